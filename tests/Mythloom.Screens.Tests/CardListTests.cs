@@ -53,7 +53,7 @@ public sealed class CardListTests : IDisposable
             _trip.Stage.Tap(battle.Pile(pile));
             _trip.Stage.Run(1);
             _trip.Stage.Picture($"pile-{count}");
-            Assert.Equal(count, Ui.CardSheet.Children.OfType<PilePopupUIManager>().Single(list => list.IsOpen).List.Cards.Count);
+            Assert.Equal(count, Ui.CardLayer.Children.OfType<PilePopupUIManager>().Single(list => list.IsOpen).List.Cards.Count);
             _trip.Tap("Leave list");
         }
     }

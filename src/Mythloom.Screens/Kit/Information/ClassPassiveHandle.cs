@@ -5,12 +5,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>What a class does, in words. Its text has a section for each level: "Deal &lt;link=1&gt;4&lt;/link&gt;/&lt;link=2&gt;5&lt;/link&gt;…".</summary>
+/// <summary>Builds class descriptions. The text entry has one section per level: "Deal &lt;link=1&gt;4&lt;/link&gt;/&lt;link=2&gt;5&lt;/link&gt;…".</summary>
 public static partial class ClassPassiveHandle
 {
     public static string GetLocalizeKeyClassPassive(int root, bool isMain) => LocalizeUtility.GetClassDescriptionLocalizeKey(root, isMain);
 
-    /// <summary>All levels side by side, this one lit.</summary>
+    /// <summary>The values of all levels side by side, with those of the given level highlighted.</summary>
     public static string GetFullDescriptionPassive(int root, bool isMain, int level) =>
         GetFullDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
 
@@ -18,7 +18,7 @@ public static partial class ClassPassiveHandle
     public static string GetFullDescriptionPassive(string key, int level) => Texts.Follow(() =>
         Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value));
 
-    /// <summary>As it reads at one level. A text without sections is the same at all.</summary>
+    /// <summary>The description with the values of one level only. A text without sections is the same at every level.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
         GetSingleDescriptionPassive(GetLocalizeKeyClassPassive(root, isMain), level);
 
@@ -34,7 +34,7 @@ public static partial class ClassPassiveHandle
     [GeneratedRegex(@"<link=(?<level>\d)>(?<words>.*?)</link>")]
     private static partial Regex Section { get; }
 
-    /// <summary>A later sentence whose number is 0 at the first level.</summary>
+    /// <summary>Matches a sentence after the first whose value is 0 at level 1; it is left out at that level.</summary>
     [GeneratedRegex(@"(?<=[.。]) ?[^.。]*<link=1>0</link>[^.。]*[.。]")]
     private static partial Regex NothingAtFirst { get; }
 

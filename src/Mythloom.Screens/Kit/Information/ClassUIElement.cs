@@ -11,10 +11,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The place of a class: its sign on the badge of its soul with its name below, a plus, or a lock. It says what the class does there.</summary>
+/// <summary>A slot for a class: its icon on a badge with the name below, a plus when empty, or a lock. A tooltip explains the class.</summary>
 public class ClassUIElement : Button
 {
-    /// <summary>Of an empty place, as a share of a filled one.</summary>
+    /// <summary>Size of an empty slot relative to a filled one.</summary>
     const float HollowSize = .84f;
 
     readonly Node _body;
@@ -47,7 +47,7 @@ public class ClassUIElement : Button
         Add(_tooltip);
     }
 
-    /// <param name="id">At any level; below 1 for none.</param>
+    /// <param name="id">The class id at any level; below 1 for an empty slot.</param>
     /// <param name="index">0 for the main class.</param>
     public void Init(int id, int index, bool isLocked, bool isBanned)
     {
@@ -63,7 +63,7 @@ public class ClassUIElement : Button
         _tooltip.InitData(record != null ? Explain(record, isMain: index == 0) : ExplainPlace(index, isLocked));
     }
 
-    /// <summary>A class that can't be changed any more.</summary>
+    /// <summary>Shows a class that can no longer be changed.</summary>
     public void InitToLookAt(int id, bool isMain)
     {
         InitWithoutText(id, isLocked: false);

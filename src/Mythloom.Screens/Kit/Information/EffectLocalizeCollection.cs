@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>What effects and the passives of maps say about themselves. Texts are put together once for each language.</summary>
+/// <summary>Names and descriptions of effects and map passives. Each text is built once per language.</summary>
 public static class EffectLocalizeCollection
 {
     static readonly Dictionary<string, string> LocalizeTable = [];
@@ -29,7 +29,7 @@ public static class EffectLocalizeCollection
         return TooltipData.Plain(header, content);
     }
 
-    /// <summary>The last digit of the id is the level, which stands in the name.</summary>
+    /// <summary>The last digit of the id is the level, which is part of the name.</summary>
     public static (string Name, string Description) GetMapPassiveLocalize(ConfigMapPassiveRecord record)
     {
         string key = StringUtility.ToMapCurse(record.id);

@@ -17,9 +17,9 @@ public class HeroPassiveContainer : Node
         _row.SizeChanged += () => Size = _row.Size;
     }
 
-    /// <param name="level">Below 1 for a hero that is not owned.</param>
-    /// <param name="showUnlockTooltip">Says which level brings what is locked.</param>
-    /// <param name="disableEmptySkillComponent">Hides what is locked.</param>
+    /// <param name="level">Below 1 for a hero the player does not own.</param>
+    /// <param name="showUnlockTooltip">Locked passives say at which level they unlock.</param>
+    /// <param name="disableEmptySkillComponent">Hides locked passives.</param>
     public void Init(IReadOnlyList<CharacterPassiveData> listSkill, int level, bool showUnlockTooltip, bool disableEmptySkillComponent)
     {
         foreach (var (i, element) in skillElements.Use(listSkill.Count, AddPassive))

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Information;
 
-/// <summary>A passive that stays an empty place until it is unlocked.</summary>
+/// <summary>A hero's passive, shown as an empty slot until it is unlocked.</summary>
 public sealed class HeroPassiveElement : HeroSkillInfomation
 {
     public override void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)

@@ -5,7 +5,7 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>How many spirits of one element somebody has on his side.</summary>
+/// <summary>One element with the number of its spirits that support a character.</summary>
 public class HeroResistanceUIElement : Node
 {
     const float Faint = .4f;

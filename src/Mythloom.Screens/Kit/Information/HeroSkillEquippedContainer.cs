@@ -10,8 +10,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Information;
 
 /// <summary>
-/// The skills of a hero in a row, the one that is his alone first. A resting pointer is told what a skill does. A click also offers to raise it
-/// or take it back; on an open place it asks for a skill.
+/// The equipped skills of a hero in a row, his unique skill first. Hovering shows a skill's description. A click also offers to upgrade or reset the
+/// skill; on an empty unlocked slot it asks for a skill to equip.
 /// </summary>
 public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerProcessor, ISkillTreeUICallback
 {
@@ -51,10 +51,10 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         buttons.Add(_reset = new TextButton("") { Size = new(168, 52), Clicked = OnSelectReset });
     }
 
-    /// <summary>The hero has other points to spend than before.</summary>
+    /// <summary>Called when the hero's unspent skill points have changed.</summary>
     public Action? SkillPointsChanged { get; set; }
 
-    /// <summary>False leaves out the buttons that upgrade and reset a skill.</summary>
+    /// <summary>False hides the buttons that upgrade and reset a skill.</summary>
     public bool HasButtons { get; init; } = true;
 
     public Node gameObject => this;
@@ -63,12 +63,12 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
 
     public TooltipTurnOffType turnOffType => TooltipTurnOffType.Custom;
 
-    /// <param name="equippedSkill">Null for a hero that is not owned.</param>
-    /// <param name="heroLevel">-1 for a hero that is not owned.</param>
-    /// <param name="showUnlockTooltip">Says which level opens what is locked.</param>
-    /// <param name="unlockAllPassive">Opens all places whatever the level.</param>
-    /// <param name="disableEmptySkillComponent">Hides places that the hero doesn't have.</param>
-    /// <param name="isEmptySkillInteractable">An empty place asks for a skill.</param>
+    /// <param name="equippedSkill">Null for a hero the player does not own.</param>
+    /// <param name="heroLevel">-1 for a hero the player does not own.</param>
+    /// <param name="showUnlockTooltip">Locked slots say at which level they unlock.</param>
+    /// <param name="unlockAllPassive">Unlocks all slots regardless of the level.</param>
+    /// <param name="disableEmptySkillComponent">Hides slots that the hero does not have.</param>
+    /// <param name="isEmptySkillInteractable">A click on an empty slot asks for a skill.</param>
     public void Setup(ConfigCharacterRecord cfCharacter, SkillTreeData?[]? equippedSkill, int heroLevel,
         bool showUnlockTooltip, bool unlockAllPassive, bool disableEmptySkillComponent, bool isEmptySkillInteractable)
     {
@@ -123,13 +123,13 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
     }
 
-    /// <summary>On dark paper, after the description.</summary>
+    /// <summary>Appends the unlock condition to a description on a dark background.</summary>
     internal static string WithCondition(string text, int level) =>
         Texts.Compose($"{text}\n\n{Tinted.Aside}{Texts.General("unlock_sub_class_condition", level)}");
 
     static int SkillOf(HeroSkillEquippedUI slot) => slot is { Index: 0, IsUnlocked: false } ? SkillTreeData.DEFAULT_SKILL_ID : slot.Id;
 
-    /// <summary>The level that opens a place; -1 when it is open.</summary>
+    /// <summary>The level that unlocks a slot; -1 when it is already unlocked.</summary>
     static int LockOf(HeroSkillEquippedUI slot) => slot.IsUnlocked ? -1 : HeroSkillEquippedUI.LevelToUnlock(slot.Index);
 
     static int LockOf(HeroUniqueSkillEquippedUI slot) => slot.IsUnlocked ? -1 : slot.LevelUnlock;
@@ -138,7 +138,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
     {
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(idSkill);
         string text = record != null ? record.Description : levelUnlock > 0 ? "" : Texts.General("skill_place_des");
-        // Players count a hero's levels from 0.
+        // Players see levels counted from 0, the tables count from 1.
         if (levelUnlock > 0 && _showUnlockTooltip) text = WithCondition(text, levelUnlock - 1);
         string name = record == null ? Texts.General("skill_place") : record.Name;
         return TooltipData.Plain(name, text.TrimStart('\n'));
@@ -165,7 +165,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         ShowSkillInfo(slot.Id, slot, LockOf(slot), canChange: false);
     }
 
-    /// <summary>False for a second click on the same skill, which closes its tooltip.</summary>
+    /// <summary>Returns false for a second click on the same skill, which closes its tooltip.</summary>
     bool Register(bool isSame)
     {
         if (GlobalTooltipController.RegisteredTooltip(this, this)) return true;
@@ -186,7 +186,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
         tooltipContainer.TweenScale(1, .05).OnRealTime().OnCompleted(() => tooltip.SetImmediately(tooltipContainer.Named));
     }
 
-    /// <summary>Explains a place to a resting pointer, unless a click has asked for more.</summary>
+    /// <summary>Shows a slot's tooltip on hover, unless a click has opened the one with buttons.</summary>
     sealed class Hint(HeroSkillEquippedContainer owner, Func<TooltipData?> meaning) : LinkKeywordTooltipTrigger
     {
         public override void OnPointerEnter(PointerTouch touch)

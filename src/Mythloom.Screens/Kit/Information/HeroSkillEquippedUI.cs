@@ -5,10 +5,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>One of the places in which a hero carries a skill.</summary>
+/// <summary>A slot for an equipped skill of a hero.</summary>
 public class HeroSkillEquippedUI : SkillMedal
 {
-    /// <summary>The skill of the highest level can't be raised.</summary>
+    /// <summary>A skill of this level cannot be upgraded.</summary>
     const int HighestLevel = 3;
 
     const float BorderScale = 3.1f;
@@ -28,12 +28,12 @@ public class HeroSkillEquippedUI : SkillMedal
         };
     }
 
-    /// <summary>Hears of a click on a place that answers.</summary>
+    /// <summary>Called on a click, unless the slot is locked or an empty slot that takes no skill.</summary>
     public Action<HeroSkillEquippedUI>? Selected { get; set; }
 
     public int Index => _index;
 
-    /// <summary>Below 1 for none.</summary>
+    /// <summary>Id of the equipped skill; below 1 for none.</summary>
     public int Id { get; private set; } = -1;
 
     public bool IsUnlocked { get; private set; }
@@ -42,7 +42,7 @@ public class HeroSkillEquippedUI : SkillMedal
 
     public int CharacterID { get; set; }
 
-    /// <summary>The hero level that opens a place; one beyond the list never opens.</summary>
+    /// <summary>The hero level that unlocks a slot. Slots beyond the configured list never unlock.</summary>
     public static int LevelToUnlock(int index) => GameConfig.instance.config.levelUnlockEquippedSkillSlot.GetSafe(index, int.MaxValue);
 
     public void Setup(int id, int playerLevel, bool isEmptySkillInteractable)
@@ -50,7 +50,7 @@ public class HeroSkillEquippedUI : SkillMedal
         (IsEmptySkillInteractable, _border.On, _stars.On) = (isEmptySkillInteractable, false, false);
         if (_index == 0 && playerLevel < GameConfig.instance.config.levelUnlockSkillTree)
         {
-            // What will be here some day.
+            // Previews the unique skill, which unlocks at a later level.
             IsUnlocked = false;
             ShowSkill(SkillTreeData.DEFAULT_SKILL_ID);
             (IsDark, IsLocked) = (true, true);

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Information;
 
 public enum SkillGroupType { HeroPassive = 0, EquippedAdditionalSkill = 1 }
 
-/// <summary>A hero's passives on one page, his skills and the points left for them on the other. The page stays when the hero changes.</summary>
+/// <summary>Two tabs: a hero's passives, and his skills with the unspent skill points. The selected tab stays when another hero is shown.</summary>
 public class HeroSkillGroupContainer : Node
 {
     const float TabHeight = 50, PageHeight = 150, Slide = 50;
@@ -44,8 +44,8 @@ public class HeroSkillGroupContainer : Node
         Node Page() => new() { Anchor = Anchor.Bottom, Size = new(width, PageHeight) };
     }
 
-    /// <param name="dataHero">None for a hero that is not owned.</param>
-    /// <param name="temporaryLevel">Unlocks passives too, where it is above the hero's own level.</param>
+    /// <param name="dataHero">Null for a hero the player does not own.</param>
+    /// <param name="temporaryLevel">Also unlocks passives when it is higher than the hero's own level.</param>
     public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, int temporaryLevel = -1)
     {
         (_heroID, _level) = (data.id, dataHero?.level ?? -1);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>One passive of a hero. It says what it does, and while it is locked, which level brings it.</summary>
+/// <summary>One passive of a hero. Its tooltip has the description and, while it is locked, the level that unlocks it.</summary>
 public class HeroSkillInfomation : SkillMedal
 {
     readonly LinkKeywordTooltipTrigger _tooltip = new();
@@ -18,11 +18,11 @@ public class HeroSkillInfomation : SkillMedal
 
     public bool ShowsUnlockLevel { get; set; } = true;
 
-    /// <summary>What it says to the pointer.</summary>
+    /// <summary>The entries of its tooltip.</summary>
     public List<TooltipData> Meaning => _tooltip.Data;
 
-    /// <param name="level">Below 1 for a hero that is not owned.</param>
-    /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
+    /// <param name="level">Below 1 for a hero the player does not own.</param>
+    /// <param name="disableEmptySkillComponent">Hides the passive while it is locked.</param>
     public virtual void Init(int id, int level, int unlockLevel, bool disableEmptySkillComponent)
     {
         bool isLocked = level < unlockLevel;
@@ -35,7 +35,7 @@ public class HeroSkillInfomation : SkillMedal
         _tooltip.InitData(meaning);
     }
 
-    /// <summary>A passive that has a name begins with it, before a colon.</summary>
+    /// <summary>The description, preceded by the name and a colon if the passive has a name.</summary>
     public static TooltipData Explain(int id) => TooltipData.Plain(Texts.Follow(() => Read(id).Name), Texts.Follow(() => Read(id).Rule));
 
     static (string Name, string Rule) Read(int id)

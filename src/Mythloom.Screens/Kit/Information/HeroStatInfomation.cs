@@ -7,10 +7,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>One stat in a line: its sign, its name, its value and what was added to that. It says what it means to a pointer that rests or clicks.</summary>
+/// <summary>One stat in a row: icon, name, value and bonus. Hovering or clicking shows what the stat means.</summary>
 public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 {
-    /// <summary>No resistance counts for more, unless something raises the cap.</summary>
+    /// <summary>The usual upper limit of a resistance; some effects raise it.</summary>
     const float UsualCap = .75f;
 
     const float SignSize = 34, Slide = 30;
@@ -33,10 +33,10 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
         Add(localizer);
     }
 
-    /// <summary>The value and what was added, as the player reads them.</summary>
+    /// <summary>The value and the bonus as shown on screen.</summary>
     public string Reading => $"{txtStat.Text} {txtStatBonus.Text}".TrimEnd();
 
-    /// <summary>The stat is well above the usual.</summary>
+    /// <summary>Highlighted because the value is well above the usual.</summary>
     public bool IsLit { get; private set; }
 
     public void InitStat(int animatingOrder, StatType statType, float stat, bool isOn)
@@ -61,7 +61,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
             InitResistanceStat(statType, baseStat, stat, UsualCap, isOn);
             return;
         }
-        Introduce(statType, isOn);
+        ShowKind(statType, isOn);
         Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : $"{stat:0.##}", isOn ? Colour.Flame : Colour.Text);
         float bonus = MathF.Round(stat - baseStat, 2);
         Write(txtStatBonus, bonus > 0 ? $"(+{bonus:0.##})" : "", isOn ? Colour.Flame : Colour.Good);
@@ -69,14 +69,14 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 
     public void InitResistanceStat(StatType statType, float baseStat, float stat, float cap, bool isOn)
     {
-        Introduce(statType, isOn);
+        ShowKind(statType, isOn);
         WriteShare(stat, cap, Math.Min(stat, cap) - baseStat);
     }
 
     public void InitResistanceInCombat(DamageElemental type, float value, float cap)
     {
         IsLit = false;
-        Introduce(LocalizeConfig.GetResistanceLocalizer(type) + "res", ResourceLoader.instance.GetElementalResistanceStatSprite(type));
+        ShowKind(LocalizeConfig.GetResistanceLocalizer(type) + "res", ResourceLoader.instance.GetElementalResistanceStatSprite(type));
         WriteShare(value, cap, 0);
     }
 
@@ -90,13 +90,13 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 
     static void Write(Label label, string text, SKColor colour) => (label.Text, label.Colour, label.On) = (text, colour, text.Length > 0);
 
-    void Introduce(StatType statType, bool isOn)
+    void ShowKind(StatType statType, bool isOn)
     {
         IsLit = isOn;
-        Introduce(LocalizeConfig.GetStatLocalizer(statType), ResourceLoader.instance.GetElementalStatSprite(statType, isOn));
+        ShowKind(LocalizeConfig.GetStatLocalizer(statType), ResourceLoader.instance.GetElementalStatSprite(statType, isOn));
     }
 
-    void Introduce(string keyword, Artwork? sign)
+    void ShowKind(string keyword, Artwork? sign)
     {
         var meaning = KeywordTooltipDataExtension.OfLink(keyword);
         (_name.Text, iconStat.Art) = (meaning.HeaderText, sign);

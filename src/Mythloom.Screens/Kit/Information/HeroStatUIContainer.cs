@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>What a hero can do at his level and what he withstands, on two pages. What is well above the usual for his tier is lit.</summary>
+/// <summary>A hero's stats and resistances at his level, on two tabs. Values well above the usual for his tier are highlighted.</summary>
 public class HeroStatUIContainer : Node
 {
     const float TabHeight = 50, LineHeight = 51;
@@ -19,7 +19,7 @@ public class HeroStatUIContainer : Node
     ConfigCharacterRecord? _data;
     int _level;
 
-    /// <param name="isShowGrid">False shows stats and resistances in one list, without tabs.</param>
+    /// <param name="isShowGrid">False shows stats and resistances in a single list without tabs.</param>
     public HeroStatUIContainer(float width = 628, bool isShowGrid = true)
     {
         (this.isShowGrid, infoStats) = (isShowGrid, new HeroStatInfomation[isShowGrid ? PageLines : AllLines]);
@@ -34,7 +34,7 @@ public class HeroStatUIContainer : Node
 
     public IReadOnlyList<HeroStatInfomation> Stats => infoStats;
 
-    /// <param name="level">0 for a hero that is not owned, who is shown as he would begin.</param>
+    /// <param name="level">0 for a hero the player does not own; he is shown with his starting values.</param>
     public void SetupStats(ConfigCharacterRecord data, int level)
     {
         (_data, _level) = (data, Math.Max(level, 1));
@@ -44,14 +44,14 @@ public class HeroStatUIContainer : Node
     public void OnToggle(int index)
     {
         if (_data is not { } hero) return;
-        if (index == 0 || !isShowGrid) ShowPowers(hero);
+        if (index == 0 || !isShowGrid) ShowStats(hero);
         if (index != 0 || !isShowGrid) ShowResistances(hero, isShowGrid ? 0 : PageLines);
         infoStats[PageLines - 1].InitStat(PageLines - 1, StatType.Weight, hero.weight[0], isOn: false);
     }
 
     public void ShowResistanceStat() => _tabs.Select(1);
 
-    void ShowPowers(ConfigCharacterRecord hero)
+    void ShowStats(ConfigCharacterRecord hero)
     {
         foreach (var (line, kind) in HeroStats.Powers.Index())
             infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), hero.IsStrongIn(kind, _level));

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The skill that only one hero has.</summary>
+/// <summary>The unique skill of a hero.</summary>
 public class HeroUniqueSkillEquippedUI : SkillMedal
 {
     public HeroUniqueSkillEquippedUI(float radius) : base(radius) => Clicked = () =>
@@ -15,12 +15,12 @@ public class HeroUniqueSkillEquippedUI : SkillMedal
 
     public int Id { get; private set; }
 
-    /// <summary>The hero level that brings it.</summary>
+    /// <summary>The hero level that unlocks the skill.</summary>
     public int LevelUnlock { get; private set; }
 
     public bool IsUnlocked { get; private set; }
 
-    /// <param name="disableEmptySkillComponent">Hides it while it is locked.</param>
+    /// <param name="disableEmptySkillComponent">Hides the skill while it is locked.</param>
     public void Init(int skillTreeID, int playerLevel, int levelUnlock, bool disableEmptySkillComponent)
     {
         (Id, LevelUnlock, IsUnlocked) = (skillTreeID, levelUnlock, playerLevel >= levelUnlock);

@@ -4,12 +4,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>A passive on a sheet: its medal, and its name or what it does.</summary>
+/// <summary>A passive on a character sheet: its icon with either its name or its description.</summary>
 sealed class PassiveTile : Node
 {
     const float Radius = 30, TextLeft = 92;
 
-    /// <param name="saysRule">There is room for more than the name.</param>
+    /// <param name="saysRule">Shows the description, because there is room for more than the name.</param>
     public PassiveTile(int id, float width, bool saysRule, bool isUnlocked, int unlockLevel)
     {
         (Name, Size) = ($"Passive tile {id}", new(width, saysRule ? 104 : 84));

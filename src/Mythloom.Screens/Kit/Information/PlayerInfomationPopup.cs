@@ -3,13 +3,13 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The sheet of a hero or an enemy.</summary>
+/// <summary>The popup with the character sheet of a hero or an enemy.</summary>
 public sealed class PlayerInfomationPopup : PanelPopup
 {
     public PlayerInfomationPopup() : base(new(1600, 848), closesBeside: true, titleSize: 42)
     {
         Panel.Place = new(0, -12);
-        // Below the button that closes it.
+        // Inserted below the close button.
         Panel.Insert(uiElement, 1);
     }
 

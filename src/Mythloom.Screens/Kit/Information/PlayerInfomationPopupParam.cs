@@ -7,38 +7,38 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>Whose sheet is shown, and with which values. The maps are read by <see cref="StringUtility.ToKey{T}"/> of a stat.</summary>
+/// <summary>The character and the values that its sheet shows. The keys of the dictionaries are made by <see cref="StringUtility.ToKey{T}"/>.</summary>
 public class PlayerInfomationPopupParam : PopupParam
 {
-    /// <summary>0 leaves the sheet as it was.</summary>
+    /// <summary>Id of the character; 0 leaves the sheet unchanged.</summary>
     public int id;
 
-    /// <summary>An enemy is shown without what the player's run adds.</summary>
+    /// <summary>For an enemy, the bonuses of the player's run are not shown.</summary>
     public TargetType owner;
 
     public int level;
 
-    /// <summary>-1 opens all passives.</summary>
+    /// <summary>-1 unlocks all passives.</summary>
     public int levelEnhance;
 
     public int levelEnhanceStat;
 
-    /// <summary>Below 1 for none.</summary>
+    /// <summary>Below 1 if the character has no forms.</summary>
     public int curForm = -1;
 
     public Dictionary<string, float> stats = [], baseStats = [];
 
-    // By element.
+    // One value per element.
     public List<float> resistanceStat = [], resistanceCapStat = [];
 
     public List<int> lsAddedPassive = [], additionalPassive = [];
     public ClassData[] additionalSkill = [];
     public bool isShowInCombat;
 
-    /// <summary>Null for those of the save.</summary>
+    /// <summary>Null uses the classes of the save.</summary>
     public int[]? currentAdventClass;
 
-    /// <summary>A hero or enemy as the table has it, for rewards, offers and quests.</summary>
+    /// <summary>A hero or enemy with the base values of the table, for rewards, offers and quests.</summary>
     public static PlayerInfomationPopupParam? OfCharacter(int idCharacter)
     {
         if (!ConfigController.ConfigCharacter.TryGetRecordByKeySearch(idCharacter, out var record)) return null;
@@ -46,7 +46,7 @@ public class PlayerInfomationPopupParam : PopupParam
         return OfRecord(record, 1, -1, 1, stats, stats);
     }
 
-    /// <summary>A monster as the hero would meet it.</summary>
+    /// <summary>A monster at the level at which the player would fight it.</summary>
     public static PlayerInfomationPopupParam OfMonster(int idMonster, int level, int levelEnhance)
     {
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
@@ -60,7 +60,7 @@ public class PlayerInfomationPopupParam : PopupParam
             statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => MonsterGenerator.GetMonsterStat(stat, levelEnhance, reached));
     }
 
-    /// <summary>The enemy of a mirage, with the stats that its row lists.</summary>
+    /// <summary>The enemy of a mirage, with the stats that its table row lists.</summary>
     public static PlayerInfomationPopupParam OfMirageEnemy(ConfigMirageModeRecord mirage)
     {
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(mirage.monsterCharacterID)!;
@@ -70,7 +70,7 @@ public class PlayerInfomationPopupParam : PopupParam
         return param;
     }
 
-    /// <summary>The hero of the run as he is now; in a battle, with all that works on him there.</summary>
+    /// <summary>The current hero of the run; in a battle, his stats include all active effects.</summary>
     public static PlayerInfomationPopupParam OfRunHero(int idCharacter)
     {
         var unit = GameManager.GameState == GameState.Combat ? CombatController.instance.playerUnit : null;
@@ -85,7 +85,7 @@ public class PlayerInfomationPopupParam : PopupParam
         return param;
     }
 
-    /// <summary>The hero of a stored run.</summary>
+    /// <summary>The hero of a saved run.</summary>
     public static PlayerInfomationPopupParam PlayerCharacterFromAdventureData(AdventureData adventure)
     {
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(adventure.characterInfo.id)!;
@@ -97,7 +97,7 @@ public class PlayerInfomationPopupParam : PopupParam
         return param;
     }
 
-    /// <summary>The enemy of the battle that is being fought.</summary>
+    /// <summary>The enemy of the current battle.</summary>
     public static PlayerInfomationPopupParam OfEnemy(EnemyUnit unit)
     {
         var saved = DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT);

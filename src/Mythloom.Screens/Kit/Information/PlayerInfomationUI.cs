@@ -6,12 +6,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>Three columns: who it is, what he can do and how hard he strikes, and what he can take.</summary>
+/// <summary>The character sheet in three columns: portrait and classes, skills and attack stats, defence and resistances.</summary>
 public sealed class PlayerInfomationUI : Node
 {
     public const float ColumnWidth = 507;
 
-    const float Who = 192, Left = 44, Middle = 426, Right = 996, LineStep = 58, TileWidth = 320;
+    const float PortraitX = 192, Left = 44, Middle = 426, Right = 996, LineStep = 58, TileWidth = 320;
 
     static readonly StatType[] Attack = [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower];
     static readonly StatType[] Defence = [StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
@@ -19,7 +19,7 @@ public sealed class PlayerInfomationUI : Node
 
     readonly Portrait icon = new(132);
     readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
-    readonly Label _saying = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
+    readonly Label _quote = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
     readonly Label txtLevel = new(Theme.Type.Body with { Size = 28, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
     readonly StarRow starsUI = new(17);
     readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
@@ -35,12 +35,12 @@ public sealed class PlayerInfomationUI : Node
     public PlayerInfomationUI()
     {
         Fill = true;
-        Put(icon, Who, 184, Anchor.Centre);
+        Put(icon, PortraitX, 184, Anchor.Centre);
         Put(new Node { Size = new(112, 48) }.With(new Surface(static size => new ToastFace(size)), txtLevel), 296, 294, Anchor.Centre);
-        Put(_name, Who, 362, Anchor.Centre);
-        Put(starsUI, Who, 412, Anchor.Centre);
-        Put(classViews, Who, 486, Anchor.Centre);
-        Put(_saying, Who, 462, Anchor.Top);
+        Put(_name, PortraitX, 362, Anchor.Centre);
+        Put(starsUI, PortraitX, 412, Anchor.Centre);
+        Put(classViews, PortraitX, 486, Anchor.Centre);
+        Put(_quote, PortraitX, 462, Anchor.Top);
         Add(_passives);
         Put(skillContainer, Middle, 48, Anchor.TopLeft);
         Put(Head("sheet_attack"), Middle, 526, Anchor.Left);
@@ -51,13 +51,13 @@ public sealed class PlayerInfomationUI : Node
         defensStats = [.. Enumerable.Range(0, 10).Select(i => Line(Right, 108 + i * LineStep + (i > 3 ? 20 : 0) + (i > 7 ? 20 : 0)))];
     }
 
-    /// <summary>Opens a page about the classes of a hero, which can't be changed there.</summary>
+    /// <summary>Opens a read-only page about the classes of a hero.</summary>
     [Joint] public static Action<PlayerHeroData> ShowClassPage { get; set; } = null!;
 
-    /// <summary>Attack first, then defence, as the player reads them.</summary>
+    /// <summary>The displayed values: attack stats first, then defence.</summary>
     public IEnumerable<string> Readings => attackStats.Concat(defensStats).Select(static line => line.Reading);
 
-    /// <summary>Covers the lines of the resistances, for a lesson to point at.</summary>
+    /// <summary>An area over the resistance rows, so that a tutorial can point at them.</summary>
     public Node ResistancePanel => field ??= Put(new Node { Size = new(ColumnWidth, 6 * LineStep + 12) }, Right, 128 + 4 * LineStep, Anchor.TopLeft);
 
     public void Init(PlayerInfomationPopupParam param)
@@ -72,7 +72,7 @@ public sealed class PlayerInfomationUI : Node
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
         string talk = $"{StringUtility.ToCharacterKey(param.id)}_talk";
-        _saying.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, talk) ?? "";
+        _quote.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, talk) ?? "";
         ShowPassives(param, record);
         ShowForm(param.curForm);
         ShowStats(param, record);
@@ -113,7 +113,7 @@ public sealed class PlayerInfomationUI : Node
         foreach (var passive in passives) formSkillElements.Add(new HeroSkillInfomation(30)).Init(passive.id, 0, 0, disableEmptySkillComponent: false);
     }
 
-    /// <summary>Who has no skills to show has room to say what his passives do.</summary>
+    /// <summary>A character without skills leaves room to show the descriptions of its passives.</summary>
     void ShowPassives(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
     {
         bool isWide = !skillContainer.On;

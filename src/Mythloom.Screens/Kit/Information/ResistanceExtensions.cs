@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>Fills a fixed row of widgets with a hero's resistances, and hides those that are left over.</summary>
+/// <summary>Fills a fixed row of widgets with a hero's resistances and hides the unused ones.</summary>
 public static class ResistanceExtensions
 {
     extension(CharacterResistanceData)

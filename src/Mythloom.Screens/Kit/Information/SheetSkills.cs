@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The skills of a hero, or on the second tab the blessings of his run. Below them stands what the one does that was pointed at last.</summary>
+/// <summary>The skills of a hero and, on a second tab, the blessings of his run. Below is the description of the one that was hovered last.</summary>
 sealed class SheetSkills : Node
 {
     const float Radius = 48, Step = 132, SlotsY = -136, TipTop = -220;
@@ -70,7 +70,7 @@ sealed class SheetSkills : Node
         }
     }
 
-    /// <summary>The first one explains itself unasked.</summary>
+    /// <summary>Adds a slot. The description of the first slot is shown until another one is hovered.</summary>
     T AddSlot<T>(T slot, (string Name, string Text) meaning, float step) where T : SkillMedal
     {
         float x = (_slots.Children.Count + .5f) * step - 10;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>How the screens show a skill.</summary>
+/// <summary>Icon, cost and similar data of a skill as screens show them.</summary>
 static class SkillLook
 {
     extension(ConfigAdditionalSkillRecord skill)
@@ -20,7 +20,7 @@ static class SkillLook
             ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)
             : ResourceLoader.instance.GetIconAdditionalSkill(skill.idIcon);
 
-        /// <summary>Less than nothing takes all that there is.</summary>
+        /// <summary>A negative cost uses up everything that is available.</summary>
         public string CostText =>
             skill.cost < 0 ? "X"
             : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{skill.cost}%"

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>A reward to be earned: faint until it is reached, then glowing until it is claimed, then dark and ticked.</summary>
+/// <summary>A reward with three states: faint until it is reached, glowing until it is claimed, then dark with a tick.</summary>
 public sealed class ClaimableCell : RewardCell
 {
     const float Unreached = .8f, Swell = 1.07f;
@@ -18,7 +18,7 @@ public sealed class ClaimableCell : RewardCell
         Passed = ShowChances;
     }
 
-    /// <param name="claim">What a press does while the reward can be claimed.</param>
+    /// <param name="claim">Called on a click while the reward can be claimed.</param>
     public void Init(Item item, bool isReached, bool isClaimed, Action claim)
     {
         Init(item);

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Items;
 
 /// <summary>
-/// A bubble with all that something pays. It follows what it belongs to, and goes at a click elsewhere or at Escape. Its cells explain themselves.
+/// A bubble that lists several rewards next to the element they belong to. It follows that element and closes on a click elsewhere or Escape.
 /// </summary>
 public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipShower
 {
@@ -30,7 +30,7 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
         gridLayout.SizeChanged += () => Size = gridLayout.Size;
     }
 
-    /// <summary>For a target on a track that scrolls: outside of this node the bubble goes.</summary>
+    /// <summary>For a target inside a scrolling area: the bubble closes when the target leaves this node.</summary>
     public Node? Limits { get; init; }
 
     public Node gameObject => this;
@@ -49,7 +49,7 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
         }
     }
 
-    /// <summary>An empty list changes nothing.</summary>
+    /// <summary>An empty list leaves the content unchanged.</summary>
     public void InitRewardPreview(IReadOnlyList<Item> rewardData)
     {
         if (rewardData.Count == 0) return;
@@ -58,8 +58,8 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
             cell.Init(rewardData[i]);
     }
 
-    /// <summary>For a click on the target. Another one, like any click elsewhere, closes the bubble.</summary>
-    /// <param name="pivot">Its lower edge puts the bubble above the target, its upper edge below.</param>
+    /// <summary>Opens the bubble for a clicked target. A click on another target, like any click elsewhere, closes it.</summary>
+    /// <param name="pivot">A pivot on its lower edge puts the bubble above the target, one on its upper edge below.</param>
     public void Show(Node target, Anchor pivot)
     {
         if (On && _target == target) return;
@@ -87,7 +87,7 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
         }
         SetPos(TargetPlace);
         base.OnLateUpdate();
-        // The bubble gives way to the edges of the window; the arrow stays with the target.
+        // The bubble moves to stay inside the window, while its arrow keeps pointing at the target.
         bool pointsDown = ScreenPlace.Y > _target.ScreenPlace.Y;
         (arrowRect.Anchor, arrowRect.Pivot, arrowRect.Angle) = (pointsDown ? Anchor.Bottom : Anchor.Top, Anchor.Top, pointsDown ? 0 : 180);
         arrowRect.Place = new((TargetPlace.X - ToScreen((new Vector2(.5f) - Pivot) * Size).X) / Layers.CanvasScale, 0);

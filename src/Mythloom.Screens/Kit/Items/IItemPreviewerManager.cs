@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Items;
 
-/// <summary>Owns cells and shows the details of the one that is selected.</summary>
+/// <summary>Manages item cells and shows the details of the selected one.</summary>
 public interface IItemPreviewerManager
 {
     /// <param name="pivot">The selected cell.</param>
@@ -11,7 +11,7 @@ public interface IItemPreviewerManager
     void OnHideTooltip();
 }
 
-/// <summary>A screen of stored items that can select one from code.</summary>
+/// <summary>A storage screen in which code can select an item.</summary>
 public interface IStorageItemManager : IItemPreviewerManager
 {
     /// <returns>False when the item is not listed.</returns>

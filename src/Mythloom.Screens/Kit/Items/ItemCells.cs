@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>Puts items into the cells in which all screens show them.</summary>
+/// <summary>Shows items in cells, the same way on every screen.</summary>
 public static class ItemCells
 {
     extension(Item item)
     {
-        /// <summary>What has no picture of its own leaves the cell empty.</summary>
+        /// <summary>An item without a picture leaves the cell empty.</summary>
         public void SetupUI(Cell cell, bool isShowAmount = true)
         {
             var look = ItemLook.Of(item);
@@ -25,7 +25,7 @@ public static class ItemCells
     }
 }
 
-/// <summary>A book or a pack with the sign of its class, where books have their window.</summary>
+/// <summary>The picture of a book or a card pack with the icon of its class, placed where the picture has a window for it.</summary>
 sealed record SignedPicture(Artwork Picture, Artwork Sign) : Artwork
 {
     public override SKRect Bounds => Picture.Bounds;

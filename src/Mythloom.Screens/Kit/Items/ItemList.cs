@@ -2,7 +2,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>Things side by side. The cells are kept for the next list.</summary>
+/// <summary>Items side by side. The cells are reused when another list is shown.</summary>
 public class ItemList : Node
 {
     readonly Row _row = new();

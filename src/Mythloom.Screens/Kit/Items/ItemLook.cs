@@ -5,35 +5,35 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>How the pictures of an item lie in its cell.</summary>
+/// <summary>How the pictures of an item are arranged in its cell.</summary>
 public enum ItemLayout
 {
-    /// <summary>Nothing to see.</summary>
+    /// <summary>Nothing is shown.</summary>
     None,
     Currency,
 
-    /// <summary>With the sign of a hero.</summary>
+    /// <summary>With the icon of a hero.</summary>
     Hero,
 
-    /// <summary>With the tag of a skin, and without a frame.</summary>
+    /// <summary>With the label of a skin, and without a frame.</summary>
     Skin,
     Shard,
 
     ClassShard,
 
-    /// <summary>The sign of the class lies on the pack, if it is one of a class.</summary>
+    /// <summary>With the icon of the class on the pack, if it belongs to one.</summary>
     CardPack,
     DungeonKey,
 }
 
-/// <summary>All that a cell shows of an item.</summary>
-/// <param name="Sign">Lies on the picture.</param>
-/// <param name="Rarity">That of the frame; none without a frame.</param>
-/// <param name="Amount">Empty for what is owned or not.</param>
-/// <param name="Tint">Of the light behind it; null for that of its rarity.</param>
+/// <summary>Everything a cell shows of an item.</summary>
+/// <param name="Sign">Drawn on top of the picture.</param>
+/// <param name="Rarity">Rarity shown by the frame; null for no frame.</param>
+/// <param name="Amount">Empty for items that are either owned or not.</param>
+/// <param name="Tint">Colour of the light behind the picture; null uses the colour of the rarity.</param>
 public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artwork? Sign, ItemRarity? Rarity, string Amount, SKColor? Tint)
 {
-    /// <summary>Money that is known by its colour lies before another one, on which it stands out.</summary>
+    /// <summary>Currencies recognised by their colour get a contrasting light behind them.</summary>
     static readonly Dictionary<CurrencyType, SKColor> Tints = new()
     {
         [CurrencyType.Gold] = new(0xFFB0662E),
@@ -45,7 +45,7 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
         [CurrencyType.PremiumSummonTicket] = new(0xFF4A3FA8),
     };
 
-    /// <summary>The picture with the sign on it, as one.</summary>
+    /// <summary>Picture and icon combined into one picture.</summary>
     public Artwork? WithSign => Picture != null && Sign != null ? new SignedPicture(Picture, Sign) : Picture;
 
     static ResourceLoader Pictures => ResourceLoader.instance;
@@ -87,7 +87,7 @@ public static class ItemPictures
 {
     extension(Item)
     {
-        /// <summary>The one picture that stands for an item in a line of text or on a button; none for what has no such picture.</summary>
+        /// <summary>A single picture that represents an item in a text or on a button; null if there is none.</summary>
         public static Artwork? GetIcon(Item item)
         {
             var pictures = ResourceLoader.instance;

@@ -7,12 +7,12 @@ using static Mythloom.Game.Config.LocalizeConfig;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>What items are called, and what is said about them.</summary>
+/// <summary>Names and descriptions of items.</summary>
 public static class ItemTexts
 {
     extension(Item)
     {
-        /// <summary>For a place that shows the rarity in another way.</summary>
+        /// <summary>The name without the rarity, for places that show the rarity in another way.</summary>
         public static string GetPlainName(Item data) => data.itemType switch
         {
             ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
@@ -21,7 +21,7 @@ public static class ItemTexts
             _ => Item.GetItemNameOnly(data),
         };
 
-        /// <summary>Without the amount; nothing for what has no name.</summary>
+        /// <summary>The name without the amount; empty if the item has no name.</summary>
         public static string GetItemNameOnly(Item data) => data.itemType switch
         {
             ItemType.Currency when data.id == (int)CurrencyType.Coin => Texts.General("run_coins"),
@@ -41,7 +41,7 @@ public static class ItemTexts
 
         public static TooltipData? GetTooltip(Item item) => Item.GetTooltip(item.itemType, item.id);
 
-        /// <summary>None for what explains itself, as heroes do.</summary>
+        /// <summary>Null for items with an explanation of their own, such as heroes.</summary>
         public static TooltipData? GetTooltip(ItemType itemType, int id) => itemType switch
         {
             ItemType.Currency => OfCurrency(id),
@@ -64,12 +64,12 @@ public static class ItemTexts
         };
     }
 
-    /// <summary>A skin's own name, without the punctuation that joins it to its hero's.</summary>
+    /// <summary>The name of a skin without the punctuation that joins it to the hero's name.</summary>
     public static string SkinName(int id) => Texts.Follow(() => Texts.Character(SkinEntry(id)).TrimStart(',', ' '));
 
     public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.Name, $"<i>{thing.GetRelicTypeName()}</i>\n{thing.Description}");
 
-    /// <summary>For lines of the log and the console.</summary>
+    /// <summary>A text for log and console.</summary>
     public static string Describe(Item item) => item.itemType switch
     {
         ItemType.Hero => $"Hero: {HeroName(item.id)}",
@@ -95,10 +95,10 @@ public static class ItemTexts
         return new(GENERAL_LOCALIZE_TABLE, name, description) { headerParam = className, contentParam = className };
     }
 
-    /// <summary>A negative id is an empty place for a booster.</summary>
+    /// <summary>A negative id stands for an empty booster slot.</summary>
     static TooltipData? OfBooster(int id) => id < 0 ? AutoModeItem.GetSlotTooltip() : AutoModeItem.GetRule(id).GetTooltipData();
 
-    /// <summary>A better key also opens the easier dungeons.</summary>
+    /// <summary>A key of a higher tier also opens easier dungeons.</summary>
     static TooltipData OfDungeonKey(int id)
     {
         var tiers = ConfigController.DungeonConfig.Tier;

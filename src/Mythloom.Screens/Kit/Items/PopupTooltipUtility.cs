@@ -6,12 +6,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>Explains an item in a bubble that a screen keeps for that. Heroes open their sheet.</summary>
+/// <summary>Explains an item in a tooltip panel that belongs to a screen. Heroes open their character sheet instead.</summary>
 public static class PopupTooltipUtility
 {
     const double PopSeconds = .1;
 
-    /// <param name="tooltipContainer">Its owner hides it again.</param>
+    /// <param name="tooltipContainer">Hidden again by its owner.</param>
     /// <param name="pos">In pixels.</param>
     public static void Setup(TooltipPanel tooltipContainer, Item item, Vector2 pos)
     {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>A cell of a preset: how many the player owns against how many it asks for, with a mark when they are too few.</summary>
+/// <summary>A cell of a preset: the owned amount next to the required one, with a mark when there are too few.</summary>
 public sealed class PresetItemUIElement : StorageItemUIElement
 {
     static readonly SKColor Lacking = new(0xFFFC867C), Enough = new(0xFFE6DDB3);

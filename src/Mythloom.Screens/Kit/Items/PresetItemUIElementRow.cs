@@ -2,7 +2,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>A row of a preset's items, each held against the player's store. It has no manager and no entry motion.</summary>
+/// <summary>A row of preset items, each compared with the player's storage. Without a manager and without an entry animation.</summary>
 public sealed class PresetItemUIElementRow(int cellPerRow = 3, float side = 106) : StorageItemUIElementRow(cellPerRow, () => new PresetItemUIElement(side))
 {
     public override void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>A cell that knows what lies in it and explains it: in words while the pointer rests there, a hero in full when it is clicked.</summary>
+/// <summary>An item cell with an explanation: a tooltip on hover, and for heroes the character sheet on click.</summary>
 public class RewardCell : Cell
 {
     readonly LinkKeywordTooltipTrigger _tooltip = new();
@@ -21,7 +21,7 @@ public class RewardCell : Cell
 
     public IRewardShower? Reward { get; private set; }
 
-    /// <summary>What a click does on anything that has no details of its own.</summary>
+    /// <summary>Called on a click if the item has no details of its own.</summary>
     public Action? Passed { get; set; }
 
     public void Clear()
@@ -32,7 +32,7 @@ public class RewardCell : Cell
         _tooltip.InitData((TooltipData?)null);
     }
 
-    /// <summary>What the screens don't know leaves the cell empty.</summary>
+    /// <summary>A reward of an unknown kind leaves the cell empty.</summary>
     public void Init(IRewardShower reward, bool isShowAmount = true)
     {
         Clear();
@@ -52,14 +52,14 @@ public class RewardCell : Cell
         Clicked ??= () => Passed?.Invoke();
     }
 
-    /// <summary>A stack of the run's bag.</summary>
+    /// <summary>Shows a stack from the run's inventory.</summary>
     public void Init(PlayerConsumableItem item)
     {
         Clear();
         Put(item);
     }
 
-    /// <summary>Opens what a summon item can give; nothing for any other reward.</summary>
+    /// <summary>Shows the possible results of a summon item; does nothing for other rewards.</summary>
     public void ShowChances()
     {
         if (Reward is Item item && ProbabilityAPI.IsShowProbability(item))

@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Items;
 
-/// <summary>An item cell that can be selected: it glows and its manager shows the details, until the player presses elsewhere.</summary>
+/// <summary>A selectable item cell. The selected cell glows and its manager shows the details, until the player clicks elsewhere.</summary>
 public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltipShower, ITooltipPointerProcessor
 {
     IItemPreviewerManager? _manager;
@@ -13,14 +13,14 @@ public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltip
     public bool IsEmpty => Data == default;
     public int IDConsumableItem => IsEmpty ? -1 : Data.id;
 
-    /// <summary><see cref="TooltipTurnOffType.None"/> keeps the selection until another cell is pressed.</summary>
+    /// <summary><see cref="TooltipTurnOffType.None"/> keeps the selection until another cell is clicked.</summary>
     public TooltipTurnOffType turnOffType { get; set; } = TooltipTurnOffType.Custom;
 
     Node ITooltipShower.gameObject => this;
     SpaceType ITooltipShower.spaceType => SpaceType.ScreenSpace;
 
-    /// <param name="manager">Without one the cell only shows and explains.</param>
-    /// <param name="item">The all-zero item leaves an empty frame.</param>
+    /// <param name="manager">Null for a cell that cannot be selected and only shows a tooltip.</param>
+    /// <param name="item">The default item leaves an empty frame.</param>
     public void OnSetup(IItemPreviewerManager? manager, Item item, bool isAvailable = true)
     {
         if (IsEmpty || !item.CompareKind(Data)) Deselect();
@@ -30,7 +30,7 @@ public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltip
         if (manager != null) Clicked = OnForceActive;
     }
 
-    /// <summary>Selects the cell, as a press does.</summary>
+    /// <summary>Selects the cell, as a click does.</summary>
     public void OnForceActive()
     {
         if (IsEmpty || !GlobalTooltipController.RegisteredTooltip(this, this)) return;

@@ -22,14 +22,14 @@ public class StorageItemUIElementRow : RisingRow
     public IReadOnlyList<StorageItemUIElement> cells { get; }
 
     /// <param name="data">The whole list.</param>
-    /// <param name="isShow">The row rises into its place.</param>
+    /// <param name="isShow">Plays the entry animation of the row.</param>
     public virtual void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)
     {
         foreach (var (i, cell) in cells.Index()) cell.OnSetup(manager, data.ElementAtOrDefault(startingIndex + i));
         Show(isShow, startingIndex / cells.Count);
     }
 
-    /// <summary>Marks the amounts of items that are asked for; null marks all.</summary>
+    /// <summary>Highlights the amounts of the given items; null highlights all.</summary>
     public void SetColorTextElement(IReadOnlyList<Item>? itemsCompare = null)
     {
         foreach (var cell in cells) cell.AmountColour = !cell.IsEmpty && itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;

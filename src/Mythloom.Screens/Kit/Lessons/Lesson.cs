@@ -5,37 +5,37 @@ using Mythloom.Game.Tutorial;
 namespace Mythloom.Screens.Lessons;
 
 /// <summary>
-/// Hooks the steps of one tutorial to the overlay: <c>new Lesson(name).Press(key, () => button, Open).Look(key, () => bar).Run()</c>. Nothing
-/// happens unless the tutorial is unlocked. A step that is hooked again replaces the former hook, so a screen may do this whenever it opens.
+/// Connects the steps of one tutorial to the overlay: <c>new Lesson(name).Press(key, () => button, Open).Look(key, () => bar).Run()</c>. Nothing
+/// happens unless the tutorial is unlocked. Adding a step again replaces the earlier one, so a screen may do this whenever it opens.
 /// </summary>
-/// <param name="name">Of a row of <see cref="ConfigTutorial"/>.</param>
-/// <param name="analyticsPrefix">Each finished step is reported once, under this and its key.</param>
+/// <param name="name">Name of a row of <see cref="ConfigTutorial"/>.</param>
+/// <param name="analyticsPrefix">Each finished step is reported once to analytics, as this prefix and the step's key.</param>
 public sealed class Lesson(string name, string? analyticsPrefix = null)
 {
-    /// <summary>The wait for a step whose screen is already there.</summary>
+    /// <summary>Delay for a step whose screen is already open.</summary>
     public const double Soon = .15;
 
     readonly TutorialRecord? _record = RecordOf(name);
 
-    /// <summary>Runs when the player skips the lesson, or its target has gone.</summary>
+    /// <summary>Called when the player skips the tutorial, or when its target no longer exists.</summary>
     public Action? Left { get; init; }
 
-    /// <summary>Unlocked, unfinished, and with steps to show.</summary>
+    /// <summary>Whether the tutorial is unlocked, unfinished, and has steps to show.</summary>
     public static bool IsDue(string name) => DueSteps(name).Count > 0;
 
-    /// <summary>The keys of a lesson that is due; none otherwise.</summary>
+    /// <summary>The step keys of the tutorial if it is due; otherwise empty.</summary>
     public static IReadOnlyList<string> DueSteps(string name) => TutorialManager.CheckUnlockedState(name) ? RecordOf(name)?.stepKeys ?? [] : [];
 
-    /// <summary>The hand points at the target, and only a press on it goes on. The overlay takes that press, so <paramref name="then"/> acts.</summary>
+    /// <summary>The hand points at the target, and only a click there continues. The overlay receives it, so <paramref name="then"/> must do the work</summary>
     public Lesson Press(string key, Func<Node?> target, Action then, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, cloneObject = target, callback = then }, wait);
 
-    /// <summary>The target is lit, and a press anywhere goes on.</summary>
-    /// <param name="isMasked">Shows the target with what lies behind it, for one that has no ground of its own.</param>
+    /// <summary>Highlights the target; a click anywhere continues.</summary>
+    /// <param name="isMasked">Also shows what lies behind the target, for targets without a background of their own.</param>
     public Lesson Look(string key, Func<Node?> target, Action? then = null, bool isMasked = false, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, cloneObject = target, callback = then, isAllowToFreeClick = true, isUsingMask = isMasked }, wait);
 
-    /// <summary>Words alone; a press anywhere goes on.</summary>
+    /// <summary>Shows text only; a click anywhere continues.</summary>
     public Lesson Talk(string key, Action? then = null, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, callback = then, isAllowToFreeClick = true }, wait);
 
@@ -48,7 +48,7 @@ public sealed class Lesson(string name, string? analyticsPrefix = null)
         return this;
     }
 
-    /// <summary>Starts at the first step, unless a tutorial is running.</summary>
+    /// <summary>Starts with the first step, unless another tutorial is running.</summary>
     /// <returns>Whether this lesson is running now.</returns>
     public bool Run()
     {

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>A hand whose fingertip is at the node's place. It taps, or shows a drag.</summary>
+/// <summary>A hand that taps or shows a drag. The node's position is that of its fingertip.</summary>
 public sealed class PointingHand : Node
 {
     const float Side = 104, TapSeconds = .9f, DragSeconds = 1.6f, TapTravel = 14;
@@ -19,7 +19,7 @@ public sealed class PointingHand : Node
         Add(_hand).Pivot = new(.48f, .87f);
     }
 
-    /// <summary>The way of the drag that it shows; zero for a tap.</summary>
+    /// <summary>Distance and direction of the drag; zero for a tap.</summary>
     public Vector2 Drag { get; set; }
 
     protected override void OnUpdate()

@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>Darkens the screen and lights one node: by drawing it again above the dark, or by leaving a hole. It follows the node.</summary>
+/// <summary>Darkens the screen around one node, which is drawn again above the dark layer or left free by a hole in it. It follows the node.</summary>
 sealed class Spotlight : Node
 {
     const float Darkness = .8f, Margin = 10;
 
-    /// <summary>The frame is painted for each size, so it ignores changes smaller than this.</summary>
+    /// <summary>The frame has to be repainted for each size, so smaller changes are ignored.</summary>
     const float SizeStep = 12;
 
     readonly SKPaint _dark = new() { IsAntialias = true };
@@ -31,7 +31,7 @@ sealed class Spotlight : Node
 
     public bool IsDark { get; set => SetLook(ref field, value); }
 
-    /// <summary>Around a node on screen, in units of the canvas from its lower left. <c>Top</c> is the lower edge.</summary>
+    /// <summary>The bounds of a node in canvas units, measured from the lower left. <c>Top</c> is the lower edge.</summary>
     public static SKRect BoundsOf(Node node)
     {
         var (a, b, c, d) = node.ScreenCorners;

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>A speaker beside a line that is typed letter by letter. It moves on real time, since a step may stop the game.</summary>
+/// <summary>A speaker next to a text that appears letter by letter. It runs on real time, because a step may pause the game.</summary>
 public sealed class TutorialActorDialog : Node, ITutorialActor
 {
     public const int MAX_CHAR_SPEED = 50;
@@ -39,10 +39,10 @@ public sealed class TutorialActorDialog : Node, ITutorialActor
 
     public Node gameObject => this;
 
-    /// <summary>Where the paper comes to rest, from the node's middle. <c>Top</c> is the lower edge.</summary>
+    /// <summary>Position of the speech panel after its animation, relative to the node's centre. <c>Top</c> is the lower edge.</summary>
     public SKRect PaperBox { get; private set; }
 
-    /// <summary>Shows lines at once instead of typing them.</summary>
+    /// <summary>Shows texts at once instead of letter by letter.</summary>
     public bool settedLine { get; set; }
 
     public void OnShow(int actorID, int actorSide, Action? callback)

@@ -1,11 +1,11 @@
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>Who says the text of a step.</summary>
+/// <summary>How the text of a step is displayed.</summary>
 public enum TutorialLineType
 {
-    /// <summary>A character with a speech line.</summary>
+    /// <summary>Spoken by a character.</summary>
     Dialogue = 0,
 
-    /// <summary>The text alone.</summary>
+    /// <summary>The text without a speaker.</summary>
     Line = 1,
 }

@@ -3,13 +3,13 @@ using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>The part of the tutorial manager that needs the overlay.</summary>
+/// <summary>Extends the tutorial manager with what depends on the overlay.</summary>
 public static class TutorialManagerOverlay
 {
     extension(TutorialManager)
     {
-        /// <summary>Shows a step when the tutorial reaches it, replacing former hooks. The press finishes the step, then runs its callback.</summary>
-        /// <param name="seconds">From the start of the step until it is visible.</param>
+        /// <summary>Shows a step when the tutorial reaches it, replacing earlier handlers. The click finishes the step, then runs its callback.</summary>
+        /// <param name="seconds">Delay from the start of the step until it is visible.</param>
         public static void RegisterEventAndShowTutorial(TutorialRecord record, TutorialOverlayDemoParam step, double seconds = TutorialOverlayDemo.UsualWait)
         {
             var action = step.callback;

@@ -2,7 +2,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>A text on lit paper, without a speaker.</summary>
+/// <summary>A text on a light panel, without a speaker.</summary>
 public sealed class TutorialOnlyLineActor : Node, ITutorialActor
 {
     readonly Label line = new(Theme.Type.OnPaper with { Size = 32 })

@@ -9,15 +9,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>Shows one step of a tutorial: blocks all input, lights the target, plays the lines and waits for the press. It goes with the scene.</summary>
+/// <summary>Shows one tutorial step: blocks all input, highlights the target, shows the texts and waits for the click. It is removed with the scene.</summary>
 public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
 {
     public const double UsualWait = 1;
 
-    /// <summary>Seconds after which a target that is not on screen is given up, and the tutorial with it.</summary>
+    /// <summary>Seconds for which a target may be off screen before the tutorial is cancelled.</summary>
     const double LongestAbsence = 5;
 
-    /// <summary>Seconds for which a new step or line ignores presses: the second half of a double click was meant for the one before.</summary>
+    /// <summary>Seconds for which a new step or text ignores clicks, because the second half of a double click was meant for the previous one.</summary>
     const double Settling = .35;
 
     readonly PressShield canNotClickBG = new() { On = false };
@@ -53,20 +53,20 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         contain.Add(skipbtnObj = new TextButton("", icon: MaterialIconKind.SkipNext) { Name = "Skip lesson", Size = new(250, 60), Clicked = OnSkipTutorial });
     }
 
-    /// <summary>A line waits for the next-line button.</summary>
+    /// <summary>Whether the current text has to be continued with the next-line button.</summary>
     public static bool isShowConversation => Open is { HasMoreLines: true };
 
-    /// <summary>The overlay while it has a step, visible or about to be.</summary>
+    /// <summary>The overlay while it has a step that is visible or about to be; otherwise null.</summary>
     public static TutorialOverlayDemo? Open { get; private set; }
 
     public string? StepKey => param?.stepKey;
 
-    /// <summary>The step is visible and takes presses.</summary>
+    /// <summary>Whether the step is visible and accepts clicks.</summary>
     public bool IsReady => contain.Active && Clock.RealTime >= _pressableFrom;
 
     public Node? Lit => imageInvertBG.Target;
 
-    /// <summary>What a player presses to go on.</summary>
+    /// <summary>The element to click in order to continue.</summary>
     public Node Pressable => HasMoreLines ? btnNextConversation : clickHereBtnTrans.On ? clickHereBtnTrans : clickBgObj;
 
     bool HasMoreLines => conversationIndex + 1 < currentConversationRecord?.conversationKeys.Count;
@@ -79,7 +79,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
 
     public void OnShowImmedately(TutorialOverlayDemoParam param) => OnShowIn(param, 0);
 
-    /// <summary>Input is blocked at once. The wait is on real time.</summary>
+    /// <summary>Blocks input at once and shows the step after a delay in real time.</summary>
     public void OnShowIn(TutorialOverlayDemoParam param, double seconds)
     {
         Close();
@@ -117,7 +117,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         ShowLine();
     }
 
-    /// <summary>Removes the step without any callback. The shield stays for a moment: until the next step, and against a double click.</summary>
+    /// <summary>Removes the step without any callback. Input stays blocked for a moment, until the next step appears or a double click is over.</summary>
     public void Close()
     {
         if (param is null) return;
@@ -135,7 +135,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     {
         _escapeHold?.Dispose();
         if (Open == this) Open = null;
-        // Its step can no longer be finished.
+        // The current step can no longer be finished.
         if (param != null) TutorialManager.Interrupt();
     }
 
@@ -153,7 +153,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
 
     protected override void OnSizeChanged()
     {
-        // The target takes its new place with this frame's layout.
+        // The target only gets its new position with this frame's layout.
         if (contain.Active) Tweens.Call(Timing.Press.Seconds, PlaceWords).For(this).OnRealTime();
     }
 
@@ -165,7 +165,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         Vector2 across = bottomRight - bottomLeft, size = Layers.PixelsToCanvas(new(across.Length(), Vector2.Distance(bottomLeft, topLeft)));
         clickHereBtnTrans.Place = Layers.PixelsToCanvas((bottomLeft + topRight) / 2);
         (clickHereBtnTrans.Size, clickHereBtnTrans.Angle) = (size * param!.maskSizeMul, float.RadiansToDegrees(MathF.Atan2(across.Y, across.X)));
-        // Off the middle, so that it hides no caption, and never below the screen.
+        // Beside the centre, so that the hand hides no caption, and never below the screen.
         var tip = clickHereBtnTrans.Place + size * new Vector2(.3f, -.22f);
         handPoint.Place = Vector2.Clamp(tip, new(0, 70), Size - new Vector2(70, 0));
     }
@@ -221,7 +221,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
             currentActor.OnShowDialogue(LocalizeUtility.GetLocalizeString("Dialogues", keys[conversationIndex]), null);
     }
 
-    /// <summary>Where the table says, but on screen and beside the target, whatever the window's shape.</summary>
+    /// <summary>Places the text where the table says, but on screen and next to the target, whatever the aspect ratio of the window.</summary>
     void PlaceWords()
     {
         var size = conversationContainTrans.Size = currentActor.gameObject.Size;
@@ -258,7 +258,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         else if (IsReady) Confirm();
     }
 
-    /// <summary>No line stays unread.</summary>
+    /// <summary>Shows the remaining texts first, so that none is skipped.</summary>
     void OnPressAnywhere()
     {
         if (HasMoreLines) ClickNextConversation();

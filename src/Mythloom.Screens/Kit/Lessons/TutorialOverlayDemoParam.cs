@@ -1,35 +1,35 @@
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>One step as the overlay shows it. Targets are asked for when the step becomes visible, because their screen may still be opening.</summary>
+/// <summary>One step for the overlay. Targets are looked up when the step becomes visible, because their screen may still be opening.</summary>
 public sealed class TutorialOverlayDemoParam
 {
-    /// <summary>What is lit. It is asked for again at each further line.</summary>
+    /// <summary>Finds the element to highlight. Called again for each further text.</summary>
     public Func<Node?>? cloneObject;
 
-    /// <summary>What must be pressed. Without one, a dialogue step uses what is lit and any other step takes a press anywhere.</summary>
+    /// <summary>Finds the element to click. If null, a dialogue step uses the highlighted element and any other step accepts a click anywhere.</summary>
     public Func<Node?>? areaClick;
 
     public string stepKey = "";
 
     public Action? onStart;
 
-    /// <summary>Runs when the player has pressed.</summary>
+    /// <summary>Called after the player's click.</summary>
     public Action? callback;
 
-    /// <summary>Runs instead of <see cref="callback"/> when the player skips the tutorial, or when the target has gone.</summary>
+    /// <summary>Called instead of <see cref="callback"/> when the player skips the tutorial, or when the target no longer exists.</summary>
     public Action? onLeft;
 
     public TutorialLineType type;
 
-    /// <summary>Scales the area that takes the press.</summary>
+    /// <summary>Scales the clickable area.</summary>
     public float maskSizeMul = 1;
 
-    /// <summary>Puts a frame around what is lit.</summary>
+    /// <summary>Draws a frame around the highlighted element.</summary>
     public bool isHightlighObjectCloned;
 
     public bool isAllowToFreeClick;
 
-    /// <summary>Cuts the target out of the dark layer, instead of drawing it again above.</summary>
+    /// <summary>Leaves a hole in the dark layer for the target, instead of drawing the target again above it.</summary>
     public bool isUsingMask;
 
     public static TutorialOverlayDemoParam Create(TutorialLineType type, Node? areaClick, string stepKey, Action? onStart, Action? callback) =>

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Rewards;
 
-/// <summary>A few gems or potions that come back to the bag.</summary>
+/// <summary>Shows gems or potions that are returned to the inventory.</summary>
 public class ConsumableRewardPopup : BasePopup
 {
     const float CellSide = 150, LowerButton = -290, RestingButton = -262;
@@ -45,7 +45,7 @@ public class ConsumableRewardPopup : BasePopup
         (_heading.Alpha, _button.Alpha, _button.Place) = (0, 0, new(0, LowerButton));
     }
 
-    /// <summary>Takes presses once everything has come to rest.</summary>
+    /// <summary>Accepts clicks once the animation has ended.</summary>
     public override void OnShowPopup() => tween.OnShow(() =>
     {
         spark.Burst();

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Rewards;
 
-/// <param name="callback">When the popup has gone, before whoever closed it hears of that.</param>
+/// <param name="callback">Called after the popup has closed, before the code that closed it is notified.</param>
 public sealed class ConsumableRewardPopupParam(List<PlayerConsumableItem> listReward, Action? callback = null) : PopupParam
 {
     public List<PlayerConsumableItem> listReward { get; } = listReward;

@@ -11,17 +11,17 @@ using SkiaSharp;
 namespace Mythloom.Screens.Rewards;
 
 /// <summary>
-/// Plays what became of a hero: a new one steps forward, one that is owned already turns into shards or mileage, and so do shards that no
-/// hero needs any more.
+/// Shows the result of winning a hero: a new hero appears, a duplicate turns into shards or mileage, and shards that no hero needs any more are
+/// converted as well.
 /// </summary>
 public class HeroRewardPopupElement : Node
 {
     const float CardWidth = 320, CardHeight = 443, CellSide = 210, StarRadius = 15;
 
-    /// <summary>Room around the card for its light.</summary>
+    /// <summary>Space around the card for its glow.</summary>
     const float Margin = 90;
 
-    /// <summary>When the old form begins to go, and when the new one appears.</summary>
+    /// <summary>When the old picture begins to disappear, and when the new one appears.</summary>
     const double Pause = 1.2, Flash = .2, Wipe = .4;
 
     static readonly Curve newHeroCurve = new(new(0, 0, 0, 3), new(.7f, 1.18f), new(1, 1));
@@ -62,7 +62,7 @@ public class HeroRewardPopupElement : Node
         Add(shardConvertVFX);
     }
 
-    /// <summary>Ends when the result was played.</summary>
+    /// <summary>Completes when the animation has ended.</summary>
     public IEnumerator<Wait> Init(GachaResultData data)
     {
         Tweens.Kill(this);
@@ -82,7 +82,7 @@ public class HeroRewardPopupElement : Node
         yield return sequence.OnRealTime();
     }
 
-    /// <summary>Begins to paint heroes whose turn is still to come.</summary>
+    /// <summary>Starts painting the heroes that are shown later.</summary>
     public static void Prepare(IEnumerable<GachaResultData> results, float scale)
     {
         foreach (var result in results.Where(static result => result.item.itemType == ItemType.Hero))
@@ -126,7 +126,7 @@ public class HeroRewardPopupElement : Node
 
     Sequence Convert() => new Sequence(this).Then(this.TweenScale(1, .2)).At(Pause + Flash, shardConvertVFX.Burst);
 
-    /// <summary>What the player gets in place of what he had twice.</summary>
+    /// <summary>Shows what the player receives instead of the duplicate.</summary>
     Sequence Reveal(Sequence conversion, Item result)
     {
         const double start = Pause + Flash + Wipe;

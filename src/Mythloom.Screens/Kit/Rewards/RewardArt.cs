@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Rewards;
 
-/// <summary>Warm light behind a prize: papers with ever larger rays.</summary>
+/// <summary>Warm light behind a prize, made of layers with ever larger rays.</summary>
 sealed record HaloFace() : Ornament(new Vector2(2 * Radius))
 {
     const float Radius = 940, Step = 130;
@@ -16,7 +16,7 @@ sealed record HaloFace() : Ornament(new Vector2(2 * Radius))
 
     protected override float Reach => 0;
 
-    /// <summary>It takes long to paint, and what is won may be seen before it.</summary>
+    /// <summary>Painting takes long, so a prize may appear before its halo.</summary>
     protected override bool MayComeLate => true;
 
     protected override float Detail => .7f;
@@ -34,7 +34,7 @@ sealed record HaloFace() : Ornament(new Vector2(2 * Radius))
     }
 }
 
-/// <summary>A seal of light for something that was not there before.</summary>
+/// <summary>A glowing seal that marks something new.</summary>
 sealed record NewSeal(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 48;
@@ -64,7 +64,7 @@ sealed record PrizeGlow(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>A card so bright that nothing on it can be seen.</summary>
+/// <summary>A card-shaped light that covers the card completely during the conversion.</summary>
 sealed record PrizeLight(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)

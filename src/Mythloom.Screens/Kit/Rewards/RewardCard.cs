@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Rewards;
 
-/// <summary>A stack of cards that was won. A click opens its details.</summary>
+/// <summary>A stack of cards won as a reward. A click opens its details.</summary>
 sealed class RewardCard : CardContainerUI
 {
     public RewardCard(float scale)

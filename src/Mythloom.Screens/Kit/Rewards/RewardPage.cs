@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Rewards;
 
-/// <summary>Rows of equal things below the header, around the middle as long as they fit. They are kept for the next time.</summary>
-/// <param name="step">From the middle of one to that of the next.</param>
+/// <summary>Elements in rows between header and hint, centred if they fit. The elements are reused.</summary>
+/// <param name="step">Distance between the centres of neighbouring elements.</param>
 sealed class RewardPage<T>(Func<T> make, Vector2 step) : Node where T : Node
 {
-    /// <summary>The room below the header and above the hint, seen from the middle of the screen.</summary>
+    /// <summary>The area below the header and above the hint, relative to the centre of the screen.</summary>
     const float Top = 250, Bottom = -440, MostWidth = 1800;
 
     const float UsualMiddle = -16;
@@ -15,7 +15,7 @@ sealed class RewardPage<T>(Func<T> make, Vector2 step) : Node where T : Node
 
     public IReadOnlyList<T> Cells => _cells;
 
-    /// <param name="scale">Of the things, unless there are too many of them for the room.</param>
+    /// <param name="scale">Scale of the elements; reduced if there are too many of them.</param>
     public void Show(int count, int columns, float scale, Action<T, int> fill)
     {
         while (_cells.Count < count) _cells.Add(Add(make()));

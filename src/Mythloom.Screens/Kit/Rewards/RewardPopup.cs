@@ -10,14 +10,14 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Rewards;
 
 /// <summary>
-/// Shows what was won: heroes one by one, then all rewards or cards on a page, then the things of a run's world. A click anywhere goes on.
-/// It grants nothing.
+/// Shows rewards: heroes one by one, then all rewards or cards on a page, then the items of a run. A click anywhere continues.
+/// It only displays; the rewards are granted elsewhere.
 /// </summary>
 public class RewardPopup : BasePopup
 {
     const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .41f;
 
-    /// <summary>More stacks of cards than this scroll.</summary>
+    /// <summary>Above this number of stacks, the cards scroll.</summary>
     const int MostStacks = 30;
 
     static readonly Vector2 CellStep = new(248, 272), CardStep = CardFace.FullSize + new Vector2(24, 62);
@@ -57,12 +57,12 @@ public class RewardPopup : BasePopup
         RewardPage<NamedRewardCell> Page() => new(() => new NamedRewardCell(CellSide) { Passed = OnAdvance, IsLit = true }, CellStep);
     }
 
-    /// <summary>A popup that closes over a screen with a purse: how much of which currency it showed, and where, in pixels.</summary>
+    /// <summary>Raised on closing for each currency that was shown: amount, currency, and position in pixels, from where coins can fly.</summary>
     public static event Action<int, CurrencyType, Vector2>? Collected;
 
     public override bool ShowsOneAfterTheOther => true;
 
-    /// <summary>For whoever points at a reward.</summary>
+    /// <summary>For tutorials that point at a reward.</summary>
     public Node GetRewardElement(int elementIndex) => rewardPreviewerContainer.Cells[elementIndex];
 
     public override void OnSetup(IPopupParam? param)
@@ -108,7 +108,7 @@ public class RewardPopup : BasePopup
         PopupController.instance.HidePopup(index, _data.onClose);
     }
 
-    /// <summary>The player goes on: past the other heroes, to the next page, or out.</summary>
+    /// <summary>Continues on a click: skips the remaining heroes, shows the next page, or closes.</summary>
     public void OnAdvance()
     {
         if (!_isAllowToSkip) return;
@@ -148,7 +148,7 @@ public class RewardPopup : BasePopup
         ShowPage();
     }
 
-    /// <summary>A click counts once the page stands, so that an eager one doesn't close it unseen.</summary>
+    /// <summary>Accepts clicks only once the page is complete, so that it cannot be closed unseen.</summary>
     void ShowPage()
     {
         hint.Alpha = 0;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A button that takes its look, its words and its deed while the game runs.</summary>
+/// <summary>A button whose style, caption and action are set at runtime.</summary>
 public sealed class AutoButton : Node
 {
     TextButton? _button;
@@ -16,9 +16,9 @@ public sealed class AutoButton : Node
 
     public void Init(string title, Action? onClick) => Init(ButtonType.Tier1, title, onClick);
 
-    /// <param name="type">How loud the button is.</param>
-    /// <param name="titleLocalize">An entry of the general texts.</param>
-    /// <param name="onClick">Replaces what a press did before.</param>
+    /// <param name="type">The style of the button, from inconspicuous to prominent.</param>
+    /// <param name="titleLocalize">Key of a general text.</param>
+    /// <param name="onClick">Replaces the previous click action.</param>
     public void Init(ButtonType type, string titleLocalize, Action? onClick)
     {
         var button = Prepare(type, onClick);
@@ -27,7 +27,7 @@ public sealed class AutoButton : Node
         else button.Caption.Text = _title.Text;
     }
 
-    /// <summary>As <see cref="Init(ButtonType, string, Action?)"/>, with the words themselves.</summary>
+    /// <summary>As <see cref="Init(ButtonType, string, Action?)"/>, but with the caption itself instead of a text key.</summary>
     public void InitNonLocalize(ButtonType type, string titleLocalize, Action? onClick) => Prepare(type, onClick).Caption.Text = titleLocalize;
 
     public void Init(ButtonData data, Action? onClick)

@@ -2,7 +2,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A view's heading that comes with its view: the words fade in and the arrows fly to them from both sides.</summary>
+/// <summary>A view's heading with an entry animation: the title fades in while arrows move towards it from both sides.</summary>
 public sealed class BasicHeaderUI : Heading
 {
     const float Outside = 740;

@@ -2,10 +2,10 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Shell;
 
-/// <param name="text">In the player's language.</param>
+/// <param name="text">Already localized.</param>
 public sealed record CommonNotiPopupData(Artwork? iconSprite, string text);
 
-/// <summary>The banner for any text with an optional icon. It rests below that of the quests, so that both can be read.</summary>
+/// <summary>A banner for any text with an optional icon. It is placed below the quest banner, so that both can be read.</summary>
 public sealed class CommonNotiPopup : NotiBanner<CommonNotiPopupData>
 {
     readonly Picture _icon;

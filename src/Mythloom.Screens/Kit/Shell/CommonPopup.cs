@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Every message and every question: a title, a text, and a button for each answer.</summary>
+/// <summary>The dialog for messages and questions: a title, a text, and a button for each answer.</summary>
 public sealed class CommonPopup : PanelPopup
 {
     const float PanelWidth = 780, TextWidth = 640, ButtonsHeight = 150, TextTop = 74, LeastText = 110;
@@ -17,11 +17,11 @@ public sealed class CommonPopup : PanelPopup
     CommonPopupParam? _param;
     bool _isClickInvoke;
 
-    /// <summary>What is still to do because the last message was closed beside its buttons.</summary>
-    Action? _beside;
+    /// <summary>Callbacks of messages that were closed by a click outside; they run when the popup has closed.</summary>
+    Action? _callbacksAfterClosing;
 
-    /// <summary>The same for messages that another one took the place of before they were answered.</summary>
-    Action? _replaced;
+    /// <summary>The same callbacks of messages that were replaced by another message before they were answered.</summary>
+    Action? _callbacksOfReplaced;
 
     public CommonPopup() : base(new(PanelWidth, 360), "notice", canClose: false, closesBeside: true)
     {
@@ -32,10 +32,10 @@ public sealed class CommonPopup : PanelPopup
 
     public override void OnSetup(IPopupParam? param)
     {
-        // Closed a moment ago, and already somebody else has something to say.
-        LeaveBeside();
+        // The last message may still be closing; its callback must run before the next message is shown.
+        RunCallbacksAfterClosing();
         if (param is not CommonPopupParam message) return;
-        if (!_isClickInvoke && _param?.onCloseByTapOutSide != message.onCloseByTapOutSide) _replaced += _param?.onCloseByTapOutSide;
+        if (!_isClickInvoke && _param?.onCloseByTapOutSide != message.onCloseByTapOutSide) _callbacksOfReplaced += _param?.onCloseByTapOutSide;
         (_param, _isClickInvoke) = (message, false);
         if (message.actions.Length > _buttons.Length) Log.Error("There are more actions than buttons");
         for (int i = 0; i < _buttons.Length; i++)
@@ -47,7 +47,7 @@ public sealed class CommonPopup : PanelPopup
         WriteTexts();
     }
 
-    /// <summary>Gives an answer. A second one comes too late.</summary>
+    /// <summary>Chooses an answer. Only the first call counts.</summary>
     public void Invoke(int i)
     {
         if (_isClickInvoke || _param == null) return;
@@ -55,19 +55,19 @@ public sealed class CommonPopup : PanelPopup
         PopupController.instance.HidePopup(index, _param.actions[i].action);
     }
 
-    /// <summary>The answer's deed runs at once, that of a press beside only when the popup is gone.</summary>
+    /// <summary>The action of an answer runs at once; that of a click outside only after the popup has closed.</summary>
     public override void OnHidePopup(Action callback)
     {
-        _beside += _replaced + (_isClickInvoke ? null : _param?.onCloseByTapOutSide);
-        (_replaced, _isClickInvoke) = (null, true);
-        base.OnHidePopup(LeaveBeside);
+        _callbacksAfterClosing += _callbacksOfReplaced + (_isClickInvoke ? null : _param?.onCloseByTapOutSide);
+        (_callbacksOfReplaced, _isClickInvoke) = (null, true);
+        base.OnHidePopup(RunCallbacksAfterClosing);
         callback();
     }
 
-    void LeaveBeside()
+    void RunCallbacksAfterClosing()
     {
-        var beside = _beside;
-        _beside = null;
+        var beside = _callbacksAfterClosing;
+        _callbacksAfterClosing = null;
         beside?.Invoke();
     }
 

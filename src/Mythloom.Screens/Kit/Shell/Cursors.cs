@@ -6,14 +6,14 @@ namespace Mythloom.Screens.Shell;
 
 public enum CursorMode { Normal = 0, Hover = 1, Dragging = 2 }
 
-/// <summary>The pointer's pictures: a brass arrow, lit over a card, with a small card while it carries one. The tip is the upper left corner.</summary>
+/// <summary>The mouse cursors: a brass arrow, a lit one over cards, and one with a small card during a drag. The hot spot is the upper left corner.</summary>
 public static class Cursors
 {
     const int Side = 40;
 
     static readonly SKImage?[] Images = new SKImage?[3];
 
-    /// <summary>None before the first switch.</summary>
+    /// <summary>The current cursor; null before the first change.</summary>
     public static CursorMode? Shown { get; private set; }
 
     extension(GameManager)

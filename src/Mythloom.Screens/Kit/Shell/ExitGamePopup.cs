@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Asks whether the player really wants to leave.</summary>
+/// <summary>Asks for confirmation before the game quits.</summary>
 public sealed class ExitGamePopup : PanelPopup
 {
     const float CommunityRoom = 84;

@@ -3,10 +3,10 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Unrolls a panel downwards from a strip of its upper edge, and rolls it up again. Each call ends the motion before it.</summary>
-/// <param name="panel">Hangs from its upper edge.</param>
-/// <param name="content">Fades in while there is room for it.</param>
-/// <param name="marginTop">Height of the strip.</param>
+/// <summary>Expands a panel downwards from its upper edge and collapses it again. Each call stops the previous animation.</summary>
+/// <param name="panel">Anchored at its upper edge.</param>
+/// <param name="content">Fades in while the panel expands.</param>
+/// <param name="marginTop">Height of the collapsed panel.</param>
 public sealed class ExpandDownPanelTweening(Node panel, Node content, float marginTop = 0)
 {
     const double ContentFade = .8;

@@ -5,13 +5,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A view over the dimmed place that fades in and out, and takes no press on its way.</summary>
+/// <summary>A view over a darkened background that fades in and out and ignores clicks while it does.</summary>
 public abstract class FadingView : BaseView
 {
     readonly NightVeil _night;
     Tween? _fade;
 
-    /// <param name="darkness">Of the night over the place.</param>
+    /// <param name="darkness">Opacity of the dark layer behind the view.</param>
     protected FadingView(float darkness)
     {
         canTransitionToSelf = true;
@@ -41,7 +41,7 @@ public abstract class FadingView : BaseView
         Interactable = false;
     }
 
-    /// <summary>For a view that makes an entrance of its own.</summary>
+    /// <summary>Fades in the dark layer only, for views with an entry animation of their own.</summary>
     protected Tween FadeNightIn()
     {
         _night.Alpha = 0;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>One notice at a time. The next one takes its place.</summary>
+/// <summary>Shows one notice at a time; a new one replaces it.</summary>
 sealed class FlashToast : Node
 {
     const double Seconds = .2;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Explains something on a board as high as its text; a long one scrolls.</summary>
+/// <summary>A help text in a panel as high as the text; a long one scrolls.</summary>
 public sealed class HelpPopup : PanelPopup
 {
     const float PanelWidth = 980, TextWidth = 820, Edges = 180, ShortText = 200, ShortPanel = 380, LongestText = 775;
@@ -21,7 +21,7 @@ public sealed class HelpPopup : PanelPopup
         });
     }
 
-    /// <summary>For a lesson to point at.</summary>
+    /// <summary>The panel, so that a tutorial can point at it.</summary>
     public Node Board => Panel;
 
     public override void OnSetup(IPopupParam? param)

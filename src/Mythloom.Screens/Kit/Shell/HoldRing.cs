@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Fills around the pointer while a button is held, and stays where the hold began.</summary>
+/// <summary>A progress ring for holding a button. It appears at the pointer and stays where the hold began.</summary>
 sealed class HoldRing : Node
 {
     readonly SKPaint _track = Brush.Line(Colour.Ink.Fade(.7f), 16), _light = Brush.Line(Colour.Lamp, 9);
@@ -11,7 +11,7 @@ sealed class HoldRing : Node
 
     public HoldRing() => (Size, Anchor, Blocks, On) = (new(110), Anchor.BottomLeft, false, false);
 
-    /// <param name="process">How full it is; below 0 it goes away.</param>
+    /// <param name="process">Progress from 0 to 1; below 0 hides the ring.</param>
     public void OnHoldingButton(float process)
     {
         if (process >= 0 && !On) ScreenPlace = Pointer.Place;

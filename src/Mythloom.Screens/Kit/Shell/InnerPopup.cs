@@ -6,15 +6,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A popup without an index. The view or popup that owns it adds it to itself, and it closes when its owner is switched off.</summary>
+/// <summary>A popup that is not registered with the popup controller. Its owner adds it as a child, and it closes when the owner is switched off.</summary>
 public abstract class InnerPopup : PanelPopup
 {
-    /// <summary>Kept, because asking for the instance while the game shuts down would make a new one.</summary>
+    /// <summary>Kept, because reading the singleton while the game shuts down would create a new one.</summary>
     PopupController? _controller;
 
     protected InnerPopup(Vector2 size, string title, bool closesBeside = true) : base(size, title, closesBeside: closesBeside) => On = false;
 
-    /// <summary>What Escape, the close button and a press beside the board do. Override it to ask first or to tell the owner.</summary>
+    /// <summary>Called by Escape, the close button and a click outside the panel. Override it to ask first or to notify the owner.</summary>
     public override void Hide() => Close();
 
     public void Close()

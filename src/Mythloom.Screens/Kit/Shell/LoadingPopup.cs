@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Covers the screen while something is waited for, and gives up after a while.</summary>
+/// <summary>Blocks the screen during a wait, with a time limit.</summary>
 public sealed class LoadingPopup : BasePopup
 {
     const double timeLimitWaiting = 10;
@@ -22,7 +22,7 @@ public sealed class LoadingPopup : BasePopup
 
     public override void OnShowPopup()
     {
-        // However often it is shown, it listens once.
+        // Showing it repeatedly must not register the listener twice.
         StopListening();
         _shown = PopupController.OnPopupIndexShowEvent.Subscribe(shown =>
         {
@@ -42,7 +42,7 @@ public sealed class LoadingPopup : BasePopup
         base.OnHidePopup(callback);
     }
 
-    /// <summary>Whoever waits can't be hurried.</summary>
+    /// <summary>Escape does not cancel the wait.</summary>
     public override void OnBack()
     {
     }
@@ -68,7 +68,7 @@ public sealed class LoadingPopup : BasePopup
         _hidden?.Dispose();
     }
 
-    /// <summary>Beads of the four souls that follow each other in a ring.</summary>
+    /// <summary>A ring of beads in the four soul colours that chase each other.</summary>
     sealed class Beads : Node
     {
         const int Count = 12;

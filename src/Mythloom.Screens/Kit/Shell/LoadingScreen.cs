@@ -8,21 +8,21 @@ using SkiaSharp;
 namespace Mythloom.Screens.Shell;
 
 /// <summary>
-/// The troupe on seven slides, the name of the game and a bar. It needs neither tables nor texts: it is what the player sees while they are
-/// read, or when they can't be.
+/// The first screen: seven pictures of characters, the name of the game and a progress bar. It uses neither tables nor texts, because it is shown
+/// while they are loaded, or when that fails.
 /// </summary>
 public sealed class LoadingScreen : Node, ILoadingScreen
 {
     const float SlideStep = 258, SlideTop = 390, NameTop = 792, BarTop = 982, FailureTop = 908;
 
-    /// <summary>How the slides and the name come up.</summary>
+    /// <summary>Timing of the pictures and of the name.</summary>
     const double SlideDelay = .1, SlideFade = .15, SlideRise = .2, NameDelay = .3, NameFade = .15, NameRise = .2;
 
     const float SlideDepth = 50, NameDepth = 60;
 
     const double LeaveSeconds = .25;
 
-    // The heroes come from the left, the ends of the three tales from the right; the storyteller stands between them.
+    // Heroes on the left, the final enemies of the three tales on the right, the storyteller in the middle.
     static readonly SlideArt[] Slides =
     [
         Art(0, "atalanta", "coast_dawn", 4, .84f), Art(1, "enkidu", "cedar_hush", -2, .86f), Art(2, "isis", "reed_dusk", 6, .9f),
@@ -58,11 +58,11 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         }
     }
 
-    /// <summary>Begins to paint the slides beside the main thread.</summary>
+    /// <summary>Starts painting the pictures on other threads.</summary>
     public static void Prepare()
     {
         Logo.Prepare();
-        // The middle one comes first.
+        // The middle one first.
         foreach (var slide in Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2))) slide.Prepare();
     }
 
@@ -111,7 +111,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         _failure = null;
     }
 
-    /// <summary>The slides come up one after the other from the middle outwards, then the name.</summary>
+    /// <summary>The pictures appear one after the other from the middle outwards, then the name.</summary>
     async Task Come()
     {
         foreach (var slide in _slides) slide.Come();
@@ -125,7 +125,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         return node.TweenPlaceY(place, rise).Delay(delay).OnRealTime();
     }
 
-    /// <summary>Comes up as soon as it is painted and its neighbour toward the middle is on the way.</summary>
+    /// <summary>One picture. It appears once it is painted and its neighbour towards the middle has started to appear.</summary>
     sealed class Slide : Node
     {
         readonly SlideArt _art;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>The question mark on a screen: it explains what the player sees, in the words of an entry of the general texts.</summary>
+/// <summary>A question mark button that explains a screen with a general text.</summary>
 public sealed class LocalizeHelpPopupTrigger : RoundButton
 {
     public LocalizeHelpPopupTrigger(string key, float radius = 30) : base(MaterialIconKind.Help, radius) =>

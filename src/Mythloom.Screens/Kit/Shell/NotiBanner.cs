@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A banner at the top that tells one notice at a time. It takes no presses, and waits while a scene changes or a result is shown.</summary>
+/// <summary>A banner at the top that shows one notice at a time. It ignores clicks and waits during scene changes and while a result is shown.</summary>
 public abstract class NotiBanner<TNotice> : Node where TNotice : class
 {
     const float Rest = 70;
@@ -14,13 +14,13 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     readonly Queue<TNotice> waitingQueue = new();
     readonly float _shownY;
 
-    /// <summary>Off until there is something to tell: the first frame of all must not wait for the fonts.</summary>
+    /// <summary>Off until there is a notice, because the very first frame must not wait for the fonts.</summary>
     readonly Label txtContent = new(Theme.Type.Strong with { Size = 26 }) { Wraps = false, On = false };
 
     TNotice? _current;
 
-    /// <param name="icon">Stands before the text.</param>
-    /// <param name="shownY">Where the banner rests while it is read.</param>
+    /// <param name="icon">Placed before the text.</param>
+    /// <param name="shownY">Vertical position while the banner is shown.</param>
     protected NotiBanner(Node icon, float shownY)
     {
         (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, 76, 0, shownY);
@@ -29,7 +29,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         row.SizeChanged += () => Width = row.Width;
     }
 
-    /// <summary>What is being told; empty while nothing is.</summary>
+    /// <summary>The displayed text; empty while there is none.</summary>
     public string Text => _current is null ? "" : txtContent.Text;
 
     static bool IsResultShown => IngameViewUIManager.instance.currentViewIndex == ViewIndex.CampaignModeOverView;
@@ -39,10 +39,10 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         if (!waitingQueue.Append(_current).Any(other => other is not null && IsRepeat(other, item))) waitingQueue.Enqueue(item);
     }
 
-    /// <summary>Whether a notice would only repeat one that is waiting or being told.</summary>
+    /// <summary>Whether a notice repeats one that is waiting or shown, and can be dropped.</summary>
     protected virtual bool IsRepeat(TNotice earlier, TNotice notice) => false;
 
-    /// <summary>Sets the icon and then calls <see cref="Show"/>, now or later, or <see cref="Finish"/> to skip the notice.</summary>
+    /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later, or calls <see cref="Finish"/> to skip the notice.</summary>
     protected abstract void Tell(TNotice notice);
 
     protected void Show(string text)
@@ -67,7 +67,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         else if (_current is null && waitingQueue.TryDequeue(out _current)) Tell(_current);
     }
 
-    /// <summary>What was cut off is told again later.</summary>
+    /// <summary>Hides the banner; the interrupted notice is shown again later.</summary>
     void Pause()
     {
         if (_current is null) return;

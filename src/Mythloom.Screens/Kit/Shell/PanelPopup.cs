@@ -6,19 +6,19 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Shell;
 
 /// <summary>
-/// The usual popup: a titled board over the night. It comes and goes by itself, and takes presses only while it stands still. What it shows
-/// goes into <see cref="Panel"/>.
+/// The base of most popups: a titled panel over a darkened screen. It plays its own animations and accepts clicks only between them. Content is
+/// added to <see cref="Panel"/>.
 /// </summary>
 public abstract class PanelPopup : BasePopup
 {
     readonly PressShield _shield = new();
     readonly string? _title;
 
-    /// <param name="size">Of the board, in units of the canvas.</param>
-    /// <param name="title">An entry of the general texts; none for a board without a ribbon.</param>
-    /// <param name="canClose">Gives it a button that closes it.</param>
-    /// <param name="closesBeside">A press on the night closes it as well.</param>
-    /// <param name="titleSize">Of the letters on the ribbon.</param>
+    /// <param name="size">Size of the panel in canvas units.</param>
+    /// <param name="title">Key of a general text; null for a panel without a title.</param>
+    /// <param name="canClose">Adds a close button.</param>
+    /// <param name="closesBeside">A click outside the panel closes it as well.</param>
+    /// <param name="titleSize">Font size of the title.</param>
     protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
@@ -46,7 +46,7 @@ public abstract class PanelPopup : BasePopup
         Tween.OnHide(() => Leave(callback));
     }
 
-    /// <summary>Writes all texts that stay, again after a change of language.</summary>
+    /// <summary>Sets all static texts. Called again when the language changes.</summary>
     protected virtual void WriteTexts()
     {
         if (_title != null) Panel.Title = Texts.General(_title);
@@ -60,7 +60,7 @@ public abstract class PanelPopup : BasePopup
 
     protected override void OnDisabled() => Texts.Changed -= WriteTexts;
 
-    /// <summary>The panel is gone. Whoever hears of it may show it again at once.</summary>
+    /// <summary>Plays the closing animation and then the callback, which may show the popup again.</summary>
     protected void Leave(Action? callback)
     {
         On = false;

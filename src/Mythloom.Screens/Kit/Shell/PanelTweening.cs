@@ -2,9 +2,9 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Lets a panel come up and go: it fades and swells. Each call ends the motion before it, whose callback then never runs.</summary>
-/// <param name="canvasGroup">Fades, with all that belongs to the panel.</param>
-/// <param name="rectContainer">Swells.</param>
+/// <summary>Shows and hides a panel by fading and scaling it. Each call stops the previous animation, whose callback then never runs.</summary>
+/// <param name="canvasGroup">The node to fade, which contains the whole panel.</param>
+/// <param name="rectContainer">The node to scale.</param>
 public sealed class PanelTweening(Node canvasGroup, Node rectContainer)
 {
     public float startSize { get; init; } = Timing.PanelScale;

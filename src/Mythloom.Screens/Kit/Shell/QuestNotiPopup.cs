@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>The banner that tells of quests.</summary>
+/// <summary>The banner for quest notices.</summary>
 public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
 {
     readonly Seal iconStatus;
@@ -22,7 +22,7 @@ public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
 
     protected override void OnDestroyed() => QuestNotices.OnPush -= Push;
 
-    /// <summary>The daily quests, runes and passes share tasks, which then end together.</summary>
+    /// <summary>Daily quests, runes and passes share tasks and would report the same one several times.</summary>
     protected override bool IsRepeat(IQuestNoti earlier, IQuestNoti notice) =>
         earlier is WordedQuest first && notice is WordedQuest second && first != second && first.task.ID == second.task.ID;
 
@@ -31,7 +31,7 @@ public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
         iconStatus.On = news.IsQuest;
         iconStatus.Kind = news.QuestStatus == QuestStatus.Completed ? SealKind.Done : SealKind.Failed;
 
-        // The quests of a map that was left are old news: its result has listed them.
+        // Quests of a map that the player has left are skipped, because the result screen has listed them.
         if (news is CampaignQuest && GameManager.CurrentGameMode == GameMode.None) Finish();
         else news.ToStringAsync(Show);
     }

@@ -5,20 +5,20 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A figure of the tales in its own place, behind a tall window.</summary>
-/// <param name="Size">Of the window.</param>
-/// <param name="Figure">Who it is.</param>
-/// <param name="Place">Where it stands.</param>
-/// <param name="Aside">How far from the middle.</param>
-/// <param name="Scale">How large the figure is.</param>
-/// <param name="LooksLeft">It faces the heroes.</param>
-/// <param name="IsLit">The lamp stands behind this one.</param>
+/// <summary>A character in front of its location, seen through a tall window.</summary>
+/// <param name="Size">Size of the window.</param>
+/// <param name="Figure">Name of the figure.</param>
+/// <param name="Place">Name of the location.</param>
+/// <param name="Aside">Horizontal offset of the figure from the middle.</param>
+/// <param name="Scale">Scale of the figure.</param>
+/// <param name="LooksLeft">Mirrors the figure, so that it faces the heroes.</param>
+/// <param name="IsLit">Adds a light behind the window.</param>
 sealed record SlideArt(Vector2 Size, string Figure, string Place, float Aside, float Scale, bool LooksLeft, bool IsLit) : Ornament(Size)
 {
-    /// <summary>Size of the things in the place, and of the figures beside those on a stage.</summary>
+    /// <summary>Scale of the location, and of the figures compared with those in a battle.</summary>
     const float PlaceUnit = .44f, FigureUnit = .74f;
 
-    /// <summary>From the lower edge to the feet, and to where the dark begins.</summary>
+    /// <summary>Height of the feet and of the dark gradient above the lower edge.</summary>
     const float Floor = 52, Shade = 150;
 
     protected override float Reach => IsLit ? 84 : 46;
@@ -30,7 +30,7 @@ sealed record SlideArt(Vector2 Size, string Figure, string Place, float Aside, f
         if (IsLit) canvas.DrawGlow(window, Colour.Lamp, 56, .85f);
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
-        // Read here and not by the frames, which the tables keep busy enough.
+        // Read during painting on a worker thread, because the main thread is busy loading tables.
         Backdrops.Read(Place).Draw(canvas, Size, PlaceUnit);
         using (var foot = Outlines.Box(new(0, Size.Y - Shade, Size.X, Size.Y)))
             canvas.FillPath(foot, Brush.Down(foot.Bounds, Colour.Ink.Fade(0), Colour.Ink.Fade(.75f)));

@@ -2,7 +2,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Lines that fade one by one.</summary>
+/// <summary>Messages below each other, each of which fades on its own.</summary>
 sealed class ToastLines : Node
 {
     const int Most = 5;

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>The sheet over everything on which short messages appear.</summary>
+/// <summary>The top layer on which short messages appear.</summary>
 public sealed class Toasts : Node
 {
     readonly FlashToast _flash = new();

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>The cloth above a menu, with the way back and the menu's name.</summary>
+/// <summary>The header of a menu, with a back button and the menu's name.</summary>
 sealed class ViewHeader : Node
 {
     const float Drop = 72;

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Theme;
 
-/// <summary>Radius of the punch that bites the corners out of a surface.</summary>
+/// <summary>Radii of the concave corners of surfaces.</summary>
 public static class Bite
 {
     public const float Tag = 7, Button = 12, Card = 16, Panel = 18, Popup = 24;

@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>Colours by what they are for. What can be used is lit, what cannot is dark paper; that rule decides every state.</summary>
+/// <summary>Colours by purpose. Anything usable is bright, anything unusable is dark; every control state follows that rule.</summary>
 public static class Colour
 {
-    // The dark paper of the theatre, from dark to light.
+    // Backgrounds, from dark to light.
     public static readonly SKColor Ink = Lamplight.Ink, Night = new(0xFF1E1430), Plum = new(0xFF2C1E45), Dusk = new(0xFF43305F), Haze = new(0xFF6F5A8C);
 
-    // The lamp behind everything that can be used.
+    // Light behind everything that can be used.
     public static readonly SKColor Glow = Lamplight.Glow, Lamp = Lamplight.Lamp, Flame = Lamplight.Flame, Ember = new(0xFFE0571E);
 
-    /// <summary>Text on a surface that the lamp shines through.</summary>
+    /// <summary>Text on a brightly lit surface.</summary>
     public static readonly SKColor OnFlame = new(0xFF571A10);
 
     public static readonly SKColor BrassLight = new(0xFFFFE9B5), Brass = new(0xFFD8A152), BrassDark = new(0xFF7C4B22);
@@ -24,15 +24,15 @@ public static class Colour
 
     public static readonly SKColor Fire = new(0xFFF4662E), Water = new(0xFF3F9BE0), Earth = new(0xFFF0A04A), Air = new(0xFF7FD6C2), Venom = new(0xFF8CBF3A);
 
-    /// <summary>Dye of ordinary buttons.</summary>
+    /// <summary>Ordinary buttons.</summary>
     public static readonly SKColor Button = new(0xFF5B4088);
 
-    /// <summary>Dye of a button that makes or changes something, beside the one that calls.</summary>
+    /// <summary>Buttons that create or change something, next to the main button.</summary>
     public static readonly SKColor Deed = new(0xFF1F8A5C);
 
-    /// <summary>Dye of a button that gives something up for good.</summary>
+    /// <summary>Buttons that delete or give up something permanently.</summary>
     public static readonly SKColor Danger = new(0xFFA8303C);
 
-    // Light behind a card that can be played, whose condition is met, whose price is too high.
+    // Light behind a card that can be played, whose condition is met, or that costs too much.
     public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), TooDear = new(0xFFFF7E7E);
 }

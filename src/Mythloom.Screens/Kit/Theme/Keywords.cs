@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>Colours of the words that the game explains. Each kind has two: one for dark paper and one for lit paper.</summary>
+/// <summary>Colours of keywords in texts. Each kind has one colour for dark backgrounds and one for light ones.</summary>
 public static class Keywords
 {
-    // What hurts, what protects and pays, what heals and moves, what is counted, what happens to cards.
+    // Damage; protection and money; healing and movement; counters; effects on cards.
     static readonly (SKColor Dark, SKColor Paper) Red = (new(0xFFFF7D6E), new(0xFFB5241C)), Blue = (new(0xFF86C5FF), new(0xFF1D5CB0));
     static readonly (SKColor Dark, SKColor Paper) Green = (new(0xFF74E39A), new(0xFF177A3C)), Yellow = (new(0xFFFFD65C), new(0xFF8F5A00));
     static readonly (SKColor Dark, SKColor Paper) Violet = (new(0xFFDD9BFF), new(0xFF7A2A9C));

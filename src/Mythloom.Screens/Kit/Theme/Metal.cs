@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>Metal tells the rarity, together with the number of stars.</summary>
+/// <summary>The metals that show a rarity, together with the number of stars.</summary>
 public static class Metal
 {
     public static SKColor[] Of(CardRarity rarity) => Metals.All[Math.Clamp((int)rarity - 1, 0, Metals.All.Length - 1)];

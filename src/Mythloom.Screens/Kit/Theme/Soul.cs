@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>How a colour of cards and souls looks. Colour, badge and icon always go together, so that nobody has to rely on colour alone.</summary>
+/// <summary>The look of a card or soul colour. Colour, badge and icon always appear together, so that nobody has to rely on colour alone.</summary>
 public sealed class Soul
 {
     public static readonly Soul Green = new(new(0xFF35B866), MaterialIconKind.Feather, Leaf, 0xFBFFD2, 0xC6EE8C, 0x63C572, 0x1F8A5C, 0x0F5546, 0x0C3834);
@@ -24,12 +24,12 @@ public sealed class Soul
         Papers = [.. papers.Select(paper => new SKColor(paper | 0xFF000000))];
     }
 
-    /// <summary>Of the badge.</summary>
+    /// <summary>Colour of the badge.</summary>
     public SKColor Key { get; }
 
     public MaterialIconKind Icon { get; }
 
-    /// <summary>Five papers from the lamp outward, then the frame's lower end.</summary>
+    /// <summary>Five background colours, ordered from the light source to the edge, then the colour at the lower end of the frame.</summary>
     public SKColor[] Papers { get; }
 
     public static Soul Of(CardVisualType colour) => colour switch
@@ -51,10 +51,10 @@ public sealed class Soul
         _ => None,
     };
 
-    /// <param name="idClass">Of any level; the first digit tells the colour.</param>
+    /// <param name="idClass">The class id at any level; its first digit is the colour.</param>
     public static Soul OfClass(int idClass) => idClass.ToString()[0] switch { '1' => Green, '2' => Red, '3' => Blue, '4' => Yellow, _ => None };
 
-    /// <summary>Outline of the badge around 0,0.</summary>
+    /// <summary>Outline of the badge, centred on 0,0.</summary>
     public SKPath Badge(float radius) => _badge(radius);
 
     static SKPath Leaf(float r) => Outlines.Smooth(

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>What kind of stage is on offer.</summary>
+/// <summary>Colours of the kinds of stages a player can choose.</summary>
 public static class StageDye
 {
     public static readonly SKColor Fight = new(0xFFC0392E), Elite = new(0xFF8A2BB0), Danger = new(0xFFB8621E);

@@ -1,25 +1,25 @@
 namespace Mythloom.Screens.Theme;
 
-/// <summary>How long a motion takes and how it runs.</summary>
+/// <summary>Duration and easing of an animation.</summary>
 public readonly record struct Timing(double Seconds, Ease Ease)
 {
     public static readonly Timing Press = new(.06, Eases.OutQuad), Hover = new(.12, Eases.OutCubic);
 
-    /// <summary>Panels open from <see cref="PanelScale"/>.</summary>
+    /// <summary>A panel opening from <see cref="PanelScale"/>.</summary>
     public static readonly Timing Panel = new(.2, Eases.OutCubic);
 
     public const float PanelScale = .96f, HoverScale = 1.05f;
 
     public static readonly Timing DrawCard = new(.22, Eases.OutBack), PlayCard = new(.18, Eases.InCubic);
 
-    /// <summary>Between two cards that are drawn together.</summary>
+    /// <summary>Delay between cards that are drawn together.</summary>
     public const double CardInterval = .05;
 
-    /// <summary>A page or a line comes in from the side.</summary>
+    /// <summary>A page or a line sliding in from the side.</summary>
     public static readonly Timing Slide = new(.3, Eases.OutCubic);
 
     public static readonly Timing RiseNumber = new(.5, Eases.OutCubic);
 
-    /// <summary>Everything holds its breath for this long when a blow lands.</summary>
+    /// <summary>Pause of all movement when a hit lands.</summary>
     public const double HitStop = .07;
 }

@@ -2,22 +2,22 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>The two voices of the game: carved titles, and a clear hand for everything that is read.</summary>
+/// <summary>The text styles: a decorative font for titles and a plain one for everything else.</summary>
 public static class Type
 {
     public static readonly TextStyle Title = Carved(52), Heading = Carved(34), Label = Carved(26);
 
     public static readonly TextStyle Body = new(22) { Colour = Colour.Text, LinkColour = Keywords.OnDark }, Strong = Body with { Weight = FontWeight.Bold };
 
-    /// <summary>For lit paper.</summary>
+    /// <summary>For light backgrounds.</summary>
     public static readonly TextStyle OnPaper = Body with { Colour = Colour.OnPaper, LinkColour = Keywords.OnPaper };
 
     public static readonly TextStyle Note = new(18) { Colour = Colour.Muted, Weight = FontWeight.Bold };
 
-    /// <summary>Nothing is ever smaller than this.</summary>
+    /// <summary>The smallest font size in use.</summary>
     public const float Smallest = 15;
 
-    /// <summary>A gilded title that is cut with a knife.</summary>
+    /// <summary>A golden title.</summary>
     public static TextStyle Carved(float size) => new(size)
     {
         Carved = true,
@@ -27,15 +27,15 @@ public static class Type
         Drop = size * .06f,
     };
 
-    /// <summary>The same letters in one colour, for buttons and cards.</summary>
+    /// <summary>The title font in a single colour, for buttons and cards.</summary>
     public static TextStyle Carved(float size, SKColor colour, bool drop = true) =>
         Carved(size) with { Gradient = null, Colour = colour, Drop = drop ? size * .06f : 0 };
 
-    /// <summary>The one large word on a result screen.</summary>
+    /// <summary>The large word on a result screen.</summary>
     public static TextStyle Outcome(bool isWin) =>
         Carved(150) with { Outline = 9, Gradient = isWin ? [Colour.Glow, Colour.Lamp, Colour.Flame] : [Colour.Muted, Colour.Haze] };
 
-    /// <summary>Numbers that must be read on any picture.</summary>
+    /// <summary>Numbers that stay readable on any picture.</summary>
     public static TextStyle Number(float size, SKColor? colour = null) => new(size)
     {
         Weight = FontWeight.ExtraBold,

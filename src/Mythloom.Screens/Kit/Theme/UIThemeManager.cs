@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Theme;
 
-/// <summary>How a dungeon's door looks.</summary>
+/// <summary>The look of a dungeon's entrance.</summary>
 public sealed record DungeonSlotStyle(SKColor[] Metal, SKColor Dye, SKColor textColorSaveIndex, SKColor tierBorderGlowColor);
 
-/// <summary>The looks of the dungeon's three bands of difficulty.</summary>
+/// <summary>The looks of the three difficulty ranges of dungeons.</summary>
 public static class UIThemeManager
 {
     public static readonly DungeonSlotStyle dungeonSlotCellViewStyleNormal = new(Metals.Copper, Colour.Deed, Metals.Copper[0], Colour.Lamp);

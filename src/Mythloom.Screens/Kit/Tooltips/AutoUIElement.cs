@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>A panel of any content that finds its place at a point of the screen and stays in the window.</summary>
+/// <summary>A panel that opens at a point on screen and stays inside the window.</summary>
 public class AutoUIElement : Node
 {
     public const float padding = 16;
@@ -17,12 +17,12 @@ public class AutoUIElement : Node
         Anchor = Anchor.BottomLeft;
     }
 
-    /// <summary>The last place lies on the other side of what the panel belongs to.</summary>
+    /// <summary>Whether the panel had to be placed on the opposite side of its target.</summary>
     public bool isOverflowedX { get; private set; }
 
     public bool IsActive => On;
 
-    /// <summary>Brings the panel onto its canvas, hidden.</summary>
+    /// <summary>Adds the hidden panel to its canvas.</summary>
     public void Init()
     {
         On = false;
@@ -30,9 +30,9 @@ public class AutoUIElement : Node
     }
 
     /// <param name="position">In pixels.</param>
-    /// <param name="pivot">The corner that is put there.</param>
-    /// <param name="swapPosition">How far a jump goes beyond the panel's own size.</param>
-    /// <param name="onOverflowX">Hears whether it jumped.</param>
+    /// <param name="pivot">The corner of the panel that is placed there.</param>
+    /// <param name="swapPosition">Extra distance when the panel is moved to the opposite side, in addition to its own size.</param>
+    /// <param name="onOverflowX">Called with whether the panel was moved to the opposite side.</param>
     public void Show(Vector2 position, Anchor pivot, Vector2 swapPosition, TooltipFixedData customData, Action<bool>? onOverflowX = null)
     {
         (_swapOffset, _customData) = (swapPosition, customData);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Shows a whole card and what its words mean beside the small picture that the pointer rests on.</summary>
+/// <summary>Shows a full card and explains its keywords next to a small picture of it.</summary>
 public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContainer>
 {
     const double delay = .12;
@@ -21,13 +21,13 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
 
     public bool IsActive => autoUI.IsActive;
 
-    /// <summary>Closes it if this is what it explains, without making it.</summary>
+    /// <summary>Closes the tooltip if it belongs to this node. Does not create it.</summary>
     public static void HideOpen(Node shower)
     {
         if (_open?._shower == shower) _open.Hide();
     }
 
-    /// <param name="shower">What the card is shown beside.</param>
+    /// <param name="shower">The node next to which the card is shown.</param>
     public void Show(CardBehaviorData card, Node shower) => Open(() => uiContainer.InitCardInCombat(card), shower, delay, isBelow: true);
 
     public void Show(Int2 id, Node shower) => Show(new CardInHandData(id), shower);

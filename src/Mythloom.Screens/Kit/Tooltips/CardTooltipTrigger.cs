@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Explains what the rules of a card name, and its gem, while the pointer rests on it.</summary>
+/// <summary>Explains the keywords and the gem of a card on hover.</summary>
 public sealed class CardTooltipTrigger(CardContainerUI card) : LinkKeywordTooltipTrigger
 {
     public static List<TooltipData> WordsOf(CardContainerUI card)
@@ -18,7 +18,7 @@ public sealed class CardTooltipTrigger(CardContainerUI card) : LinkKeywordToolti
     public void Explain()
     {
         if (card.data is not { } shown) return;
-        // Away from the middle, where the cards lie that this one is compared with.
+        // On the side away from the screen's centre, where the cards to compare are.
         StandBeside(isLeft: ScreenPlace.X < Stage.PixelSize.X / 2 - 1);
         Set(WordsOf(card), shown.id);
     }

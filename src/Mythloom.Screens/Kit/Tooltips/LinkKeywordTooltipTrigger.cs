@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Put into an element, it explains that while the pointer rests there: what a text names, or entries that it is given.</summary>
+/// <summary>A child node that shows a tooltip for its parent on hover: the keywords of a text, or given entries.</summary>
 public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
 {
     readonly Label? txtDes;
@@ -10,7 +10,7 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
     public LinkKeywordTooltipTrigger(Label? txtDes = null)
     {
         this.txtDes = txtDes;
-        // Presses go on to the element itself.
+        // Clicks are passed on to the parent.
         Catches = true;
     }
 
@@ -18,7 +18,7 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
 
     public bool isInited { get; private set; }
 
-    /// <summary>For what hangs at the top of a screen.</summary>
+    /// <summary>A trigger whose tooltip opens below, for elements at the top of a screen.</summary>
     public static LinkKeywordTooltipTrigger Under()
     {
         LinkKeywordTooltipTrigger trigger = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below };
@@ -26,14 +26,14 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
         return trigger;
     }
 
-    /// <summary>What is shown from now on, in place of what the text names.</summary>
+    /// <summary>Sets the entries to show instead of the text's keywords.</summary>
     public void InitData(List<TooltipData> list) => (Data, isInited) = (list, true);
 
     public void InitData(TooltipData? data) => InitData(data == null ? [] : [data]);
 
     public virtual void OnPointerEnter(PointerTouch touch)
     {
-        // The text may say something else than when the pointer was last here.
+        // The text may have changed since the last hover.
         if (!isInited && txtDes != null) Data = txtDes.GetTooltipData();
         Set(Data);
     }

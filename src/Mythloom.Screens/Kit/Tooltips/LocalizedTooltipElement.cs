@@ -3,15 +3,15 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Says an entry in the player's language.</summary>
+/// <summary>A tooltip entry in the player's language.</summary>
 public class LocalizedTooltipElement : TooltipElement
 {
     const string Title = "_kt";
 
-    /// <summary>Hears of all that the text names in its turn.</summary>
+    /// <summary>Called with the entries for keywords in this entry's own text.</summary>
     public Action<List<TooltipData>>? Found { get; init; }
 
-    /// <summary>Header and content in one text, for screens that have a place of their own for it.</summary>
+    /// <summary>Header and content as one text, for screens that display it themselves.</summary>
     public static string GetLocalizedDes(TooltipData data) => data.header == "" ? data.ContentText : $"<#EB6E08>{data.HeaderText}</color>\n{data.ContentText}";
 
     public override void Init(TooltipData data)

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Explains an element when it is clicked, until the next click anywhere.</summary>
+/// <summary>Shows a tooltip when its element is clicked, until the next click anywhere.</summary>
 public class LocalizedUITooltipTrigger : TooltipTrigger, ITooltipShower, IClickHandler
 {
     public LocalizedUITooltipTrigger(params TooltipData[] data)
@@ -22,6 +22,6 @@ public class LocalizedUITooltipTrigger : TooltipTrigger, ITooltipShower, IClickH
         if (GlobalTooltipController.RegisteredTooltip(this)) SetImmediately(data);
     }
 
-    /// <summary>Shows the entries after the delay, whatever else is open.</summary>
+    /// <summary>Shows the entries after the delay, even if another tooltip is open.</summary>
     public void OnShow() => Set(data);
 }

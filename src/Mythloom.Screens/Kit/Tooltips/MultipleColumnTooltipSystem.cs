@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>A tooltip for long lists, such as all effects on a unit: four entries in a column.</summary>
+/// <summary>A tooltip for long lists, such as all effects on a unit, with four entries per column.</summary>
 public class MultipleColumnTooltipSystem : Singleton<MultipleColumnTooltipSystem>
 {
     public const int ELEMENT_PER_ROW = 4;
@@ -19,7 +19,7 @@ public class MultipleColumnTooltipSystem : Singleton<MultipleColumnTooltipSystem
     /// <inheritdoc cref="TooltipSystem.Show"/>
     public void Show(IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition, TooltipFixedData customData)
     {
-        // The first column stays next to what is explained.
+        // Keeps the first column next to the explained element.
         horizontalLayout.Reversed = pivot.X == 1;
         if (listInputData == null) return;
         for (int i = 0; i < rows.Length; i++)

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>The cards that an explained text names, as a row beside the tooltip. What they say is explained there in its turn.</summary>
+/// <summary>A row next to a tooltip with the cards that its text mentions. Keywords on these cards are explained as well.</summary>
 public class SubCardTooltip : Singleton<SubCardTooltip>
 {
     const int Slots = 3;
@@ -19,11 +19,11 @@ public class SubCardTooltip : Singleton<SubCardTooltip>
 
     public bool IsActive => autoUI.IsActive;
 
-    /// <param name="ids">In the order in which they are named; those beyond the last slot are left out.</param>
+    /// <param name="ids">In the order of the text. Cards beyond the last slot are left out.</param>
     /// <param name="position">In pixels.</param>
-    /// <param name="swapOffset">What a jump to the other side goes over beside the row itself.</param>
-    /// <param name="anchor">The corner that is put at the position.</param>
-    /// <param name="isFlip">The row reads from the tooltip outwards, which stands on its right.</param>
+    /// <param name="swapOffset">Extra distance when the row is moved to the opposite side, in addition to its own size.</param>
+    /// <param name="anchor">The corner of the row that is placed at the position.</param>
+    /// <param name="isFlip">Reverses the order, because the tooltip is on the right of the row.</param>
     public void Show(IReadOnlyList<Int2> ids, Vector2 position, Vector2 swapOffset, Anchor anchor, bool isFlip)
     {
         bool isNew = !IsActive || !_shown.SequenceEqual(ids);
@@ -66,7 +66,7 @@ public class SubCardTooltip : Singleton<SubCardTooltip>
         if (named.Count > 0) TooltipSystem.instance.AddData(named);
     }
 
-    /// <summary>Takes the room of the smaller card.</summary>
+    /// <summary>A layout slot with the size of the scaled-down card.</summary>
     sealed class CardSlot : Node
     {
         public CardSlot()

@@ -1,38 +1,38 @@
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>What a panel keeps to along an axis.</summary>
+/// <summary>The reference point of a panel along one axis.</summary>
 public enum AnchorType
 {
-    /// <summary>The point at which it was shown.</summary>
+    /// <summary>The point at which the panel was opened.</summary>
     Fixed = 0,
 
-    /// <summary>The pointer.</summary>
+    /// <summary>The mouse pointer.</summary>
     Dynamic = 1,
 }
 
-/// <summary>What happens when a panel would leave the window.</summary>
+/// <summary>What happens when a panel would extend beyond the window.</summary>
 public enum FixOverflowedType
 {
     None = 0,
 
-    /// <summary>It jumps to the other side of what it explains.</summary>
+    /// <summary>The panel moves to the opposite side of its target.</summary>
     ChangePos = 1,
     Clamp = 2,
 }
 
-/// <summary>The edge at which a panel jumps.</summary>
+/// <summary>The window edge that is checked.</summary>
 public enum TooltipOverflowChecker { Left = 0, Right = 1, Bottom = 2, Top = 3 }
 
-/// <summary>How a panel finds its place on each axis.</summary>
+/// <summary>How a panel is positioned on each axis.</summary>
 public sealed class TooltipFixedData
 {
-    /// <summary>Beside what it explains: on the right, and on the left where there is no room.</summary>
+    /// <summary>On the right of the target, or on the left if there is not enough room.</summary>
     public static readonly TooltipFixedData Beside = Sideways(TooltipOverflowChecker.Right);
 
-    /// <summary>The same the other way round.</summary>
+    /// <summary>On the left of the target, or on the right if there is not enough room.</summary>
     public static readonly TooltipFixedData Left = Sideways(TooltipOverflowChecker.Left);
 
-    /// <summary>Above or below what it explains, on the other side where there is no room.</summary>
+    /// <summary>Above or below the target, or on the opposite side if there is not enough room.</summary>
     public static readonly TooltipFixedData Above = Upright(TooltipOverflowChecker.Top), Below = Upright(TooltipOverflowChecker.Bottom);
 
     public AnchorType xAnchorType { get; init; } = AnchorType.Dynamic;

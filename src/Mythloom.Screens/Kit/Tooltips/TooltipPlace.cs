@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>
-/// Finds the place of a panel's pivot so that the panel stays in the window. All measures are in units of the canvas, from its lower left.
-/// </summary>
-/// <param name="Panel">Its size.</param>
+/// <summary>Calculates the position of a panel's pivot so that the panel stays inside the window. All values are in canvas units from the lower left.</summary>
+/// <param name="Panel">Size of the panel.</param>
 /// <param name="Room">Size of the canvas.</param>
-/// <param name="Padding">Kept free along the edges.</param>
+/// <param name="Padding">Kept free along the window edges.</param>
 public readonly record struct TooltipPlace(Vector2 Panel, Vector2 Pivot, Vector2 Room, float Padding)
 {
-    /// <summary>Between the panel and what it jumps over; a tooltip brings that distance along already.</summary>
+    /// <summary>Extra distance when the panel moves to the opposite side. Tooltips include it in their swap distance instead.</summary>
     public float JumpPadding { get; init; }
 
-    /// <param name="data">What counts on each axis.</param>
-    /// <param name="anchor">The point to which a fixed axis keeps.</param>
-    /// <param name="pointer">The point to which a dynamic axis keeps.</param>
-    /// <param name="swap">How far a jump goes beyond the panel's own size.</param>
-    /// <returns>The place, and whether the panel stands on another side than it was asked to.</returns>
+    /// <param name="data">The rules for each axis.</param>
+    /// <param name="anchor">Reference point of a fixed axis.</param>
+    /// <param name="pointer">Reference point of a dynamic axis.</param>
+    /// <param name="swap">Extra distance when the panel moves to the opposite side, in addition to its own size.</param>
+    /// <returns>The position, and whether the panel ended up on another side than requested.</returns>
     public (Vector2 Place, bool IsOverflowedX) Find(TooltipFixedData data, Vector2 anchor, Vector2 pointer, Vector2 swap)
     {
         float x = AlongX(data, anchor.X, pointer.X, swap.X);
@@ -39,7 +37,7 @@ public readonly record struct TooltipPlace(Vector2 Panel, Vector2 Pivot, Vector2
         return Jump(anchor, data.borderToCheckForX == TooltipOverflowChecker.Right, swap, Panel.X, Pivot.X, Room.X);
     }
 
-    /// <summary>Only the asked edge makes the panel jump.</summary>
+    /// <summary>Moves the panel to the opposite side if it crosses the checked edge; other edges do not count.</summary>
     float Jump(float at, bool fromFarEdge, float swap, float size, float pivot, float room)
     {
         if (fromFarEdge ? !LeavesFar(at, size, pivot, room) : !LeavesNear(at, size, pivot)) return at;
@@ -47,7 +45,7 @@ public readonly record struct TooltipPlace(Vector2 Panel, Vector2 Pivot, Vector2
         return Clamp(fromFarEdge ? at - way : at + way, size, pivot, room);
     }
 
-    /// <summary>The far edge wins over a panel that is larger than the room.</summary>
+    /// <summary>If the panel is larger than the available room, it is aligned with the far edge.</summary>
     float Clamp(float at, float size, float pivot, float room)
     {
         if (LeavesNear(at, size, pivot)) at = Padding + size * pivot;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Boards one below the other. What would leave the window goes on in a further column.</summary>
+/// <summary>Panels below each other, continued in another column where they would extend beyond the window.</summary>
 sealed class TooltipStack : Node
 {
     public const float Gap = 8;
 
-    /// <summary>Settles places and size for the boards that are switched on.</summary>
+    /// <summary>Sets position and size of the visible panels.</summary>
     public void Arrange(float room)
     {
         float x = 0, y = 0, width = 0, height = 0;

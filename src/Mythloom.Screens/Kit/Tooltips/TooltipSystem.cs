@@ -5,8 +5,8 @@ using Mythloom.Game.App;
 namespace Mythloom.Screens.Tooltips;
 
 /// <summary>
-/// The one tooltip of the game. It says its entries and all that their texts name in turn, each once, and shows the cards among them as
-/// pictures beside it.
+/// The main tooltip. It shows the given entries and those of all keywords in their texts, each only once, and pictures of the cards among them
+/// next to it.
 /// </summary>
 public class TooltipSystem : Singleton<TooltipSystem>
 {
@@ -17,7 +17,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     readonly TooltipStack tooltipRect = new() { On = false, Blocks = false, Name = "Tooltip" };
     readonly List<TooltipElement> tooltipElements = [];
 
-    /// <summary>What the entries name in their turn, and what is still to be said.</summary>
+    /// <summary>Entries for keywords in the displayed texts that are not shown yet.</summary>
     readonly List<TooltipData> _named = [];
 
     Vector2 originalPosition, swapOffset, baseOffset;
@@ -28,7 +28,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <summary>The trigger whose tooltip is open.</summary>
     public static TooltipTrigger? Trigger { get; internal set; }
 
-    /// <summary>What is said.</summary>
+    /// <summary>The entries to show.</summary>
     public List<TooltipData> listData { get; private set; } = [];
 
     public List<Int2> listCardData { get; private set; } = [];
@@ -37,18 +37,18 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     public bool IsActive => tooltipRect.On;
 
-    /// <summary>Closes the tooltip if one is open, without making any.</summary>
+    /// <summary>Closes the tooltip if it is open. Does not create it.</summary>
     public static void HideOpen()
     {
         if (_isOpen) instance.Hide();
     }
 
     /// <param name="position">In pixels.</param>
-    /// <param name="pivot">The corner that is put there.</param>
-    /// <param name="swapPosition">How far a jump to the other side goes beyond the tooltip's own size.</param>
-    /// <param name="customData">How it finds its place.</param>
-    /// <param name="parentID">The card to which the tooltip belongs; its picture isn't shown.</param>
-    /// <param name="baseOffset">From the pointer, where the tooltip follows it.</param>
+    /// <param name="pivot">The corner of the tooltip that is placed there.</param>
+    /// <param name="swapPosition">Extra distance when the tooltip moves to the opposite side, in addition to its own size.</param>
+    /// <param name="customData">How the tooltip is positioned.</param>
+    /// <param name="parentID">The card to which the tooltip belongs; no picture of it is added.</param>
+    /// <param name="baseOffset">Distance from the pointer, if the tooltip follows it.</param>
     public virtual void Show(
         IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition,
         TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
@@ -61,11 +61,11 @@ public class TooltipSystem : Singleton<TooltipSystem>
         tooltipRect.Pivot = pivot;
         foreach (var element in tooltipElements) element.On = false;
         (tooltipRect.On, _isOpen) = (true, true);
-        foreach (var data in listInputData) Take(data, isNewOnly: false);
+        foreach (var data in listInputData) AddEntry(data, isNewOnly: false);
         Settle();
     }
 
-    /// <summary>Adds to an open tooltip what it doesn't say yet.</summary>
+    /// <summary>Adds entries to an open tooltip, except those it already has.</summary>
     public virtual void AddData(IReadOnlyList<TooltipData> listInputData)
     {
         if (tooltipRect.Active) ForceAddData(listInputData);
@@ -73,7 +73,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
 
     public void ForceAddData(IReadOnlyList<TooltipData> listInputData)
     {
-        foreach (var data in listInputData) Take(data, isNewOnly: true);
+        foreach (var data in listInputData) AddEntry(data, isNewOnly: true);
         Settle();
     }
 
@@ -88,7 +88,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <param name="position">In pixels.</param>
     public void SetPos(Vector2 position) => originalPosition = Layers.PixelsToCanvas(position);
 
-    /// <summary>The corner of the cards beside a tooltip that stands on the other side.</summary>
+    /// <summary>The anchor of the card row when it is on the other side of the tooltip.</summary>
     public Anchor GetCardTooltipAnchor() => anchor with { X = 1 - anchor.X };
 
     protected override void OnAwake()
@@ -108,7 +108,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         tooltipRect.Destroy();
     }
 
-    void Take(TooltipData data, bool isNewOnly)
+    void AddEntry(TooltipData data, bool isNewOnly)
     {
         if (data.type == TooltipData.TooltipType.Card)
         {
@@ -127,7 +127,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     TooltipElement ElementAt(int index)
     {
         while (tooltipElements.Count <= index)
-            // It waits until all entries that were asked for stand.
+            // Handled only after all requested entries have been added.
             tooltipElements.Add(tooltipRect.Add(new LocalizedTooltipElement { Found = _named.AddRange }));
         return tooltipElements[index];
     }
@@ -138,7 +138,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         {
             TooltipData[] named = [.. _named];
             _named.Clear();
-            foreach (var data in named) Take(data, isNewOnly: true);
+            foreach (var data in named) AddEntry(data, isNewOnly: true);
         }
         tooltipRect.Arrange(Stage.CanvasSize.Y - 2 * padding);
         SetupPosition();
@@ -151,7 +151,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         (tooltipRect.Place, isOVerflowedX) = place.Find(customData, originalPosition, Layers.PixelsToCanvas(Pointer.Place) + baseOffset, swapOffset);
     }
 
-    /// <summary>The cards go on where the words end, on the side that lies farther from what is explained.</summary>
+    /// <summary>Places the cards next to the tooltip, on the side away from the explained element.</summary>
     void SetupCardTooltip()
     {
         var cards = SubCardTooltip.instance;

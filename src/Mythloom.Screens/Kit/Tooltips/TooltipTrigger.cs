@@ -4,9 +4,7 @@ using R3;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>
-/// Put into what it explains, it covers that and shows tooltips beside it. It is asked to show them: by itself it answers to nothing.
-/// </summary>
+/// <summary>A child node that covers its parent and shows tooltips next to it. It opens them only when asked; subclasses decide on which input.</summary>
 public class TooltipTrigger : Node
 {
     const float Gap = 16;
@@ -19,32 +17,32 @@ public class TooltipTrigger : Node
         Add(rectAnchor = new Node { Anchor = Anchor.TopRight, Place = new(Gap, 0) });
     }
 
-    /// <summary>The tooltip stands at this node's place.</summary>
+    /// <summary>The node at which the tooltip is placed.</summary>
     public Node rectAnchor { get; }
 
     public SpaceType spaceType { get; init; }
 
-    /// <summary>Seconds that the pointer has to rest.</summary>
+    /// <summary>Seconds of hovering before the tooltip opens.</summary>
     public float delay { get; init; } = 0.35f;
 
-    /// <summary>Added to a jump to the other side, and to the pointer's place where the tooltip follows it.</summary>
+    /// <summary>Extra distance to the opposite side, and from the pointer if the tooltip follows it.</summary>
     public Vector2 offset { get; init; }
 
-    /// <summary>The corner of the tooltip that is put on the anchor.</summary>
+    /// <summary>The corner of the tooltip that is placed at the anchor.</summary>
     public Anchor anchor { get; set; } = Anchor.TopLeft;
 
     public TooltipFixedData tooltipFixedData { get; set; } = TooltipFixedData.Beside;
 
-    /// <summary>This trigger's tooltip is open.</summary>
+    /// <summary>Whether this trigger's tooltip is open.</summary>
     public bool isActived => TooltipSystem.Trigger == this;
 
     /// <summary>For triggers that move while their tooltip is open.</summary>
     public bool isAutoUpdatePosWhenActive { get; init; }
 
-    /// <summary>While it answers false, nothing is shown.</summary>
+    /// <summary>No tooltip is shown while this returns false.</summary>
     public Func<bool>? IsActive { get; private set; }
 
-    /// <summary>The tooltip stands centred above what it explains, or below where there is no room.</summary>
+    /// <summary>A tooltip centred above its target, or below if there is not enough room.</summary>
     public static TooltipTrigger Above() => Upright(new() { anchor = Anchor.Bottom, tooltipFixedData = TooltipFixedData.Above }, 1);
 
     /// <inheritdoc cref="Above"/>
@@ -52,8 +50,8 @@ public class TooltipTrigger : Node
 
     public void Init(Func<bool>? isActive) => IsActive = isActive;
 
-    /// <summary>Shows the entries when the pointer has rested for the delay.</summary>
-    /// <param name="parentID">The card to which the tooltip belongs, which is not shown again.</param>
+    /// <summary>Shows the entries after the hover delay.</summary>
+    /// <param name="parentID">The card to which the tooltip belongs; no picture of it is added.</param>
     public void Set(IReadOnlyList<TooltipData> listData, Int2 parentID = default)
     {
         if (!MayShow(listData)) return;
@@ -63,14 +61,14 @@ public class TooltipTrigger : Node
 
     public void SetImmediately(IReadOnlyList<TooltipData> listData, Int2 parentID = default) => SetImmediately(listData, rectAnchor.ScreenPlace, parentID);
 
-    /// <param name="pixels">Where the tooltip stands in place of the anchor.</param>
+    /// <param name="pixels">Position of the tooltip, replacing that of the anchor.</param>
     public void SetImmediately(IReadOnlyList<TooltipData> listData, Vector2 pixels, Int2 parentID = default)
     {
         _timer?.Dispose();
         if (MayShow(listData)) Show(listData, pixels, parentID);
     }
 
-    /// <summary>The pointer's place along the axes that follow it.</summary>
+    /// <summary>The pointer's position on axes that follow the pointer, the given one on the others.</summary>
     public Vector2 Position(Vector2 pixels) => new(
         tooltipFixedData.xAnchorType == AnchorType.Dynamic ? Pointer.Place.X : pixels.X,
         tooltipFixedData.yAnchorType == AnchorType.Dynamic ? Pointer.Place.Y : pixels.Y);
@@ -80,14 +78,14 @@ public class TooltipTrigger : Node
         if (isActived) TooltipSystem.instance.SetPos(Position(rectAnchor.ScreenPlace));
     }
 
-    /// <summary>Closes the tooltip, whoever opened it.</summary>
+    /// <summary>Closes the tooltip, even if another trigger opened it.</summary>
     public virtual void Hide()
     {
         _timer?.Dispose();
         TooltipSystem.HideOpen();
     }
 
-    /// <summary>It lies below everything else in the element, which stays within reach of the pointer.</summary>
+    /// <summary>Lies behind the other children of the parent, so that they still receive the pointer.</summary>
     protected override void OnWake() => Order = 0;
 
     protected override void OnUpdate()
@@ -98,11 +96,11 @@ public class TooltipTrigger : Node
     protected override void OnDisabled()
     {
         _timer?.Dispose();
-        // What it explained is gone, and nobody else would close it.
+        // Closes the tooltip, because its target no longer exists.
         if (isActived) TooltipSystem.HideOpen();
     }
 
-    /// <summary>From now on the tooltip stands on this side, where there is room.</summary>
+    /// <summary>Sets the preferred side of the tooltip.</summary>
     protected void StandBeside(bool isLeft)
     {
         (anchor, tooltipFixedData) = isLeft ? (Anchor.TopRight, TooltipFixedData.Left) : (Anchor.TopLeft, TooltipFixedData.Beside);
@@ -123,7 +121,7 @@ public class TooltipTrigger : Node
         var (bottomLeft, topLeft, _, bottomRight) = ScreenCorners;
         var size = new Vector2(Vector2.Distance(bottomLeft, bottomRight), Vector2.Distance(bottomLeft, topLeft)) / Layers.CanvasScale;
         var gap = Vector2.Abs(rectAnchor.Place) * (Width > 0 ? size.X / Width : 1);
-        // A tooltip that jumps to the other side stands as far from what it explains as before.
+        // Keeps the same distance to the target when the tooltip moves to the opposite side.
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
     }

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Tells when an element was clicked that shows a tooltip of its own making, and when that has to go.</summary>
+/// <summary>For elements with a tooltip of their own: reports when the element is clicked and when the tooltip has to close.</summary>
 public class TooltipTriggerMobile : Node, ITooltipShower, IClickHandler
 {
     public TooltipTriggerMobile() => (Fill, Catches) = (true, true);

@@ -2,10 +2,10 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Tooltips;
 
-/// <summary>Explains the very word of a text that was clicked.</summary>
+/// <summary>Explains the clicked keyword of a text.</summary>
 public class WordTriggerTooltip : Node, ITooltipShower
 {
-    /// <summary>From the end of the word to its tooltip.</summary>
+    /// <summary>Distance from the end of the word to its tooltip.</summary>
     const float Gap = 20;
 
     readonly Label txtRect;
@@ -19,7 +19,7 @@ public class WordTriggerTooltip : Node, ITooltipShower
         tooltipTrigger.Init(() => Active);
     }
 
-    /// <summary>The number of the link whose tooltip is open, -1 for none.</summary>
+    /// <summary>Index of the link whose tooltip is open; -1 for none.</summary>
     public int index { get; private set; } = -1;
 
     public Node gameObject => this;
@@ -51,7 +51,7 @@ public class WordTriggerTooltip : Node, ITooltipShower
         if (link < 0) return;
         var word = txtRect.Links[link];
         GlobalTooltipController.RegisteredTooltip(this);
-        // Registering closed whatever was open, and that may have been another word of this text.
+        // Set only now, because the registration closed any open tooltip, which may have been that of another word of this text.
         index = link;
         if (word.Id.Length < 2) return;
         var (_, corner, _) = txtRect.LetterAt(word.End - 1);

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The titles between the turns, on a band across the stage. Whoever waits for one hears exactly once, also when another takes its place.</summary>
+/// <summary>Shows titles between the turns. A callback that waits for a title runs exactly once, even if another title replaces it.</summary>
 public sealed class BattleBanner : Node, IBattleBanner
 {
     const float BandHeight = 220, BandPlace = -430;
@@ -37,12 +37,12 @@ public sealed class BattleBanner : Node, IBattleBanner
         Add(bossWarning = new BossWarning(), _clock = new CombatClock());
     }
 
-    /// <summary>Hears which turn of the hero begins.</summary>
+    /// <summary>Called with the number of the hero's turn that begins.</summary>
     public Action<int>? TurnShown { get; set; }
 
     public bool IsShowingBG { get; private set; }
 
-    /// <summary>What the banner says.</summary>
+    /// <summary>The displayed text.</summary>
     public string Text => _title.Text;
 
     public void OnStartBattle(Action callback)
@@ -53,7 +53,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         Finish(.5, .4, callback);
     }
 
-    /// <summary>Something unforeseen takes the place of a battle.</summary>
+    /// <summary>Announces an event that takes place instead of a battle.</summary>
     public void OnStartSpecialEvent(Action callback)
     {
         Begin(Texts.General("unexpected_event"), "");
@@ -75,7 +75,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         Finish(1, .75, callback);
     }
 
-    /// <summary>Runs the callback when no banner covers the stage any more.</summary>
+    /// <summary>Runs the callback once no banner is visible any more.</summary>
     public void InsertCallback(Action callback)
     {
         if (IsShowingBG) OnFinishShowTurnCounter += callback;
@@ -98,7 +98,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         background.TweenScaleY(1, .35).Ease(Eases.OutCubic);
     }
 
-    /// <param name="seconds">Until the banner fades.</param>
+    /// <param name="seconds">Delay before the banner fades.</param>
     void Finish(double seconds, double fading, Action? callback)
     {
         sequence!.At(seconds, turnCanvasGroup.TweenAlpha(0, fading)).At(seconds, background.TweenAlpha(0, fading)).OnCompleted(() =>
@@ -111,7 +111,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         });
     }
 
-    /// <summary>Night across the stage, between two lines of brass.</summary>
+    /// <summary>A dark band between two brass lines.</summary>
     sealed record BandFace(Vector2 Size) : Ornament(Size)
     {
         protected override float Reach => 0;

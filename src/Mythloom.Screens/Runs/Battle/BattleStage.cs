@@ -6,10 +6,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The place of a run with the hero and whoever stands opposite.</summary>
+/// <summary>The background of a run with the hero and his opponent.</summary>
 public sealed class BattleStage : Node
 {
-    /// <summary>Units from the lower edge of the canvas to the floor, and from its middle to the units.</summary>
+    /// <summary>Distance from the lower edge of the canvas to the floor, and from its middle to the units.</summary>
     public const float FloorHeight = 390, HeroX = -490, EnemyX = 490;
 
     readonly BackdropView _place;
@@ -34,7 +34,7 @@ public sealed class BattleStage : Node
 
     public UnitFeedbackManager Enemy { get; }
 
-    /// <summary>The name of the place behind them.</summary>
+    /// <summary>Name of the background.</summary>
     public string Scenery
     {
         get => _place.Backdrop?.Id ?? "";
@@ -47,19 +47,19 @@ public sealed class BattleStage : Node
         }
     }
 
-    /// <summary>How far the stage shakes, in units of the canvas.</summary>
+    /// <summary>Shakes the stage by this many canvas units.</summary>
     public static void Shake(float amplitude) => CameraShake.Trigger(.28f, amplitude, 38);
 
     public UnitFeedbackManager Unit(TargetType side) => side == TargetType.Enemy ? Enemy : Hero;
 
-    /// <summary>Everybody holds still for a moment when a blow lands.</summary>
-    public void HoldBreath()
+    /// <summary>Pauses all movement for a moment when a hit lands.</summary>
+    public void PauseForHit()
     {
-        Hero.HoldBreath();
-        Enemy.HoldBreath();
+        Hero.PauseForHit();
+        Enemy.PauseForHit();
     }
 
-    /// <summary>Paints what a battle may show at any moment, beside the main thread.</summary>
+    /// <summary>Paints the effects of a battle in advance on other threads.</summary>
     public static void PrepareEffects()
     {
         foreach (string name in StageEffects.Names) StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();

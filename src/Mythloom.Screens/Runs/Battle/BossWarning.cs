@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Before somebody great steps out, the stage turns red.</summary>
+/// <summary>Tints the stage red before a boss appears.</summary>
 public sealed class BossWarning : Node
 {
     readonly Node titleBG;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>A turn is skipped: the hand of a clock runs once around.</summary>
+/// <summary>A clock animation that announces a skipped turn.</summary>
 public sealed class CombatClock : Node
 {
     readonly Node clockHandTrans;

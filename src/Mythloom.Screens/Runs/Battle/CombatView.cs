@@ -14,8 +14,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// Everything around the two units of a battle: the hand, the piles, mana, souls, skills, the enemy's plans, the end of the turn. It shows what the
-/// rules tell it and hands over what the player does.
+/// The user interface of a battle: hand, piles, mana, souls, skills, the enemy's next cards, and the button that ends the turn. It displays the state
+/// of the battle and passes on the player's input.
 /// </summary>
 public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 {
@@ -32,11 +32,11 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     readonly ManaDrop manaContainer = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(113, 346) };
     readonly SkillUIContainer[] _skills = new SkillUIContainer[SkillSlots];
 
-    /// <summary>All that slides out of the view, with the way that it goes.</summary>
+    /// <summary>The elements that slide out of the view, with their normal position and the direction of the movement.</summary>
     readonly List<(Node Part, Vector2 Home, Vector2 Away)> _parts = [];
 
-    /// <param name="stage">Where the units stand.</param>
-    /// <param name="hand">None for the ordinary one.</param>
+    /// <param name="stage">Contains the units.</param>
+    /// <param name="hand">Null for the default hand.</param>
     public CombatView(BattleStage stage, PlayerDeckControllerNew? hand = null)
     {
         _stage = stage;
@@ -69,7 +69,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         });
         (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
         IEnemyCardPreview[] previews = [Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy))];
-        Add(TrailHome = new Node { Fill = true, Blocks = false });
+        Add(TrailParent = new Node { Fill = true, Blocks = false });
         Add(StartingHand = new StartingHandContainer(), Foretell = new ForetellPanel(), Banner = new BattleBanner { TurnShown = SetTurnNumber });
         deckCard.Clicked = () => PileOpened?.Invoke(DeckIndex.InDrawPipe);
         discardPile.Clicked = () => PileOpened?.Invoke(DeckIndex.InDiscardPipe);
@@ -83,7 +83,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         SetHandStatNumber(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
     }
 
-    /// <summary>What a battle is given that is to be seen here.</summary>
+    /// <summary>The displays and callbacks that a battle uses.</summary>
     public BattleShown Shown { get; }
 
     public PlayerUIManager PlayerPanel { get; }
@@ -104,8 +104,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public BattleBanner Banner { get; }
 
-    /// <summary>Under this node cards fly to their piles.</summary>
-    public Node TrailHome { get; }
+    /// <summary>Parent of the cards that fly to their piles.</summary>
+    public Node TrailParent { get; }
 
     public string TurnText => turnQuantity.Text;
 
@@ -113,13 +113,13 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public PileButton Pile(DeckIndex place) => place == DeckIndex.InDrawPipe ? deckCard : discardPile;
 
-    /// <summary>The player wants to know what lies in a pile.</summary>
+    /// <summary>Called when the player clicks a pile to see its cards.</summary>
     public Action<DeckIndex>? PileOpened { get; set; }
 
-    /// <summary>Runs the battles that are seen here.</summary>
+    /// <summary>Creates the controller of a battle that is displayed here.</summary>
     public CombatController CreateController() => Join(new(Shown));
 
-    /// <summary>Shows the souls and skills of a battle that was given <see cref="Shown"/>.</summary>
+    /// <summary>Connects the souls and skills to a battle that was created with <see cref="Shown"/>.</summary>
     public CombatController Join(CombatController battle)
     {
         PlayerDeckDataManager.Display = this;
@@ -198,7 +198,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         _player.Pictures = new FeedbackStage(_stage, ManaTrigger);
         PlayForetellCard.Panel = Foretell.Init;
         var marks = UIGameConfig.instance;
-        (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailHome);
+        (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailParent);
         (marks.playerPosition, marks.enemyPosition) = (_stage.Hero.particlePivot, _stage.Enemy.particlePivot);
         BattleStage.PrepareEffects();
     }
@@ -212,7 +212,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     protected override void OnUpdate()
     {
-        // Where the player is asked for something, the question needs the room; and so does a card that a tall enemy plays.
+        // Hides the enemy's next cards while the player has to choose something, and during the turn of a tall enemy, because they would overlap.
         var plans = EnemyPanel.actionContainer;
         bool isInTheWay = StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying
             || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
@@ -241,7 +241,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     bool MayPlayMore() => playerDeck.playerUnit is { } hero
         && playerDeck.listCard.Exists(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(hero, card.cardData));
 
-    /// <summary>While the enemy acts, the player's things lie in the dark.</summary>
+    /// <summary>Darkens the player's controls while the enemy acts.</summary>
     sealed record DuskFace(Vector2 Size) : Ornament(Size)
     {
         protected override float Reach => 0;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Describes a skill beside its button and asks whether to use it. It counts as the open tooltip, so a press elsewhere closes it.</summary>
+/// <summary>Describes a skill next to its button, with a button to use it. It counts as the open tooltip, so a click elsewhere closes it.</summary>
 public sealed class ConfirmActiveSkillPopup : AutoUIElement, ITooltipShower
 {
     const float TextWidth = 380;
@@ -31,7 +31,7 @@ public sealed class ConfirmActiveSkillPopup : AutoUIElement, ITooltipShower
 
     public TooltipTurnOffType turnOffType => _tooltipPointerProcessor is null ? TooltipTurnOffType.None : TooltipTurnOffType.Custom;
 
-    /// <param name="processor">Says which presses leave the popup open; without one only its owner closes it.</param>
+    /// <param name="processor">Decides which clicks leave the popup open; if null, only its owner closes it.</param>
     public void OnSetup(IActivePopupInfoProvider parent, ITooltipPointerProcessor? processor, string des)
     {
         OnHidePopup();

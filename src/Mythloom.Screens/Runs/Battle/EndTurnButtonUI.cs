@@ -5,10 +5,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Ends the player's turn. It calls when nothing is left to do, and points out what could still be done while the pointer rests on it.</summary>
+/// <summary>Ends the player's turn. It glows when no card can be played any more; hovering it highlights the cards that still can.</summary>
 public sealed class EndTurnButtonUI : Node
 {
-    /// <summary>The rules are asked a few times a second.</summary>
+    /// <summary>Seconds between two checks, which are too slow for every frame.</summary>
     const double AskingInterval = .15;
 
     readonly TextButton endBattleButton, _calling;
@@ -24,10 +24,10 @@ public sealed class EndTurnButtonUI : Node
         SetButton(false);
     }
 
-    /// <summary>It shines: nothing is left to do.</summary>
+    /// <summary>Whether it glows because nothing is left to do.</summary>
     public bool IsCalling => _calling.On;
 
-    /// <summary>Answers whether a card in hand can still be played.</summary>
+    /// <summary>Returns whether a card in hand can still be played.</summary>
     public Func<bool> MayPlayMore { get; set; } = static () => true;
 
     static CombatController? Battle => CombatController.instance;
@@ -59,7 +59,7 @@ public sealed class EndTurnButtonUI : Node
     void Remind(bool isReminding)
     {
         if (!isReminding && !_isReminding) return;
-        // Cards that come into the hand meanwhile shine as well.
+        // Stored, so that cards drawn meanwhile are highlighted as well.
         _isReminding = isReminding;
         Battle?.SetRemind(isReminding);
     }

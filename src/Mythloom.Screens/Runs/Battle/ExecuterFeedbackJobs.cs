@@ -6,16 +6,16 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One thing that is seen of an effect. What the effect changes is shown when all of them have come to their end.</summary>
+/// <summary>One visual part of an effect. The displayed values change after all parts have finished.</summary>
 public abstract class ExecuterFeedbackJob
 {
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Delay in seconds.</summary>
     public double delay { get; init; }
 
-    /// <summary>Seconds from its beginning to the moment that counts. The picture itself may last longer.</summary>
+    /// <summary>Seconds from the start until the hit. The animation itself may last longer.</summary>
     public double vfxDelay { get; init; }
 
-    /// <summary>Heard when it begins.</summary>
+    /// <summary>Name of the sound played at the start.</summary>
     public string? cue { get; init; }
 
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
@@ -26,17 +26,17 @@ public abstract class ExecuterFeedbackJob
         if (seconds > 0) yield return Wait.Seconds(seconds);
     }
 
-    /// <summary>Answers the seconds that its motion takes.</summary>
+    /// <summary>Starts the animation and returns its duration in seconds.</summary>
     protected abstract double Show(UnitFeedbackManager owner, UnitFeedbackManager target);
 }
 
-/// <summary>A picture over the target. Repeated ones don't cover each other.</summary>
+/// <summary>Plays an effect over the target, at a random position so that repeated ones do not cover each other.</summary>
 public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFeedbackJob
 {
-    /// <summary>Units around the middle of the body.</summary>
+    /// <summary>Range of the position around the middle of the body.</summary>
     static readonly Vector2 Spread = new(40, 60);
 
-    /// <summary>Always at the middle.</summary>
+    /// <summary>Always uses the middle of the body.</summary>
     public bool isFixed { get; init; }
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
@@ -47,7 +47,7 @@ public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFee
     }
 }
 
-/// <summary>The drop with the hero's mana swells.</summary>
+/// <summary>Enlarges the icon of the hero's mana for a moment.</summary>
 public sealed class ExecuterManaJob(Action trigger) : ExecuterFeedbackJob
 {
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
@@ -57,10 +57,10 @@ public sealed class ExecuterManaJob(Action trigger) : ExecuterFeedbackJob
     }
 }
 
-/// <summary>The owner strikes. Who hurts himself stays where he is.</summary>
+/// <summary>The owner attacks. It does not move if it is its own target.</summary>
 public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
 {
-    /// <summary>Casts from where it stands.</summary>
+    /// <summary>Plays the attack without moving.</summary>
     public bool isOnSpot { get; init; }
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
@@ -79,7 +79,7 @@ public sealed class ExecuterMoveBackwardJob : ExecuterFeedbackJob
     }
 }
 
-/// <summary>Something flies at the target and bursts there.</summary>
+/// <summary>A projectile that bursts at the target.</summary>
 public sealed class ExecuterProjectileJob(SKColor dye, string impact) : ExecuterFeedbackJob
 {
     const double projectTileTravelTime = .2;
@@ -99,7 +99,7 @@ public sealed class ExecuterProjectileJob(SKColor dye, string impact) : Executer
         return projectTileTravelTime;
     }
 
-    /// <summary>A drop of light that flies upwards.</summary>
+    /// <summary>A drop of light, drawn flying upwards.</summary>
     sealed record SparkArt(SKColor Dye) : Artwork
     {
         public override SKRect Bounds => new(-50, -60, 50, 130);
@@ -114,7 +114,7 @@ public sealed class ExecuterProjectileJob(SKColor dye, string impact) : Executer
     }
 }
 
-/// <summary>A sign that swells over the target and fades.</summary>
+/// <summary>An icon that grows over the target and fades.</summary>
 public sealed class ExecuterScaleUpJob(MaterialIconKind icon, SKColor colour) : ExecuterFeedbackJob
 {
     const float startScale = .5f, endScale = 1.2f;
@@ -130,7 +130,7 @@ public sealed class ExecuterScaleUpJob(MaterialIconKind icon, SKColor colour) : 
     }
 }
 
-/// <summary>A sign that pops up over the target.</summary>
+/// <summary>An icon that pops up over the target.</summary>
 public sealed class ExecuterShowUpJob(MaterialIconKind icon, SKColor colour) : ExecuterFeedbackJob
 {
     static readonly Vector2 yOffsetFromCenter = new(100, 60);

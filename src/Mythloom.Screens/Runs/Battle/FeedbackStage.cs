@@ -5,17 +5,17 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Shows what the effects of cards, skills and passives look like. Authors name them by the id of the job.</summary>
+/// <summary>Plays the animations of cards, skills and passives. Tables refer to them by job id.</summary>
 public sealed class FeedbackStage : IFeedbackStage
 {
-    /// <summary>A blow is worth a look before the next one falls.</summary>
+    /// <summary>Pause after an attack, which is longer so that the player can see it, and after other effects.</summary>
     const double BlowDelay = .17, OtherDelay = .12;
 
     readonly BattleStage _stage;
     readonly Dictionary<string, ExecuterFeedbackJob[]> _templates;
 
-    /// <param name="stage">Where the units stand.</param>
-    /// <param name="manaTrigger">Lets the hero's mana shine.</param>
+    /// <param name="stage">Contains the units.</param>
+    /// <param name="manaTrigger">Highlights the hero's mana.</param>
     public FeedbackStage(BattleStage stage, Action manaTrigger)
     {
         _stage = stage;
@@ -73,14 +73,14 @@ public sealed class FeedbackStage : IFeedbackStage
         var battle = CombatController.instance.Session;
         foreach (var part in parts.Select(part => _stage.StartRoutine(part.ExecuteFeedback(owner, target))).ToList()) yield return part;
         bool isBlow = logs.Exists(static log => log.type == ExecutingJobType.ReceiveDamage);
-        // What an earlier battle changed has no place on the displays of this one.
+        // Results of a cancelled battle must not reach the displays of the next one.
         if (!battle.IsCancellationRequested) UnitFeedbackJobManager.Apply(logs);
-        if (isBlow) _stage.HoldBreath();
+        if (isBlow) _stage.PauseForHit();
         yield return Wait.Seconds(isBlow ? BlowDelay : OtherDelay);
         done?.Invoke();
     }
 
-    /// <summary>The blow lands in the middle of the picture.</summary>
+    /// <summary>The hit is in the middle of the effect's animation.</summary>
     static ExecuterFeedbackJob[] Strike(string effect, string cue) =>
         [new ExecuterMoveForwardJob { cue = cue }, new ExceuterPlayParticleRandomlyJob(effect) { delay = .11, vfxDelay = .06 }];
 

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The player foretells which kind of card comes next, and sees whether that was right.</summary>
+/// <summary>Lets the player predict the type of the next card, and shows the result.</summary>
 public sealed class ForetellPanel : Node
 {
     const int COUNT = 4;
@@ -122,7 +122,7 @@ public sealed class ForetellPanel : Node
             });
     }
 
-    /// <summary>A card face down, named after what may be on its other side.</summary>
+    /// <summary>A face-down card labelled with a card type.</summary>
     sealed class ForetellChoice : Button
     {
         readonly CardFace _card;

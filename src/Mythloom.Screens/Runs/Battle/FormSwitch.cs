@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The button of a hero who has a second form. A click says what the switch does; a second button pays for it.</summary>
+/// <summary>The button of a hero with a second form. A click explains the change of form; a second button pays for it.</summary>
 sealed class FormSwitch : Node, ITooltipShower, ITooltipPointerProcessor
 {
     const float Radius = 30, ButtonRoom = 76, Resting = .5f;
@@ -45,7 +45,7 @@ sealed class FormSwitch : Node, ITooltipShower, ITooltipPointerProcessor
 
     public void Describe(bool isUsingForm) => _description = isUsingForm ? "char_skill_672_des" : "char_skill_671_des";
 
-    /// <summary>While it is not allowed, the switch can be read about but not made.</summary>
+    /// <summary>While false, the explanation can be opened but the form cannot be changed.</summary>
     public void Allow(bool isAllowed)
     {
         btnConfirmChangeForm.On = isAllowed;

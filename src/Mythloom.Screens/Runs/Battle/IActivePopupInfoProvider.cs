@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>What a <see cref="ConfirmActiveSkillPopup"/> describes.</summary>
+/// <summary>The skill that a <see cref="ConfirmActiveSkillPopup"/> describes.</summary>
 public interface IActivePopupInfoProvider
 {
-    /// <summary>Otherwise the popup has no button.</summary>
+    /// <summary>If false, the popup has no button.</summary>
     bool IsUsable { get; }
 
-    /// <summary>The popup stands to the right of this point, in pixels.</summary>
+    /// <summary>The popup is placed to the right of this point, in pixels.</summary>
     Vector2 Position { get; }
 
-    /// <summary>Taps since the popup opened; closing it sets 0.</summary>
+    /// <summary>Number of taps since the popup opened; reset to 0 when it closes.</summary>
     int clickCounter { get; set; }
 
     void OnActive();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The hero's mana on a drop of it; dark while the enemy acts.</summary>
+/// <summary>The hero's mana on a drop-shaped icon, darkened while the enemy acts.</summary>
 public sealed class ManaDrop : Node
 {
     readonly Surface _drop;

@@ -8,10 +8,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>A pile of cards with their number, which follows what flies in and out. A click shows what lies in it.</summary>
+/// <summary>A pile with its number of cards, which changes as cards fly in and out. A click shows the cards.</summary>
 public sealed class PileButton : Button
 {
-    /// <summary>Between two steps of the number.</summary>
+    /// <summary>Seconds between two steps while the number changes.</summary>
     const double StepSeconds = .07;
 
     readonly Surface _cards;
@@ -37,21 +37,21 @@ public sealed class PileButton : Button
         });
     }
 
-    /// <summary>What the rules have there.</summary>
+    /// <summary>The cards that are in the pile according to the game state.</summary>
     public IReadOnlyList<CardBehaviorData> Cards { get; set; } = [];
 
     public string Text => _number.Text;
 
     int Target => Cards.Count;
 
-    /// <summary>Jumps to the number.</summary>
+    /// <summary>Shows the correct number without an animation.</summary>
     public void Reset()
     {
         _count = Target;
         _number.Text = _count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Nothing can be drawn.</summary>
+    /// <summary>Shows whether drawing is blocked.</summary>
     public void SetLocked(bool isLocked)
     {
         handLockMarker.On = isLocked;
@@ -68,7 +68,7 @@ public sealed class PileButton : Button
     {
         base.OnUpdate();
         if (_count == Target || Clock.Time < _nextStep) return;
-        // Large changes need no longer than small ones.
+        // Larger changes use larger steps, so that they take no longer.
         int step = Math.Max(1, Math.Abs(Target - _count) / 6);
         _count += Math.Sign(Target - _count) * step;
         _nextStep = Clock.Time + StepSeconds;

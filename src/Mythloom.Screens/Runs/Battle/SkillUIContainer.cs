@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The button of a skill in a battle. It shines when the skill can be used, explains itself to a resting pointer and acts at a click.</summary>
+/// <summary>The button of a skill in a battle. It glows when the skill can be used; hovering explains it, a click uses it.</summary>
 public class SkillUIContainer : SkillMedal, ISkillUIContainer
 {
     readonly LinkKeywordTooltipTrigger tooltip = new() { delay = .3f };
@@ -29,13 +29,13 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
 
     public bool IsActiveSkill => _record is { skillType: SkillType.Active };
 
-    /// <summary>A click would use it.</summary>
+    /// <summary>Whether a click would use the skill.</summary>
     public bool IsUsable => IsActiveSkill && isEnoughMana && !isCoolingdown && !_isSilent;
 
-    /// <summary>None for an empty slot.</summary>
+    /// <summary>Null for an empty slot.</summary>
     protected ConfigAdditionalSkillRecord? Record => _record;
 
-    /// <summary>Explains the skill under a resting pointer.</summary>
+    /// <summary>The trigger of the hover tooltip.</summary>
     protected Node HoverTooltip => tooltip;
 
     public void SetParent(SkillBehavior skill) => parent = skill;
@@ -93,7 +93,7 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
             FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "skill_cooldown");
             return;
         }
-        // It may still be asking for cards.
+        // The skill may still be waiting for the player to choose cards.
         if (_isAsking) return;
         _isAsking = true;
         if (!parent.OnActiveSkill() || _record.requiredDiscardNumber == 0) _isAsking = false;

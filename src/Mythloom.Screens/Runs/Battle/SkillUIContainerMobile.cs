@@ -5,7 +5,7 @@ using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The skill button for touch screens: the first tap explains the skill, the second one or the popup's button uses it.</summary>
+/// <summary>The skill button for touch screens: the first tap explains the skill, a second tap or the popup's button uses it.</summary>
 public sealed class SkillUIContainerMobile : SkillUIContainer, IActivePopupInfoProvider, ITooltipPointerProcessor
 {
     readonly ConfirmActiveSkillPopup confirmPopup;

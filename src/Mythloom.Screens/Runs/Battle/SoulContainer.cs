@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The flame of the hero's souls on its bowl, with one segment for each soul up to the next mark.</summary>
+/// <summary>The hero's souls as a flame, with one segment for each soul up to the next threshold.</summary>
 public sealed class SoulContainer : Node, ISoulContainer
 {
     readonly Surface _flame;
@@ -39,7 +39,7 @@ public sealed class SoulContainer : Node, ISoulContainer
 
     public string Text => txtSoulAmount.Text;
 
-    /// <summary>Segments that are lit.</summary>
+    /// <summary>Number of lit segments.</summary>
     public int Lit => soulProgress.Lit;
 
     public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max)
@@ -100,7 +100,7 @@ public sealed class SoulContainer : Node, ISoulContainer
         _flame.Alpha = .93f + .07f * MathF.Sin(time * 9) * MathF.Sin(time * 3.7f);
     }
 
-    /// <summary>The levels of a variant read alike.</summary>
+    /// <summary>The type whose text is shown: the variant without its level, or the colour if there is no variant.</summary>
     static ComboType KeyOf(ComboType colour, ComboType converted) =>
         (int)converted < 100 ? colour : (ComboType)((int)converted / 100 * 100 + (int)converted % 10);
 

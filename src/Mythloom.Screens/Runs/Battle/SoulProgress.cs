@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One segment for each soul up to the next mark.</summary>
+/// <summary>A segment for each soul up to the next threshold.</summary>
 public sealed class SoulProgress : Node
 {
     const float HEIGHT = 12, MAX_WIDHT = 322, SPACE = 3;
@@ -22,7 +22,7 @@ public sealed class SoulProgress : Node
         Add(new Segments(this) { Size = new(MAX_WIDHT, HEIGHT) });
     }
 
-    /// <summary>At a mark all are dark again.</summary>
+    /// <summary>Number of lit segments; 0 at a threshold.</summary>
     public int Lit => currentMileStone switch { > 0 => Math.Max(0, _value % currentMileStone), 0 => _value, _ => 0 };
 
     public void SetMilestone(int milestone)

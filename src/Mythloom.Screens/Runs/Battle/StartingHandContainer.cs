@@ -9,10 +9,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The first hand of a battle, which the player keeps, or gives back once for another.</summary>
+/// <summary>Shows the first hand of a battle, which the player can keep or exchange once.</summary>
 public sealed class StartingHandContainer : Node, IStartingHand
 {
-    /// <summary>Between two cards; the cards of a larger hand are smaller.</summary>
+    /// <summary>Distance between two cards, and the available width. Larger hands use smaller cards.</summary>
     const float Step = 336, Room = 1720, CardHeight = -500;
 
     const double ArrivalInterval = .12, FlyTime = .4;
@@ -31,7 +31,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         (Fill, On) = (true, false);
         Add(_veil);
-        // In a tall window the cards stay near the fighters, who stand at the lower edge.
+        // Anchored at the lower edge like the units, so that the cards stay near them in a tall window.
         Add(_sheet);
         _sheet.Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
         _sheet.Add(contentCanvasGroup = new Node { Fill = true });
@@ -48,10 +48,10 @@ public sealed class StartingHandContainer : Node, IStartingHand
         _sheet.Add(_show = HideButton("unhide", MaterialIconKind.Eye));
     }
 
-    /// <summary>The player can answer.</summary>
+    /// <summary>Whether the player can answer.</summary>
     public bool IsAsking => On && Interactable;
 
-    /// <summary>The cards are to be seen.</summary>
+    /// <summary>Whether the cards are visible.</summary>
     public bool IsCovering => On && isShowing;
 
     public void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards)
@@ -91,7 +91,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
             trail.MoveToAndDisable(card.id, PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe), true);
         }
         Hide();
-        // Whatever becomes of the cards on their way, the battle goes on.
+        // Uses a timer of its own, so that the battle continues even if the animation is interrupted.
         Tweens.Call(FlyTime, parent!.OnRedraw).For(this);
     }
 

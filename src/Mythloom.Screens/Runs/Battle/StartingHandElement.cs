@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One card of the first hand. It flies in from the draw pile and turns over; then it explains itself.</summary>
+/// <summary>A card of the first hand. It flies in from the draw pile and turns over; from then on it has a tooltip.</summary>
 public sealed class StartingHandElement : Node, IHoverHandler
 {
     const float CardScale = 1.03f, HoverScale = 1.08f;
@@ -19,7 +19,7 @@ public sealed class StartingHandElement : Node, IHoverHandler
     readonly Surface backSide;
     Sequence? sq;
 
-    /// <summary>Of the size that cards have in a small hand.</summary>
+    /// <summary>Scale relative to the cards of a small hand.</summary>
     float _share = 1;
 
     public StartingHandElement()

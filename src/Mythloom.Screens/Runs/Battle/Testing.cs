@@ -7,7 +7,7 @@ using NodeMap = Mythloom.Game.Save.NodeMapGen.NodeMap;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Operations for trying pieces of the game by hand: stats, a node map, the hero's panel, keyword styles and the reward popup.</summary>
+/// <summary>Console commands for manual tests: stats, a node map, the hero's panel, keyword styles and the reward popup.</summary>
 public sealed class Testing(PlayerUIManager ui, ExecutersPredictData data)
 {
     public NodeMap? map { get; private set; }

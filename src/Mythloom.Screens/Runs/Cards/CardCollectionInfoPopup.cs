@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A stack of the collection, large: the card with its gem and amount, and what its words mean.</summary>
+/// <summary>Shows a stack of the collection in detail: the card with gem and amount, and explanations of its keywords.</summary>
 public sealed class CardCollectionInfoPopup : IngameCardInfoPopup
 {
     readonly Tag _amount = new(size: 34) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Right, Place = new(580, 56) };

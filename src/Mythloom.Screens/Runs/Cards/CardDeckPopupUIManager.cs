@@ -4,15 +4,15 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>The deck of the run.</summary>
+/// <summary>Lists the deck of the run.</summary>
 public sealed class CardDeckPopupUIManager() : CardListPanel(columns: 5)
 {
     Action? _hideCallback;
 
-    /// <summary>While there is one, the deck stays shut.</summary>
+    /// <summary>If set, the deck cannot be opened.</summary>
     public IDeckLocker? Locker { get; set; }
 
-    /// <param name="selection">Hears of taps; without it a tap explains the card.</param>
+    /// <param name="selection">Receives clicks on cards; if null, a click explains the card.</param>
     public void OnShow(ICardPreviewSelectedDelegate? selection, Action? onHide)
     {
         if (Locker != null)

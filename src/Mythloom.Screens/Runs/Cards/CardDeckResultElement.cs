@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>One kind of card in the deck summary of a finished run: its picture, its gem and the number of copies.</summary>
+/// <summary>A card in the deck summary of a finished run, with its gem and the number of copies.</summary>
 public sealed class CardDeckResultElement(float side = 106) : Cell(side)
 {
     public CardInHandData? data { get; private set; }

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A card above the gems that it takes. A click on a gem shows the card with that gem beside it.</summary>
+/// <summary>A card above its possible gems. A click on a gem also shows the card with that gem.</summary>
 public sealed class CardInfoPopup : PanelPopup
 {
     const int GemsPerRow = 5;
@@ -38,7 +38,7 @@ public sealed class CardInfoPopup : PanelPopup
         cardContainerUI.SetData(card);
         _hint.Text = Texts.General(_gems.Count > 0 ? "card_info_gems" : "card_takes_no_gem");
 
-        // Beyond two rows a part of the third shows that the list scrolls.
+        // With more than two rows, half of the third is visible to indicate that the list scrolls.
         (gemContainer.On, gemContainer.Height) = (_gems.Count > 0, Math.Min(2.5f, MathF.Ceiling((float)_gems.Count / GemsPerRow)) * GemStep + 2 * Space.Large);
         Panel.Height = GemsTop + (gemContainer.On ? gemContainer.Height : 0) + Space.Wide;
         gemContainer.Show(_gems.Count);

@@ -7,10 +7,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A list of cards over the night, with a way back that Escape takes as well. It takes presses only while it stands still.</summary>
+/// <summary>A list of cards over a darkened screen, closed by a back button or Escape. It ignores clicks during its animations.</summary>
 public abstract class CardListPanel : Node
 {
-    /// <summary>It still catches presses for so long when it has faded: the second half of a double click must not reach what lies behind.</summary>
+    /// <summary>Seconds for which it still blocks clicks after fading out, so that the second half of a double click does not reach what is behind.</summary>
     const double Lingering = .15;
 
     const float Rise = 40;
@@ -34,7 +34,7 @@ public abstract class CardListPanel : Node
         });
     }
 
-    /// <summary>Shown, and not on its way out.</summary>
+    /// <summary>Whether it is open and not closing.</summary>
     public bool IsOpen { get; private set; }
 
     public CardPreviewContainer List { get; }
@@ -43,15 +43,15 @@ public abstract class CardListPanel : Node
 
     protected TextButton BackButton { get; }
 
-    /// <summary>What comes and goes with the list belongs here.</summary>
+    /// <summary>Parent of everything that fades in and out with the list.</summary>
     protected Node Sheet => _sheet;
 
     protected virtual bool TakesEscape => BackButton is { Active: true, Usable: true };
 
-    /// <summary>The back button or Escape.</summary>
+    /// <summary>Called by the back button and Escape.</summary>
     protected abstract void OnBack();
 
-    /// <summary>Call it before filling the panel: whoever waits for it to close is told first.</summary>
+    /// <summary>Call this before filling the panel, because callbacks waiting for its last closing run first.</summary>
     protected void Open()
     {
         BackButton.Caption.Text = Texts.General("back");
@@ -63,7 +63,7 @@ public abstract class CardListPanel : Node
         _motion = Move(1, 0).OnCompleted(() => Interactable = true);
     }
 
-    /// <summary>A panel that isn't open stays as it is, and doesn't call back.</summary>
+    /// <summary>Does nothing if the panel is not open; the callback is then not called.</summary>
     protected void Close(Action? onClosed = null)
     {
         if (!IsOpen) return;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Lets the player pick a card and a gem to set into it, or a card whose gem is to come out. It takes the price; the manager does the work.</summary>
+/// <summary>Lets the player choose a card and a gem to insert, or a card to remove its gem from. It takes the payment; the manager changes the card.</summary>
 public sealed class CardModifyGemPopup : CardWorkbench
 {
     const float CardScale = 1.2f;
@@ -17,7 +17,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
     readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
     readonly GemTray _tray = new() { Place = new(200, 50) };
     readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
-    readonly GemStage _stage = new();
+    readonly GemAnimation _stage = new();
     ICardModifyGemManager Manager = null!;
     List<CardInHandData> _listCard = [];
     CardModifyGemState _state;
@@ -25,7 +25,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
 
     public CardModifyGemPopup()
     {
-        cardHolder = AddHollow(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI, btnInfo);
+        cardHolder = AddCardSlot(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI, btnInfo);
         btnInfo.Clicked = OnClickInfo;
         cardUI.Add(new CardTooltipTrigger(cardUI));
         cardUI.Clicked = () => PreviewInfoCard.instance.OnSelect(cardUI.data!);
@@ -59,7 +59,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
             return;
         }
         var card = CurrentCard!;
-        // The manager may change the card that he is given.
+        // Copied, because the manager may change the card.
         var (before, from) = (card.Clone(), cardUI.ScreenPlace);
         int gem = IsAttaching ? _tray.Picked : card.GetGemID();
         bool goesOn = Manager.OnAction(_state, card, gem, out var status);

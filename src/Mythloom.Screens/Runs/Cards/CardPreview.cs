@@ -5,12 +5,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A card that can be pressed: it swells and lights under the pointer, explains its words, and can stay marked.</summary>
+/// <summary>A clickable card with a tooltip. It is enlarged on hover and can be marked.</summary>
 public sealed class CardPreview : Button
 {
     readonly PickMark markOBJ = new();
 
-    /// <param name="scale">Of a card's full size.</param>
+    /// <param name="scale">Relative to the full size of a card.</param>
     public CardPreview(float scale)
     {
         Size = CardFace.FullSize * scale;
@@ -28,7 +28,7 @@ public sealed class CardPreview : Button
 
     public CardInHandData? data => uiContainer.data;
 
-    /// <summary>Picked: it stays lit and carries a tick.</summary>
+    /// <summary>Whether it is marked as chosen, with a glow and a tick.</summary>
     public bool IsMarked
     {
         get => markOBJ.On;
@@ -39,7 +39,7 @@ public sealed class CardPreview : Button
         }
     }
 
-    /// <summary>Without a card it is switched off.</summary>
+    /// <summary>Null hides the element.</summary>
     public void SetData(CardInHandData? card, bool isMarked = false)
     {
         On = card != null;

@@ -7,12 +7,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Cards in rows that scroll. Which are marked is kept by their place in the list, so equal cards can be told apart.</summary>
+/// <summary>Cards in scrolling rows. Marked cards are stored by index, so that equal cards can be distinguished.</summary>
 public sealed class CardPreviewContainer : Node, IRecyclingListOwner
 {
     public const float UsualScale = .76f;
 
-    /// <summary>Room for the light around a card.</summary>
+    /// <summary>Space for the glow around a card.</summary>
     const float Margin = 30;
 
     readonly int _columns;
@@ -21,7 +21,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
     readonly Label textEmpty = new(Theme.Type.Carved(38, Colour.Muted)) { Align = Anchor.Centre };
     readonly List<int> cellIDSelecting = [];
 
-    /// <summary>As high as its parent, less the header and a line at the foot.</summary>
+    /// <summary>The height is that of the parent without the header and the line at the bottom.</summary>
     public CardPreviewContainer(int columns, float cardScale = UsualScale)
     {
         (_columns, _cardScale) = (columns, cardScale);
@@ -34,29 +34,29 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
 
     public IReadOnlyList<CardInHandData> Cards { get; private set; } = [];
 
-    /// <summary>The marked cards, in the order of their picking.</summary>
+    /// <summary>The marked cards in the order in which they were chosen.</summary>
     public List<CardInHandData> Picked => cellIDSelecting.ConvertAll(place => Cards[place]);
 
-    /// <summary>With the place of a card in the list.</summary>
+    /// <summary>Called with the index of a clicked card.</summary>
     public Action<int>? Tapped { get; set; }
 
     float Step => 245 * _cardScale / UsualScale;
 
     float RowHeight => 345 * _cardScale / UsualScale;
 
-    /// <summary>Shows the cards from the top, none of them marked.</summary>
-    /// <param name="emptyText">Stands there when there is none.</param>
+    /// <summary>Shows the cards from the top, without marks.</summary>
+    /// <param name="emptyText">Shown if there are no cards.</param>
     public void Setup(IReadOnlyList<CardInHandData> cards, string emptyText = "", bool keepPlace = false)
     {
         Cards = cards;
         cellIDSelecting.Clear();
         (textEmpty.On, textEmpty.Text) = (cards.Count == 0, emptyText);
-        // A single row stands in the middle.
+        // A single row is centred vertically.
         scroller.Insets = new(Margin, cards.Count > _columns ? Margin / 2 : Math.Max(0, (Height - RowHeight) / 2 - 1));
         scroller.Reload(keepPlace);
     }
 
-    /// <summary>From now on a tap means what the delegate says.</summary>
+    /// <summary>Passes clicks on to the delegate. If it allows selection, a click also marks or unmarks the card.</summary>
     public void Serve(ICardPreviewSelectedDelegate manager) => Tapped = place =>
     {
         if (!manager.IsSelectable)
@@ -79,7 +79,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
         }
     };
 
-    /// <summary>None while its row is not built.</summary>
+    /// <summary>Null while the row of the card is not visible.</summary>
     public CardPreview? PreviewAt(int place) => (scroller.RowAt(place / _columns) as CardPreviewRow)?.Cells[place % _columns];
 
     public bool IsMarked(int place) => cellIDSelecting.Contains(place);

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A list of cards of which one at most is selected. A second tap on that card clears the selection.</summary>
+/// <summary>A list of cards in which at most one is selected. A second click on it clears the selection.</summary>
 public sealed class CardPreviewVerticalScrollRect : Node
 {
     readonly CardPreviewContainer _list;
@@ -15,7 +15,7 @@ public sealed class CardPreviewVerticalScrollRect : Node
         Add(_list = new(columns) { Tapped = OnSelect });
     }
 
-    /// <param name="emptyString">An entry of the general texts for an empty list; empty for none.</param>
+    /// <param name="emptyString">Key of a general text for an empty list; empty for none.</param>
     public void Show(IReadOnlyList<CardInHandData>? data, string emptyString, Action<CardInHandData?>? onSelect)
     {
         (this.onSelect, On) = (onSelect, true);

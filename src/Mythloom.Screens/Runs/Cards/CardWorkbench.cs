@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Cards at the left, and at the right the board on which the picked one is worked on, with the price and the button that does it.</summary>
+/// <summary>A list of cards on the left, and on the right the selected card with the price and the button for changing it.</summary>
 public abstract class CardWorkbench : CardListPanel
 {
     const string FreeText = "free";
@@ -30,17 +30,17 @@ public abstract class CardWorkbench : CardListPanel
 
     protected abstract void OnConfirm();
 
-    /// <param name="freeCaption">The entry of the texts "General" on the button while it costs nothing.</param>
-    /// <param name="isReady">All is picked that the work needs.</param>
+    /// <param name="freeCaption">Key of a general text, used as the button's caption when there is no price.</param>
+    /// <param name="isReady">Whether everything necessary has been chosen.</param>
     protected void ShowPrice(ICostUIDriven cost, string freeCaption, bool isReady)
     {
         costUI.Set(cost);
-        // That word says what it costs and not what happens, so it stands in the place of the price.
+        // "Free" describes the price and not the action, so it is shown in place of the price.
         (_free.On, _free.Text) = (!cost.IsActive() && freeCaption == FreeText, Texts.General(FreeText));
         (_confirm.Caption.Text, _confirm.Interactable) = (Texts.General(cost.IsActive() || _free.On ? "confirm" : freeCaption), isReady);
     }
 
-    /// <summary>With nothing to work on, only the reason stands there.</summary>
+    /// <summary>Without any suitable card, only the reason is shown.</summary>
     protected void ShowBoard(bool hasWork) => (Board.On, Hint.On, List.Place) = (hasWork, hasWork, List.Place with { X = hasWork ? -500 : 0 });
 
     protected static void RefusePrice()
@@ -49,11 +49,11 @@ public abstract class CardWorkbench : CardListPanel
         FlashNoti.OnShow("not_enough_currency");
     }
 
-    /// <summary>Marks the place of the picked card with a sign of what will happen to it.</summary>
-    protected Node AddHollow(float scale, Vector2 place, MaterialIconKind sign)
+    /// <summary>Adds an empty card slot with an icon for the action.</summary>
+    protected Node AddCardSlot(float scale, Vector2 place, MaterialIconKind sign)
     {
         var hollow = Board.Add(new Node { Size = CardFace.FullSize * scale * .97f, Place = place });
-        hollow.Add(new Surface(static size => new CardHollow(size)), new Icon(sign, 130, Colour.Haze.Fade(.6f)));
+        hollow.Add(new Surface(static size => new EmptyCardSlot(size)), new Icon(sign, 130, Colour.Haze.Fade(.6f)));
         return hollow;
     }
 }

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Any deck outside a run, to be read.</summary>
+/// <summary>Shows a deck outside a run, read-only.</summary>
 public sealed class DeckPopup : PanelPopup
 {
     readonly CardPreviewContainer cardPreviewerInstance = new(columns: 5);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>The gems that a card takes, one of which can be picked, and under them what that one does.</summary>
+/// <summary>The possible gems of a card, of which one can be selected, with a description below.</summary>
 public sealed class GemTray : Node
 {
     const int Columns = 4;
@@ -22,15 +22,15 @@ public sealed class GemTray : Node
         Add(_grid, _words);
     }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the selected gem; 0 for none.</summary>
     public int Picked { get; private set; }
 
     public Action? Changed { get; set; }
 
-    /// <summary>The card as it would be with the picked gem.</summary>
+    /// <summary>A copy of the card with the selected gem.</summary>
     public CardInHandData Preview(CardInHandData card) => Picked < 1 ? card : new(card.id) { gems = [Picked] };
 
-    /// <param name="hint">The entry of the texts "General" that stands there until a gem is picked.</param>
+    /// <param name="hint">Key of a general text, shown until a gem is selected.</param>
     public void Show(IReadOnlyList<(int Id, int Stack)> gems, bool isShowGemValue, string hint)
     {
         (Picked, _words.Text) = (0, Texts.General(hint));

@@ -8,12 +8,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>One card, large, with all that its words mean. At a merchant's it can be bought here, and some events ask here whether it is the one.</summary>
+/// <summary>Shows a card in detail with explanations of its keywords. At a merchant it can be bought here, and some events use it as a confirmation.</summary>
 public class IngameCardInfoPopup : PanelPopup
 {
     const float CardScale = 1.72f, WordsScale = 1.38f, NamedCardScale = .62f;
 
-    /// <summary>Of the board: with the card alone, and with words or a button beside it.</summary>
+    /// <summary>Size of the panel: width for the card alone, width with texts or a button next to it, and height.</summary>
     const float Narrow = 616, Wide = 1110, Tall = 852;
 
     readonly CardContainerUI uiContainer = new()
@@ -28,7 +28,7 @@ public class IngameCardInfoPopup : PanelPopup
 
     public IngameCardInfoPopup() : base(new(Wide, Tall), closesBeside: true, titleSize: 46)
     {
-        // It outlasts a double click, whose second half would land on the merchant's shelf.
+        // Closes slowly enough that the second half of a double click does not reach the goods behind.
         Tween = new(this, Panel) { closeDuration = .35 };
         _foot.Add(cost, buyBtn = new TextButton("", isCall: true) { Name = "Take card", Size = new(250, 92), Clicked = () => Buy() });
         Panel.Add(uiContainer, _words, _foot);
@@ -47,13 +47,13 @@ public class IngameCardInfoPopup : PanelPopup
         Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide : Narrow;
     }
 
-    /// <param name="then">Runs after the purchase.</param>
+    /// <param name="then">Called after the purchase.</param>
     public void Buy(Action? then = null)
     {
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy + then);
     }
 
-    /// <summary>What the explanations name is explained as well; many of them are written smaller.</summary>
+    /// <summary>Also explains the keywords of the explanations. The texts are scaled down if they take too much space.</summary>
     void Explain()
     {
         _words.DestroyChildren();

@@ -3,7 +3,7 @@ using Mythloom.Screens.Items;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A gem that a card takes; dim where the hero has none of it.</summary>
+/// <summary>A possible gem of a card; dimmed if the hero has none.</summary>
 public sealed class ModifyGemElement : RewardCell
 {
     public ModifyGemElement() : base(98, .24f) => ClickSound = null;

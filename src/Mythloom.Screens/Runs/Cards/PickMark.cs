@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>A tick on the lower right corner of what the player has picked.</summary>
+/// <summary>A tick in the lower right corner of a chosen element.</summary>
 sealed class PickMark : Node
 {
     public PickMark()

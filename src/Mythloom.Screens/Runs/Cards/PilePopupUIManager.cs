@@ -5,7 +5,7 @@ using Mythloom.Screens.Battle;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>What lies in the draw pile or the discard pile. It follows the battle that goes on behind it, and goes with it.</summary>
+/// <summary>Lists the draw pile or the discard pile. It is updated while the battle continues and closes when the battle ends.</summary>
 public sealed class PilePopupUIManager(CombatView battle) : CardListPanel(columns: 5)
 {
     IReadOnlyList<CardBehaviorData>? _shown;

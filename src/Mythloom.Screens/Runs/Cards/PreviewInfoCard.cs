@@ -5,7 +5,7 @@ using Mythloom.Screens.Hand;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>For lists that are only read: a tap shows the card large.</summary>
+/// <summary>For read-only lists: a click shows the card in detail.</summary>
 public sealed class PreviewInfoCard : ICardPreviewSelectedDelegate
 {
     public static readonly PreviewInfoCard instance = new();

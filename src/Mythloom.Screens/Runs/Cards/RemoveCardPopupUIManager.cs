@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Lets the player pick cards to give up, and burns them. All the rest is the business of the manager.</summary>
+/// <summary>Lets the player choose cards to remove and plays the burning animation. The manager does the rest.</summary>
 public sealed class RemoveCardPopupUIManager : CardWorkbench
 {
     const int MostStacked = 5;
@@ -21,7 +21,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
 
     public RemoveCardPopupUIManager()
     {
-        var hollow = AddHollow(CardScale, new(0, 50), MaterialIconKind.ContentCut);
+        var hollow = AddCardSlot(CardScale, new(0, 50), MaterialIconKind.ContentCut);
         for (int i = 0; i < MostStacked; i++)
         {
             var card = hollow.Add(new CardContainerUI { Name = $"Picked card {i}", Place = Offset * i, Scale = new(CardScale), RestingScale = CardScale });
@@ -31,7 +31,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
         List.Tapped = OnSelect;
     }
 
-    /// <summary>Asked again while it is open, it begins anew.</summary>
+    /// <summary>Starts again if it is already open.</summary>
     public void OnShow(IRemoveCardManager manager)
     {
         Open();
@@ -49,7 +49,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
 
     protected override void OnConfirm() => OnRemoveCallback(null);
 
-    /// <summary>Puts a card first in the list, for a tutorial to point at. Picks are dropped.</summary>
+    /// <summary>Puts a card at the top of the list, so that a tutorial can point at it. Clears the selection.</summary>
     public void ForceInsertNewCard(CardInHandData card)
     {
         List.Setup([card, .. List.Cards.Where(other => !ReferenceEquals(other, card))], Texts.General(_manager!.OnEmptyTitle));
@@ -58,8 +58,8 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
         ShowPicks();
     }
 
-    /// <summary>Confirms the picks as the button does.</summary>
-    /// <param name="callback">Runs after the manager has been told.</param>
+    /// <summary>Confirms the selection, as the button does.</summary>
+    /// <param name="callback">Called after the manager has been notified.</param>
     public void OnRemoveCallback(Action? callback)
     {
         if (_manager is not { } manager || _currentCardDatas.Count == 0 || !Sheet.Interactable) return;
@@ -127,7 +127,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
         ShowPicks();
     }
 
-    /// <summary>The stack holds the latest picks.</summary>
+    /// <summary>Shows the most recently selected cards on the stack.</summary>
     void ShowPicks()
     {
         var latest = _currentCardDatas.TakeLast(MostStacked).ToList();

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Lets the player pick up to so many cards for the deck. There is no way back, but he may confirm without any.</summary>
+/// <summary>Lets the player choose up to a number of cards for the deck. It has no back button, but it can be confirmed without any card.</summary>
 public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewSelectedDelegate
 {
     const int Columns = 4;
@@ -56,7 +56,7 @@ public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewS
 
     public void OnDeselect(CardInHandData card) => Count();
 
-    /// <summary>Escape puts the picked cards back. It never gives up the offer, which has been paid for.</summary>
+    /// <summary>Escape only clears the selection. It does not close the panel, because the offer was already paid for.</summary>
     protected override void OnBack()
     {
         if (List.Picked.Count == 0) FlashNoti.OnShow("pick_or_take_none");

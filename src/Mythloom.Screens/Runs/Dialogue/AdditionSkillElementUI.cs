@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A skill to choose. A press opens it, and shows the button that means it.</summary>
+/// <summary>A skill on offer. A click expands it and shows the button that chooses it.</summary>
 public sealed class AdditionSkillElementUI : Button
 {
     public const float Step = 212;
@@ -40,8 +40,8 @@ public sealed class AdditionSkillElementUI : Button
         Name = "Take skill", Anchor = Anchor.Left, Place = new(NORMAL.X - Space.Large, 0), Size = new(184, 76), On = false,
     };
 
-    /// <param name="opened">Hears that the player looks at this one.</param>
-    /// <param name="chosen">Hears that he means it.</param>
+    /// <param name="opened">Called when the player expands this skill.</param>
+    /// <param name="chosen">Called when the player chooses it.</param>
     public AdditionSkillElementUI(Action<AdditionSkillElementUI> opened, Action chosen)
     {
         (Size, ClickSound, HoverSound) = (NORMAL, "tab", "hover");
@@ -65,10 +65,10 @@ public sealed class AdditionSkillElementUI : Button
         }
     }
 
-    /// <param name="skill">The level that is spoken of.</param>
-    /// <param name="action">The entry of the texts "General" on its button.</param>
-    /// <param name="index">Those below come later.</param>
-    /// <param name="canAct">Otherwise it can only be looked at.</param>
+    /// <param name="skill">The skill at the offered level.</param>
+    /// <param name="action">Key of a general text for the button.</param>
+    /// <param name="index">Elements with a higher index appear later.</param>
+    /// <param name="canAct">False hides the button.</param>
     public void Show(ConfigAdditionalSkillRecord skill, string action, int index, bool canAct = true)
     {
         (Name, isPreviewed) = ($"Skill {index + 1}", false);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The hero's skill slots in a column, with their costs. The pointer gets each one's text.</summary>
+/// <summary>The hero's skill slots in a column, with their costs and tooltips.</summary>
 public sealed class AdditionalSkillPreviewContainer : Node
 {
     const int Slots = 3;

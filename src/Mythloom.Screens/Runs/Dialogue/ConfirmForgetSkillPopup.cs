@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Shows the skill or passive that would go beside the one that would come, and asks.</summary>
+/// <summary>Asks for confirmation before a skill or passive is replaced, and shows both.</summary>
 public sealed class ConfirmForgetSkillPopup : PanelPopup
 {
     const float Apart = 250, PlainHeight = 500, WordsHeight = 150;

@@ -2,15 +2,15 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <param name="onConfirm">Runs when the popup has closed after a yes.</param>
-/// <param name="des">An entry of the general texts, as are the captions of the two buttons.</param>
+/// <param name="onConfirm">Called after the player has confirmed and the popup has closed.</param>
+/// <param name="des">Key of a general text, like the captions of the two buttons.</param>
 public sealed record ConfirmForgetSkillPopupParam(
     Artwork? oldSkill, Artwork? newSkill, Artwork? oldBorderSkill, Artwork? newBorderSkill, Action onConfirm, string des, string cancelTitle,
     string confirmTitle) : IPopupParam
 {
-    /// <summary>Name and rule under the left picture; null for none.</summary>
+    /// <summary>Name and description below the left picture; null for none.</summary>
     public TooltipData? OldMeaning { get; init; }
 
-    /// <summary>The same under the right one.</summary>
+    /// <summary>Name and description below the right picture; null for none.</summary>
     public TooltipData? NewMeaning { get; init; }
 }

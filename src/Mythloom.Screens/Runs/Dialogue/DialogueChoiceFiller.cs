@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>One answer. Its star lights up under the pointer.</summary>
+/// <summary>An answer in a dialogue, with a star that lights up on hover.</summary>
 public sealed class DialogueChoiceFiller : Button
 {
     const float LetterSize = 31, Indent = 92, Margin = 10;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The answers, one below the other on the apron. They take presses only while they lie still.</summary>
+/// <summary>The answers of a dialogue below each other. They accept clicks only after their animation.</summary>
 sealed class DialogueChoiceUIManager : Node
 {
     const int Most = 4;
@@ -25,7 +25,7 @@ sealed class DialogueChoiceUIManager : Node
 
     public void FillChoices(List<IDialogueChoice> choices) => Show(choices, columns: 1, hasHint: false);
 
-    /// <summary>The answers stand in two rows.</summary>
+    /// <summary>Arranges the answers of a question in two rows.</summary>
     public void FillQuestion(QuestionDialogueProvider question) =>
         Show(question.GetChoices(), columns: question.GetChoiceCount() > 2 ? 2 : 1, question.IsRemoveable());
 

@@ -8,8 +8,8 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Dialogue;
 
 /// <summary>
-/// What is said and rolled in a run, over its place and under its header. One container is seen at a time, and the next waits until it has gone.
-/// A press anywhere on it hurries the line or asks for the next.
+/// Shows dialogues and dice rolls of a run. Only one container is visible at a time; the next one waits until the previous one has closed.
+/// A click anywhere completes the current line or requests the next one.
 /// </summary>
 public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 {
@@ -25,7 +25,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     DialogueUIContainer? _currentContainer;
     bool _isLeaving;
 
-    /// <summary>Wait for the container to go: all who asked for the end, and the last who asked for a line.</summary>
+    /// <summary>Run when the current container has closed: all callbacks that wait for the end, and the last one that wants to show a line.</summary>
     Action? _afterClosing, _nextLine;
 
     public DialogueOverlay()
@@ -73,7 +73,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         DialogueEventBroadcaster.Clear();
     }
 
-    /// <summary>The containers make room for the choices when they show them.</summary>
+    /// <summary>The containers make room for the answers when they show them.</summary>
     public void SetLineSize(int count)
     {
     }

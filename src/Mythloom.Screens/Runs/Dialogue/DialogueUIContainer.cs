@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>One way of showing a dialogue. Its places count from the middle of the lower edge, as those of the stage do.</summary>
+/// <summary>The base of the dialogue displays. Like those of the stage, positions are relative to the middle of the lower edge.</summary>
 public abstract class DialogueUIContainer : Node
 {
     protected const double Switching = .15;
@@ -11,7 +11,7 @@ public abstract class DialogueUIContainer : Node
 
     public void OnShow() => (On, Alpha, Interactable) = (true, 1, true);
 
-    /// <summary>Whoever switches it off meanwhile hears nothing.</summary>
+    /// <summary>The callback does not run if the container is switched off in the meantime.</summary>
     public virtual void OnHide(Action callback)
     {
         Interactable = false;

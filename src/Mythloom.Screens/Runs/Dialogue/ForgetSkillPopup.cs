@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>All slots are taken: the player gives up a skill for the new one, or closes this and keeps them all.</summary>
+/// <summary>Shown when all slots are used: the player replaces a skill with the new one, or closes the popup and keeps his skills.</summary>
 public sealed class ForgetSkillPopup : PanelPopup
 {
     readonly Label _question = new(Theme.Type.Body with { Size = 26 })

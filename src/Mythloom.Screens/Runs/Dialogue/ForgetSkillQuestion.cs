@@ -6,8 +6,8 @@ using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A gifted skill finds no free slot: asks whether another shall go, and then which.</summary>
-/// <param name="onChosen">Hears the slot, or none.</param>
+/// <summary>Asks whether a new skill should replace an existing one when there is no free slot, and then which one.</summary>
+/// <param name="onChosen">Called with the slot, or null if the player keeps his skills.</param>
 sealed class ForgetSkillQuestion(int newSkill, Action<int?> onChosen) : IAdditionalSkillSelectManager
 {
     int? _slot;

@@ -1,8 +1,8 @@
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A view that depends on the hero's skills, cards or gems, which an item from the bag can change while it is open.</summary>
+/// <summary>A view that shows the hero's skills, cards or gems, which can change while it is open if the player uses an item.</summary>
 public interface IShowsBelongings
 {
-    /// <summary>Reads them again.</summary>
+    /// <summary>Shows the current state.</summary>
     void Refresh();
 }

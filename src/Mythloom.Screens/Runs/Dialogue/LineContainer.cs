@@ -8,10 +8,10 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A line that is written on lit paper letter by letter, with the answers below on the apron.</summary>
+/// <summary>Shows a line letter by letter on a light panel, with the answers below.</summary>
 public abstract class LineContainer : DialogueUIContainer
 {
-    /// <summary>The press that brought a line doesn't hurry it as well.</summary>
+    /// <summary>Seconds for which a new line ignores clicks, so that the click that requested it does not also complete it.</summary>
     const double SKIP_TIME = .3;
 
     const float LettersPerSecond = 60, LetterSize = 40, SmallestLetters = 26;
@@ -28,13 +28,13 @@ public abstract class LineContainer : DialogueUIContainer
     Tween? _lineTween;
     double _skippableFrom;
 
-    /// <param name="size">Of the paper.</param>
-    /// <param name="indent">From its left edge to the words.</param>
+    /// <param name="size">Size of the panel.</param>
+    /// <param name="indent">Distance from the left edge to the text.</param>
     protected LineContainer(Vector2 size, float indent)
     {
         Add(Paper = new Node { Size = size }, _choicesManager);
         Paper.Add(Sheet = new Node { Fill = true }, textLine, _more);
-        // Beside the wide paper there is no room for a card.
+        // Placed inside the panel, because there is no room for a card next to it.
         var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine)).rectAnchor;
         (tooltip.Anchor, tooltip.Place) = (Anchor.Bottom, new(0, -Space.Large));
         (textLine.Anchor, textLine.Place, textLine.Size) = (Anchor.Left, new(indent, 0), size - new Vector2(indent + 56, 76));
@@ -42,10 +42,10 @@ public abstract class LineContainer : DialogueUIContainer
 
     protected Node Paper { get; }
 
-    /// <summary>Lies behind the words.</summary>
+    /// <summary>Parent of everything behind the text.</summary>
     protected Node Sheet { get; }
 
-    /// <param name="actor">None for the hero.</param>
+    /// <param name="actor">Null for the hero.</param>
     public void Say(LocalText line, ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided)
     {
         _lineTween?.Kill();
@@ -58,7 +58,7 @@ public abstract class LineContainer : DialogueUIContainer
         if (_lineTween is { IsOver: false } && Clock.Time >= _skippableFrom) _lineTween.Complete();
     }
 
-    /// <param name="provider">None for a single button that goes on.</param>
+    /// <param name="provider">Null shows a single button that continues.</param>
     public void ShowChoices(IDialogueProvider? provider)
     {
         if (provider is QuestionDialogueProvider question && question.GetChoiceCount() > 0) _choicesManager.FillQuestion(question);
@@ -73,12 +73,12 @@ public abstract class LineContainer : DialogueUIContainer
 
     protected abstract IDialogueChoice DefaultChoice { get; }
 
-    /// <summary>Brings the speaker on, unless he is there already.</summary>
+    /// <summary>Shows the speaker with an animation, unless he is already there.</summary>
     protected abstract void Present(ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided, Action write);
 
     protected override void OnUpdate()
     {
-        // The actions of an answer may take seconds before the next line comes.
+        // Hides the answers after a choice, because its actions may take seconds before the next line comes.
         bool isAnswered = DialogueEventBroadcaster.provider is SpecialEventDialogueSystem && DialogueEventBroadcaster.makeDialogueChoiceEvent is null;
         if (isAnswered && _choicesManager.Interactable) _choicesManager.HideChoice();
         _more.On = Interactable && _lineTween is { IsCompleted: true } && DialogueEventBroadcaster.AdvanceDialogue is not null && Paper.Alpha >= 1;
@@ -103,7 +103,7 @@ public abstract class LineContainer : DialogueUIContainer
             AudioController.SPlayAudioCue("dialogue_tick");
         }).OnCompleted(() =>
         {
-            // In another language the line may be longer.
+            // Shows the complete line, because its length may differ in the new language.
             textLine.VisibleLetters = int.MaxValue;
             DialogueEventBroadcaster.OnFinishedShowLine();
         });

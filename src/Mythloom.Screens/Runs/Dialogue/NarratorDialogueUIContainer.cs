@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Nobody speaks: the paper bears the name and the sign of what is told.</summary>
+/// <summary>A line without a speaker, with the name and the icon of the event instead.</summary>
 public sealed class NarratorDialogueUIContainer : LineContainer
 {
     const float SignSize = 140;

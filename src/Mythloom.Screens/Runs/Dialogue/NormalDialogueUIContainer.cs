@@ -11,12 +11,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Who speaks stands on the stage, and the line hangs beside him.</summary>
+/// <summary>A line next to its speaker, who stands on the stage.</summary>
 public sealed class NormalDialogueUIContainer : LineContainer
 {
     const float FigureScale = 1.22f, FigureX = 500, WalkOn = 200, PaperX = 320, PaperY = 702, PaperRise = 80;
 
-    /// <summary>Larger figures are made smaller, so that they stay below the header and beside their words.</summary>
+    /// <summary>Larger figures are scaled down, so that they fit below the header and next to the text.</summary>
     const float Tallest = 590, Widest = 330;
 
     const double Revealing = .5;
@@ -25,10 +25,10 @@ public sealed class NormalDialogueUIContainer : LineContainer
     readonly Figure _figure = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero };
     readonly Surface _paper = new(static size => new PaperFace(size));
 
-    /// <summary>None while nobody stands there.</summary>
+    /// <summary>Null while there is no speaker.</summary>
     (ActorConfigRecord? Actor, DialogueTalkingSide Side)? _standing;
 
-    /// <summary>0 for a silhouette.</summary>
+    /// <summary>Brightness of the speaker; 0 for a silhouette.</summary>
     float _light;
 
     public NormalDialogueUIContainer() : base(new(900, 284), 56)
@@ -64,7 +64,7 @@ public sealed class NormalDialogueUIContainer : LineContainer
         _standing = null;
     }
 
-    /// <param name="side">-1 on the left.</param>
+    /// <param name="side">-1 for the left side, 1 for the right.</param>
     void Enter(ActorConfigRecord? actor, int side, bool isHided)
     {
         foreach (var moving in (ReadOnlySpan<Node>)[_figure, _speaker, Paper]) Tweens.Kill(moving);
@@ -82,7 +82,7 @@ public sealed class NormalDialogueUIContainer : LineContainer
         AudioController.SPlayAudioCue("speaker_enters");
     }
 
-    /// <summary>False for a voice without a figure.</summary>
+    /// <summary>Returns false for a speaker without a figure.</summary>
     bool SetActor(ActorConfigRecord? actor, bool isHided)
     {
         bool isSeen = actor is null

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Skills to learn or to raise, beside those that the hero knows. What a choice does is up to whoever offers them.</summary>
+/// <summary>Offers skills to learn or upgrade, next to the hero's current skills. The handler that opened the view applies the choice.</summary>
 public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
 {
     const float ButtonsY = -440, KnownX = -690;
@@ -31,13 +31,13 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
     {
         openAudio = "page_turn";
         Add(header, skillSelection = new(Choose) { Place = new(0, -10) }, _known, btnReroll, _skip);
-        // The fee is shown and waived.
+        // The price is shown crossed out, because it is waived.
         Add(costCurrencyUI).Add(new Picture(Colour.Ember) { Size = new(110, 5), Angle = 12, Blocks = false });
         btnReroll.Clicked = OnReroll;
         _skip.Clicked = () => manager.OnSelect(IAdditionalSkillSelectManager.Skip, IAdditionalSkillSelectManager.Skip);
     }
 
-    /// <summary>What the hero knows, by slot; none for an empty one.</summary>
+    /// <summary>The hero's skill in a slot; null if the slot is empty.</summary>
     internal static ConfigAdditionalSkillRecord? Known(int slot) =>
         DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).ElementAtOrDefault(slot) is { id: > 0 } known
             ? SkillLook.Record(known.id)

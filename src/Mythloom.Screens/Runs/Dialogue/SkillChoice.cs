@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Three skills one below the other, of which one at a time is open.</summary>
+/// <summary>Three skills below each other, one of which is expanded.</summary>
 sealed class SkillChoice : Node
 {
     const int Rows = 3;
 
-    /// <param name="chosen">Hears the row.</param>
+    /// <param name="chosen">Called with the index of the chosen skill.</param>
     public SkillChoice(Action<int> chosen)
     {
         Size = Vector2.Zero;

@@ -10,7 +10,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>What a tale is about, put up in the middle of the stage. It stays there from the words to the dice and back.</summary>
+/// <summary>The object of an event, shown in the middle of the stage. It stays visible while dialogue and dice alternate.</summary>
 sealed class StageProp : Node
 {
     const float PropSize = 300;
@@ -30,16 +30,16 @@ sealed class StageProp : Node
     static string RunningTale => StageEventIconCollection.GetSpriteSet(
         DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER), isShowVisualGroup: false).Data.keyLocalize;
 
-    /// <param name="tale">The name of a narrator. The chest is the one that battles leave behind.</param>
+    /// <param name="tale">Name of a narrator. For "treasure" it is the chest left by battles.</param>
     static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen) : ResourceLoader.instance.GetEventIconAvatar(tale);
 
     public static Artwork? OfRunningEvent() => Of(RunningTale);
 
-    /// <summary>The sign of a map stands only where its road begins: the lair is left empty for the boss.</summary>
+    /// <summary>The icon of a map is shown only at its beginning, so that the boss has room at the end.</summary>
     public static Artwork? OfNarrator(string tale) =>
         tale == RunningTale || tale == Road || DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) <= 1 ? Of(tale) : null;
 
-    /// <param name="art">None takes it away.</param>
+    /// <param name="art">Null removes the object.</param>
     public void Show(Artwork? art)
     {
         if (_shown == art) return;
@@ -52,7 +52,7 @@ sealed class StageProp : Node
         this.TweenScaleY(1, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 
-    /// <summary>It sways on its rod.</summary>
+    /// <summary>Lets the object sway.</summary>
     protected override void OnUpdate()
     {
         if (_shown is not null) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);

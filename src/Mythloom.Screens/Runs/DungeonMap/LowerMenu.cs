@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Below the map: the way back from the preview, the guide, and the switches for revealed rooms and for entering with one click.</summary>
+/// <summary>The buttons below the map: back (in the preview), help, and switches for showing revealed rooms and for entering rooms with one click.</summary>
 public sealed class LowerMenu : Row
 {
     readonly Node _reveal, _quickEnter;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The whole length of the map: paper, props, threads, lanterns, clouds and the hero. All of it is built once.</summary>
+/// <summary>The scrolling content of the map: background, props, paths, rooms, clouds and the hero. Everything is built once.</summary>
 public sealed class MapSheet : Node, IClickHandler
 {
     public const float PaperHeight = 900;
@@ -42,35 +42,35 @@ public sealed class MapSheet : Node, IClickHandler
             view.Clicked = () => onRoomClicked(view);
         }
         _clouds = [.. Layout.segments.Reverse().Select(segment => AddCloud(segment, random)).Reverse()];
-        // The boss is always in sight.
+        // Draws the boss in front, so that it is never hidden.
         _rooms[dungeon.BossRoom].Order = Children.Count - 1;
         Add(characterIcon).Init(hero);
     }
 
-    /// <summary>The paper itself was clicked.</summary>
+    /// <summary>Called on a click beside the rooms.</summary>
     public Action? Clicked { get; set; }
 
     public Map Layout { get; }
 
     public IEnumerable<Room> Rooms => _rooms.Values;
 
-    /// <summary>The last segment without a cloud; -1 while all are covered.</summary>
+    /// <summary>The last segment without clouds; -1 while all are covered.</summary>
     public int OpenSegment { get; private set; } = -1;
 
     public void OnClick(PointerTouch touch) => Clicked?.Invoke();
 
-    /// <summary>Shows everything up to this segment at once, and covers the rest.</summary>
+    /// <summary>Shows all segments up to this one without an animation and covers the rest.</summary>
     public void OpenUpTo(int segment)
     {
         OpenSegment = segment;
         int depths = segment < 0 ? 0 : Layout.segments[segment].endDepth + 1;
         foreach (var (index, cloud) in _clouds.Index()) cloud.On = index > segment;
         foreach (var (room, view) in _rooms) view.On = room.coordinate.y < depths || room == _dungeon.BossRoom;
-        // The threads into the next depth run in under the cloud.
+        // Includes the paths into the next depth, which end under the cloud.
         foreach (var (thread, depth) in _paths) thread.On = depth <= depths;
     }
 
-    /// <summary>Draws the next cloud aside and lets the rooms under it appear depth by depth.</summary>
+    /// <summary>Moves the next cloud aside and shows its rooms depth by depth.</summary>
     public Tween DoOpenNextSegment(double seconds)
     {
         var (segment, cloud) = (Layout.segments[OpenSegment + 1], _clouds[OpenSegment + 1]);
@@ -97,7 +97,7 @@ public sealed class MapSheet : Node, IClickHandler
         PlaceHero();
     }
 
-    /// <summary>Turns the lanterns and fades the threads that the last move has changed.</summary>
+    /// <summary>Animates the rooms and paths whose state has changed with the last move.</summary>
     public Tween DoRenderCurrentState()
     {
         var change = new Sequence(this).Then(PlaceHero);

@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.DungeonMap;
 
-// How the map is brought up to date when the player comes back to it. A click skips to the end.
+// The animations that update the map when the player returns to it. A click skips them.
 public sealed partial class MapVisualizer
 {
     const double initialShowDelayAfterResume = 1, initialShowDelayAfterFinishStageEvent = .3, scrollToRoomDuration = .3;
@@ -11,14 +11,14 @@ public sealed partial class MapVisualizer
 
     Tween? _showing;
 
-    /// <summary>False until the first showing, which begins at the boss.</summary>
+    /// <summary>False until the map is first shown, which begins with the boss.</summary>
     bool _hasFocusOnBossRoom;
 
     public bool IsFinishedShowSequence => _showing is null or { IsOver: true };
 
     void DoShow()
     {
-        // The last depth of a segment already looks into the next.
+        // At the last depth of a segment, the rooms of the next segment are already shown.
         bool isOpening = SegmentOf(CurrentDepth + 1) > _sheet.OpenSegment;
         scrollView.Offset = new(_hasFocusOnBossRoom ? HeroOffset : LastOffset, 0);
         var show = new Sequence(scrollView).Interval(_hasFocusOnBossRoom ? initialShowDelayAfterFinishStageEvent : initialShowDelayAfterResume);

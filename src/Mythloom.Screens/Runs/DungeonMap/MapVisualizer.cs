@@ -8,9 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>
-/// The dungeon's map, a long paper that rolls by under the stage. A click selects a room and labels it; a second one, or the label's button, enters it.
-/// </summary>
+/// <summary>The scrolling map of a dungeon. A click selects a room and shows its details; a second click or the button of the details enters it.</summary>
 public sealed partial class MapVisualizer : Node, IDungeonMap
 {
     const float MenuHeight = 100, RollerWidth = 44, HeroAt = .3f, CloudInSight = 400;
@@ -29,7 +27,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     bool _canMoveToNewRoom;
     IDisposable? _escape;
 
-    /// <param name="isInRoom">The run was loaded inside a room's event.</param>
+    /// <param name="isInRoom">True if the run was loaded while the player was in a room.</param>
     public MapVisualizer(Dungeon dungeon, int hero, bool isInRoom)
     {
         (_dungeon, Fill, Catches, On) = (dungeon, true, true, false);
@@ -56,14 +54,14 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     public event Action? HelpButtonClickedHandler;
 
-    /// <summary>The map has come up in this mode.</summary>
+    /// <summary>Raised when the map has been opened in this mode.</summary>
     public event Action<Mode>? Shown;
 
     public IEnumerable<Room> Rooms => _sheet.Rooms;
 
     int CurrentDepth => _dungeon.currentNodeCoordinate.y;
 
-    /// <summary>The scroll offset that shows the hero and what lies before him, without more of the next cloud than its edge.</summary>
+    /// <summary>The scroll offset that shows the hero and the rooms ahead, but only the edge of the next cloud.</summary>
     float HeroOffset
     {
         get
@@ -97,15 +95,15 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         On = false;
     }
 
-    /// <summary>Scrolls at once, so that a depth is in the middle.</summary>
+    /// <summary>Centres a depth without an animation.</summary>
     public void FocusAtDepth(int depth) => scrollView.Offset = new(Math.Clamp(_sheet.Layout.ColumnOf(depth) - scrollView.Width / 2, 0, LastOffset), 0);
 
-    /// <summary>Removes all clouds. The game itself uncovers one segment at a time.</summary>
+    /// <summary>Removes all clouds, for tests and debugging. The game uncovers one segment at a time.</summary>
     public void ShowAllRooms() => _sheet.OpenUpTo(_sheet.Layout.segments.Length - 1);
 
     public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;
 
-    /// <summary>Behind the loading screen, so that no frame of the unveiling waits for a picture.</summary>
+    /// <summary>Paints everything behind the loading screen, so that no frame of the animations has to wait.</summary>
     protected override void OnWake() => Artworks.Prepare(_sheet);
 
     protected override void OnEnabled() => _escape = GoingBack.Join(OnEscape);

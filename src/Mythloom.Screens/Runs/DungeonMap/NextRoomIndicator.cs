@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The arrow that bobs over a room which can be entered.</summary>
+/// <summary>The arrow above a room that can be entered.</summary>
 public sealed class NextRoomIndicator : Node
 {
     const float Rise = 10;

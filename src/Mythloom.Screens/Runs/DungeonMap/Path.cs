@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The thread between two rooms: red where the hero has walked, lit where he may go next, stitched further ahead, faint where he cannot.</summary>
+/// <summary>The line between two rooms: red where the hero has been, bright where he can go next, dashed further ahead, faint where he no longer can.</summary>
 public sealed class Path : Node
 {
     const int Points = 25;
@@ -15,7 +15,7 @@ public sealed class Path : Node
     readonly Dungeon.Room? _from;
     readonly Dungeon.Room _to;
 
-    /// <param name="from">Null for a thread from the entrance.</param>
+    /// <param name="from">Null for a path from the entrance.</param>
     public Path(Dungeon.Room? from, Vector2 start, Dungeon.Room to, Vector2 end)
     {
         (_from, _to, Anchor) = (from, to, Anchor.Left);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>A medallion beside a revealed room, with the monster or the event that waits there.</summary>
+/// <summary>An icon next to a revealed room with its monster or event.</summary>
 public sealed class RevealTooltip : Node
 {
     const float Radius = 40;
@@ -23,7 +23,7 @@ public sealed class RevealTooltip : Node
         Add(_content = new(Radius), _unrevealed);
     }
 
-    /// <summary>Only rooms ahead whose lantern does not tell everything.</summary>
+    /// <summary>Only for rooms ahead whose icon does not already say everything.</summary>
     public static bool ShouldReveal(Dungeon.Room room) => room is { isReveal: true, state: Dungeon.Room.State.Next or Dungeon.Room.State.Far }
         && (room.EventType is StageEventType.Monster or StageEventType.EliteMonster || Room.KindOf(room) != room.EventType);
 

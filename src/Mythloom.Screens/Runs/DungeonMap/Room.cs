@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>One room on the map: a lantern that burns as the room's state says.</summary>
+/// <summary>A room on the map, shown as a lantern whose brightness depends on the room's state.</summary>
 public sealed class Room : Button
 {
     const float BossScale = 3, SelectedScale = 1.2f, HoverScale = 1.08f, SmallScale = .86f, PoolScale = 3.8f, WaitingPool = .2f;
@@ -40,16 +40,16 @@ public sealed class Room : Button
 
     public LanternLight Light => _lantern.Light;
 
-    /// <summary>Where the hero's head stands, from the room's middle.</summary>
+    /// <summary>Position of the hero's portrait relative to the centre of the room.</summary>
     public Vector2 CharacterIconPivotPosition => new(0, Height * .5f + 32);
 
-    /// <summary>What the lantern shows: the group for an event that hides behind one.</summary>
+    /// <summary>The displayed type; some events are shown as a group that does not reveal which event it is.</summary>
     public static StageEventType KindOf(Dungeon.Room room) => StageEventIconCollection.GetSpriteSet(room.EventType, true).Type;
 
-    /// <summary>The enemy of a battle room.</summary>
+    /// <summary>The enemy of a room with a battle.</summary>
     public static int CharacterOf(Dungeon.Room room) => MonsterGenerator.DungeonMonster.Id.FromCompositeId(room.eventData!.specialID).characterId;
 
-    /// <param name="isAllowedToMove">False in the preview, where the hero's own room is the lit one.</param>
+    /// <param name="isAllowedToMove">False in the preview, where the hero's current room is highlighted.</param>
     public void RenderCurrentState(bool isAllowedToMove)
     {
         var light = _lantern.Light = LightOf(isAllowedToMove);
@@ -59,7 +59,7 @@ public sealed class Room : Button
         UpdateRevealState();
     }
 
-    /// <summary>Turns the lantern round to its new state, if that looks different.</summary>
+    /// <summary>Flips the lantern to its new state, if that looks different.</summary>
     public Tween DoRenderCurrentState()
     {
         Sequence flip = new(this);

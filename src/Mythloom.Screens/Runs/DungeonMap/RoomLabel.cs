@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The card beside the selected room: what waits there, and the button that enters it.</summary>
+/// <summary>A panel next to the selected room with its content and the button that enters it.</summary>
 public sealed class RoomLabel : Node, IClickHandler
 {
     const float Margin = 26, TextTop = 72, ButtonRoom = 88, Rise = 10, EdgeRoom = 70;
@@ -34,7 +34,7 @@ public sealed class RoomLabel : Node, IClickHandler
 
     public string Title => _name.Text;
 
-    /// <param name="visibleFrom">The x of the map at the left edge of the screen.</param>
+    /// <param name="visibleFrom">The x coordinate of the map at the left edge of the screen.</param>
     public void DoShow(Room room, bool canEnter, float visibleFrom)
     {
         Write(room.RoomData);
@@ -42,7 +42,7 @@ public sealed class RoomLabel : Node, IClickHandler
         currencyUI.On = room.RoomData.EventType == StageEventType.Merchant;
         _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
         Height = TextTop + _text.Height + Margin + (canEnter ? ButtonRoom : 0);
-        // On the left it leaves the way ahead in sight.
+        // Placed on the left of the room if possible, so that the rooms ahead stay visible.
         float away = room.Width * .7f + Width / 2, most = (Parent!.Height - Height) / 2 - EdgeRoom;
         bool isLeft = room.Place.X - away - Width / 2 > visibleFrom + EdgeRoom;
         float offset = isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0);
@@ -53,7 +53,7 @@ public sealed class RoomLabel : Node, IClickHandler
         container.TweenPlaceY(0, Showing).OnRealTime();
     }
 
-    /// <summary>A click on the card must not reach the paper, which would close it.</summary>
+    /// <summary>Prevents the click from reaching the map, which would close the panel.</summary>
     public void OnClick(PointerTouch touch)
     {
     }

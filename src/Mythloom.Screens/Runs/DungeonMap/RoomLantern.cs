@@ -4,14 +4,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>A lantern with the cut-out of a kind of room.</summary>
+/// <summary>A lantern with the icon of a room type.</summary>
 public sealed class RoomLantern : Node
 {
     readonly Surface _face;
     readonly Picture _sign;
     readonly StageEventType _kind;
 
-    /// <param name="kind">As the map shows it: the group for an event that hides behind one.</param>
+    /// <param name="kind">The displayed type, which may be a group of events.</param>
     public RoomLantern(StageEventType kind, float width = LanternFace.Unit)
     {
         (_kind, Size, Blocks) = (kind, new(width), false);

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Scrolls back to the hero. Its arrow points to where he is.</summary>
+/// <summary>Scrolls back to the hero. Its arrow points in his direction.</summary>
 public sealed class ScrollToCurrentDepthButton : RoundButton
 {
     const float Near = 300;
@@ -18,7 +18,7 @@ public sealed class ScrollToCurrentDepthButton : RoundButton
         imageArrow = Sign;
     }
 
-    /// <param name="beyondHero">How far the map is scrolled past the place that shows the hero.</param>
+    /// <param name="beyondHero">Distance between the current scroll position and the one that shows the hero.</param>
     public void Refresh(float beyondHero)
     {
         float angle = Math.Abs(beyondHero) < Near ? 0 : 90 * Math.Sign(beyondHero);

@@ -4,14 +4,14 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The layers of paper clouds over a segment that the hero has not reached.</summary>
+/// <summary>The layers of clouds over a segment that the hero has not reached yet.</summary>
 public sealed class SegmentCloud : Node
 {
     const int Rows = 5;
     const float Step = 500, Drift = 1100;
 
-    /// <param name="width">What it covers, to the right of its place.</param>
-    /// <param name="dye">Of the map's paper.</param>
+    /// <param name="width">Width of the covered area, which begins at the node's position.</param>
+    /// <param name="dye">Colour of the map's background.</param>
     public SegmentCloud(float width, float height, SKColor dye, SeededRandom random)
     {
         (Anchor, Blocks, Width) = (Anchor.Left, false, width);
@@ -30,7 +30,7 @@ public sealed class SegmentCloud : Node
         }
     }
 
-    /// <summary>Draws the clouds aside, each to the nearer end, and switches the whole off.</summary>
+    /// <summary>Moves each cloud to the nearer side and then hides all of them.</summary>
     public Tween DoScrollToScreenEdge(double seconds)
     {
         var parting = new Sequence(this).Then(this.TweenAlpha(0, seconds).Ease(Eases.InCubic));

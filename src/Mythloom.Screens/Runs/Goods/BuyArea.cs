@@ -7,9 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>
-/// The merchant's counter, hung with his web. While cards are on show it asks for one to be dropped on it, and lights up while one is carried.
-/// </summary>
+/// <summary>The merchant's counter, onto which cards are dragged to buy them. It is highlighted while a card is dragged.</summary>
 sealed class BuyArea : Node
 {
     readonly Surface _face = new(static size => new CounterTop(size, false, false));
@@ -61,7 +59,7 @@ sealed class BuyArea : Node
             canvas.DrawPath(seam, stitches);
         }
 
-        /// <summary>Half a web that hangs from the upper edge, with beads where its outer threads meet.</summary>
+        /// <summary>Paints the lower half of a spider's web with beads at the ends of its threads.</summary>
         void PaintWeb(SKCanvas canvas)
         {
             using var thread = Brush.Line(Colour.Lamp.Fade(.7f), 2.4f);

@@ -3,8 +3,8 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>Cards of which the player takes a certain number. The titles are entries of the texts "General".</summary>
-/// <param name="OnDone">Hears what he took, or nothing when he skipped. It puts them into the deck.</param>
+/// <summary>Cards from which the player takes a certain number. The titles are keys of general texts.</summary>
+/// <param name="OnDone">Called with the chosen cards, or with none if the player skipped. It has to add them to the deck.</param>
 sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInHandData>> OnDone)
 {
     public int Count { get; init; } = 1;
@@ -15,10 +15,10 @@ sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInH
 
     public bool IsSkipable { get; init; } = true;
 
-    /// <summary>None where there is no way back.</summary>
+    /// <summary>Null if the player cannot go back.</summary>
     public Action? OnBack { get; init; }
 
-    /// <param name="cards">Ids, or cards as they are saved.</param>
+    /// <param name="cards">Card ids, or cards as stored in the save.</param>
     public static CardOffer Of(object cards, ICardRewardManager source)
     {
         List<CardInHandData> offered = cards is IEnumerable<Int2> ids ? [.. ids.Select(id => new CardInHandData(id))] : [.. (IEnumerable<CardInHandData>)cards];

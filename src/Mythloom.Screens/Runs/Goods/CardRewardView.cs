@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A few cards, large, of which the player takes one or several. Opened with the cards and whoever offers them.</summary>
+/// <summary>Shows a few large cards from which the player takes one or several. Opened with the cards and their manager.</summary>
 public sealed class CardRewardView : FadingView
 {
     const float CardsY = 10, ButtonY = -370, WidestRow = 1640;
@@ -55,7 +55,7 @@ public sealed class CardRewardView : FadingView
         }
     }
 
-    /// <summary>A second click takes a pick back. Where one card is to be had, another one takes its place.</summary>
+    /// <summary>A second click deselects the card. If only one card can be taken, a click on another one replaces it.</summary>
     void OnClickedOn(CardPreview tile)
     {
         if (!_selectionElement.Remove(tile))
@@ -85,6 +85,6 @@ public sealed class CardRewardView : FadingView
         Leave(() => _offer.OnDone(taken));
     }
 
-    /// <summary>Whoever goes on finds the stage empty.</summary>
+    /// <summary>Opens the empty view first, and then continues.</summary>
     static void Leave(Action then) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, then);
 }

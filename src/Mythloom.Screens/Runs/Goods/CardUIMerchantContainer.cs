@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A card on the merchant's shelf. A click shows it large with its price; carried to the counter it is bought at once.</summary>
+/// <summary>A card offered by the merchant. A click shows it in detail with its price; dragging it to the counter buys it at once.</summary>
 sealed class CardUIMerchantContainer : Node, IDragHandler
 {
     const float CarriedScale = .8f;
@@ -28,7 +28,7 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
         (_shop, data, _counter) = (shop, shop.Offer.lsCard[place], counter);
         _card = new(scale) { Name = $"Card for sale {place}", Clicked = OnClick };
         Size = _card.Size * .97f;
-        Add(new Surface(static size => new CardHollow(size)), _sold, priceTagUI, _card);
+        Add(new Surface(static size => new EmptyCardSlot(size)), _sold, priceTagUI, _card);
         _card.SetData(new(data.idCard));
         _card.tooltip.Init(() => !_isCarried);
         priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);

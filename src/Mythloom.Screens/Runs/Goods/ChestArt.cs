@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A chest of leather; open, the lamp shines out of it.</summary>
+/// <summary>A leather chest; when open, light shines out of it.</summary>
 sealed record ChestArt(bool IsOpen, bool IsLit = false) : Ornament(FullSize)
 {
     public static readonly Vector2 FullSize = new(480, 400);
 
-    /// <summary>Of its feet over the lower edge of the canvas.</summary>
+    /// <summary>Position of its feet, relative to the lower edge of the canvas.</summary>
     public static readonly Vector2 Place = new(0, 28);
 
     const float Enlarged = 1.6f;

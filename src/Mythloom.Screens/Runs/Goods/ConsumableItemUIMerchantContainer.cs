@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A gem or a thing for the bag on the merchant's shelf, with its name and what it does. A click on it or on its price buys it.</summary>
+/// <summary>A gem or consumable item offered by the merchant, with name and description. A click on it or on its price buys it.</summary>
 sealed class ConsumableItemUIMerchantContainer : Node
 {
     const float Side = 136, WordsWidth = 272;

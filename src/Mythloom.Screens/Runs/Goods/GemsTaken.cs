@@ -7,7 +7,7 @@ using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>Shows gems being given away: cards come out of the deck and lose theirs, then loose ones shake and burst. It destroys itself.</summary>
+/// <summary>An animation for gems that are given away: first those of cards, which appear without them, then loose ones. It removes itself.</summary>
 public sealed class GemsTaken : Node
 {
     const float CardScale = .8f, CardSpacing = 2.6f, GemSide = 96, GemSpacing = 180, GemScale = 1.5f, Rest = .3f;

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>Anansi behind his counter, and his two shelves: goods and services, and cards. Opened with the merchant and his offer.</summary>
+/// <summary>The merchant Anansi with two tabs: items and services, and cards. Opened with the merchant's manager and his offer.</summary>
 public sealed class MerchantShopView : FadingView
 {
     const int Anansi = 500;
@@ -93,7 +93,7 @@ public sealed class MerchantShopView : FadingView
 
     public void Leave() => _shop.Leave();
 
-    // The merchant stands where the hero would.
+    // Hides the hero, because the merchant takes his place.
     protected override void OnEnabled()
     {
         (_wasHeroSeen, _boards.Hero.On) = (_boards.Hero.On, false);
@@ -118,7 +118,7 @@ public sealed class MerchantShopView : FadingView
             cardContainer.Add(new CardUIMerchantContainer(_shop, i, CardScale * StepFor(count) / Step, buyArea) { Place = new(Along(i, count), 108) });
     }
 
-    /// <summary>More than four things move closer.</summary>
+    /// <summary>Reduces the distance when there are more than four items.</summary>
     static float StepFor(int count) => Step * Math.Min(1, 4f / count);
 
     static float Along(int place, int count) => (place - (count - 1) / 2f) * StepFor(count);

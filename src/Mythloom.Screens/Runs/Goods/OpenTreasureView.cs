@@ -11,8 +11,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Goods;
 
 /// <summary>
-/// What a treasure holds, over the open chest. The player takes one thing after the other or all at once; of a choice he picks one and confirms.
-/// Opened with the rewards, their container, and whether the chest opens just now.
+/// The rewards of a treasure above its open chest. The player takes them one by one or all at once; if he can only take one, he selects it and confirms.
+/// Opened with the rewards, their container, and whether the chest is being opened just now.
 /// </summary>
 public sealed class OpenTreasureView : FadingView
 {
@@ -60,7 +60,7 @@ public sealed class OpenTreasureView : FadingView
         foreach (var (element, place) in Row()) element.Place = place;
     }
 
-    /// <summary>The tiles leap out of the chest and turn over, one after the other.</summary>
+    /// <summary>The rewards fly out of the chest and turn over one after the other.</summary>
     public override void OnShowView(Action? callBack)
     {
         if (!isShowAnim)
@@ -87,7 +87,7 @@ public sealed class OpenTreasureView : FadingView
         });
     }
 
-    /// <summary>The tiles that are left, and where they belong.</summary>
+    /// <summary>The remaining rewards with their positions.</summary>
     IEnumerable<(TreasureRewardElement Element, Vector2 Place)> Row()
     {
         var left = elements.FindAll(static element => element.On);

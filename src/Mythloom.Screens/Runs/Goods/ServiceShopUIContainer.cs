@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>Something that the merchant does once a visit, with its price. Used, it is dark and says so.</summary>
+/// <summary>A service that the merchant offers once per visit, with its price. It is dark after use.</summary>
 sealed class ServiceShopUIContainer : Button
 {
     const float TextLeft = 166;
@@ -23,7 +23,7 @@ sealed class ServiceShopUIContainer : Button
     };
     readonly PriceTagUI _price = new() { Anchor = Anchor.BottomLeft, Place = new(TextLeft - 8, 18) };
 
-    /// <param name="title">An entry of the texts "General", as is the description.</param>
+    /// <param name="title">Key of a general text, like the description.</param>
     public ServiceShopUIContainer(string title, string description, MaterialIconKind sign, SKColor dye)
     {
         (_title, _description, _dye) = (title, description, dye);
@@ -46,7 +46,7 @@ sealed class ServiceShopUIContainer : Button
         OnStateChanged(State);
     }
 
-    /// <summary>It doesn't darken while the whole stall waits for its entrance to end.</summary>
+    /// <summary>Keeps its normal look while the whole shop is disabled during the entry animation.</summary>
     ControlState Look => !Interactable ? ControlState.Disabled : State == ControlState.Disabled ? ControlState.Normal : State;
 
     protected override void OnStateChanged(ControlState state)

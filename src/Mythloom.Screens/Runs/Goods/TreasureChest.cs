@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>The closed chest after a won battle. It drops onto the stage and rattles until it is opened.</summary>
+/// <summary>The closed chest after a victory. It drops onto the stage and rattles until the player opens it.</summary>
 public sealed class TreasureChest : Button
 {
     const float Drop = 260;
@@ -37,6 +37,6 @@ public sealed class TreasureChest : Button
             .OnCompleted(() => new Sequence(this).Interval(1.6).Then(_art.PunchAngle(2.5f, .5)).Loops(-1));
     }
 
-    /// <summary>Begins to paint the closed chest.</summary>
+    /// <summary>Paints the closed chest in advance.</summary>
     public static void Prepare() => new ChestArt(IsOpen: false).Prepare();
 }

@@ -6,7 +6,7 @@ using Mythloom.Screens.Items;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>All that a tile shows of one reward of a treasure.</summary>
+/// <summary>Everything a tile shows of a treasure's reward.</summary>
 readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string Title, TooltipData? Tooltip)
 {
     public static TreasureLook Of(OpenRewardData reward) => reward.data switch
@@ -35,7 +35,7 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
         return new(look.Picture, look.Rarity ?? ItemRarity.Common, title, Item.GetTooltip(item));
     }
 
-    /// <summary>Money has no rarity worth telling; its number is what counts.</summary>
+    /// <summary>Money is shown without a rarity, with its amount as the title.</summary>
     static TreasureLook OfMoney(Item money) =>
         new(ItemLook.Of(money).Picture, ItemRarity.Common, Texts.General("treasure_amount", money.amount, Item.GetItemNameOnly(money)), Item.GetTooltip(money));
 }

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>One reward of an opened treasure: a tile that lies face down until it is turned.</summary>
+/// <summary>A reward of an opened treasure, as a tile that is face down until it is turned over.</summary>
 public sealed class TreasureRewardElement : Button
 {
     const double HalfTurn = .13;
@@ -40,10 +40,10 @@ public sealed class TreasureRewardElement : Button
         Add(_tooltip);
     }
 
-    /// <summary>Where the reward flies off, in pixels.</summary>
+    /// <summary>Start of the animation in which the reward is collected, in pixels.</summary>
     public Vector2 IconPosition => icon.ScreenPlace;
 
-    /// <summary>The one that the button will take.</summary>
+    /// <summary>Whether it is selected.</summary>
     public bool IsChosen
     {
         get => _mark.On;

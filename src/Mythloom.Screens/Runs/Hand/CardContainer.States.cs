@@ -6,10 +6,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>What a card can be doing. It has one object for each, for its whole life.</summary>
+/// <summary>The states of a card. Each card creates one object per state and reuses it.</summary>
 public sealed partial class CardContainer
 {
-    /// <summary>A drawn card swings into its place.</summary>
+    /// <summary>A drawn card slightly overshoots its position.</summary>
     static readonly Ease Landing = Eases.Mirrored(Eases.Back(.7f));
 
     public CardIdleState IdleState { get; } = new();
@@ -29,12 +29,12 @@ public sealed partial class CardContainer
     public CardInsertGemState InsertGemState { get; } = new();
     public AutoExecuteDoubleState AutoExecuteDoubleState { get; } = new();
 
-    /// <summary>The card does nothing by itself.</summary>
+    /// <summary>A state without behaviour, for cards that are moved by other code.</summary>
     public CardState EmptyState { get; } = new();
 
     public void OnHover()
     {
-        // A quick player is here before things have come to rest.
+        // The player may hover a card before the animations of the last change have ended.
         if (IsNeededToPredict() && !_hand.isExecuting) Simulation();
         GotoState(HoverState);
     }
@@ -50,7 +50,7 @@ public sealed partial class CardContainer
         GotoState(ModifyState, callback!);
     }
 
-    /// <summary>In the picker a card can be clicked as soon as it lies still.</summary>
+    /// <summary>Sets whether the card can be clicked; during its movement into the selection area it cannot.</summary>
     public void FinishGotoModifyPanel(bool isFinish)
     {
         if (currentState == ModifyState) ModifyState.IsClickable = isFinish;
@@ -75,10 +75,10 @@ public sealed partial class CardContainer
 
     public void GoToEmpty() => GotoState(EmptyState);
 
-    /// <summary>Where a card goes that was played.</summary>
+    /// <summary>Moves a played card to where it belongs.</summary>
     internal void PutAway() => GotoState(cardData.IsEcho || cardData.CardConsumeType != CardConsumeType.Normal ? ConsumeState : DiscardState);
 
-    /// <summary>Its picture flies on with a trail; the card itself can be used again at once.</summary>
+    /// <summary>Starts a flight animation with the card's picture. The card itself is returned to the pool at once.</summary>
     internal void FlyTo(DeckIndex pile, bool isNotSameUp)
     {
         var trail = CardTrailControl.Get();
@@ -87,8 +87,8 @@ public sealed partial class CardContainer
         Release();
     }
 
-    /// <summary>Goes up in embers, then back to the pool.</summary>
-    internal void Vanish(double seconds)
+    /// <summary>Plays the burning animation, then returns the card to the pool.</summary>
+    internal void BurnAndRelease(double seconds)
     {
         IsLeaving = true;
         StopMoving();
@@ -116,16 +116,16 @@ public sealed partial class CardContainer
         if (currentState == DraggingState) OnGoBackToPosision();
     }
 
-    /// <summary>The pointer has gone on, perhaps past several cards, or off the end of the fan.</summary>
+    /// <summary>Raises the card nearest to the pointer, or the next one in its direction. This lowers the card if there is none.</summary>
     internal void RaiseOther(bool isRight)
     {
         int nearest = _hand.NearestPlace();
         Raise(nearest != HandIndex ? nearest : HandIndex + (isRight ? 1 : -1));
     }
 
-    internal void TellIdle() => _hand.OnCardGoToIdle(HandIndex);
+    internal void ReportIdle() => _hand.OnCardGoToIdle(HandIndex);
 
-    internal void ReturnToHand() => _hand.TakeBack(this);
+    internal void ReturnToHand() => _hand.ReturnToFan(this);
 
     void RegisterStates()
     {

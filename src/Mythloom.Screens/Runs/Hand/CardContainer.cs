@@ -12,20 +12,20 @@ using SkiaSharp;
 namespace Mythloom.Screens.Hand;
 
 /// <summary>
-/// A card in the player's hand. It shows whether it can be played and moves as it is told; what it does at the moment is its state. The hand
-/// uses a few of them again and again.
+/// A card in the player's hand. It shows whether it can be played and carries out movements; its current behaviour is a <see cref="CardState"/>.
+/// The objects are pooled.
 /// </summary>
 public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataUIListerner, IPredictListerner, IHoverHandler, IClickHandler
 {
-    /// <summary>From the full size of a card's face to that in hand.</summary>
+    /// <summary>Size relative to a full-size card.</summary>
     public const float FaceScale = .72f;
 
     const float PulseScale = 1.1f;
 
-    /// <summary>A card that lasts only this turn flickers, but hides what lies under it.</summary>
+    /// <summary>Lowest opacity of a card that flickers because it only lasts this turn. The card below must not show through.</summary>
     const float DimmestFlicker = .6f;
 
-    /// <summary>The card of the set of five that completes it.</summary>
+    /// <summary>The last card of a set of five cards that has an effect when complete.</summary>
     static readonly Int2 SetFinisher = new(Executer.EXODIA_ID_X, 5);
 
     readonly PlayerDeckControllerNew _hand;
@@ -34,7 +34,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     readonly Seal _lockDiscard;
     readonly TooltipTrigger _tooltipTrigger;
 
-    /// <summary>Its picture may leave with a trail, which gives another one for it.</summary>
+    /// <summary>Not readonly, because the flight animation takes over the picture and leaves another one.</summary>
     CardContainerUI _uiContainer;
 
     PredictionManager? _forecaster;
@@ -58,7 +58,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         _tooltipTrigger.Init(() => !isDispose && (currentState == HoverState || currentState == ModifyState));
     }
 
-    /// <summary>The flame around a card that would be played if it were let go.</summary>
+    /// <summary>The flame around a dragged card that would be played when released.</summary>
     public Surface PlayMark { get; }
 
     public Node CardContent { get; }
@@ -69,7 +69,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public PlayerDeckUI DeckUI => _hand.deckUI;
 
-    /// <summary>The screen that the hand belongs to.</summary>
+    /// <summary>The view to which the hand belongs.</summary>
     internal Node? BattleView => _hand.Parent;
 
     public CardBehaviorData cardData { get; private set; } = null!;
@@ -80,7 +80,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public int RightIndex { get; set; }
 
-    /// <summary>Its place in the fan; -1 outside.</summary>
+    /// <summary>Index in the displayed hand; -1 if it is not there.</summary>
     public int HandIndex { get; set; } = -1;
 
     public Vector2 Position => Layers.PixelsToWorld(ScreenPlace);
@@ -89,26 +89,26 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public bool IsMoving => _move.IsRunning;
 
-    /// <summary>A card that is to be picked rises only a little, or it would cover what has to be pressed next.</summary>
+    /// <summary>Raised only slightly while the player selects cards, because it would cover the buttons otherwise.</summary>
     public float RaisedHeight => _hand.IsModifying ? 24 : UIGameConfig.yInspectorPos;
 
-    /// <summary>How far from its place in the fan it stands while it is raised.</summary>
+    /// <summary>Horizontal offset from its position in the hand while it is raised.</summary>
     public float RaisedAside => _hand.IsModifying ? 0 : DeckUI.AsideWhenRaised(HandIndex);
 
-    /// <summary>Pixels from the left edge of the window to its place in the fan, wherever it is now.</summary>
+    /// <summary>Distance in pixels from the left edge of the window to its position in the hand, even if it is elsewhere at the moment.</summary>
     internal float PlaceInWindow => _hand.Fan.ToScreen(DeckUI.PosInHand(HandIndex)).X;
 
     public float RaisedScale => _hand.IsModifying ? 1.1f : UIGameConfig.cardScaleFactor;
 
-    /// <summary>Units from the card's middle to where the hover ends.</summary>
+    /// <summary>Distance from the card's centre to the upper limit of the hover area.</summary>
     public float HoverHeight => _hand.IsModifying ? Height / 2 * RaisedScale : UIGameConfig.cardHalfHeight;
 
-    internal bool IsInTheWay => !_hand.IsModifying && _hand.GivesWayTo is { Active: true } hidden && hidden.Covers(Pointer.Place);
+    internal bool CoversPointedNode => !_hand.IsModifying && _hand.GivesWayTo is { Active: true } hidden && hidden.Covers(Pointer.Place);
 
-    /// <summary>On its way out of the battle's screen; nothing calls it back.</summary>
+    /// <summary>Whether the card is being removed from the battle, which cannot be interrupted.</summary>
     public bool IsLeaving { get; internal set; }
 
-    /// <summary>How far the pointer may go to either side before the neighbour rises; the left one is below 0.</summary>
+    /// <summary>Horizontal distance at which the neighbouring card is raised instead; negative for the left side.</summary>
     public float rightPadding { get; private set; } = UIGameConfig.cardHalfWidth;
 
     /// <inheritdoc cref="rightPadding"/>
@@ -118,8 +118,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public int RequiredDiscardTime => Record?.requiredDiscardTime ?? 0;
 
-    /// <summary>Puts a card of the pool on the stage.</summary>
-    /// <param name="place">In the world's units.</param>
+    /// <summary>Places a pooled card in the scene.</summary>
+    /// <param name="place">In world units.</param>
     internal void Appear(Vector2 place, float scale)
     {
         (Angle, Alpha, IsLeaving) = (0, 1, false);
@@ -168,7 +168,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void SetTimeLife() => SetCardData(cardData, false);
 
-    /// <summary>Shows what has changed about the card, or turns it into another if it waits for that.</summary>
+    /// <summary>Shows changes of the card, or transforms it if a transformation is pending.</summary>
     public void InteractWithCardData()
     {
         if (TryTransform()) return;
@@ -185,7 +185,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         }
     }
 
-    /// <summary>Some cards become another one as soon as they can be seen.</summary>
+    /// <summary>Transforms the card if it has to change as soon as it is visible.</summary>
     public bool TryTransform()
     {
         if (!cardData.TryTransform()) return false;
@@ -194,14 +194,14 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         return true;
     }
 
-    /// <summary>Draws the eye for a moment.</summary>
+    /// <summary>Highlights the card with a short animation.</summary>
     public void CardBeingInteract()
     {
         if (!_scale.IsRunning) _scale.Start(this.TweenScale(PulseScale, .2).Loops(2, Loop.ThereAndBack), null);
     }
 
-    /// <summary>For a card that becomes another: only its picture is still the old one.</summary>
-    internal void Become(CardBehaviorData data) => cardData = data;
+    /// <summary>Replaces the data during a transformation, while the old picture is still shown.</summary>
+    internal void ReplaceData(CardBehaviorData data) => cardData = data;
 
     internal void ShowAnew()
     {
@@ -213,7 +213,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public bool IsHasEnoughMana() => HandRules.IsHasEnoughMana(cardData);
 
-    /// <summary>Finds out whether the card can be played, and lets it shine if the player may play now.</summary>
+    /// <summary>Checks whether the card can be played, and highlights it if the player can act.</summary>
     public void SetIsPlayerable(bool isAllowToPlay)
     {
         _isPlayable = cardData.IsPlayable && !cardData.CardEffects.Contains(CardEffect.Unplayerable) && IsHasEnoughMana();
@@ -224,7 +224,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     internal void ShowPlayable() => SetIsPlayerable(_isDraggable);
 
-    /// <param name="isTrigged">A condition of the card holds.</param>
+    /// <param name="isTrigged">Whether a condition of the card is met.</param>
     public void SetTrigger(bool isTrigged)
     {
         _isTrigged = isTrigged;
@@ -239,7 +239,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         SetIsPlayerable(isDraggable);
     }
 
-    /// <summary>Points out cards that could still be played.</summary>
+    /// <summary>Highlights the card as a reminder that it can still be played.</summary>
     public void SetRemind(bool isRemind)
     {
         if (isDispose || currentState != IdleState) return;
@@ -249,7 +249,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void SetDiscardLock(bool isLocked) => _lockDiscard.On = isLocked;
 
-    /// <summary>While the player picks cards, a card shines if it will do, whatever it costs.</summary>
+    /// <summary>While the player selects cards: highlights suitable ones, regardless of their cost.</summary>
     public void ShowPickable(bool isPickable)
     {
         SetDiscardLock(!isPickable);
@@ -265,12 +265,12 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         SetTrigger(data.isTriggerCondition);
     }
 
-    /// <summary>What the card would do now; none before it was asked.</summary>
+    /// <summary>The predicted result of playing the card; null if it was not calculated yet.</summary>
     public ExecutersPredictData? PredictData { get; private set; }
 
     public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false };
 
-    /// <summary>Whatever changed what the card would do may have changed the numbers in its rules as well.</summary>
+    /// <summary>Also updates the rules text, because its numbers may have changed as well.</summary>
     public void StartPredict()
     {
         RefreshRules();
@@ -284,7 +284,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     internal void RefreshRules() => _uiContainer.RefreshDescription(cardData);
 
-    /// <summary>While the player carries the card, only its picture and what it would do are seen.</summary>
+    /// <summary>While the card is dragged, shows only a small picture and the predicted result.</summary>
     internal void ShowHeld(bool isHeld)
     {
         if (isHeld) _held.Show(_uiContainer, Record!);
@@ -299,7 +299,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void ScaleTo(float scale, double seconds, Action? callback = null) => _scale.Start(this.TweenScale(scale, seconds), callback);
 
-    /// <param name="direction">Where the card's upper edge points in the end.</param>
+    /// <param name="direction">Final direction of the card's upper edge.</param>
     public void RotateTo(Vector2 direction, double seconds, Action? callback = null) =>
         _rotate.Start(this.TweenAngle(float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y)), seconds), callback);
 
@@ -310,7 +310,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         _rotate.Stop();
     }
 
-    /// <summary>To its place in a fan of so many cards. What the player holds or looks at is left where it is.</summary>
+    /// <summary>Moves to a position in a hand of this size. A dragged card stays where it is, and a raised one stays raised.</summary>
     public void ReCalculatePos(int cardCount, Vector2 place)
     {
         const double seconds = .22;
@@ -342,11 +342,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void OnClick(PointerTouch touch)
     {
-        // A card that was given up may still lie there until its flight begins.
+        // A card chosen to be given up may still be here until its animation begins.
         if (currentState == ModifyState && _hand.modifyCardContainer.Holds(this)) ModifyState.OnClick();
     }
 
-    /// <summary>The pointer is on the card, and nothing lies between them.</summary>
+    /// <summary>Whether the pointer is over the card and nothing covers it.</summary>
     public bool IsInBounds(Vector2 pixels) => _isOver && Covers(pixels);
 
     public override void Dispose(bool isAutoDisposed)
@@ -366,9 +366,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     bool IsSetComplete() => cardData.id == SetFinisher && _hand.playerUnit?.CheckForFivePieceSet() is not null;
 
-    /// <summary>
-    /// One kind of motion. A card has at most one of each: whoever waits for the end of the old one hears of it when a new one takes its place.
-    /// </summary>
+    /// <summary>One kind of movement, of which only one can be active. When a new one replaces it, the callback of the old one still runs.</summary>
     struct Movement
     {
         Tween? _tween;
@@ -389,7 +387,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     }
 }
 
-/// <summary>A card that is all light.</summary>
+/// <summary>A white, card-shaped flash.</summary>
 sealed record CardFlash(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
@@ -400,7 +398,7 @@ sealed record CardFlash(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>A frame of fire.</summary>
+/// <summary>A frame of flames.</summary>
 sealed record PlayFrame(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 52;

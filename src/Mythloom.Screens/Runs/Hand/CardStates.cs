@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>Something that a card in hand can be doing. As it stands here, nothing.</summary>
+/// <summary>The base of the card states, which does nothing.</summary>
 public class CardState : IState
 {
     protected static readonly Vector2 Upright = Vector2.UnitY;
@@ -37,23 +37,23 @@ public class CardState : IState
     }
 }
 
-/// <summary>Lies in the fan.</summary>
+/// <summary>The card is at its position in the hand.</summary>
 public sealed class CardIdleState : CardState
 {
-    public override void OnEnter(object[] data) => parent.TellIdle();
+    public override void OnEnter(object[] data) => parent.ReportIdle();
 }
 
-/// <summary>Raised under the pointer, upright and large enough to be read.</summary>
+/// <summary>The card is raised on hover, upright and readable.</summary>
 public sealed class CardHoverState : CardState
 {
     const double Seconds = .16;
 
-    /// <summary>Pixels by which the pointer must pass a border before the neighbour rises, when it came from just there.</summary>
-    const float Reluctance = 20;
+    /// <summary>Additional distance in pixels before a neighbour is raised, if the pointer has just come from there. It prevents flickering.</summary>
+    const float SwitchMargin = 20;
 
     float tempRightPadding, tempLeftPadding;
 
-    /// <summary>The card whose picking began with this press stays raised until the press ends.</summary>
+    /// <summary>While the button is pressed, the card stays raised, because the press may become a drag.</summary>
     static bool IsPressed => Pointer.Touch is { IsOver: false };
 
     public override void OnEnter(object[] data)
@@ -67,16 +67,16 @@ public sealed class CardHoverState : CardState
         AudioController.instance.PlayAudioCueSO("SFX_HOVER_PAPER");
         float distance = Pointer.Place.X - parent.PlaceInWindow, scale = Layers.CanvasScale;
         (tempRightPadding, tempLeftPadding) = (parent.rightPadding * scale, parent.leftPadding * scale);
-        if (MathF.Abs(distance - tempRightPadding) <= Reluctance) tempRightPadding += Reluctance;
-        if (MathF.Abs(distance - tempLeftPadding) <= Reluctance) tempLeftPadding -= Reluctance;
+        if (MathF.Abs(distance - tempRightPadding) <= SwitchMargin) tempRightPadding += SwitchMargin;
+        if (MathF.Abs(distance - tempLeftPadding) <= SwitchMargin) tempLeftPadding -= SwitchMargin;
     }
 
-    /// <summary>Hands the hover over to a neighbour, or to none.</summary>
+    /// <summary>Raises a neighbouring card or none when the pointer leaves the card.</summary>
     public override void OnUpdate()
     {
         if (IsPressed) return;
         var distance = Pointer.Place - parent.ScreenPlace with { X = parent.PlaceInWindow };
-        if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || parent.IsInTheWay || IsCovered()) parent.Raise(-1);
+        if (distance.Y >= parent.HoverHeight * Layers.CanvasScale || parent.CoversPointedNode || IsCovered()) parent.Raise(-1);
         else if (distance.X >= tempRightPadding || distance.X <= tempLeftPadding) parent.RaiseOther(distance.X > 0);
     }
 
@@ -86,7 +86,7 @@ public sealed class CardHoverState : CardState
         parent.StopMoving();
     }
 
-    /// <summary>A popup, the dice or the like lie over the hand.</summary>
+    /// <summary>Whether a popup or another layer covers the hand.</summary>
     bool IsCovered() => Pointer.Hit is { } hit && LayerOf(hit) >= LayerOf(parent) && !IsWithin(hit, parent.BattleView);
 
     static bool IsWithin(Node? node, Node? view) => node is not null && (node == view || IsWithin(node.Parent, view));
@@ -98,7 +98,7 @@ public sealed class CardHoverState : CardState
     }
 }
 
-/// <summary>Follows the pointer, and shows whether it would be played there.</summary>
+/// <summary>The card follows the pointer and shows whether it would be played when released.</summary>
 public sealed class CardDraggingState : CardState
 {
     const float HeldScale = .75f;
@@ -112,14 +112,14 @@ public sealed class CardDraggingState : CardState
         parent.StopMoving();
         parent.RotateTo(Upright, .05);
         parent.ScaleTo(HeldScale, .2);
-        // Only the flame tells whether it would be played.
+        // The flame replaces the usual highlight.
         parent.SetIsPlayerable(false);
         parent.ShowHeld(true);
         (parent.PlayMark.Alpha, isExcuteable) = (0, false);
         AudioController.instance.PlayAudioCueSO("card_lift");
     }
 
-    /// <summary>The press has ended while the player could not act.</summary>
+    /// <summary>Drops the card if the press ended while the player could not act.</summary>
     public override void OnUpdate()
     {
         if (Pointer.Touch is null) parent.Drop();
@@ -145,7 +145,7 @@ public sealed class CardDraggingState : CardState
     }
 }
 
-/// <summary>On its way into the fan. It waits for the end of the way and not for a message: others may send it elsewhere meanwhile.</summary>
+/// <summary>The card moves to its position in the hand. It checks its own progress instead of using a callback, because other code may redirect it.</summary>
 public sealed class CardBackToPositionState : CardState
 {
     public override void OnEnter(object[] data)
@@ -161,7 +161,7 @@ public sealed class CardBackToPositionState : CardState
     }
 }
 
-/// <summary>Was played; where it goes depends on the card.</summary>
+/// <summary>The card has been played and moves to where it belongs.</summary>
 public sealed class CardExecuteState : CardState
 {
     public override void OnEnter(object[] data)
@@ -171,10 +171,10 @@ public sealed class CardExecuteState : CardState
     }
 }
 
-/// <summary>Was played in vain.</summary>
+/// <summary>The card was played but missed.</summary>
 public sealed class CardMissState : CardState
 {
-    /// <summary>In the world's units.</summary>
+    /// <summary>In world units.</summary>
     const float Recoil = 1;
 
     public override void OnEnter(object[] data)
@@ -184,10 +184,10 @@ public sealed class CardMissState : CardState
     }
 }
 
-/// <summary>Flies into a pile.</summary>
+/// <summary>The card flies to a pile.</summary>
 public sealed class CardFlightState(DeckIndex pile) : CardState
 {
-    /// <param name="data">False for a flight that leans the way it rises or falls.</param>
+    /// <param name="data">False for a curve that bends in the direction in which the card rises or falls.</param>
     public override void OnEnter(object[] data)
     {
         AudioController.instance.PlayAudioCueSO("card_discard");
@@ -195,20 +195,20 @@ public sealed class CardFlightState(DeckIndex pile) : CardState
     }
 }
 
-/// <summary>Is gone for this battle, or for good.</summary>
+/// <summary>The card is removed for this battle or permanently.</summary>
 public sealed class CardDissolveState : CardState
 {
-    public override void OnEnter(object[] data) => parent.Vanish(1);
+    public override void OnEnter(object[] data) => parent.BurnAndRelease(1);
 }
 
-/// <summary>Its turn is over, and so is the card.</summary>
+/// <summary>The card only lasted this turn and disappears.</summary>
 public sealed class CardFleetingState : CardState
 {
     public override void OnEnter(object[] data)
     {
         parent.IsLeaving = true;
         parent.RotateTo(Upright, .1);
-        parent.MoveTo(new(parent.Position.X, Layers.PixelsToWorld(new(0, PlayerDeckControllerNew.PlayLine)).Y), .3, () => parent.Vanish(1));
+        parent.MoveTo(new(parent.Position.X, Layers.PixelsToWorld(new(0, PlayerDeckControllerNew.PlayLine)).Y), .3, () => parent.BurnAndRelease(1));
     }
 }
 
@@ -218,18 +218,18 @@ public sealed class CardBurnState : CardState
     {
         AudioController.instance.PlayAudioCueSO("card_burn");
         parent.CardBeingInteract();
-        parent.Vanish(1.1);
+        parent.BurnAndRelease(1.1);
     }
 }
 
-/// <summary>Lies in the picker, where a click does what the picker wants.</summary>
+/// <summary>The card is in the selection area, where a click has the effect defined by the current request.</summary>
 public sealed class CardModifyState : CardState
 {
     const float UnderPointer = 1.06f;
 
     Action? _callback;
 
-    /// <summary>How large the card lies there.</summary>
+    /// <summary>Scale of the card while it is there.</summary>
     public float RestingScale { get; set; } = 1;
 
     public bool IsClickable { get; set; }
@@ -269,7 +269,7 @@ public sealed class CardModifyState : CardState
     }
 }
 
-/// <summary>A flash of light under which the card changes. A new one begins anew.</summary>
+/// <summary>A flash during which the card changes. A new one restarts it.</summary>
 public abstract class CardGlowState : CardState
 {
     Sequence? _sequence;
@@ -295,14 +295,14 @@ public abstract class CardGlowState : CardState
     }
 }
 
-/// <summary>Becomes another card. With the new one it goes back to the fan by itself.</summary>
+/// <summary>Changes into another card, then returns to its position in the hand.</summary>
 public sealed class CardTransformingState : CardGlowState
 {
     protected override void Play(Sequence sequence, object[] data)
     {
         if (data is [CardBehaviorData card, ..])
         {
-            parent.Become(card);
+            parent.ReplaceData(card);
             sequence.Then(Glow.TweenAlpha(1, .2)).Then(parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(parent.IdleState));
         }
         else
@@ -312,7 +312,7 @@ public sealed class CardTransformingState : CardGlowState
     }
 }
 
-/// <summary>A copy comes out of a card.</summary>
+/// <summary>Creates a copy of the card.</summary>
 public sealed class CardCloningState : CardGlowState
 {
     protected override void Play(Sequence sequence, object[] data)
@@ -322,12 +322,12 @@ public sealed class CardCloningState : CardGlowState
     }
 }
 
-/// <summary>A gem is set into the card.</summary>
+/// <summary>A gem is inserted into the card.</summary>
 public sealed class CardInsertGemState : CardGlowState
 {
     protected override void Play(Sequence sequence, object[] data)
     {
-        if (data is [CardBehaviorData card, ..]) parent.Become(card);
+        if (data is [CardBehaviorData card, ..]) parent.ReplaceData(card);
         var gem = parent.Gem;
         (gem.Art, gem.Scale, gem.Alpha, gem.On) = (ResourceLoader.instance.GetAttachmentGemWithoutOutlineSprite(parent.cardData.GetGemID()), new(2), 0, true);
         sequence.Then(gem.TweenAlpha(1, .1)).Together(gem.TweenScale(1, .1).Ease(Eases.OutBack))
@@ -343,7 +343,7 @@ public sealed class CardInsertGemState : CardGlowState
     }
 }
 
-/// <summary>Runs once more.</summary>
+/// <summary>The card is executed again.</summary>
 public sealed class AutoExecuteDoubleState : CardGlowState
 {
     protected override void Play(Sequence sequence, object[] data)

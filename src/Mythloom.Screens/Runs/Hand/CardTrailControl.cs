@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>A card on its way to a pile or a deck: it turns over itself, then points where it flies, and leaves a trail of light.</summary>
+/// <summary>The animation of a card that flies to a pile or deck: it first spins, then points in its direction, and leaves a trail of light.</summary>
 public class CardTrailControl : Node
 {
     const string PoolName = "CardTrail";
@@ -17,7 +17,7 @@ public class CardTrailControl : Node
 
     const float LitGemSize = 64;
 
-    /// <summary>How long a card turns over itself, and how many degrees a second at the end of it.</summary>
+    /// <summary>Duration of the spin, and its final speed in degrees per second.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
 
     static readonly Vector2 PileScale = new(.15f), FaceUpScale = new(.45f);
@@ -41,13 +41,13 @@ public class CardTrailControl : Node
 
     public CardContainerUI uiContainer { get; private set; }
 
-    /// <summary>Registers the pool, once for each scene. It grows: a card that is cut short on its way would seem to be lost.</summary>
+    /// <summary>Registers the pool once per scene. The pool grows when needed, because a card whose animation is cut short would appear to be lost.</summary>
     public static void AddPool()
     {
         if (!PoolManager.CheckExist(PoolName)) PoolManager.AddNewPool(new(PoolName, 10, static () => new CardTrailControl(), canExpand: true, Home));
     }
 
-    /// <summary>At the place of nothing yet: set it before the flight.</summary>
+    /// <summary>Takes an object from the pool. Set its position before starting the animation.</summary>
     public static CardTrailControl Get()
     {
         AddPool();
@@ -56,10 +56,10 @@ public class CardTrailControl : Node
         return trail;
     }
 
-    /// <summary>A random point near the middle of the stage, in the world's units, so that cards that start together do not hide each other.</summary>
+    /// <summary>A random point near the middle of the stage in world units, so that cards that start together do not hide each other.</summary>
     public static Vector2 ScatteredStart() => new(Chance.Looks.NextFloat(-1, 1), Chance.Looks.NextFloat(-.3f, .3f));
 
-    /// <summary>A routine that flies copies of a card into the run's deck.</summary>
+    /// <summary>Animates copies of a card that fly into the run's deck.</summary>
     /// <param name="await">Seconds until the callback.</param>
     public static IEnumerator<Wait> ShowTrail(int count, Int2 cardID, double cardDelay, double await, Action? finishCallback)
     {
@@ -73,7 +73,7 @@ public class CardTrailControl : Node
         finishCallback?.Invoke();
     }
 
-    /// <summary>The gem swells and shakes, then bursts, and the card is drawn without it.</summary>
+    /// <summary>Plays the destruction of the card's gem, then shows the card without it.</summary>
     public void PerformDestroyGem(Int2 id, Action? callback)
     {
         var socket = uiContainer.Add(new Node { Place = CardFace.SocketPlace });
@@ -90,15 +90,15 @@ public class CardTrailControl : Node
 
     static Node Home => UIGameConfig.instance.mainCanvasSafeZone ?? Layers.Canvas(LayerOrder.RunViews);
 
-    /// <summary>Only the back of a card, small from the start.</summary>
-    /// <param name="target">In the world's units, as all targets.</param>
-    /// <param name="isNotSameUp">The way bends against the direction in which it rises or falls, else with it.</param>
+    /// <summary>Flies a small face-down card.</summary>
+    /// <param name="target">In world units, like all targets.</param>
+    /// <param name="isNotSameUp">True bends the path against the direction in which the card rises or falls, false along it.</param>
     public Tween Init(Vector2 target, bool isNotSameUp, Ease? curve = null, Action? callback = null) =>
         PileToPile(1, 1, target, isNotSameUp, 0, curve, callback);
 
     /// <inheritdoc cref="Init"/>
-    /// <param name="xRange">How far the way bends sideways, as a share of the usual.</param>
-    /// <param name="yRange">The same for up and down; below 0 it bends the other way.</param>
+    /// <param name="xRange">Horizontal strength of the curve relative to the default.</param>
+    /// <param name="yRange">Vertical strength of the curve relative to the default; negative values bend it the other way.</param>
     public Tween PileToPile(float xRange, float yRange, Vector2 target, bool isNotSameUp, double delay, Ease? curve = null, Action? callback = null)
     {
         uiContainer.ShowBack();
@@ -107,21 +107,21 @@ public class CardTrailControl : Node
         return Fly(target, isNotSameUp, new(xRange, yRange), flyTime, delay, curve, () => Arrive(callback));
     }
 
-    /// <summary>Turns a card that flies between the piles face up, large enough to be recognised.</summary>
+    /// <summary>Turns a card that flies between piles face up and enlarges it, so that it can be recognised.</summary>
     public void ShowFace(CardBehaviorData card)
     {
         uiContainer.Init(card, false);
         Scale = FaceUpScale;
     }
 
-    /// <summary>A card shrinks into its pile.</summary>
+    /// <summary>Flies a card into a pile while shrinking it.</summary>
     public Tween MoveToAndDisable(Int2 id, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null, Action? callback = null)
     {
         uiContainer.Init(new CardInHandData(id), false);
         return MoveToAndDisable(target, isNotSameUp, delay, curve, callback);
     }
 
-    /// <summary>The same with a face that is painted already. Whoever gives it away gets another one for it.</summary>
+    /// <summary>Uses a picture that is already painted, and replaces it with another one for the caller.</summary>
     public Tween MoveToAndDisable(ref CardContainerUI face, Vector2 target, bool isNotSameUp)
     {
         var home = face.Parent!;
@@ -131,7 +131,7 @@ public class CardTrailControl : Node
         return MoveToAndDisable(target, isNotSameUp, 0, null, null);
     }
 
-    /// <summary>The card stays where it lands.</summary>
+    /// <summary>Flies a card that stays at the target.</summary>
     public Tween MoveTo(Int2 id, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null,
         Action? callback = null) =>
         MoveTo(new CardInHandData(id), startScale, endScale, target, isNotSameUp, flyTime, delay, curve, callback);
@@ -150,7 +150,7 @@ public class CardTrailControl : Node
         });
     }
 
-    /// <summary>Ends whatever the card was doing.</summary>
+    /// <summary>Stops all animations of the card.</summary>
     public void Clear()
     {
         _flight?.Kill();
@@ -191,7 +191,7 @@ public class CardTrailControl : Node
         Vector2 Local(Vector2 world) => Parent!.FromScreen(Layers.WorldToPixels(world));
     }
 
-    /// <summary>No two cards take quite the same way.</summary>
+    /// <summary>A random curve, so that cards do not all fly along the same path.</summary>
     static Vector2 Bend(Vector2 direction, bool isNotSameUp)
     {
         var random = Chance.Looks;
@@ -204,7 +204,7 @@ public class CardTrailControl : Node
     {
         isMoving = trail.Shines = false;
         cardContainerOjbect.On = false;
-        // The light fades first.
+        // Returned to the pool after the trail has faded.
         _despawn = Tweens.Call(FadeTime, () => PoolManager.DespawnPool(PoolName, this)).For(this);
         callback?.Invoke();
     }

@@ -3,7 +3,7 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>A hand job that only takes its time. The hand's own queue holds the records directly.</summary>
+/// <summary>A job of the hand that only takes time. The hand's own queue contains the records directly.</summary>
 public class DeckJob(HandLogData data)
 {
     const double Seconds = .2;

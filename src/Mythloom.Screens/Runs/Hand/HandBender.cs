@@ -3,22 +3,22 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>Bends the hand into an arc: where each card lies, how it leans, and how it makes room for a raised neighbour.</summary>
+/// <summary>Arranges the hand in an arc: position and angle of each card, and how cards make room for a raised neighbour.</summary>
 public sealed class HandBender
 {
-    /// <summary>A card that makes room goes no further left, where the draw pile lies.</summary>
+    /// <summary>Leftmost position of a card that makes room, next to the draw pile.</summary>
     const float LeftLimit = -660;
 
-    /// <summary>Where the ends of a large hand lie. Beyond the right one, a raised card would cover the end of the turn.</summary>
+    /// <summary>Ends of the arc of a large hand. Further to the right, a raised card would cover the button that ends the turn.</summary>
     const float LeftEnd = -686, RightEnd = 560;
 
-    /// <summary>Up to seven cards lie side by side.</summary>
+    /// <summary>For up to seven cards, which do not overlap.</summary>
     public HandBenderData data1 = new()
     {
         maxWidth = 7 * 208, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 7, rotationMinMag = .08f, rotationMaxMag = .14f,
     };
 
-    /// <summary>Larger hands fill the room between the two piles; of eight cards only the margins overlap.</summary>
+    /// <summary>For larger hands, which use the whole space between the piles. With eight cards, only their margins overlap.</summary>
     public HandBenderData data2 = new() { maxWidth = 1496, isLinear = true, heightStep = 4, rotationMinMag = .06f, rotationMaxMag = .1f };
 
     HandBenderData _dataParam;
@@ -28,23 +28,23 @@ public sealed class HandBender
 
     public HandBender() => _dataParam = data1;
 
-    /// <summary>Of the present arc.</summary>
+    /// <summary>Width of the current arc.</summary>
     public float width { get; private set; }
 
-    /// <summary>Of one step between neighbours, as a share of the arc.</summary>
+    /// <summary>Distance between neighbours as a share of the arc's width.</summary>
     float Step =>
         _numberOfPoints == 1 ? .5f : _dataParam.isLinear ? 1f / _numberOfPoints : 2 * CalculateMaxStep(_numberOfPoints, _dataParam) / (_numberOfPoints - 1);
 
     float First => .5f - Step * (_numberOfPoints - 1) / 2;
 
-    /// <summary>Where so many cards lie, from left to right.</summary>
+    /// <summary>The positions of this many cards from left to right.</summary>
     public List<Vector2> CalculatePos(int count)
     {
         _numberOfPoints = count;
         _dataParam = count <= data1.maxCard ? data1 : data2;
         width = MathF.Min(_dataParam.GetWidth(count), (RightEnd - LeftEnd) * count / Math.Max(count - 1, 1));
         float rise = MathF.Min(_dataParam.heightStep * (count - 1), _dataParam.maxRelativeHeight);
-        // The ends sink rather than that the middle rises: above the hand stand souls and effects.
+        // Lowers the ends instead of raising the middle, because souls and effects are displayed above the hand.
         float ends = _dataParam.startYPos - rise / 2;
         float last = width * (First + Step * (count - 1) - .5f);
         _centre = MathF.Min(0, RightEnd - last);
@@ -54,9 +54,9 @@ public sealed class HandBender
         return [.. Enumerable.Range(0, count).Select(i => PointAt(First + Step * i))];
     }
 
-    /// <summary>Where a card goes while another is raised.</summary>
-    /// <param name="currentIndex">Its own place in the hand.</param>
-    /// <param name="diff">How many places right of the raised card it lies.</param>
+    /// <summary>The position of a card while another one is raised.</summary>
+    /// <param name="currentIndex">Index of the card in the hand.</param>
+    /// <param name="diff">Difference between its index and that of the raised card.</param>
     public Vector2 GetPointByFactor(int currentIndex, int diff)
     {
         float aside = UIGameConfig.instance.cardFleetFactor[Math.Clamp(Math.Abs(diff) - 1, 0, 2)];
@@ -64,8 +64,8 @@ public sealed class HandBender
     }
 
     /// <summary>
-    /// Where a card lies while another is raised. The nearest make room on both sides; those to the right keep clear of it, because they have
-    /// their price in the left corner.
+    /// The position of a card while another one is raised. The nearest cards make room on both sides; those on the right move further, so that the cost
+    /// in their left corner stays visible.
     /// </summary>
     public Vector2 GetPointBeside(int currentIndex, int raised)
     {
@@ -77,7 +77,7 @@ public sealed class HandBender
         return point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
     }
 
-    /// <summary>Where the upper edge of a card points that lies there.</summary>
+    /// <summary>The direction of a card's upper edge at this position.</summary>
     public Vector2 GetRotation(float x)
     {
         float share = width > 0 ? (x - _centre) / width : 0;

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>A card that is carried over the stage: so small that only picture, name, price and souls stay. Beside it stands what it would do.</summary>
+/// <summary>The small version of a card while it is dragged, with only picture, name, cost and souls. The predicted result is shown next to it.</summary>
 public sealed class HeldCard : Node
 {
     const float ForecastScale = 2.8f;
@@ -39,7 +39,7 @@ public sealed class HeldCard : Node
 
     sealed record HeldFace(CardLook Look) : Ornament(CardArt.FullSize)
     {
-        /// <summary>The window reaches down to the name.</summary>
+        /// <summary>Extends the picture down to the name.</summary>
         const float Stretch = 1.62f;
 
         public override void Paint(SKCanvas canvas)

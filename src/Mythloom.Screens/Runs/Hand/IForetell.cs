@@ -3,13 +3,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>What the panel asks in which the player foretells the type of the next card.</summary>
+/// <summary>Used by the panel in which the player predicts the type of the next card.</summary>
 public interface IForetell
 {
-    /// <param name="type"><see cref="CardType.All"/> for neither attack nor defence nor support.</param>
+    /// <param name="type"><see cref="CardType.All"/> stands for any type other than attack, defence and support.</param>
     (bool IsCorrect, CardBehaviorData Revealed) CheckResult(CardType type);
 
-    /// <summary>The card is played, whatever the player foretold.</summary>
+    /// <summary>Plays the card, whether or not the prediction was correct.</summary>
     void Finish(bool isCorrect);
 
     void Cancel();

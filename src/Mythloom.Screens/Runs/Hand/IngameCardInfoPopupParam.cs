@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>Which card to look at closely, and how to buy it.</summary>
+/// <summary>The card to show in detail, and optionally how to buy it.</summary>
 public sealed class IngameCardInfoPopupParam(CardInHandData data, bool showBuyButton = false, int price = 0, Action? onBuy = null) : PopupParam
 {
     public IngameCardInfoPopupParam(CardBehaviorData card) : this(card.ToData()) => CardDataInCombat = card;
@@ -17,6 +17,6 @@ public sealed class IngameCardInfoPopupParam(CardInHandData data, bool showBuyBu
 
     public int price { get; } = price;
 
-    /// <summary>When the popup has closed.</summary>
+    /// <summary>Called when the popup has closed.</summary>
     public Action? onBuy { get; } = onBuy;
 }

@@ -4,22 +4,22 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>The light that a moving thing leaves behind. It is put into what moves, and remembers where that has been.</summary>
+/// <summary>A trail of light behind a moving node. It is added as a child and records the positions of its parent.</summary>
 public class LightTrail : Node
 {
     const int Length = 14;
 
-    /// <summary>Units of the canvas from the middle to the edge, where the light ends.</summary>
+    /// <summary>Distance in canvas units from the middle of the trail to its edge.</summary>
     const float Breadth = 15;
 
-    /// <summary>Newest first, in pixels.</summary>
+    /// <summary>Recorded positions in pixels, newest first.</summary>
     readonly Vector2[] _places = new Vector2[Length];
 
     readonly SKPaint _paint = new() { BlendMode = SKBlendMode.Plus, Color = SKColors.White };
     readonly List<Vector2> _smooth = [];
     int _count;
 
-    /// <summary>Off, the trail runs out.</summary>
+    /// <summary>When switched off, the trail fades out.</summary>
     public bool Shines { get; set; }
 
     public void Clear() => (_count, Shines) = (0, false);
@@ -35,7 +35,7 @@ public class LightTrail : Node
 
     protected override void Draw(SKCanvas canvas, Vector2 size)
     {
-        // What moves may turn and shrink; its trail keeps its measure.
+        // Compensates for the parent's scale, so that the trail keeps its width.
         float pixel = 1 / Vector2.Distance(ToScreen(Vector2.UnitX), ToScreen(Vector2.Zero));
         if (_count < 3 || !float.IsFinite(pixel)) return;
         CutCorners();
@@ -62,7 +62,7 @@ public class LightTrail : Node
         }
     }
 
-    /// <summary>What is fast is seen only now and then, yet it flew in a curve.</summary>
+    /// <summary>Rounds the path of fast movements, of which only few positions are recorded.</summary>
     void CutCorners()
     {
         _smooth.Clear();

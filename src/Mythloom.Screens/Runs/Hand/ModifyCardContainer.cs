@@ -11,14 +11,14 @@ using SkiaSharp;
 namespace Mythloom.Screens.Hand;
 
 /// <summary>
-/// The picker above the hand: the cards that the player has picked for something, or may choose from. It knows which cards will do and how
-/// many; requests that come while it is open wait until it closes.
+/// The selection area above the hand: the cards that the player has selected, or from which he can choose. It knows which cards are allowed and how
+/// many. Further requests are queued while it is open.
 /// </summary>
 public sealed class ModifyCardContainer : Node
 {
     const float WIDTH = 235, SPACE = 15, ScaleAlone = 1.3f, ScaleInRow = 1.08f;
 
-    /// <summary>Units above the middle of the fan.</summary>
+    /// <summary>Heights above the centre of the hand.</summary>
     const float CardHeight = 523, TitleHeight = 795, ButtonHeight = 237;
 
     readonly PlayerDeckControllerNew _parent;
@@ -40,10 +40,10 @@ public sealed class ModifyCardContainer : Node
         });
     }
 
-    /// <summary>Covers the stage, but not the hand.</summary>
+    /// <summary>Darkens the stage, but not the hand.</summary>
     public Node Night => _night;
 
-    /// <summary>In the order in which they were picked.</summary>
+    /// <summary>In the order in which they were selected.</summary>
     public List<CardContainer> listCard { get; private set; } = [];
 
     public Button ConfirmButton => _confirm;
@@ -54,12 +54,12 @@ public sealed class ModifyCardContainer : Node
 
     public static float StepOf(int count) => WIDTH + SPACE - SPACE * Math.Max(0, count - 6);
 
-    /// <summary>From the middle to the first card of a row.</summary>
+    /// <summary>Distance from the centre to the first card of a row.</summary>
     public static float GetStartPos(int count) => -StepOf(count) * Math.Max(0, count - 1) / 2;
 
     public bool Holds(CardContainer card) => IsOpen && listCard.Contains(card);
 
-    /// <param name="initCard">What the player may choose from; none when the cards come from the hand.</param>
+    /// <param name="initCard">The cards to choose from; empty if the player selects from his hand.</param>
     public void OnShow(DiscardParam param, List<CardContainer> initCard)
     {
         (_param, listCard, IsOpen) = (param, initCard, true);
@@ -71,7 +71,7 @@ public sealed class ModifyCardContainer : Node
         RecalculatePos();
     }
 
-    /// <summary>Whether a card of the hand will do, and if not, what to tell the player.</summary>
+    /// <summary>Returns whether a card of the hand can be selected, and otherwise the reason.</summary>
     public bool IsAllowToPush(CardContainer card, out string? reason) =>
         HandRules.IsAllowToPush(_parent.playerUnit!, _param, listCard, card.cardData, out reason);
 
@@ -87,7 +87,7 @@ public sealed class ModifyCardContainer : Node
         RecalculatePos();
     }
 
-    /// <summary>The player has taken a card, or seen enough: the rest goes back to whoever asked.</summary>
+    /// <summary>Moves the given card to the hand, if any, and passes the remaining ones to the callback of the request.</summary>
     public void PopAndReturn(CardContainer? card, bool isDrawing)
     {
         if (card is not null)
@@ -98,7 +98,7 @@ public sealed class ModifyCardContainer : Node
         Finish(_param.callback);
     }
 
-    /// <summary>As <see cref="PopAndReturn"/>, but the card does not come into the hand.</summary>
+    /// <summary>As <see cref="PopAndReturn"/>, but the card is not added to the hand.</summary>
     public void Take(CardContainer card)
     {
         listCard.Remove(card);
@@ -108,7 +108,7 @@ public sealed class ModifyCardContainer : Node
 
     public void AddToQueue(Action request) => _paramQueue.Enqueue(request);
 
-    /// <summary>As if the player had gone back, and also when the request does not allow that. Of what is on offer nothing is taken.</summary>
+    /// <summary>Cancels the selection, even if the player is not allowed to. Offered cards are all left.</summary>
     public void Cancel()
     {
         if (!IsOpen) return;
@@ -123,12 +123,12 @@ public sealed class ModifyCardContainer : Node
         onCancel?.Invoke();
     }
 
-    /// <summary>The battle is over: nobody is answered.</summary>
+    /// <summary>Closes at the end of a battle without calling any callbacks.</summary>
     public void Close()
     {
         _paramQueue.Clear();
         Hide();
-        // Also when it was up for something else, or it would cover the next battle.
+        // Also resets a dark layer that was shown for another reason, because it would cover the next battle.
         Tweens.Kill(_night);
         (_night.Alpha, _night.On) = (0, false);
     }
@@ -140,7 +140,7 @@ public sealed class ModifyCardContainer : Node
         _night.TweenAlpha(isShown ? 1 : 0, .2).OnCompleted(() => _night.On = isShown);
     }
 
-    /// <summary>Of a card in the row.</summary>
+    /// <summary>Position of a card in the row.</summary>
     public Vector2 PlaceInWorld(float x) => Layers.PixelsToWorld(ToScreen(new(x, CardHeight)));
 
     public void OnClickConfirm()
@@ -168,7 +168,7 @@ public sealed class ModifyCardContainer : Node
                     Finish(null);
                     break;
                 }
-                // The views may be reused for other cards before the callback runs.
+                // The card objects may be reused for other cards before the callback runs.
                 var given = chosen.ConvertAll(static ICardContainer (card) => new UnseenCard(card.cardData, card.Index));
                 var callback = _param.callback;
                 _parent.FinishDiscard(chosen, _param.type);
@@ -182,7 +182,7 @@ public sealed class ModifyCardContainer : Node
         if (_param.onCancel is not null) Cancel();
     }
 
-    /// <summary>Closes, answers, and turns to the next request.</summary>
+    /// <summary>Closes the selection, calls the callback and starts the next request.</summary>
     void Finish(Action<List<ICardContainer>>? answer)
     {
         var cards = listCard;

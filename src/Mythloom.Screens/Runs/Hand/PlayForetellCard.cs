@@ -4,15 +4,15 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>A card that is played only when the player has foretold the next one.</summary>
+/// <summary>A card that is played only after the player has predicted the next one.</summary>
 public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit playerUnit) : IForetell
 {
-    /// <summary>Opens the panel of the running mode. Without one the card is played as if the player had been wrong.</summary>
+    /// <summary>Opens the prediction panel of the current mode. If null, the card is played as if the prediction had been wrong.</summary>
     public static Action<IForetell>? Panel { get; set; }
 
     public CardContainer? CurrentCard { get; private set; }
 
-    /// <summary>False when there is nobody to ask.</summary>
+    /// <summary>Returns false if there is no panel.</summary>
     public bool TryAsk(CardContainer card)
     {
         if (Panel is null) return false;

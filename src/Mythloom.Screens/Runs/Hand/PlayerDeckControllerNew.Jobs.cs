@@ -8,17 +8,17 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Screens.Hand;
 
 /// <summary>
-/// Shows what the rules have done to the hand, one change after another. Changes address cards by their place at that moment; where they also
-/// name the card, it is found wherever it is now.
+/// Displays the changes of the hand one after the other. Changes refer to cards by their index at that moment; if they also contain the card itself,
+/// it is found even if its index has changed.
 /// </summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>The centre of the stage, around which cards act that the player did not play.</summary>
+    /// <summary>The centre of the stage, near which cards are shown that were not played by the player.</summary>
     static readonly Vector2 Middle = Vector2.Zero;
 
     readonly Queue<(HandLogData Job, Action? Callback)> _jobs = [];
 
-    /// <summary>A change that had to wait for its turn is being shown.</summary>
+    /// <summary>Whether a queued change is being displayed.</summary>
     public bool isExecuting { get; private set; }
 
     public void AddJob(HandLogData job, Action? callback)
@@ -37,7 +37,7 @@ public partial class PlayerDeckControllerNew
         if (!isDisposed) StartRoutine(ForceOnExecute(job, callback));
     }
 
-    /// <summary>Shows a change without sound or wait where it has such a form, and else as usual beside the queue.</summary>
+    /// <summary>Displays a change without sound or delay if that is supported, otherwise as usual but without waiting for the queue.</summary>
     public void OnForceExecute(HandLogData log)
     {
         if (isDisposed) return;
@@ -54,7 +54,7 @@ public partial class PlayerDeckControllerNew
                 Find(args, 0, 1)?.InteractWithCardData();
                 break;
             default:
-                // The other immediate forms are the first step of their routines.
+                // The first step of the other changes already takes effect at once.
                 ForceExecute(log, null);
                 break;
         }
@@ -65,7 +65,7 @@ public partial class PlayerDeckControllerNew
         while (!isExecuting && _jobs.TryDequeue(out var next))
         {
             isExecuting = true;
-            // Whatever fails in one change, the battle goes on.
+            // Runs in a routine of its own, so that an error in one change does not stop the battle.
             yield return StartRoutine(OnExecute(next.Job));
             isExecuting = false;
             FindIndices();
@@ -93,15 +93,15 @@ public partial class PlayerDeckControllerNew
             HandExecutingJobType.InsertListInitedCard => Insert(Views(args[0])),
             HandExecutingJobType.InsertAlreadyExistCard => Appear([((CardBehaviorData)args[0]!, (Vector2)args[1]!)]),
             HandExecutingJobType.InsertAlreadyListExistCard => Appear((List<(CardBehaviorData, Vector2)>)args[0]!),
-            HandExecutingJobType.AutoExecuteInHand => LiftOut(Find(args, 0, 2), (int)args[1]!),
-            HandExecutingJobType.CardFleet => Leave(Find(args, 0, 1), static card => card.FleetingState, .2),
-            HandExecutingJobType.AutoExecuteWhenDraw => ShowUnheld((CardBehaviorData)args[0]!, (int)args[1]!),
+            HandExecutingJobType.AutoExecuteInHand => MoveOutOfHand(Find(args, 0, 2), (int)args[1]!),
+            HandExecutingJobType.CardFleet => RemoveFromHand(Find(args, 0, 1), static card => card.FleetingState, .2),
+            HandExecutingJobType.AutoExecuteWhenDraw => ShowOutsideHand((CardBehaviorData)args[0]!, (int)args[1]!),
             HandExecutingJobType.DoubleAutoExecuteInStartingHand => ShowFromStartingHand((CardBehaviorData)args[0]!, (Vector2)args[1]!, (int)args[2]!),
             HandExecutingJobType.Discard => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).DiscardState)),
             HandExecutingJobType.MoveCardIntoAnotherPipe => MoveBetweenPiles((PileMove)args[0]!, (DeckIndex)args[1]!, args[2] is >= 1),
-            HandExecutingJobType.DiscardByIndex => Leave(Find(args, 0, 1), static card => card.DiscardState, 0),
-            HandExecutingJobType.MoveCardToDrawPileByIndex => Leave(Find(args, 0, 1), static card => card.GoBackToDrawPileState, .2),
-            HandExecutingJobType.MoveAllCardToDrawPile => LeaveAll(listCard, static card => card.GoBackToDrawPileState, .2),
+            HandExecutingJobType.DiscardByIndex => RemoveFromHand(Find(args, 0, 1), static card => card.DiscardState, 0),
+            HandExecutingJobType.MoveCardToDrawPileByIndex => RemoveFromHand(Find(args, 0, 1), static card => card.GoBackToDrawPileState, .2),
+            HandExecutingJobType.MoveAllCardToDrawPile => RemoveAllFromHand(listCard, static card => card.GoBackToDrawPileState, .2),
             HandExecutingJobType.MoveCardToDrawPile => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).GoBackToDrawPileState), .3),
             HandExecutingJobType.CardTransform => Transform(((int, CardBehaviorData))args[0]!),
             HandExecutingJobType.AddCardToDrawPile => AddCardToDrawPile((Int2)args[0]!, (Vector2)args[1]!, (int)args[2]!),
@@ -112,14 +112,14 @@ public partial class PlayerDeckControllerNew
             HandExecutingJobType.ExecuteInDiscardPanel => ExecuteInDiscardPanel((CardContainer)args[0]!),
             HandExecutingJobType.BurnCard => Do(() => ((CardContainer)args[0]!).GoToBurn(), 1.3),
             HandExecutingJobType.BurnCardByKey => Do(() => _cardByKey.GetValueOrDefault((int)args[0]!)?.GoToBurn(), .15),
-            HandExecutingJobType.BurnCardByIndices => LeaveAll(FindAll(args), static card => card.BurnState, .15),
+            HandExecutingJobType.BurnCardByIndices => RemoveAllFromHand(FindAll(args), static card => card.BurnState, .15),
             HandExecutingJobType.AddInitedCardIntoDrawPile => SendToDrawPile(Views(args[0])),
             HandExecutingJobType.CloneCardFromPosition => CloneFrom((CardBehaviorData)args[0]!, (Vector2)args[1]!),
             HandExecutingJobType.DrawThenBurn => BurnInMiddle([(CardBehaviorData)args[0]!], DeckIndex.InDrawPipe, 0),
             HandExecutingJobType.InsertGemInHand => InsertGems((List<(CardBehaviorData, int)>)args[0]!),
             HandExecutingJobType.BurnSameCardFromPile => BurnFromPile((Int2)args[0]!, (DeckIndex)args[1]!, (int)args[2]!),
             HandExecutingJobType.InteractWithCMiltipleardBehaviorData => Interact(FindAll(args)),
-            HandExecutingJobType.RemoveCardByIndices => LeaveAll(FindAll(args), static card => card.ConsumeState, .15),
+            HandExecutingJobType.RemoveCardByIndices => RemoveAllFromHand(FindAll(args), static card => card.ConsumeState, .15),
             HandExecutingJobType.MoveCardTrailIntoAnotherPipe => MoveBetweenPiles(Math.Max((int)args[0]!, 4), (DeckIndex)args[1]!),
             HandExecutingJobType.MoveHandAround => MoveAround((int[])args[0]!),
             HandExecutingJobType.UpdateHandData => Do(FindIndices),
@@ -134,7 +134,7 @@ public partial class PlayerDeckControllerNew
 
     CardContainer? At(int index) => index >= 0 && index < listCard.Count ? listCard[index] : null;
 
-    /// <summary>The card named by a place and, if the job has it, by the card itself.</summary>
+    /// <summary>Finds a card by its index argument and, if present, its card argument.</summary>
     CardContainer? Find(object?[] args, int place, int card) => Find((int)args[place]!, args.Length > card ? args[card] as CardBehaviorData : null);
 
     CardContainer? Find(int index, CardBehaviorData? card)
@@ -165,7 +165,7 @@ public partial class PlayerDeckControllerNew
         card.TryTransform();
     }
 
-    /// <summary>A card is seen to run several times.</summary>
+    /// <summary>Shows that a card is executed several times.</summary>
     static IEnumerator<Wait> Repeat(CardContainer? card, bool isFirst)
     {
         if (card is null) yield break;
@@ -203,11 +203,11 @@ public partial class PlayerDeckControllerNew
             }
             card.SetBtn(IsPlayable);
         }
-        Settle();
+        ArrangeCards();
         yield break;
     }
 
-    /// <summary>Cards that the player sees somewhere already come into the hand from there, one a frame.</summary>
+    /// <summary>Adds cards that are already visible elsewhere, one after the other.</summary>
     IEnumerator<Wait> Appear(List<(CardBehaviorData Card, Vector2 Place)> cards)
     {
         PlayArrival();
@@ -225,14 +225,14 @@ public partial class PlayerDeckControllerNew
         foreach (var card in added)
         {
             yield return Wait.Frames(2);
-            // What comes next may have taken it away again.
+            // A later change may have removed the card in the meantime.
             if (!listCard.Contains(card)) continue;
             if (!card.TryTransform()) card.OnSpawn();
-            Settle();
+            ArrangeCards();
         }
     }
 
-    IEnumerator<Wait> LiftOut(CardContainer? card, int key)
+    IEnumerator<Wait> MoveOutOfHand(CardContainer? card, int key)
     {
         if (card is null) yield break;
         PlayArrival();
@@ -246,10 +246,11 @@ public partial class PlayerDeckControllerNew
         yield return Wait.Seconds(.3);
     }
 
-    /// <summary>A card leaves the hand for good.</summary>
-    IEnumerator<Wait> Leave(CardContainer? card, Func<CardContainer, CardState> way, double seconds) => LeaveAll(card is null ? [] : [card], way, seconds);
+    /// <summary>Removes a card from the hand.</summary>
+    IEnumerator<Wait> RemoveFromHand(CardContainer? card, Func<CardContainer, CardState> way, double seconds) =>
+        RemoveAllFromHand(card is null ? [] : [card], way, seconds);
 
-    IEnumerator<Wait> LeaveAll(List<CardContainer> cards, Func<CardContainer, CardState> way, double seconds)
+    IEnumerator<Wait> RemoveAllFromHand(List<CardContainer> cards, Func<CardContainer, CardState> way, double seconds)
     {
         if (cards.Count == 0) yield break;
         foreach (var card in cards.ToList())
@@ -261,8 +262,8 @@ public partial class PlayerDeckControllerNew
         if (seconds > 0) yield return Wait.Seconds(seconds);
     }
 
-    /// <summary>A view for a card that is only passing by.</summary>
-    CardContainer Guest(CardContainer card, CardBehaviorData data, CardState entry)
+    /// <summary>Initialises a card that is shown outside the hand for a moment.</summary>
+    CardContainer InitOutsideHand(CardContainer card, CardBehaviorData data, CardState entry)
     {
         PutOutside(card);
         card.SetEntryState(entry);
@@ -270,10 +271,10 @@ public partial class PlayerDeckControllerNew
         return card;
     }
 
-    IEnumerator<Wait> ShowUnheld(CardBehaviorData data, int key)
+    IEnumerator<Wait> ShowOutsideHand(CardBehaviorData data, int key)
     {
         var card = deckUI.OnGenCard();
-        Guest(card, data, card.EmptyState);
+        InitOutsideHand(card, data, card.EmptyState);
         card.ScaleTo(1, .1);
         card.MoveTo(Middle + new Vector2(Chance.Looks.NextFloat(-1, 1), 0), .15);
         _cardByKey[key] = card;
@@ -283,7 +284,7 @@ public partial class PlayerDeckControllerNew
     IEnumerator<Wait> ShowFromStartingHand(CardBehaviorData data, Vector2 place, int key)
     {
         var card = deckUI.OnGenCard(place, 1);
-        _cardByKey[key] = Guest(card, data, card.EmptyState);
+        _cardByKey[key] = InitOutsideHand(card, data, card.EmptyState);
         yield return Wait.Seconds(.5);
     }
 
@@ -304,7 +305,7 @@ public partial class PlayerDeckControllerNew
         {
             var trail = CardTrailControl.Get();
             trail.ScreenPlace = Layers.WorldToPixels(start);
-            // Bends upward either way, where there is room.
+            // Bends upwards in both cases, because there is more space.
             trail.PileToPile(.5f, .4f, target, true, .05 * i);
             if (i < move.Cards.Count) trail.ShowFace(move.Cards[i]);
         }
@@ -319,7 +320,7 @@ public partial class PlayerDeckControllerNew
     IEnumerator<Wait> AddCardToDrawPile(Int2 id, Vector2 place, int count)
     {
         var card = deckUI.OnGenCard(place + Chance.Looks.InsideUnitCircle(), 0);
-        Guest(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck), card.EmptyState);
+        InitOutsideHand(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck), card.EmptyState);
         card.ScaleTo(1, .15);
         yield return Wait.Seconds(.35);
         var from = card.ScreenPlace;
@@ -344,7 +345,7 @@ public partial class PlayerDeckControllerNew
     static IEnumerator<Wait> Interact(CardContainer? card)
     {
         if (card is null) yield break;
-        // It must have landed before it becomes another one.
+        // The card must have reached its position before it can transform.
         if (card.cardData.NeededToTransformTo.x > 0 && card.currentState == card.BackToPositionState) yield return Wait.Seconds(.2);
         card.InteractWithCardData();
     }
@@ -368,7 +369,7 @@ public partial class PlayerDeckControllerNew
         listCard.Insert(listCard.IndexOf(source) + 1, card);
         card.GotoState(card.CloningState);
         Renumber();
-        TakeBack(card);
+        ReturnToFan(card);
     }
 
     static IEnumerator<Wait> ExecuteInDiscardPanel(CardContainer card)
@@ -381,7 +382,7 @@ public partial class PlayerDeckControllerNew
     IEnumerator<Wait> CloneFrom(CardBehaviorData data, Vector2 place)
     {
         var card = deckUI.OnGenCard(place, .4f);
-        Guest(card, data, card.EmptyState);
+        InitOutsideHand(card, data, card.EmptyState);
         card.GotoState(card.CloningState, false);
         card.MoveTo(place - Vector2.UnitX, .3);
         card.ScaleTo(1, .3);
@@ -403,7 +404,7 @@ public partial class PlayerDeckControllerNew
         {
             PlayArrival();
             var card = deckUI.OnGenCardFromPile(pile);
-            burning.Add(Guest(card, data, card.EmptyState));
+            burning.Add(InitOutsideHand(card, data, card.EmptyState));
             card.MoveTo(Middle + Chance.Looks.InsideUnitCircle() * scatter, .2);
             card.ScaleTo(1, .2);
         }
@@ -412,7 +413,7 @@ public partial class PlayerDeckControllerNew
         yield return Wait.Seconds(.15);
     }
 
-    /// <summary>The cards come forward, side by side, and each gets its gem.</summary>
+    /// <summary>Shows the cards next to each other while each receives its gem.</summary>
     IEnumerator<Wait> InsertGems(List<(CardBehaviorData Card, int Index)> entries)
     {
         float first = ModifyCardContainer.GetStartPos(entries.Count), step = ModifyCardContainer.StepOf(entries.Count);
@@ -428,7 +429,7 @@ public partial class PlayerDeckControllerNew
         }
         yield return Wait.Seconds(.9);
         modifyCardContainer.ShowNight(false);
-        Settle();
+        ArrangeCards();
     }
 
     IEnumerator<Wait> MoveAround(int[] formerPlaces)
@@ -444,7 +445,7 @@ public partial class PlayerDeckControllerNew
         yield return Wait.Seconds(.25);
     }
 
-    /// <summary>Five cards that belong together meet above the hand and become what they are together.</summary>
+    /// <summary>Shows how the five cards of a set combine above the hand.</summary>
     IEnumerator<Wait> ShowSet(IReadOnlyList<int> places)
     {
         Vector2[] pyramid = [new(0, 460), new(-235, 370), new(235, 370), new(-117.5f, 205), new(117.5f, 205)];

@@ -6,10 +6,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>From a released card to the rules.</summary>
+/// <summary>Plays the cards that the player has released.</summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>Plays a card that was let go, if it may be played, and says why if not. Answers whether it has left the hand.</summary>
+    /// <summary>Plays a released card if that is allowed, and shows the reason otherwise. Returns whether it has left the hand.</summary>
     public virtual bool ExecuteCurrentCard(CardContainer card, bool isAllowToExecute)
     {
         if (!isAllowToExecute || !MayPlay(card))
@@ -29,7 +29,7 @@ public partial class PlayerDeckControllerNew
 
     public bool ExecuteCurrentCardIndex(int cardIndex) => cardIndex >= 0 && cardIndex < listCard.Count && ExecuteCurrentCard(listCard[cardIndex], true);
 
-    /// <param name="isForetell">The player has foretold the next card rightly.</param>
+    /// <param name="isForetell">Whether the player has predicted the next card correctly.</param>
     public void PlayCard(CardContainer card, bool isForetell) => playerUnit!.PlayCard(card, false, card.GoToMiss, true, isForetell);
 
     bool MayPlay(CardContainer card)
@@ -47,7 +47,7 @@ public partial class PlayerDeckControllerNew
         return false;
     }
 
-    /// <summary>The card waits unseen until the player has picked what it asks for.</summary>
+    /// <summary>Hides the card until the player has selected the cards that it requires.</summary>
     void AskForCards(CardContainer card)
     {
         var record = card.cardData.record!;

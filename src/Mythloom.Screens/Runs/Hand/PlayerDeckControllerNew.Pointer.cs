@@ -5,28 +5,28 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>The player's pointer: it raises cards, opens the fan around them and carries them.</summary>
+/// <summary>Handles the pointer: raising, dragging and selecting cards.</summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>Units of the canvas that a pressed card must be pulled before it comes along, and pixels that a tap may tremble.</summary>
+    /// <summary>Canvas units that a pressed card must be moved before a drag begins, and pixels that the pointer may move during a tap.</summary>
     const float PullDistance = 14, TapDistance = 50;
 
-    /// <summary>The running press began on the raised card.</summary>
+    /// <summary>Whether the current press began on a card.</summary>
     bool _isHeld;
 
-    /// <summary>A short tap on a card opens it large.</summary>
+    /// <summary>Whether a short tap shows a card in detail.</summary>
     protected virtual bool ShowsTappedCard => true;
 
-    /// <summary>Once a frame while the player may act.</summary>
+    /// <summary>Called once per frame while the player can act.</summary>
     public virtual void OnUpdateInMainPhase()
     {
         if (isDisposed || State == PlayerDeckState.Skipping) return;
         try
         {
-            NoticePress();
+            RaisePressedCard();
             if (_raised is not { } card) DetectHoveringCard();
-            else if (State == PlayerDeckState.Modify) Pick(card);
-            else Carry(card);
+            else if (State == PlayerDeckState.Modify) SelectOnTap(card);
+            else HandlePress(card);
         }
         catch (Exception e)
         {
@@ -38,7 +38,7 @@ public partial class PlayerDeckControllerNew
     public virtual void DetectHoveringCard()
     {
         if (!IsPlayable && State != PlayerDeckState.Modify) return;
-        // The uppermost lies at the right end.
+        // Cards further to the right are drawn on top.
         for (int i = listCard.Count - 1; i >= 0; i--)
         {
             var card = listCard[i];
@@ -53,7 +53,7 @@ public partial class PlayerDeckControllerNew
         if (_raised is null) OnHoverCardByIndex(index);
     }
 
-    /// <summary>Raises a card, or none for a place outside the hand.</summary>
+    /// <summary>Raises the card at an index; an index outside the hand raises none.</summary>
     [Command("hand.hover")]
     public virtual void OnHoverCardByIndex(int index)
     {
@@ -63,14 +63,14 @@ public partial class PlayerDeckControllerNew
         _raised = card;
         former?.OnGoBackToPosision();
         card?.OnHover();
-        Settle();
+        ArrangeCards();
     }
 
     public void OnCardGoToIdle(int index)
     {
         if (index != currentCard || _raised is null) return;
         _raised = null;
-        Settle();
+        ArrangeCards();
     }
 
     public void OnCardExecuted(int index)
@@ -79,29 +79,29 @@ public partial class PlayerDeckControllerNew
         else Log.Error($"theres not enough card for index: {index}");
     }
 
-    /// <summary>The card whose place in the fan is nearest to the pointer.</summary>
+    /// <summary>Index of the card whose position in the hand is nearest to the pointer.</summary>
     internal int NearestPlace()
     {
         float x = _fan.FromScreen(Pointer.Place).X;
         return Enumerable.Range(0, listCard.Count).MinBy(i => MathF.Abs(deckUI.PosInHand(i).X - x));
     }
 
-    /// <summary>Sends every card to its place; those beside the raised one make room for it.</summary>
-    internal void Settle()
+    /// <summary>Moves all cards to their positions. Those next to a raised card make room for it.</summary>
+    internal void ArrangeCards()
     {
-        // Behind a card that the player carries away the fan closes to the gap it came from.
+        // A dragged card needs no room; the others only leave a gap at its position.
         int raised = _raised is { } card && card.currentState != card.DraggingState ? currentCard : -1;
         int layer = 0;
         for (int i = 0; i < listCard.Count; i++)
         {
-            // The raised one lies on top of all.
+            // The raised card is drawn on top.
             if (listCard[i] != _raised) listCard[i].Order = layer++;
             listCard[i].ReCalculatePos(listCard.Count, deckUI.PosBeside(i, raised));
         }
     }
 
-    /// <summary>A quick hand presses before the card under the pointer has risen.</summary>
-    void NoticePress()
+    /// <summary>Raises a card at once if the player presses it before the hover has done so.</summary>
+    void RaisePressedCard()
     {
         if (Pointer.Touch is not { Phase: TouchPhase.Began }) return;
         int pressed = Pointer.Hit is CardContainer card ? listCard.IndexOf(card) : -1;
@@ -109,8 +109,8 @@ public partial class PlayerDeckControllerNew
         if (_isHeld && (IsPlayable || IsModifying)) OnHoverCardByIndex(pressed);
     }
 
-    /// <summary>From the press on a raised card to its release.</summary>
-    void Carry(CardContainer card)
+    /// <summary>Handles the press on a raised card: the beginning and end of a drag, or a tap.</summary>
+    void HandlePress(CardContainer card)
     {
         if (Pointer.Touch is not { } touch) return;
         bool isDragged = card.currentState == card.DraggingState;
@@ -119,16 +119,16 @@ public partial class PlayerDeckControllerNew
             if (!isDragged && IsPlayable && _isHeld && Vector2.Distance(touch.Place, touch.Start) > PullDistance * Layers.CanvasScale)
             {
                 card.OnClickToDrag();
-                Settle();
+                ArrangeCards();
             }
         }
         else if (isDragged)
         {
-            // A card that was pulled out of the window, or let go while others are still moving, comes back.
+            // The card returns to the hand if the press was cancelled outside the window, or released while other cards are still moving.
             bool isPlayed = touch.Phase == TouchPhase.Ended && IsPlayable && !isExecuting && touch.Place.Y >= PlayLine;
             _raised = null;
             ExecuteCurrentCard(card, isPlayed);
-            Settle();
+            ArrangeCards();
         }
         else if (ShowsTappedCard && touch.Seconds < InputController.PRESSING_THRESHOLD && IsTap(touch))
         {
@@ -137,8 +137,8 @@ public partial class PlayerDeckControllerNew
         }
     }
 
-    /// <summary>In the picker a press on a card of the hand is enough.</summary>
-    void Pick(CardContainer card)
+    /// <summary>Selects a card of the hand on a tap while the player has to choose cards.</summary>
+    void SelectOnTap(CardContainer card)
     {
         if (Pointer.Touch is { Phase: TouchPhase.Ended } touch && IsTap(touch)) TryPushCardIntoModifyState(card);
     }

@@ -6,10 +6,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>Cards, skills and effects ask the player to pick cards, or show some. One of them is answered at a time.</summary>
+/// <summary>Requests by cards, skills and effects that ask the player to select cards, or show some. They are handled one at a time.</summary>
 public partial class PlayerDeckControllerNew
 {
-    /// <summary>Cards of the hand are to be picked; those that won't do are locked.</summary>
+    /// <summary>Asks for cards of the hand. Unsuitable ones are locked.</summary>
     public void ModifyHand(DiscardParam param) => Ask(() =>
     {
         modifyCardContainer.OnShow(param, []);
@@ -19,14 +19,14 @@ public partial class PlayerDeckControllerNew
     /// <inheritdoc cref="ModifyHand"/>
     public void ChooseCard(DiscardParam param) => ModifyHand(param);
 
-    /// <summary>The picked card comes into the hand as if it had been drawn.</summary>
+    /// <summary>Asks for a card of the draw pile, which is added to the hand as if it had been drawn.</summary>
     public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards) => Offer(param, cards, card =>
     {
         card.cardData.OnAdded();
         modifyCardContainer.PopAndReturn(card, true);
     });
 
-    /// <summary>The cards are only shown.</summary>
+    /// <summary>Only shows the cards.</summary>
     public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards) => Offer(param, cards, null);
 
     public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback) => Offer(param, cards, card =>
@@ -35,11 +35,11 @@ public partial class PlayerDeckControllerNew
         callback(card);
     });
 
-    /// <summary>The cards appear in the middle; the picked one comes into the hand as if it had been drawn.</summary>
+    /// <summary>Offers cards in the middle of the screen. The selected one is added to the hand as if it had been drawn.</summary>
     public void SelectInPool(DiscardParam param, List<CardBehaviorData> cards) =>
         Offer(param, cards, card => modifyCardContainer.PopAndReturn(card, true), from: Middle);
 
-    /// <summary>Moves a card of the hand into the picker, or says why it won't do.</summary>
+    /// <summary>Moves a card from the hand to the selection area, or shows why it cannot be selected.</summary>
     public bool TryPushCardIntoModifyState(CardContainer card)
     {
         if (!modifyCardContainer.IsAllowToPush(card, out string? reason))
@@ -59,7 +59,7 @@ public partial class PlayerDeckControllerNew
 
     public bool TryPushCardIntoModifyStateByIndex(int handIndex) => At(handIndex) is { } card && TryPushCardIntoModifyState(card);
 
-    /// <summary>A picked card goes back to the hand.</summary>
+    /// <summary>Moves a selected card back to the hand.</summary>
     public void UnModifyCard(ICardContainer card)
     {
         var view = (CardContainer)card;
@@ -68,19 +68,19 @@ public partial class PlayerDeckControllerNew
         RefreshLocks();
     }
 
-    /// <param name="isDrawing">It counts as drawn.</param>
+    /// <param name="isDrawing">Whether it counts as drawn.</param>
     public void Insert(CardContainer card, bool isDrawing) => playerUnit!.InsertCard(card, card.Index, card.cardData, isDrawing, false);
 
     public void InsertCards(List<CardContainer> cards, bool isTransforming) => playerUnit!.InsertCards([.. cards], isTransforming);
 
-    /// <summary>The card that asked for others is not played after all.</summary>
+    /// <summary>Returns the card that asked for a selection to the hand, because the selection was cancelled.</summary>
     public void InsertAfterCancelModify(CardContainer card, CardBehaviorData cardData)
     {
         card.ScaleTo(1, .12);
         playerUnit!.InsertCard(card, card.Index, cardData, false, true);
     }
 
-    /// <summary>The player has confirmed: the rules do with the cards what was asked for.</summary>
+    /// <summary>Applies the requested action to the selected cards.</summary>
     public void FinishDiscard(List<CardContainer> result, ModifyHandType type)
     {
         if (type != ModifyHandType.SelectGeneratedCardToTransform) playerUnit!.FinishDiscard([.. result], type);
@@ -95,24 +95,24 @@ public partial class PlayerDeckControllerNew
             card.SetDiscardLock(false);
             card.SetBtn(IsPlayable);
         }
-        Settle();
+        ArrangeCards();
     }
 
-    /// <param name="from">None for the draw pile.</param>
+    /// <param name="from">Where the cards appear from; null for the draw pile.</param>
     void Offer(DiscardParam param, List<CardBehaviorData> cards, Action<CardContainer>? onClick, Vector2? from = null) => Ask(() =>
     {
         List<CardContainer> offered = [];
         foreach (var data in cards)
         {
             var card = from is { } place ? deckUI.OnGenCard(place, .2f) : deckUI.OnGenCard();
-            Guest(card, data, card.EmptyState);
+            InitOutsideHand(card, data, card.EmptyState);
             card.OnClickToModify(onClick is null ? null : () => onClick(card));
             offered.Add(card);
         }
         modifyCardContainer.OnShow(param, offered);
     });
 
-    /// <summary>Opens the picker, or lets the request wait until it is free.</summary>
+    /// <summary>Opens the selection area, or queues the request while it is in use.</summary>
     void Ask(Action open)
     {
         if (isDisposed) return;

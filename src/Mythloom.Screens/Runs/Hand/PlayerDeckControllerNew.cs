@@ -11,12 +11,12 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Hand;
 
 /// <summary>
-/// The hand of cards at the lower edge of a battle. It shows what the rules did to the hand, change after change, and hands over what the
-/// player does with the pointer; it decides nothing itself. Its origin is the middle of a fan.
+/// The player's hand at the lower edge of a battle. It displays the changes of the hand one after the other and passes on the player's actions; it
+/// contains no game rules. The node's position is the centre of the arc.
 /// </summary>
 public partial class PlayerDeckControllerNew : Node, IHandView
 {
-    /// <summary>Units from the lower edge of the canvas to the middle of the fan, and to the line above which a card is played.</summary>
+    /// <summary>Heights above the lower edge of the canvas: the centre of the arc, and the line above which a released card is played.</summary>
     const float FanHeight = 149, PlayHeight = 390;
 
     const int Prepared = 12;
@@ -24,10 +24,10 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     readonly Node _fan, _outSideHandCardContainer, _cardRecycleContainer, _yLimit;
     readonly Dictionary<int, CardContainer> _cardByKey = [];
 
-    /// <summary>The card under the pointer, or in the player's hand.</summary>
+    /// <summary>The card under the pointer or being dragged.</summary>
     CardContainer? _raised;
 
-    /// <summary>The outcome that the bars show beforehand.</summary>
+    /// <summary>The predicted result that the health bars currently show.</summary>
     ExecutersPredictData? _previewed;
 
     public PlayerDeckControllerNew()
@@ -43,14 +43,14 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         Add(_cardRecycleContainer = new Node { Size = Vector2.Zero, On = false });
     }
 
-    /// <summary>Pixels from the lower edge of the window.</summary>
+    /// <summary>Height above the lower edge of the window in pixels.</summary>
     public static float PlayLine => UIGameConfig.instance.yLimit is { Alive: true } mark ? mark.ScreenPlace.Y : UIGameConfig.yLimitScreenPoint;
 
     public PlayerDeckUI deckUI { get; }
 
     public ModifyCardContainer modifyCardContainer { get; }
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The displayed cards from left to right.</summary>
     public List<CardContainer> listCard { get; } = [];
 
     public PlayerUnit? playerUnit { get; private set; }
@@ -61,19 +61,19 @@ public partial class PlayerDeckControllerNew : Node, IHandView
 
     public bool IsModifying => State == PlayerDeckState.Modify;
 
-    /// <summary>The player may pick up cards.</summary>
+    /// <summary>Whether the player can play cards.</summary>
     public bool IsPlayable { get; private set; }
 
-    /// <summary>After the end of a battle and before the next one.</summary>
+    /// <summary>True between the end of a battle and the next one.</summary>
     public bool isDisposed { get; private set; } = true;
 
-    /// <summary>The place of the raised card, -1 for none.</summary>
+    /// <summary>Index of the raised card; -1 for none.</summary>
     public int currentCard => _raised is null ? -1 : listCard.IndexOf(_raised);
 
-    /// <summary>A raised card may hide this, and goes down when the pointer comes there.</summary>
+    /// <summary>A node that a raised card may cover. The card is lowered when the pointer moves there.</summary>
     public Node? GivesWayTo { get; set; }
 
-    /// <summary>The card that stands enlarged above the hand.</summary>
+    /// <summary>The card that is enlarged above the hand; null while it is dragged and while the player selects cards.</summary>
     public CardContainer? RaisedCard => !IsModifying && _raised is { } card && card.currentState == card.HoverState ? card : null;
 
     public void Preload()
@@ -83,7 +83,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         CardTrailControl.AddPool();
     }
 
-    /// <summary>A battle begins, or goes on after a reload: then the hand is dealt once more.</summary>
+    /// <summary>Prepares for a new battle, or for one that continues after loading. In the latter case the hand is dealt again.</summary>
     public void Init()
     {
         Preload();
@@ -98,7 +98,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
             AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), i == hand.Count - 1 ? PredictionManager.instance.StartPredict : null);
     }
 
-    /// <summary>The turn passes: cards that were played and still lie about go where they belong.</summary>
+    /// <summary>At the end of a turn, moves cards that are still displayed after being played to where they belong.</summary>
     public void CleanUp()
     {
         while (modifyCardContainer.IsOpen) modifyCardContainer.Cancel();
@@ -106,7 +106,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         _cardByKey.Clear();
     }
 
-    /// <summary>The battle is over.</summary>
+    /// <summary>Cleans up after the battle.</summary>
     public void Dispose()
     {
         if (isDisposed) return;
@@ -138,7 +138,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
 
     public void TemporaryHide() => OnHoverCardByIndex(-1);
 
-    /// <summary>Takes a card out of the fan; the others close up.</summary>
+    /// <summary>Removes a card from the displayed hand and closes the gap.</summary>
     public void RemoveFromFan(CardContainer card)
     {
         if (!listCard.Remove(card)) return;
@@ -147,24 +147,24 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         Renumber();
     }
 
-    /// <summary>Puts a card back between those that are its neighbours in the hand of the rules.</summary>
+    /// <summary>Inserts a card at the position that it has in the hand of the game state.</summary>
     public void InsertInitedCardIntoHand(CardContainer card)
     {
         var hand = playerUnit!.GetHand()!;
         int index = PlaceIn(hand, card), place = index < 0 ? -1 : listCard.FindIndex(other => PlaceIn(hand, other) > index);
         listCard.Insert(place < 0 ? listCard.Count : place, card);
-        TakeBack(card);
+        ReturnToFan(card);
         Renumber();
     }
 
-    /// <summary>Adds a new card at the right end, from where it is now.</summary>
+    /// <summary>Adds a new card at the right end, from its current position.</summary>
     public void InitCard(CardContainer card, CardBehaviorData data)
     {
         listCard.Add(card);
         deckUI.CalculatePos();
         card.Init(data, listCard.Count - 1);
         card.OnSpawn();
-        Settle();
+        ArrangeCards();
     }
 
     public CardContainer AddCardFromDrawPile(CardBehaviorData data)
@@ -174,7 +174,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         return card;
     }
 
-    /// <summary>Makes the fan anew from the hand of the rules, after an error.</summary>
+    /// <summary>Rebuilds the displayed hand from the game state, after an error.</summary>
     public void RefreshHand()
     {
         modifyCardContainer.Cancel();
@@ -195,19 +195,19 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         foreach (var card in listCard) card.OnGoBackToPosision();
     }
 
-    /// <summary>Paints a card as it lies in the fan, is raised and is carried, before anybody has to wait for it.</summary>
+    /// <summary>Paints a card in advance in the sizes that it has in the hand, when raised and when dragged.</summary>
     public static Task PrepareCard(Int2 id) => Task.WhenAll(
         CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor),
         HeldCard.Prepare(id, CardContainer.FaceScale));
 
-    /// <summary>Under the fan again, wherever it was.</summary>
-    internal void TakeBack(CardContainer card) => card.MoveTo(_fan);
+    /// <summary>Makes the card a child of the hand again, wherever it was.</summary>
+    internal void ReturnToFan(CardContainer card) => card.MoveTo(_fan);
 
     internal void PutOutside(CardContainer card) => card.MoveTo(_outSideHandCardContainer);
 
     internal Node Fan => _fan;
 
-    /// <summary>-1 for a card that has left the hand of the rules.</summary>
+    /// <summary>Index of the card in the hand of the game state; -1 if it is no longer there.</summary>
     internal int PlaceInRules(CardContainer card) => PlaceIn(playerUnit?.GetHand() ?? [], card);
 
     protected override void OnDisabled() => GameManager.SwitchCursor(CursorMode.Normal);
@@ -227,15 +227,15 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     static IEnumerable<CardContainer> ActiveCards() =>
         PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)?.OfType<CardContainer>().Where(card => card.Active && !card.isDispose).ToList() ?? [];
 
-    /// <summary>Every card learns its place in the fan, and goes there.</summary>
+    /// <summary>Updates the displayed indices of all cards and moves them to their positions.</summary>
     void Renumber()
     {
         for (int i = 0; i < listCard.Count; i++) listCard[i].HandIndex = i;
         deckUI.CalculatePos();
-        Settle();
+        ArrangeCards();
     }
 
-    /// <summary>Every card learns its place in the hand of the rules, which may be ahead of what the player sees.</summary>
+    /// <summary>Updates the indices of all cards in the game state, which may be ahead of the display.</summary>
     void FindIndices()
     {
         var hand = playerUnit?.GetHand() ?? [];

@@ -1,12 +1,12 @@
 namespace Mythloom.Screens.Hand;
 
-/// <summary>What the player can do with the hand.</summary>
+/// <summary>What the player can currently do with his hand.</summary>
 public enum PlayerDeckState
 {
     /// <summary>Play cards.</summary>
     Normal = 0,
 
-    /// <summary>Pick cards for something.</summary>
+    /// <summary>Select cards for a request.</summary>
     Modify = 1,
 
     /// <summary>Nothing.</summary>

@@ -5,24 +5,24 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 
-/// <summary>The places of the cards in the present hand, and the pool that they come from.</summary>
+/// <summary>The positions of the cards in the hand, and the pool of card objects.</summary>
 public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
 {
     public const string CARD_POOL_NAME = "playerCardContainer";
 
-    /// <summary>How small a card lies in its pile.</summary>
+    /// <summary>Scale of a card in its pile.</summary>
     public const float PileScale = .2f;
 
     public readonly HandBender handBender = new();
 
     List<Vector2> _places = [], _ups = [];
 
-    /// <summary>Half the way to the next card: there the hover passes on.</summary>
+    /// <summary>Half the distance between two cards, at which the next card is raised on hover.</summary>
     public float distanceBetween2Card { get; private set; } = UIGameConfig.cardHalfWidth;
 
     static UIGameConfig Marks => UIGameConfig.instance;
 
-    /// <summary>Lays out the hand anew. Cards that read the old places meanwhile still see all of one layout.</summary>
+    /// <summary>Recalculates all positions. Code that still uses the previous ones keeps a complete layout.</summary>
     public void CalculatePos()
     {
         int count = parent.listCard.Count;
@@ -33,7 +33,7 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
 
     public Vector2 PosInHand(int id) => Read(_places, id);
 
-    /// <summary>How far aside of its place a card is raised, to keep clear of the mana and the end of the turn. It never leaves the pointer.</summary>
+    /// <summary>How far a raised card moves sideways to avoid mana display and end turn button. The pointer always stays over it.</summary>
     public float AsideWhenRaised(int id)
     {
         const float manaRoom = 168, endOfTurnRoom = 297;
@@ -44,20 +44,20 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
 
     public Vector2 UpDirectorInHand(int id) => Read(_ups, id);
 
-    /// <summary>Where a card lies while another is raised; -1 for none.</summary>
+    /// <summary>The position of a card while another one is raised; -1 if none is.</summary>
     public Vector2 PosBeside(int id, int raised) => raised < 0 ? PosInHand(id) : handBender.GetPointBeside(id, raised);
 
     public Vector2 GetUpByPoint(Vector2 point) => handBender.GetRotation(point.X);
 
-    /// <summary>A card from the draw pile.</summary>
+    /// <summary>Creates a card at the draw pile.</summary>
     public CardContainer OnGenCard() => OnGenCardFromPile(DeckIndex.InDrawPipe);
 
     public CardContainer OnGenCardFromPile(DeckIndex deckIndex) => Generate(PileInWorld(deckIndex), PileScale);
 
-    /// <param name="startPos">In the world's units.</param>
+    /// <param name="startPos">In world units.</param>
     public CardContainer OnGenCard(Vector2 startPos, float startScale) => Generate(startPos, startScale);
 
-    /// <summary>Where a pile lies, in the world's units. Where no screen shows it, cards go to the lower corners.</summary>
+    /// <summary>Position of a pile in world units. If no view displays the piles, the lower corners are used.</summary>
     public static Vector2 PileInWorld(DeckIndex deckIndex)
     {
         bool isDrawPile = deckIndex == DeckIndex.InDrawPipe;

@@ -14,12 +14,12 @@ using Point = Mythloom.Game.Save.NodeMapGen.Point;
 namespace Mythloom.Screens.Island;
 
 /// <summary>
-/// The island with its markers and the hero. A press on a region opens what it holds. With a manager the player chooses his way here;
-/// without one he only looks.
+/// The map of the island with its regions and the hero. A click on a region shows its details. With a manager the player can choose the next region,
+/// otherwise the map is read-only.
 /// </summary>
 public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMapManager
 {
-    /// <summary>Seconds for which the island stays covered at most while it is painted.</summary>
+    /// <summary>Maximum number of seconds to wait for the island to be painted before it is shown.</summary>
     const double LongestPainting = .8;
 
     readonly Node _panel = new() { Size = Needlework.PanelSize, Place = new(0, -22) }, mapNodeTrans = new() { Fill = true };
@@ -51,12 +51,12 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         Add(_cover, _banner, endlessMapRewardInfoPopup);
     }
 
-    /// <summary>While the banner or a region's popup is up, or the hero walks. Presses are ignored meanwhile.</summary>
+    /// <summary>Whether the banner or a region's popup is open, or the hero is moving. Clicks are ignored meanwhile.</summary>
     public bool isInspecting { get; private set; }
 
     public bool IsPainted => mapMesh.IsReady;
 
-    /// <summary>In node order.</summary>
+    /// <summary>In the order of the region nodes.</summary>
     public IEnumerable<WorldMapElement> Markers => mapNodes.Where(marker => marker.On);
 
     public void Init(Graph mapShape, NodeMap nodeMap, int loopCount)
@@ -65,7 +65,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         mapMesh.Triangulate(mapShape);
     }
 
-    /// <summary>Begins to paint the island as it will look when the next region is chosen, and makes one marker a frame.</summary>
+    /// <summary>Starts painting the island as it will look when the next region is chosen, and creates one marker per frame.</summary>
     public async Task Prepare()
     {
         FindHero();
@@ -79,8 +79,8 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         }
     }
 
-    /// <param name="manager">None to look at the map only.</param>
-    /// <param name="callback">The map is in sight and takes presses.</param>
+    /// <param name="manager">Null for a read-only map.</param>
+    /// <param name="callback">Called when the map is visible and accepts clicks.</param>
     public void OnShow(IWorldMapManager? manager, bool isNewLoop, Action? callback)
     {
         (this.manager, isInspecting, _tooltip.On) = (manager, true, false);
@@ -110,7 +110,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
         PopupController.instance.ShowPopup(PopupIndex.WorldMapInfomationPopup, null, param with { Reason = reason });
     }
 
-    /// <summary>Lights the region and brings its marker to the front.</summary>
+    /// <summary>Highlights a region and draws its marker in front.</summary>
     public void OnHoverOnRegion(Region? region)
     {
         if (region == _pointed) return;
@@ -127,13 +127,13 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
     bool IWorldMapManager.IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) =>
         manager?.IsWalkable(isNextNeghbor, currentPoint, nodePoint) == true;
 
-    /// <summary>The popup's choice passes through here: the manager hears of it when the hero has arrived.</summary>
+    /// <summary>Receives the choice from the popup and passes it on to the manager when the hero has arrived.</summary>
     void IWorldMapManager.OnSelectMap(MapNode node)
     {
         var (target, chooser) = (GetRegion(node)!, manager!);
         (isInspecting, _hint.On) = (true, false);
         foreach (var marker in Markers) marker.SetCurrent(false);
-        // The camp and a secret gate's target have no road from here.
+        // There is no road from the camp and to the target of a secret gate.
         var road = mapShape!.Shapes.Roads.FirstOrDefault(road => road.From == currentRegion && road.To == target);
         var way = road is null ? [PlaceOf(target)] : RoadArt.Course(road).Select(point => new Vector2(point.X, _panel.Height - point.Y));
         _hero.Walk(way, () => chooser.OnSelectMap(node));

@@ -6,12 +6,12 @@ using static Mythloom.Screens.Island.WorldMapInfomationPopupParam;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Introduces the endless map and leads into its first region.</summary>
+/// <summary>The tutorial that explains the endless map and enters its first region.</summary>
 static class IslandLesson
 {
     static WorldMapInfomationPopup? Popup => PopupController.instance.GetPopup<WorldMapInfomationPopup>(PopupIndex.WorldMapInfomationPopup);
 
-    /// <summary>Only while the camp is the next region: the last step travels there.</summary>
+    /// <summary>Starts only while the camp is the next region, because the last step travels there.</summary>
     public static void InitTutorial(EndlessMapViewSelectManager island)
     {
         if (!Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_ENDLESS) || island.GetFirstNode() is not { RegionState: RegionState.Open } camp) return;

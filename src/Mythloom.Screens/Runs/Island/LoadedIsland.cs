@@ -4,5 +4,5 @@ using Mythloom.Game.Save.NodeMapGen;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The island of the present loop, as the map's screens are opened with it.</summary>
+/// <summary>The island of the current loop, passed to the screens that show it.</summary>
 public sealed record LoadedIsland(Graph Graph, NodeMap NodeMap, int LoopCount) : IPopupParam;

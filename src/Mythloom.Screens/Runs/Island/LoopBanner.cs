@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Names the difficulty over a new island for a moment.</summary>
+/// <summary>Shows the name of the difficulty above a new island for a moment.</summary>
 public sealed class LoopBanner : Node
 {
     const double Fading = .2, Sliding = .3, Staying = .9;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The view in which the next region is chosen. It is opened with the island, the manager, and whether the loop is new.</summary>
+/// <summary>The view for choosing the next region. Opened with the island, the manager, and whether the loop is new.</summary>
 public sealed class MapSelectingUIContainer : BaseView
 {
     IWorldMapManager? _manager;

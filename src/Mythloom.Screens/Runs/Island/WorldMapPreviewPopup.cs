@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The island over whatever is going on, only to be looked at. It is opened with a <see cref="LoadedIsland"/>.</summary>
+/// <summary>Shows the island read-only above the current view. Opened with a <see cref="LoadedIsland"/>.</summary>
 public sealed class WorldMapPreviewPopup : BasePopup
 {
     readonly TitleRibbon _title = new() { Anchor = Anchor.Top, Place = new(0, -Space.Medium) };

@@ -3,7 +3,7 @@ using Mythloom.Game.Modes;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Reads the places and the monsters' figures of a map beside the main thread, so that no frame of the run has to.</summary>
+/// <summary>Loads the locations and monster figures of a map on another thread, so that no frame of the run has to wait for them.</summary>
 static class MapPreload
 {
     public static void OfCampaign(CampaignGameplayMode mode)

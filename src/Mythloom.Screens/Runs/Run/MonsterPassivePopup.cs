@@ -10,13 +10,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Lists the curses that lie on a run. In removal mode the player picks one of them to lift.</summary>
+/// <summary>Lists the curses of a run. In removal mode the player selects one of them to remove.</summary>
 public sealed class MonsterPassivePopup : PanelPopup
 {
     const float Margin = 56, Top = 76, HintHeight = 52, PanelWidth = MapPassiveList.ListWidth + 2 * Margin;
     const int NoCurse = -1;
 
-    /// <summary>A longer list scrolls; the half row tells so.</summary>
+    /// <summary>A longer list scrolls, which is indicated by the partly visible row.</summary>
     const float MostRows = 4.6f;
 
     readonly MapPassiveList mapPassiveList = new() { Anchor = Anchor.Top };
@@ -85,7 +85,7 @@ public sealed class MonsterPassivePopup : PanelPopup
         base.OnShowPopup();
     }
 
-    /// <summary>The curse that is picked at this moment counts as chosen.</summary>
+    /// <summary>Confirms the currently selected curse.</summary>
     public override void OnHidePopup(Action callback)
     {
         var (report, picked, closed) = (_removePassiveCallback, _currentSelectedCurseIndex, _onClose);
@@ -141,7 +141,7 @@ public sealed class MonsterPassivePopup : PanelPopup
     /// <summary>Shows the curses of the last <see cref="ShowingCurseParam"/> again.</summary>
     public readonly record struct ShowingMonsterPassiveParam(Action? onShow = null, Action? onClose = null) : IPopupParam;
 
-    /// <param name="removePassiveCallBack">Hears once, as the popup closes: the curse to lift, or -1.</param>
+    /// <param name="removePassiveCallBack">Called once when the popup closes, with the curse to remove or -1.</param>
     public readonly record struct ShowingAndRemovingCurseParam(
         List<int> canBeRemovedPassiveIndices, Action<int> removePassiveCallBack, Action? onShow = null, Action? onClose = null) : IPopupParam;
 }

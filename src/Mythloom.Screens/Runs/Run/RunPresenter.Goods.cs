@@ -9,10 +9,10 @@ using Mythloom.Screens.Hand;
 
 namespace Mythloom.Screens.Run;
 
-// What the player finds and takes.
+// Treasures, cards and gems that the player receives or gives away.
 sealed partial class RunPresenter
 {
-    /// <summary>A card that comes by itself stands in the middle for so long.</summary>
+    /// <summary>Seconds for which a new card is shown before it flies into the deck.</summary>
     const double ReadingSeconds = .7;
 
     TreasureChest? _chest;
@@ -31,7 +31,7 @@ sealed partial class RunPresenter
 
     public void OpenTreasure(List<OpenRewardData> rewards, ITreasureContainer container, bool isShowAnim)
     {
-        // The view has an open one in the same place.
+        // The view shows an open chest in the same position.
         _chest?.Destroy();
         Views.OnSwitchView(ViewIndex.OpenTreasureView, null, rewards, container, isShowAnim);
     }
@@ -57,7 +57,7 @@ sealed partial class RunPresenter
         PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(new List<IRewardShower>([.. items, .. treasures]), onClose));
 
     public void ShowGemsTaken(IReadOnlyList<CardInHandData> cards, IReadOnlyList<int> gems, Action onDone) =>
-        scene.Ui.CardSheet.Add(new GemsTaken()).Play(cards, gems, onDone);
+        scene.Ui.CardLayer.Add(new GemsTaken()).Play(cards, gems, onDone);
 
     public void ShowFound(IReadOnlyList<WorldItemStack> items, Action? onClose)
     {

@@ -5,7 +5,7 @@ using Mythloom.Screens.Dialogue;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Puts what the rules of a run ask before the player.</summary>
+/// <summary>Opens the screens that the rules of a run ask for.</summary>
 sealed partial class RunPresenter(RunScene scene) : IRunView
 {
     RunViews Views => scene.Views;

@@ -12,7 +12,7 @@ using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>All that is seen of a run, from back to front. While it stands, the rules speak to it instead of to nobody.</summary>
+/// <summary>The scene of a run with all its layers, from back to front. While it exists, it receives the display requests of the game rules.</summary>
 public sealed class RunScene : Node, IMapVisual
 {
     RunScene(PlayerDeckControllerNew hand)
@@ -21,7 +21,7 @@ public sealed class RunScene : Node, IMapVisual
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
         Add(Views = new RunViews(Boards, hand));
         Add(Ui = new RunUI());
-        Ui.DialogueSheet.Add(Dialogue);
+        Ui.DialogueLayer.Add(Dialogue);
         ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
         {
@@ -30,10 +30,10 @@ public sealed class RunScene : Node, IMapVisual
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
     }
 
-    /// <summary>None in the menus.</summary>
+    /// <summary>Null outside a run.</summary>
     public static RunScene? Current { get; private set; }
 
-    /// <summary>The place, and whoever stands in it.</summary>
+    /// <summary>The background with the units.</summary>
     public BattleStage Boards { get; }
 
     public RunViews Views { get; }
@@ -44,13 +44,13 @@ public sealed class RunScene : Node, IMapVisual
 
     public ItemScreens ItemScreens { get; }
 
-    /// <summary>No stage and no view is changing, and no item is being used.</summary>
+    /// <summary>Whether nothing is in transition and no item is being used.</summary>
     public bool IsSettled => !Ui.Cover.On && !Views.IsSwitching && !ItemScreens.IsOpen && Ui.mapLoadingManager is not { On: true };
 
-    /// <summary>Puts the scene on stage, in place of the menus.</summary>
+    /// <summary>Creates the scene in place of the menus.</summary>
     public static void Build() => Build(new(), static (_, battle) => battle.CreateController());
 
-    /// <summary>The same with the hand and the script of a new player's first battle.</summary>
+    /// <summary>Creates the scene with the guided hand and the script of the tutorial battle.</summary>
     public static void BuildFirstBattle() =>
         Build(new TutorialPlayerDeck(), static (scene, battle) => battle.Join(new TutorialCombatController(battle, scene.Ui.HeaderSheet)));
 
@@ -72,7 +72,7 @@ public sealed class RunScene : Node, IMapVisual
         };
     }
 
-    /// <summary>Behind the loading screen, in a frame of its own.</summary>
+    /// <summary>Paints the battle in advance behind the loading screen.</summary>
     static async Task PrepareBattle(CombatView battle)
     {
         await Wait.RealSeconds(.15).With(battle.Token);
@@ -80,7 +80,7 @@ public sealed class RunScene : Node, IMapVisual
         Artworks.Prepare(battle);
     }
 
-    /// <summary>No popup of a run outlives its scene.</summary>
+    /// <summary>Closes all popups together with the scene.</summary>
     void ClosePopups() => PopupController.instance.HideAllPopup();
 
     void ShowChallengeBanner(GameplayChallengeMode mode) => Ui.HeaderSheet.Add(new ChallengeBanner(mode));

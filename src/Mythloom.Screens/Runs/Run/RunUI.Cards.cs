@@ -9,23 +9,23 @@ using Mythloom.Screens.Hand;
 
 namespace Mythloom.Screens.Run;
 
-// The lists of cards. Each is made when it is first asked for.
+// The lists of cards. Each is created on first use.
 public sealed partial class RunUI
 {
-    /// <summary>Of a card that flies off; it shrinks at once.</summary>
+    /// <summary>Initial scale of a card that flies into the deck; it shrinks on the way.</summary>
     const float FlyingScale = 1.4f;
 
     PilePopupUIManager? _piles;
 
     public event Action? OnHideView;
 
-    public CardDeckPopupUIManager cardDeckPopupUIManager => field ??= CardSheet.Add(new CardDeckPopupUIManager());
+    public CardDeckPopupUIManager cardDeckPopupUIManager => field ??= CardLayer.Add(new CardDeckPopupUIManager());
 
-    public RemoveCardPopupUIManager removeCardPopupUIManager => field ??= CardSheet.Add(new RemoveCardPopupUIManager());
+    public RemoveCardPopupUIManager removeCardPopupUIManager => field ??= CardLayer.Add(new RemoveCardPopupUIManager());
 
-    public CardModifyGemPopup CardModifyGem => field ??= CardSheet.Add(new CardModifyGemPopup());
+    public CardModifyGemPopup CardModifyGem => field ??= CardLayer.Add(new CardModifyGemPopup());
 
-    public SelectCardToInsertToDeckPopup selectCardToInsertPopup => field ??= CardSheet.Add(new SelectCardToInsertToDeckPopup());
+    public SelectCardToInsertToDeckPopup selectCardToInsertPopup => field ??= CardLayer.Add(new SelectCardToInsertToDeckPopup());
 
     public void ShowRemoveCard(IRemoveCardManager manager) => removeCardPopupUIManager.OnShow(manager);
 
@@ -54,11 +54,11 @@ public sealed partial class RunUI
     public void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.CardRewardView, null, cards, source);
 
-    public void ShowPile(CombatView battle, DeckIndex pile) => (_piles ??= CardSheet.Add(new PilePopupUIManager(battle))).OnShow(pile);
+    public void ShowPile(CombatView battle, DeckIndex pile) => (_piles ??= CardLayer.Add(new PilePopupUIManager(battle))).OnShow(pile);
 
-    /// <summary>A card flies into the deck of the header, over everything else.</summary>
-    /// <param name="from">In pixels.</param>
-    /// <param name="delay">It can be read for so long before it goes.</param>
+    /// <summary>Flies a card into the deck icon of the header, above everything else.</summary>
+    /// <param name="from">Start position in pixels.</param>
+    /// <param name="delay">Seconds for which the card is shown before it flies off.</param>
     public void FlyCard(CardInHandData card, Vector2 from, double delay = 0, Action? onArrived = null)
     {
         var trail = CardTrailControl.Get();

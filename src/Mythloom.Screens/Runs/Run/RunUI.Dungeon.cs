@@ -8,13 +8,13 @@ using Mythloom.Screens.DungeonMap;
 
 namespace Mythloom.Screens.Run;
 
-// What only dungeons show.
+// Elements that only exist in dungeons.
 public sealed partial class RunUI
 {
     AbandonDungeonConfirmationPopup? abandonDungeonConfirmationPopup;
     StageEventTypeInformationPopup? stageEventTypeInformationPopup;
 
-    /// <summary>None outside dungeons.</summary>
+    /// <summary>Null outside dungeons.</summary>
     public MapVisualizer? dungeonMap { get; private set; }
 
     public IDungeonMap CreateDungeonMap(Dungeon dungeon)
@@ -27,14 +27,14 @@ public sealed partial class RunUI
         map.HelpButtonClickedHandler += () => (stageEventTypeInformationPopup ??= Add(new StageEventTypeInformationPopup())).Show();
         map.Shown += mode =>
         {
-            // What an item says is read over the map; the preview covers the dialogue of the room.
+            // Dialogues started by items are shown above the map, but the preview of the map covers the dialogue of the room.
             map.Order = 0;
-            if (mode == MapVisualizer.Mode.Preview) map.Order = DialogueSheet.Order;
+            if (mode == MapVisualizer.Mode.Preview) map.Order = DialogueLayer.Order;
         };
         return map;
     }
 
-    /// <summary>The settings give way to the question, and time stands still until it is answered.</summary>
+    /// <summary>Closes the settings, then asks for confirmation while the game is paused.</summary>
     public void ConfirmDungeonAbandon(int attemptsLeft, Action onConfirm) => PopupController.instance.HidePopup(PopupIndex.SettingPopup, () =>
     {
         GameManager.OnStopGame();

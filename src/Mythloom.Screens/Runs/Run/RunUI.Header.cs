@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Run;
 
-// The header, and what flies to it.
+// The header, and the animations of things that fly to it.
 public sealed partial class RunUI
 {
     const double ItemRise = .25, ItemFlight = .45;
@@ -31,7 +31,7 @@ public sealed partial class RunUI
     public void SetCurrency(CurrencyType type, int value, Vector2? startPos = null) =>
         HeaderUIManager.SetCurrency(type, value, startPos ?? Stage.PixelSize / 2);
 
-    /// <summary>Coins of a class have no counter: they go where the gold goes.</summary>
+    /// <summary>Class coins have no counter of their own and fly to that of the gold.</summary>
     public void SetClassCurrency(int id, int value, Vector2? startPos = null) =>
         Fly(ResourceLoader.instance.GetClassCurrencySprite(id), startPos ?? Stage.PixelSize / 2, HeaderUIManager.CounterOf(CurrencyType.Gold)!);
 
@@ -80,15 +80,15 @@ public sealed partial class RunUI
     {
         Buttons.ShowRelicNConsumeButton(isShow);
         if (isShow) return;
-        // A battle can be lost while the player looks into the bag.
+        // Closes popups that the player has opened during a battle that is now lost.
         foreach (var popup in new[] { PopupIndex.ShortInventoryPanel, PopupIndex.InventoryPanel, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard })
             if (PopupController.instance.IsActive(popup)) PopupController.instance.HidePopup(popup);
     }
 
-    /// <summary>A thing jumps up where it was found, and falls into what keeps it.</summary>
+    /// <summary>Lets an item jump up where it was found and fly to its button in the header.</summary>
     void Fly(Artwork? picture, Vector2 from, Node keeper)
     {
-        var thing = _air.Add(new Picture(picture) { Size = new(96), Mode = PictureMode.Whole });
+        var thing = _flyingLayer.Add(new Picture(picture) { Size = new(96), Mode = PictureMode.Whole });
         thing.ScreenPlace = from;
         new Sequence(thing)
             .Then(thing.TweenScale(1.35f, ItemRise).Ease(Eases.OutBack))

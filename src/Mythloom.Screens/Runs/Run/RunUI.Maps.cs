@@ -10,18 +10,18 @@ using Mythloom.Screens.Island;
 
 namespace Mythloom.Screens.Run;
 
-// The maps of a run and the end of a loop. Their screens are asked for by index.
+// The maps of a run and the end of a loop, whose screens are opened by their index.
 public sealed partial class RunUI
 {
     Action? _onPreviewMapAction;
 
-    /// <summary>None outside the endless mode.</summary>
+    /// <summary>Null outside the endless mode.</summary>
     public LoadedIsland? Island { get; private set; }
 
-    /// <summary>Made when the first island is.</summary>
+    /// <summary>Created together with the first island.</summary>
     public WorldMapLoadingScreenManager? mapLoadingManager { get; private set; }
 
-    /// <summary>The island on which the next region is chosen.</summary>
+    /// <summary>The map on which the next region is chosen.</summary>
     public EndlessMapViewSelectManager mapVisualizer =>
         RunScene.Current!.Views.GetView<MapSelectingUIContainer>(ViewIndex.MapSelectingView)!.worldMapManager;
 
@@ -31,7 +31,7 @@ public sealed partial class RunUI
 
     public void SetPreviewMapButtonAction(Action? action) => _onPreviewMapAction = action;
 
-    /// <summary>The island is built beside the main thread. A seed that gives none is replaced by the next one.</summary>
+    /// <summary>Creates the island on another thread. If the seed yields no valid island, the next seed is used.</summary>
     public void LoadEndlessMap(NodeMap map, int seed, int loopLevel, Action<int> onReady)
     {
         (mapLoadingManager ??= Add(new WorldMapLoadingScreenManager())).Show(Build, Retry, () => onReady(seed));
@@ -74,7 +74,7 @@ public sealed partial class RunUI
     public void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) =>
         Views.OnSwitchView(ViewIndex.EndlessGachaView, null, callback, amount, pool, WorldInformation.instance!.CurrentStage);
 
-    /// <summary>The map button. The world map opens over whatever view is current, but not over a dialogue or the merchant.</summary>
+    /// <summary>Handles the map button. The world map can be opened above any view except a dialogue or the merchant.</summary>
     public void OnPreviewEndlessMap()
     {
         if (_onPreviewMapAction is not null) _onPreviewMapAction();

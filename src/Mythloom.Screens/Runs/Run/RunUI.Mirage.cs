@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Run;
 
-// The goal counter of a mirage.
+// The counter for the goal of a mirage.
 public sealed partial class RunUI
 {
     MirageInGameView? _mirageGoal;

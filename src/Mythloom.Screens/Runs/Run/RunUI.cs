@@ -8,10 +8,10 @@ using Mythloom.Screens.Battle;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>What lies over the views of a run, from back to front: dialogue, header, lists of cards, and the cover behind which a stage changes.</summary>
+/// <summary>The layers above the views of a run, from back to front: dialogue, header, lists of cards, and the dark layer for changes of the stage.</summary>
 public sealed partial class RunUI : Node, IIngameUI
 {
-    readonly Node _air = new() { Name = "Air", Fill = true, Blocks = false };
+    readonly Node _flyingLayer = new() { Name = "Air", Fill = true, Blocks = false };
     MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
     QuestBoardData _questBoardData;
     Action? _overrideSettingPopupAbandonAction;
@@ -23,8 +23,8 @@ public sealed partial class RunUI : Node, IIngameUI
     public RunUI()
     {
         Fill = true;
-        Add(DialogueSheet, HeaderSheet, CardSheet, Cover);
-        HeaderSheet.Add(HeaderUIManager = new(_air) { On = false });
+        Add(DialogueLayer, HeaderSheet, CardLayer, Cover);
+        HeaderSheet.Add(HeaderUIManager = new(_flyingLayer) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
         Buttons.btnQuests.Clicked = ShowQuestBoard;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
@@ -34,19 +34,19 @@ public sealed partial class RunUI : Node, IIngameUI
         Buttons.btnDecks.Clicked = () => ShowDeck();
     }
 
-    /// <summary>For what is said and rolled.</summary>
-    public Node DialogueSheet { get; } = new() { Name = "Dialogues", Fill = true };
+    /// <summary>The layer for dialogues and dice.</summary>
+    public Node DialogueLayer { get; } = new() { Name = "Dialogues", Fill = true };
 
     public Node HeaderSheet { get; } = new() { Name = "Headers", Fill = true };
 
-    /// <summary>For the deck, the piles, and whatever else lists cards.</summary>
-    public Node CardSheet { get; } = new() { Name = "Card lists", Fill = true };
+    /// <summary>The layer for deck, piles and other lists of cards.</summary>
+    public Node CardLayer { get; } = new() { Name = "Card lists", Fill = true };
 
     public StageCover Cover { get; } = new();
 
     public void Init()
     {
-        (_isDisposed, CardSheet.On) = (false, true);
+        (_isDisposed, CardLayer.On) = (false, true);
         InitMonsterPassive(null, 0);
     }
 
@@ -58,14 +58,14 @@ public sealed partial class RunUI : Node, IIngameUI
         Cover.Clear();
         HideHeader();
         HeaderUIManager.Dispose();
-        CardSheet.On = false;
+        CardLayer.On = false;
     }
 
     public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
 
     public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
 
-    public void OnStartSpecialEvent(Action callback) => (_eventBanner ??= DialogueSheet.Add(new BattleBanner())).OnStartSpecialEvent(callback);
+    public void OnStartSpecialEvent(Action callback) => (_eventBanner ??= DialogueLayer.Add(new BattleBanner())).OnStartSpecialEvent(callback);
 
     public void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level) =>
         (levelupPopup ??= Add(new HeroLevelupPopup())).OnShow(oldData, newData, level);
@@ -77,7 +77,7 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public void ShowMonsterPassive(Action? callback)
     {
-        // The list keeps what it was last given, which may be nothing yet.
+        // Applied again, because the popup keeps its last parameters and may not have received any yet.
         PopupController.instance.GetPopup<MonsterPassivePopup>(PopupIndex.CurseListPopup)?.OnSetup(_showingCursePopupParam);
         PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingMonsterPassiveParam(onClose: () =>
         {
@@ -101,7 +101,7 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public void OverrideSettingPopupAbandonAction(Action? action) => _overrideSettingPopupAbandonAction = action;
 
-    /// <summary>Time stands still until the settings close.</summary>
+    /// <summary>Opens the settings and pauses the game while they are open.</summary>
     public void OnClickOption()
     {
         if (_isDisposed || TutorialManager.IsTutorialRunning || BaseGameplayMode.instance is not { } mode) return;
@@ -111,16 +111,16 @@ public sealed partial class RunUI : Node, IIngameUI
 
     protected override void OnWake()
     {
-        // Whatever opens later in a run joins later, and so hears Escape first.
+        // Registered now, so that screens opened during the run are registered later and receive Escape first.
         _escape = GoingBack.Join(OnEscape);
         UIGameConfig.instance.cardDeckPosAdvenure = Buttons.btnDecks;
-        // What is won in a popup flies over it.
-        Layers.Canvas(LayerOrder.Tooltips).Add(_air);
+        // Animations of rewards are shown above the popup that grants them.
+        Layers.Canvas(LayerOrder.Tooltips).Add(_flyingLayer);
     }
 
     protected override void OnDestroyed() => _escape?.Dispose();
 
-    /// <summary>Who shops wants to see all that he has.</summary>
+    /// <summary>Opens the small inventory panel, or the full one at the merchant.</summary>
     void ShowBag()
     {
         SetBlockStateButtonContainer(true);

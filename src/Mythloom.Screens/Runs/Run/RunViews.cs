@@ -13,14 +13,14 @@ using Mythloom.Screens.Summon;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The full-screen views of a run. They go with its scene.</summary>
+/// <summary>The full-screen views of a run. They are removed with the scene.</summary>
 public sealed class RunViews : Node, IIngameViews
 {
     readonly ViewSwitcher _switcher;
 
     public RunViews(BattleStage boards, PlayerDeckControllerNew? hand = null)
     {
-        // A new view enters itself here with one line.
+        // New views have to be registered here.
         ViewResourceCollection views = new()
         {
             { ViewIndex.StageEventSelectingView, () => new StageEventView(boards) },
@@ -54,7 +54,7 @@ public sealed class RunViews : Node, IIngameViews
 
     public bool IsSwitching => _switcher.IsSwitching;
 
-    /// <summary>With every view that becomes the current one.</summary>
+    /// <summary>Raised with each view that becomes the current one.</summary>
     public GameEvent<BaseView> OnSwitchNewView => _switcher.Switched;
 
     public void InitView(ViewIndex index, params object?[] param) => _switcher.Get(index)?.OnInit(param!);

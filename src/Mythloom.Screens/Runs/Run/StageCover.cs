@@ -1,18 +1,18 @@
 namespace Mythloom.Screens.Run;
 
 /// <summary>
-/// The dark behind which a stage changes. Whoever waits for a fade is called, also when another one turns it round: a run would hang otherwise.
-/// </summary>
+/// The dark layer that hides changes of the stage. A callback that waits for a fade always runs, even if another fade reverses it; otherwise the run
+/// would stop.</summary>
 public sealed class StageCover : Picture
 {
     readonly Queue<Action> _waiting = new();
 
     public StageCover() : base(Theme.Colour.Ink) => (Fill, Catches) = (true, true);
 
-    /// <summary>It is dark, or on its way there. A scene begins so.</summary>
+    /// <summary>Whether it is dark or getting dark. A scene begins with a dark stage.</summary>
     public bool IsShowing { get; private set; } = true;
 
-    /// <summary>Calls back at once where it is going that way already.</summary>
+    /// <summary>Calls back at once if it is already fading in that direction.</summary>
     public void Fade(bool isShowing, double seconds, Action? callback)
     {
         if (IsShowing == isShowing)
@@ -26,7 +26,7 @@ public sealed class StageCover : Picture
         this.TweenAlpha(isShowing ? 1 : 0, seconds).Ease(Eases.InOutSine).OnCompleted(Arrive);
     }
 
-    /// <summary>The run is over: nobody waits for a stage any more.</summary>
+    /// <summary>Hides the layer at the end of a run and drops all callbacks.</summary>
     public void Clear()
     {
         Tweens.Kill(this);
@@ -37,7 +37,7 @@ public sealed class StageCover : Picture
     void Arrive()
     {
         On = IsShowing;
-        // Those whom a callback adds wait for their own fade.
+        // Callbacks that are added during this loop wait for their own fade.
         for (int due = _waiting.Count; due > 0 && _waiting.TryDequeue(out var callback); due--) Log.Guard(static call => call(), callback, this);
     }
 }

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>A row that shows one stretch of a list, in at most so many cells.</summary>
+/// <summary>A row that shows a section of a list in a limited number of cells.</summary>
 public abstract class CellRow<TCell> : Row where TCell : Node
 {
     readonly List<TCell> _cells = [];

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The head of an enemy with what it resists. A press opens its sheet.</summary>
+/// <summary>The portrait of an enemy with its resistances. A click opens its character sheet.</summary>
 public sealed class CharacterInfoUIElement : Button
 {
     const float ELITE_MONSTER_SCALE = .82f, NORMAL_MONSTER_SCALE = .68f;
@@ -27,14 +27,14 @@ public sealed class CharacterInfoUIElement : Button
 
     public int idCharacter { get; private set; }
 
-    /// <summary>An id that names no monster is taken for that of a character.</summary>
+    /// <summary>An id that is not found among the monsters is used as a character id.</summary>
     public static ConfigCharacterRecord CharacterOf(int monster) =>
         ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)?.idCharacter ?? monster)!;
 
-    /// <summary>The name of the puppet as which a monster appears.</summary>
+    /// <summary>Name of the figure that represents a monster.</summary>
     public static string? FigureOf(int monster) => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(CharacterOf(monster).skinIds[0])?.animAssetPath;
 
-    /// <param name="id">Of a monster, or else of a character. Below 1 hides the element.</param>
+    /// <param name="id">Id of a monster or else of a character. Below 1 hides the element.</param>
     public void Init(int id, EnemyTier tier)
     {
         On = id >= 1;

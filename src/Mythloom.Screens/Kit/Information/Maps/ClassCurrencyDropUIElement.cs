@@ -4,7 +4,7 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The coin of a class, explained under the pointer.</summary>
+/// <summary>The coin of a class, with a tooltip.</summary>
 public sealed class ClassCurrencyDropUIElement : Picture
 {
     readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();

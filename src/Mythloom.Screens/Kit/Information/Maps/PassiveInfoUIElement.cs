@@ -5,13 +5,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>The picture of a curse with its level, or locked while it doesn't work yet. It is explained under the pointer.</summary>
+/// <summary>The icon of a curse with its level, or locked while it is not active yet. It has a tooltip.</summary>
 public sealed class PassiveInfoUIElement : Cell
 {
-    /// <summary>As a loop count: the curse works, and has no level.</summary>
+    /// <summary>A loop count for curses that are always active and have no level.</summary>
     public const int AnyLoop = int.MaxValue;
 
-    /// <summary>Share of the side. Cells too small for a readable level show none.</summary>
+    /// <summary>Size of the level text relative to the cell. Cells too small for a readable level show none.</summary>
     const float LevelSize = .3f;
 
     readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();
@@ -20,7 +20,7 @@ public sealed class PassiveInfoUIElement : Cell
     public PassiveInfoUIElement(float side) : base(side, LevelSize) =>
         Add(lockedObject = new Seal(side * .2f, SealKind.Locked) { Anchor = Anchor.BottomRight }, tooltip);
 
-    /// <summary>Name and rule of the curse that is shown.</summary>
+    /// <summary>Name and description of the displayed curse.</summary>
     public TooltipData Explanation => tooltip.Data[0];
 
     public static TooltipData GetTooltipData(ConfigMapPassiveRecord record)
@@ -37,7 +37,7 @@ public sealed class PassiveInfoUIElement : Cell
         Show(record, works, works && loopCount < AnyLoop ? $"{level + 1}" : "");
     }
 
-    /// <summary>A curse of a difficulty or a dungeon, whose id says its level.</summary>
+    /// <summary>Shows a curse of a difficulty or a dungeon. The id includes its level.</summary>
     public void IniDiffCursed(int id) => Show(Curse(id), true, $"{ConfigMapPassive.GetCurseLevelByID(id) + 1}");
 
     static ConfigMapPassiveRecord Curse(int id) => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!;

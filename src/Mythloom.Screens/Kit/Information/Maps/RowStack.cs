@@ -3,19 +3,19 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
-/// <summary>As many rows as a list needs, one below the other.</summary>
+/// <summary>A column with as many rows as a list needs.</summary>
 public sealed class RowStack<TRow> : Column where TRow : Node
 {
     readonly List<TRow> _rows = [];
     readonly Func<int, TRow> _make;
     readonly int _perRow;
 
-    /// <param name="make">Makes a row of so many cells.</param>
+    /// <param name="make">Creates a row with this many cells.</param>
     public RowStack(int perRow, Func<int, TRow> make) => (_perRow, _make, Align, Spacing) = (perRow, make, Anchor.TopLeft, Space.Small);
 
     public IEnumerable<TRow> Shown => _rows.Where(row => row.On);
 
-    /// <param name="fill">Fills a row from this index of the list on.</param>
+    /// <param name="fill">Fills a row, beginning with the list entry at the given index.</param>
     public void Show(int count, Action<TRow, int> fill)
     {
         On = count > 0;

@@ -2,7 +2,7 @@ using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>A screen of <see cref="TutorialDemo"/> that finishes its step by itself after some seconds.</summary>
+/// <summary>A screen of <see cref="TutorialDemo"/> that finishes its step after some seconds.</summary>
 public sealed class DemoView(TutorialStepAttach stepAttach, double seconds) : Node
 {
     public void OnSetup() => stepAttach.RegisterEvent((_, _) => RunStepTutorial());

@@ -4,7 +4,7 @@ using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Lessons;
 
-/// <summary>A developer's scene that tries manager and overlay outside the game: tutorial 1 over three screens, then a second one over three more.</summary>
+/// <summary>A test scene for manager and overlay outside the game: runs tutorial 1 over three screens, then a second one over three more.</summary>
 /// <param name="steps">One for each of the six screens.</param>
 /// <param name="tutorialStep">A further step, which the overlay shows.</param>
 public sealed class TutorialDemo(IReadOnlyList<TutorialStepAttach> steps, TutorialStepAttach? tutorialStep = null) : Node, ITutorial

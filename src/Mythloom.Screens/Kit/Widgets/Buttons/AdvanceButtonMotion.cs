@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Swells a button while the pointer is over it, on real time. Subclasses answer presses as well.</summary>
+/// <summary>Enlarges a button while the pointer is over it, on real time. Subclasses also react to presses.</summary>
 public class AdvanceButtonMotion(Node rect) : IButtonMotion
 {
     const double Seconds = .2;
@@ -10,7 +10,7 @@ public class AdvanceButtonMotion(Node rect) : IButtonMotion
     Vector2? _baseScale;
     Tween? _currentMotion;
 
-    /// <summary>The scale at rest, read when the pointer first comes.</summary>
+    /// <summary>The normal scale, read when the pointer first enters.</summary>
     Vector2 BaseScale => _baseScale ??= rect.Scale;
 
     public float scaleAmount { get; init; } = 1.05f;

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>For touch screens: the button swells while it is pressed instead of while it is pointed at.</summary>
+/// <summary>For touch screens: enlarges the button while it is pressed instead of on hover.</summary>
 public sealed class AdvanceButtonMotionMobile(Node rect) : AdvanceButtonMotion(rect)
 {
     public override void OnHover()

@@ -1,7 +1,7 @@
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>Lets a button slide in from the left edge.</summary>
-/// <param name="container">Stands at its usual place.</param>
+/// <param name="container">Must be at its final position.</param>
 public sealed class BackButtonMotion(Node container, double duration = .25)
 {
     readonly System.Numerics.Vector2 _originalPosition = container.Place;

@@ -1,9 +1,9 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Tells a single click from a double one. A single click is reported only when no second has followed in time.</summary>
+/// <summary>Distinguishes single from double clicks. A single click is reported only after the time for a second one has passed.</summary>
 public sealed class ButtonDoubleClickListener : Node, IClickHandler
 {
-    /// <summary>When the click came that may still become a double one.</summary>
+    /// <summary>Time of a click that may still become a double click.</summary>
     double? _pendingSince;
 
     public ButtonDoubleClickListener() => Catches = true;

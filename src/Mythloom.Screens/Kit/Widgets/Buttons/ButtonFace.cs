@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>What an oblong button is made of. What can be pressed is lit, what cannot is dark paper.</summary>
+/// <summary>The background of a rectangular button. Usable buttons are bright, disabled ones are dark.</summary>
 public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, SKColor Dye) : Ornament(Size)
 {
-    /// <summary>How far the button sinks into its foot.</summary>
+    /// <summary>How far the button moves down when pressed.</summary>
     public const float Travel = 4;
 
     const float FootDepth = 5;
@@ -36,7 +36,7 @@ public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, S
         else PaintNormal(canvas, face);
     }
 
-    /// <summary>A lit lantern: the one thing to do next.</summary>
+    /// <summary>The brightly lit variant for the main button of a screen.</summary>
     void PaintCall(SKCanvas canvas, SKPath face)
     {
         if (!IsDown) canvas.DrawGlow(face, Colour.Flame, 46, State == ControlState.Hovered ? .8f : .55f);

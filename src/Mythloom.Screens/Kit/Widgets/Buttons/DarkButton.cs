@@ -3,15 +3,15 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Stands in for a button that can't be used now, and says why when it is pressed.</summary>
+/// <summary>Replaces a button that is currently unavailable. A click shows the reason.</summary>
 public sealed class DarkButton : Button
 {
     readonly TextButton _look;
 
-    /// <param name="why">The text of the refusal.</param>
+    /// <param name="why">The reason to show.</param>
     public DarkButton(string caption, MaterialIconKind? sign, Func<string> why) : this(caption, sign) => Clicked = () => FlashNoti.ShowPopup(why());
 
-    /// <summary>For an owner that answers the press itself.</summary>
+    /// <summary>For owners that handle the click themselves.</summary>
     public DarkButton(string caption, MaterialIconKind? sign)
     {
         (Size, ClickSound) = (new(240, 68), "locked");

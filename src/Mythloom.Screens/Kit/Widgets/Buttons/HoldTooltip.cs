@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>For tooltips that show while a finger rests on something: reports the hold after a moment, and its end.</summary>
+/// <summary>For tooltips that are shown while a finger is held down: reports the beginning and the end of the hold.</summary>
 public sealed class HoldTooltip : Node, IPressHandler
 {
     double? _pressedSince;

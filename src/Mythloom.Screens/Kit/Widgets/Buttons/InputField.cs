@@ -2,10 +2,10 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A dark field to type into.</summary>
+/// <summary>A text field with a dark background.</summary>
 sealed class InputField : Node
 {
-    /// <param name="wraps">Long texts go on in the next line.</param>
+    /// <param name="wraps">Long texts continue on the next line.</param>
     public InputField(int maxLength, float letterSize = 24, bool wraps = false)
     {
         Add(new Surface(static size => new FieldFace(size, default)));
@@ -17,6 +17,6 @@ sealed class InputField : Node
 
     public TextField Input { get; }
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting it does not notify listeners.</summary>
     public string Text { get => Input.Text; set => Input.Text = value; }
 }

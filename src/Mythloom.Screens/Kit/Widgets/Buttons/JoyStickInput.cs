@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>An on-screen stick that, unlike <see cref="JoystickInput"/>, measures from its own middle and lets its ring trail the pointer.</summary>
+/// <summary>An on-screen joystick that, unlike <see cref="JoystickInput"/>, measures from its own centre and has a ring that follows the pointer.</summary>
 public sealed class JoyStickInput : Node, IDragHandler
 {
     readonly float radius;

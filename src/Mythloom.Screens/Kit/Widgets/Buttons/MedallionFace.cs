@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A round button without its sign.</summary>
+/// <summary>The background of a round button.</summary>
 public sealed record MedallionFace(Vector2 Size, SKColor Dye, ControlState State, SKColor[] Metal) : Ornament(Size)
 {
     static readonly SKColor OffMiddle = new(0xFF43385A), OffRim = new(0xFF2A2140);
 
-    /// <summary>Dyes other than that of ordinary buttons shine a little.</summary>
+    /// <summary>Adds a slight glow, used for all colours except that of ordinary buttons.</summary>
     public bool Shines { get; init; }
 
     public override void Paint(SKCanvas canvas)

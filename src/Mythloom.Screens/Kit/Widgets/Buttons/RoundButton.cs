@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A medallion with a white sign: settings, skills, ways to other screens.</summary>
+/// <summary>A round button with a white icon, for settings, skills and navigation.</summary>
 public class RoundButton : Button
 {
     readonly Surface _face;
@@ -28,7 +28,7 @@ public class RoundButton : Button
 
     protected Icon Sign => _icon;
 
-    /// <summary>Only the disc catches, not the corners around it.</summary>
+    /// <summary>Only the disc is clickable, not the corners around it.</summary>
     protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
 
     protected override void OnStateChanged(ControlState state)

@@ -5,12 +5,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>
-/// An oblong button with a carved caption. A screen has at most one call to action: the lit one, which says what to do next.
-/// </summary>
+/// <summary>A rectangular button with a caption. A screen has at most one main button, which is brightly lit and shows what to do next.</summary>
 public class TextButton : Button
 {
-    /// <summary>Shares of the button's height.</summary>
+    /// <summary>Font sizes relative to the button's height.</summary>
     const float LetterSize = .42f, LetterSizeWithNote = .36f;
 
     static readonly SKColor OffText = Colour.Haze.Mix(Colour.Muted, .45f);
@@ -26,7 +24,7 @@ public class TextButton : Button
         _isCall = isCall;
         Size = new(240, 68);
         (ClickSound, HoverSound) = ("press", "hover");
-        // The body swells, not the button: its edge would run away from under the pointer.
+        // Only this inner node is enlarged on hover; otherwise the button's edge would move away from under the pointer.
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
@@ -38,7 +36,7 @@ public class TextButton : Button
 
     public Label Caption { get; }
 
-    /// <summary>What a button that is no call to action is dyed with.</summary>
+    /// <summary>Background colour of a button that is not the main one.</summary>
     public SKColor Dye
     {
         get => _dye;
@@ -49,7 +47,7 @@ public class TextButton : Button
         }
     }
 
-    /// <summary>Icon and caption; what is added stands after them.</summary>
+    /// <summary>The row with icon and caption; further elements can be added after them.</summary>
     protected Row Words => _words;
 
     SKColor Ink => State == ControlState.Disabled ? OffText : _isCall ? Colour.OnFlame : Colour.Text;
@@ -76,7 +74,7 @@ public class TextButton : Button
         _icon.Colour = Ink;
     }
 
-    /// <summary>Long captions of other languages shrink to the button.</summary>
+    /// <summary>Shrinks long captions to fit the button.</summary>
     void FitWords()
     {
         float room = Width - Math.Min(48, Height * .6f);

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The window of a card tells its first type.</summary>
+/// <summary>Shape of the picture's frame on a card, which shows the card's first type.</summary>
 public enum CardWindow { Pointed, Round, Bitten, Torn }
 
-/// <summary>A lantern slide: soul-coloured paper, a window with its picture, and lit paper for the rules, which are written later.</summary>
+/// <summary>The card without texts and numbers: a background in the soul colour, the framed picture, and a light area for the rules text.</summary>
 sealed record CardArt(CardLook Look) : Ornament(FullSize)
 {
     public static readonly Vector2 FullSize = new(300, 424);
@@ -63,7 +63,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
         canvas.StrokePath(paper, Papers[4].Fade(.8f), 2);
     }
 
-    /// <summary>A strip between window and rules, held by two scrolls where there is room for them.</summary>
+    /// <summary>Paints the strip for the card types between picture and rules, with a scroll at each end if there is room.</summary>
     void PaintTypes(SKCanvas canvas)
     {
         var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold };

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The back of all cards: a lamp behind a rose of paper.</summary>
+/// <summary>The back side of all cards.</summary>
 public sealed record CardBack() : Ornament(CardArt.FullSize)
 {
     public override void Paint(SKCanvas canvas)

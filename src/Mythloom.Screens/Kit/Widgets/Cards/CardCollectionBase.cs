@@ -4,7 +4,7 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A stack of the collection as a card face with its amount, a glow while it is selected, and the tooltip of its keywords and gem.</summary>
+/// <summary>A stack of cards in the collection: card, amount, a glow while selected, and a tooltip for keywords and gem.</summary>
 public class CardCollectionBase : CardContainerUI
 {
     readonly CardTooltipTrigger tooltip;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The card of a battle: what it costs, does and feeds right now.</summary>
+/// <summary>The card during a battle, with its current cost, effects and souls.</summary>
 public partial class CardContainerUI
 {
     static readonly SKColor Cheaper = Colour.Good;
@@ -21,8 +21,8 @@ public partial class CardContainerUI
         if (Draw(card, isSocketShown: false)) SetCardData(card, false);
     }
 
-    /// <summary>For a card that is shown already.</summary>
-    /// <param name="isUpdateMod">What changed may be told in its rules.</param>
+    /// <summary>Updates a card that is already shown.</summary>
+    /// <param name="isUpdateMod">Also updates the rules text, which may include the change.</param>
     public void SetCardData(CardBehaviorData card, bool isUpdateMod)
     {
         data = card.ToData();
@@ -40,19 +40,19 @@ public partial class CardContainerUI
         SetCostPlayable(card.GetOwnerEnergy() >= card.GetCost());
     }
 
-    /// <summary>A price that can't be paid is red; one that is lower than usual is green.</summary>
+    /// <summary>Shows a cost that cannot be paid in red, and one that is lower than usual in green.</summary>
     public void SetCostPlayable(bool isPlayable)
     {
         _isAffordable = isPlayable;
         CostColour = !isPlayable ? Colour.TooDear : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
     }
 
-    /// <summary>Night falls on a card that can't be played, but not on the price if that is the reason.</summary>
+    /// <summary>Darkens a card that cannot be played, but leaves the cost bright if that is the reason.</summary>
     public void SetUsable(bool isPlayable) => Veil = !isPlayable ? CardVeil.All : _isAffordable ? CardVeil.None : CardVeil.AllButCost;
 
     public void RefreshDescription(CardBehaviorData card) => Rules = CardNumbers.Fill(RulesOf(card), card);
 
-    /// <summary>Less than nothing takes all that there is; Health and Block are paid in hundredths.</summary>
+    /// <summary>A negative cost uses up everything that is available. Costs in Health and Block are in hundredths.</summary>
     public static string GetCost(CardBehaviorData card)
     {
         float cost = card.Cost;
@@ -72,7 +72,7 @@ public partial class CardContainerUI
         return rules;
     }
 
-    /// <summary>Most cards never have a mark, so the nodes are made for the first that does.</summary>
+    /// <summary>Most cards never have marks, so their nodes are created on first use.</summary>
     void ShowMarks(CardBehaviorData card)
     {
         if (CardMarks.HasAny(card)) _marks ??= Add(new CardMarks());

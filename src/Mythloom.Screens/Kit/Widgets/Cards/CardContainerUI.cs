@@ -8,7 +8,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The face of one card of the game, wherever it lies: from its row in the table, from a deck or from the collection.</summary>
+/// <summary>Shows a card from its table row, a deck or the collection.</summary>
 public partial class CardContainerUI : CardFace
 {
     static readonly TextStyle AmountStyle = Theme.Type.Number(34);
@@ -18,18 +18,18 @@ public partial class CardContainerUI : CardFace
     public CardContainerUI() =>
         Add(_amount = new Label(AmountStyle) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -26), Wraps = false, On = false });
 
-    /// <summary>None before the first card, and after <see cref="ResetID"/>.</summary>
+    /// <summary>Null before the first card, and after <see cref="ResetID"/>.</summary>
     public CardInHandData? data { get; private set; }
 
-    /// <summary>Where the rarity is printed, for a lesson to point at.</summary>
+    /// <summary>The area of the rarity, so that a tutorial can point at it.</summary>
     public Node RarityArea => field ??= Add(new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(110, 20) });
 
-    /// <summary>Where the types are printed, for a lesson to point at.</summary>
+    /// <summary>The area of the card types, so that a tutorial can point at it.</summary>
     public Node TypeArea => field ??= Add(new Node { Anchor = Anchor.Top, Place = new(0, -234), Size = new(230, 35) });
 
     public void Init(ConfigCardDataRecord data, bool isShowGem) => Init(new CardInHandData(data.id), isShowGem);
 
-    /// <param name="isShowGem">Shows an empty socket, too.</param>
+    /// <param name="isShowGem">Also shows an empty socket.</param>
     public void Init(CardInHandData id, bool isShowGem)
     {
         if (!ConfigController.ConfigCardData.HasRecord(id.id)) Log.Error($"No card {id.id.x},{id.id.y}; its back is shown.");
@@ -37,7 +37,7 @@ public partial class CardContainerUI : CardFace
         data = id;
     }
 
-    /// <summary>Outside the hand: a lowered cost is green and a raised one red, whether or not it could be paid.</summary>
+    /// <summary>For cards outside the hand: a reduced cost is green and an increased one red, whether or not it can be paid.</summary>
     public void Init(CardBehaviorData data, bool isShowGem)
     {
         if (!Draw(data, isShowGem)) return;
@@ -46,20 +46,20 @@ public partial class CardContainerUI : CardFace
         SetSoul(data.cardExecutingInfo.combo);
     }
 
-    /// <summary>A stack of the collection, with its amount.</summary>
+    /// <summary>Shows a stack of the collection with its amount.</summary>
     public void Init(CardCollectionData id, bool isShowGem)
     {
         Init(new CardInHandData(id.id, CardInHandData.DYNAMIC_COST_DEFAULT, 0, true, null, id.gemId == 0 ? [] : [id.gemId]), isShowGem);
         SetAmount(id.amount, true);
     }
 
-    /// <summary>What a card of this kind looks like, for smaller pictures of it as well.</summary>
+    /// <summary>The look of a card, which smaller pictures of it use as well.</summary>
     public static CardLook LookOf(ConfigCardDataRecord record) => new(
         CardTexts.GetName(record.id), CardTexts.Types(record), Pictures.Find(StringUtility.ToCardKey(record.id)),
         Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity)
     { ClassId = record.classId };
 
-    /// <summary>Paints a card ahead, for each scale at which it will be seen, so that no frame has to wait for it.</summary>
+    /// <summary>Paints a card in advance for each scale at which it will be shown, so that no frame has to wait for it.</summary>
     public static Task Prepare(Int2 id, params ReadOnlySpan<float> scales)
     {
         if (ConfigController.ConfigCardData.GetRecordByKeySearch(id) is not { } record) return Task.CompletedTask;
@@ -69,7 +69,7 @@ public partial class CardContainerUI : CardFace
         return Task.WhenAll(tasks);
     }
 
-    /// <summary>Below 0 a card feeds as many souls as mana was paid, and some more.</summary>
+    /// <summary>A negative value means as many souls as mana was paid, plus a fixed number.</summary>
     public void SetSoul(int soul) => Souls = soul switch
     {
         0 => "",
@@ -94,13 +94,13 @@ public partial class CardContainerUI : CardFace
         ShowBack();
     }
 
-    /// <summary>What the rules name, for a tooltip beside the card.</summary>
-    /// <remarks>In a battle the source of a number takes the place of the general explanation of its stat.</remarks>
+    /// <summary>Tooltip entries for the keywords of the rules text.</summary>
+    /// <remarks>In a battle, the source of a calculated number replaces the general explanation of its stat.</remarks>
     public List<TooltipData> GetDescriptionKeywordData() =>
         _shown is null ? [] : [.. CardNumbers.Explain(RulesOf(_shown), _shown).Concat(RulesLabel.GetTooltipData())
             .DistinctBy(entry => entry.type == TooltipData.TooltipType.Card ? entry.content : entry.HeaderText)];
 
-    /// <summary>Name and types are painted, and the rules are put together anew.</summary>
+    /// <summary>Repaints name and types, which are part of the picture, and rebuilds the rules text.</summary>
     protected override void OnLanguageChanged()
     {
         if (_shown?.record is not { } record) return;
@@ -108,7 +108,7 @@ public partial class CardContainerUI : CardFace
         RefreshDescription(_shown);
     }
 
-    /// <summary>Overwrites all but cost and souls. False for an unknown card, whose back is shown.</summary>
+    /// <summary>Updates everything except cost and souls. Returns false for an unknown card, which is shown face down.</summary>
     bool Draw(CardBehaviorData card, bool isSocketShown)
     {
         if (card.record is not { } record)

@@ -5,34 +5,32 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>How much of a card lies under the night veil.</summary>
+/// <summary>How much of a card is darkened.</summary>
 public enum CardVeil
 {
     None,
 
-    /// <summary>All but the price, which is the reason.</summary>
+    /// <summary>All but the cost, which is the reason why the card cannot be played.</summary>
     AllButCost,
 
     All,
 }
 
-/// <summary>
-/// A card, 300 x 424. What cannot be used has no light behind it. All but that light is kept as one picture until something on the card changes.
-/// </summary>
+/// <summary>The base of all cards, 300 x 424. Usable cards have a light behind them. Everything else is cached as one picture until the card changes.</summary>
 public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
     const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, BadgeX = 123, BadgeY = -30;
 
-    /// <summary>Rules are written in the largest size at which they fit.</summary>
+    /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 127;
 
     readonly Surface _light, _art, _veil, costTypeBG;
     readonly Dissolve _paper;
     readonly Cached _face;
 
-    /// <summary>Its links explain the card.</summary>
+    /// <summary>Contains links to the explained keywords.</summary>
     protected Label RulesLabel => _rules;
 
     readonly Label _rules;
@@ -63,13 +61,13 @@ public class CardFace : Button
         ShowBack();
     }
 
-    /// <summary>What the card does; tags may mark words.</summary>
+    /// <summary>The rules text; tags may highlight words.</summary>
     public string Rules { get => _rules.Text; set => _rules.Text = value; }
 
-    /// <summary>Empty for a card without a price.</summary>
+    /// <summary>Empty for a card without a cost.</summary>
     public string Cost { get => _cost.Text; set => (_cost.Text, _cost.On) = (value, value.Length > 0); }
 
-    /// <summary>Mana needs no sign.</summary>
+    /// <summary>Mana has no icon, other kinds of cost do.</summary>
     public CardCostType CostType
     {
         set
@@ -79,19 +77,19 @@ public class CardFace : Button
         }
     }
 
-    /// <summary>Green for cheaper than usual, red for dearer; null for white.</summary>
+    /// <summary>Green for a reduced cost, red for an increased one, null for white.</summary>
     public SKColor? CostColour { get => _cost.TextColour; set => _cost.TextColour = value; }
 
-    /// <summary>How many souls it feeds; empty for none.</summary>
+    /// <summary>Number of souls the card gives; empty for none.</summary>
     public string Souls { get => _souls.Text; set => (_souls.Text, _souls.On) = (value, value.Length > 0); }
 
-    /// <summary>Where the bead lies, from the middle of the card.</summary>
+    /// <summary>Position of the gem, relative to the centre of the card.</summary>
     public static Vector2 SocketPlace => new(0, 16 - FullSize.Y / 2);
 
-    /// <summary>The bead set into its lower edge.</summary>
+    /// <summary>The gem at the lower edge.</summary>
     public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On, _rules.Height) = (value, value != null, value is null ? RulesHeight : RulesHeight - 12); }
 
-    /// <summary>The light behind a card that can be used now; null for none.</summary>
+    /// <summary>The light behind a usable card; null for none.</summary>
     public SKColor? Glow
     {
         get => _glow;
@@ -104,16 +102,14 @@ public class CardFace : Button
         }
     }
 
-    /// <summary>
-    /// For a card that flies about and swells under the pointer: it keeps one picture meanwhile, painted for this scale in units of the canvas.
-    /// </summary>
+    /// <summary>For a card that moves and is enlarged on hover: it keeps one cached picture, painted for this scale in canvas units.</summary>
     public float RestingScale
     {
         get => _face.LeastScale;
         set => (_face.LeastScale, _face.Stretch) = (value, 2);
     }
 
-    /// <summary>For cards in long lists: scrolling goes on while a new card is painted.</summary>
+    /// <summary>For cards in long lists: scrolling continues while a new card is being painted.</summary>
     public bool MayComeLate { get => _face.MayComeLate; set => _face.MayComeLate = value; }
 
     /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>
@@ -142,7 +138,7 @@ public class CardFace : Button
         _rules.On = true;
     }
 
-    /// <summary>Turns the card face down.</summary>
+    /// <summary>Shows the card face down.</summary>
     public void ShowBack()
     {
         _art.Show(static _ => new CardBack());
@@ -154,7 +150,7 @@ public class CardFace : Button
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
 }
 
-/// <summary>The light around a card that can be used.</summary>
+/// <summary>The light around a usable card.</summary>
 sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 {
     protected override float Reach => 52;
@@ -169,7 +165,7 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
     }
 }
 
-/// <summary>Night over a card that cannot be used.</summary>
+/// <summary>The dark layer over a card that cannot be used.</summary>
 sealed record CardShade(Vector2 Size, bool SparesCost, float CostX) : Ornament(Size)
 {
     protected override float Reach => 0;

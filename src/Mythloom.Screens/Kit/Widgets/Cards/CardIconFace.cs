@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A card as picture and border only, where there is no room for more.</summary>
+/// <summary>A small version of a card with only its picture and border.</summary>
 public sealed record CardIconFace(Vector2 Size, CardLook Look) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)

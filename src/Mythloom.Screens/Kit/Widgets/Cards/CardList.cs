@@ -2,7 +2,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Stacks of cards as small pictures in a grid. The cells are kept for the next list.</summary>
+/// <summary>Stacks of cards as small pictures in a grid. The cells are reused when another list is shown.</summary>
 public sealed class CardList : Node
 {
     readonly Grid container;

@@ -3,16 +3,16 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>What a card shows wherever it lies. Soul colour tells its class, the window its type, the metal its rarity.</summary>
+/// <summary>The look of a card. The colour shows its class, the shape of the picture's frame its type, and the metal its rarity.</summary>
 public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul Soul, CardWindow Window, CardRarity Rarity)
 {
-    /// <summary>The picture is flipped, and cost and souls change sides.</summary>
+    /// <summary>Flips the picture and swaps the positions of cost and souls.</summary>
     public bool IsMirrored { get; init; }
 
-    /// <summary>The root of its class, which shapes the holes in the papers; 0 for none.</summary>
+    /// <summary>Root id of the card's class, which determines the pattern behind the picture; 0 for none.</summary>
     public int ClassId { get; init; }
 
-    /// <summary>Attacks are pointed, defences bitten, curses torn; all others are round.</summary>
+    /// <summary>Attack, defence and curse have a shape of their own; all others are round.</summary>
     public static CardWindow WindowOf(CardType type) => type switch
     {
         CardType.Attack => CardWindow.Pointed,

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Over the picture of a card: how long it has waited, its charges, and how many times it runs.</summary>
+/// <summary>Counters on the picture of a card: turns waited, charges, and the number of repetitions.</summary>
 sealed class CardMarks : Node
 {
     readonly Row _row;

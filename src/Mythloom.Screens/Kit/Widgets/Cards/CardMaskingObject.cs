@@ -1,13 +1,13 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Burns cards away, one after the other.</summary>
+/// <summary>Plays the burning animation of cards, one card at a time.</summary>
 public sealed class CardMaskingObject : Node
 {
     const double Seconds = 1;
 
     Tween? tween;
 
-    /// <summary>A card that still burns is gone at once. The callback has to put the card away: it is whole again then.</summary>
+    /// <summary>A card that is still burning finishes at once. The callback has to remove the card, which is then drawn intact again.</summary>
     public void SetMask(CardFace mask, Action? onComplete = null)
     {
         tween?.Complete();

@@ -8,14 +8,14 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// Rules of cards speak in shares of what somebody can do: “Deal 60% Might”. In a battle that is known, and the card says what the player wants to know:
-/// “Deal 7 damage”, with all that works on its holder right now.
+/// The rules of cards state shares of a stat: “Deal 60% Might”. In a battle they are replaced by the resulting number: “Deal 7 damage”, which includes
+/// all effects that are active on the unit.
 /// </summary>
 static partial class CardNumbers
 {
     const int DealDamage = 1, Forms = 1000, ExactBelow = 10;
 
-    /// <summary>By the keyword in the rules: its stat, and the style and text of the number.</summary>
+    /// <summary>By the keyword in the rules text: its stat, and the style and text entry of the number.</summary>
     static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
     {
         ["physical_power"] = (StatType.PhysicalPower, "physical_power", "damage_amount"),
@@ -28,7 +28,7 @@ static partial class CardNumbers
     public static string Fill(string rules, CardBehaviorData card) =>
         card.owner is null ? rules : Share().Replace(rules, match => Work(match, card)?.Text ?? match.Value);
 
-    /// <summary>For each number that <see cref="Fill"/> writes, the share and the stat that it comes from.</summary>
+    /// <summary>For each number that <see cref="Fill"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
     public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
     {
         if (card.owner is null) return [];
@@ -40,25 +40,25 @@ static partial class CardNumbers
     {
         var unit = card.owner!;
         string keyword = match.Groups["style"].Value, words = match.Groups["words"].Value;
-        // Languages differ in where the percent sign and the blanks stand.
+        // Position of the percent sign and the spaces differ between languages.
         string percent = string.Concat(words.Where(char.IsAsciiDigit)), word = string.Concat(words.Where(static letter => !char.IsAsciiDigit(letter) && letter != '%'));
         if (percent.Length == 0 || !Kinds.TryGetValue(keyword, out var kind)) return null;
         float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
         float amount = kind.Stat is not (StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower) ? plain
             : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
-        // What counts many times is not rounded down: 0.6 for each is not nothing.
+        // Amounts that are applied several times are not rounded down, because even 0.6 each adds up.
         string number = amount < ExactBelow && CountsOften(card, $"<style={keyword}>{percent}%")
             ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(amount);
         return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
-    /// <summary>The English rules tell it for all languages.</summary>
+    /// <summary>Always uses the English rules text, so that all languages get the same result.</summary>
     static bool CountsOften(CardBehaviorData card, string share) =>
         Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, $"description_{StringUtility.ToCardKey(card.record!.id)}") is { } rules
         && ForEach().Matches(rules).Any(match => match.Value.StartsWith(share, StringComparison.Ordinal));
 
-    /// <summary>Of the first hit.</summary>
+    /// <summary>The element of the first hit.</summary>
     static DamageElemental ElementOf(CardBehaviorData card) =>
         card.record!.executerData.Find(static step => step.id % Forms == DealDamage).parameters?.parameters is [_, var element, ..]
             ? (DamageElemental)(int)element : DamageElemental.Physical;

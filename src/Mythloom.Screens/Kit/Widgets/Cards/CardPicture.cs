@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>What is seen through the window of a card: sheets of paper with ever larger holes, and the picture before them.</summary>
+/// <summary>Paints the framed picture of a card in front of several layers with ever larger holes.</summary>
 static class CardPicture
 {
     static readonly SKRect Area = new(17, 50, 283, 232);
@@ -18,7 +18,7 @@ static class CardPicture
         _ => ShapeText.Cut("17,50! 60,60 100,50! 150,62 200,50! 240,60 283,50! 275,140 283,232! 240,222 200,232! 150,220 100,232! 60,222 17,232! 25,140"),
     };
 
-    /// <param name="scale">Of a window that reaches further down.</param>
+    /// <param name="scale">Enlarges the picture for a frame that extends further down.</param>
     public static void Paint(SKCanvas canvas, SKPath window, CardLook look, float scale = 1)
     {
         var papers = look.Soul.Papers;
@@ -46,7 +46,7 @@ static class CardPicture
         canvas.Restore();
     }
 
-    /// <summary>For cards without a class: thorns for attacks and curses, clouds for support, petals for defence.</summary>
+    /// <summary>The pattern for cards without a class: thorns for attacks and curses, clouds for support, petals for defence.</summary>
     static SKPath Hole(CardWindow window, float radius, int seed) => window switch
     {
         CardWindow.Pointed => Outlines.Star(0, 0, radius * 1.25f, 14 + seed % 3 * 2, .72f, seed * 17),

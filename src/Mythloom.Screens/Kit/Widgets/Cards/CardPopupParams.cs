@@ -3,13 +3,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A card to show with the gems that it takes.</summary>
+/// <summary>A card to show together with its gem sockets.</summary>
 public sealed class CardInfoPopupParam(CardInHandData data) : PopupParam
 {
     public CardInHandData Data { get; } = data;
 }
 
-/// <summary>A stack of the collection to show large.</summary>
+/// <summary>A stack of the collection to show in detail.</summary>
 public sealed class CardCollectionInfoPopupParam(CardCollectionData data) : PopupParam
 {
     public CardCollectionData Data { get; } = data;

@@ -2,10 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The words on a card.</summary>
+/// <summary>Localized texts of cards.</summary>
 public static class CardTexts
 {
-    /// <summary>A variant without a name of its own is called as the card.</summary>
+    /// <summary>A variant without a name of its own uses that of the base card.</summary>
     public static string GetName(Int2 id) => Read("name", id);
 
     public static string Description(Int2 id) => Read("description", id);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A card as a small picture with its gem and how many there are. The whole card is seen while the pointer rests there.</summary>
+/// <summary>A card as a small picture with gem and amount. Hovering shows the full card.</summary>
 public class CircleCard : Button
 {
     readonly Surface _face;
@@ -25,7 +25,7 @@ public class CircleCard : Button
         });
     }
 
-    /// <param name="data">An amount of 0 isn't shown.</param>
+    /// <param name="data">An amount of 0 is not shown.</param>
     public void Init(CardCollectionData data)
     {
         var record = ConfigController.ConfigCardData.GetRecordByKeySearch(data.id);

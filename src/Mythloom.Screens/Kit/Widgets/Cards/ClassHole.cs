@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The shape of the holes in the papers behind a card's picture. It tells the classes of one colour apart.</summary>
-/// <param name="Repeats">How often the motif stands around the hole, clockwise from the top.</param>
-/// <param name="Twist">By how much of one motif each sheet is turned against the last.</param>
-/// <param name="Motif">Points as a share of the motif's angle and of the radius.</param>
+/// <summary>The pattern behind a card's picture: holes in several layers, whose shape distinguishes the classes of one colour.</summary>
+/// <param name="Repeats">How many times the motif is repeated around the hole, clockwise from the top.</param>
+/// <param name="Twist">Rotation of each layer against the previous one, as a share of one motif.</param>
+/// <param name="Motif">Points as shares of the motif's angle and of the radius.</param>
 sealed record ClassHole(int Repeats, float Twist, params (float Along, float Reach, bool IsSharp)[] Motif)
 {
     const bool Sharp = true, Soft = false;
 
-    /// <summary>Windows are wider than high.</summary>
+    /// <summary>Horizontal and vertical scale, because the pictures are wider than high.</summary>
     const float Wide = 1.14f, High = .96f;
 
     static readonly Dictionary<int, ClassHole> ByClass = new()

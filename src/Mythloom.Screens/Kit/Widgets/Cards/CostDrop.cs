@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A price in mana, or in whatever else is paid, on a drop of that.</summary>
+/// <summary>A cost on a drop-shaped icon for mana or whatever else is paid.</summary>
 public class CostDrop : Node
 {
     readonly Surface _drop;

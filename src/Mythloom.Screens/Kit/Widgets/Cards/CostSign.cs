@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A medal under the cost of a card that is not paid in mana: it shows with what.</summary>
+/// <summary>The icon under the cost of a card that is paid with something other than mana.</summary>
 sealed record CostSign(Vector2 Size, CardCostType Type) : Ornament(Size)
 {
     protected override float Reach => 10;

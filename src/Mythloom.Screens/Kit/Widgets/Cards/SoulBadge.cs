@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A faceted soul stone: its outline differs for each colour. It shows a number, or the sign of its soul.</summary>
+/// <summary>A badge with a different outline for each soul colour. It shows a number, or the icon of its soul.</summary>
 public class SoulBadge : Node
 {
     readonly Surface _stone;

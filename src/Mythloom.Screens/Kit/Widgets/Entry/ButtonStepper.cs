@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A stepper with a minus and a plus at its ends. They repeat while held and go dark at the bounds.</summary>
+/// <summary>A stepper with a minus and a plus button at its ends. They repeat while held and are disabled at the limits.</summary>
 public abstract class ButtonStepper : ChangeNumberChange
 {
     readonly RoundButton _less, _more;
@@ -16,7 +16,7 @@ public abstract class ButtonStepper : ChangeNumberChange
         Add(Between = new Node { Fill = true, SizeOffset = new(-2 * (size.Y + Space.Medium), 0) });
     }
 
-    /// <summary>The room between the buttons.</summary>
+    /// <summary>The area between the buttons.</summary>
     protected Node Between { get; }
 
     protected override void OnShown() => (_less.Interactable, _more.Interactable) = (Value > MinValue, TakesIncrease);

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A date picker: a month of six weeks from Sunday on. It writes the pressed day into a field as year/month/day.</summary>
+/// <summary>A date picker with six weeks beginning on Sunday. It writes the clicked day into a field as year/month/day.</summary>
 public sealed class CalendarController : Panel
 {
     public const int TOTAL_DATE_NUM = 42;

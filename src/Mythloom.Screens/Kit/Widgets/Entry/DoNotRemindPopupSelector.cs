@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The line of a notice with which the player asks not to see it again.</summary>
+/// <summary>The "don't show again" option of a notice.</summary>
 public sealed class DoNotRemindPopupSelector : Node
 {
     readonly Switch remindIcon = new() { Name = "DontRemind" };

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A dark field that shows what is chosen.</summary>
+/// <summary>The background of a field that shows the selected value.</summary>
 sealed record FieldFace(Vector2 Size, ControlState State) : Ornament(Size)
 {
     protected override float Reach => 14;
@@ -19,7 +19,7 @@ sealed record FieldFace(Vector2 Size, ControlState State) : Ornament(Size)
     }
 }
 
-/// <summary>One of several answers; the chosen one is lit.</summary>
+/// <summary>The background of one of several options; the selected one is lit.</summary>
 sealed record ChoiceFace(Vector2 Size, bool IsOn, bool IsHovered) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
@@ -33,7 +33,7 @@ sealed record ChoiceFace(Vector2 Size, bool IsOn, bool IsHovered) : Ornament(Siz
     }
 }
 
-/// <summary>A field that leads to a choice elsewhere.</summary>
+/// <summary>A field whose value is chosen on another screen.</summary>
 sealed class FieldButton : Button
 {
     readonly Surface _face;
@@ -53,7 +53,7 @@ sealed class FieldButton : Button
     FieldFace Face(Vector2 size) => new(size, State);
 }
 
-/// <summary>A field that unfolds its options.</summary>
+/// <summary>A dropdown field.</summary>
 sealed class FieldDropdown : Dropdown
 {
     readonly Surface _face;
@@ -100,7 +100,7 @@ sealed class OptionRow : Button
     protected override void OnStateChanged(ControlState state) => _light.On = state is ControlState.Hovered or ControlState.Pressed;
 }
 
-/// <summary>An answer among others; the chosen one is lit and ticked.</summary>
+/// <summary>One of several options; the selected one is lit and ticked.</summary>
 sealed class Choice : Toggle
 {
     readonly Surface _face;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>An on-screen stick. Its ring jumps to where a drag begins inside the node, and drifts home afterwards.</summary>
+/// <summary>An on-screen joystick. Its ring moves to where a drag begins inside the node, and returns afterwards.</summary>
 public sealed class JoystickInput : Node, IDragHandler
 {
     const float ReturnRate = 10;
@@ -17,7 +17,7 @@ public sealed class JoystickInput : Node, IDragHandler
         Add(borderRect.With(new Surface(static size => new CounterFace(size)), knod.With(new Surface(static size => new SliderStone(size)))));
     }
 
-    /// <summary>At most 1 long; zero at rest.</summary>
+    /// <summary>Length 0 to 1; zero at rest.</summary>
     public Vector2 dir
     {
         get;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A slider whose oil follows a lit stone.</summary>
+/// <summary>A slider with a bar that is filled up to the handle.</summary>
 public class LampSlider : Slider
 {
     const float TubeHeight = 16, Stone = 38;
@@ -13,7 +13,7 @@ public class LampSlider : Slider
     {
         Size = new(300, 44);
         var tube = Add(new Bar(Colour.Flame) { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(0, TubeHeight) });
-        // Only measures how far the handle is: oil that changes its length would have to be painted anew each time.
+        // Only measures the position of the handle. A bar that changed its length would have to be repainted each time.
         var length = Add(new Node { Fill = true });
         length.SizeChanged += () => tube.Value = Width > 0 ? length.Width / Width : 0;
         Bar = length;

@@ -2,7 +2,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Minus, a slider, plus; above them the number and the most it can be.</summary>
+/// <summary>A slider between minus and plus buttons, with the current value and the maximum above.</summary>
 public class QuantitySlider : ButtonStepper
 {
     readonly LampSlider _slider = new() { Name = "Quantity", IsWhole = true, Fill = true, SizeOffset = new(-Space.Huge, 0) };
@@ -14,7 +14,7 @@ public class QuantitySlider : ButtonStepper
     {
         base.OnShown();
 
-        // A new range may move the slider, which is no choice of the player.
+        // A new range may move the slider, which must not count as a choice by the player.
         _slider.Changed = null;
         (_slider.Least, _slider.Most, _slider.Value, _slider.Interactable) = (MinValue, MaxValue, Value, MaxValue > MinValue);
         _slider.Changed = value => PlusValue((int)value - Value);

@@ -2,7 +2,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Minus, a number that can also be typed, plus.</summary>
+/// <summary>Minus and plus buttons around a number that can also be typed.</summary>
 public class QuantityStepper : ButtonStepper
 {
     public QuantityStepper(float width = 280, float height = 56) : base(new(width, height))
@@ -13,7 +13,7 @@ public class QuantityStepper : ButtonStepper
             Name = "Quantity", Fill = true, SizeOffset = new(-Space.Wide, 0), MaxLength = 10, Alpha = 0,
         });
 
-        // The field cannot centre its text, so a label stands in for it except while the player types.
+        // A text field cannot centre its text, so a label replaces it except while the player types.
         MainText = Between.Add(new Label(Theme.Type.Number(height * .56f))
         {
             Fill = true, Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, height * .56f), Blocks = false,

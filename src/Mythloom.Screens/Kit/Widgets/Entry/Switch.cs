@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>On or off: a lamp that slides to the lit side.</summary>
+/// <summary>An on/off switch with a sliding knob.</summary>
 public class Switch : Toggle
 {
     readonly Surface _track, _knob;
@@ -27,7 +27,7 @@ public class Switch : Toggle
         Write(false);
     }
 
-    /// <summary>The knob is on its way.</summary>
+    /// <summary>Whether the knob is moving.</summary>
     public bool IsPlaying => _slide is { IsOver: false };
 
     protected override void OnSwitched(bool isOn)

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Entry of any whole number. Text that is no number leaves the value as it was.</summary>
+/// <summary>Input for any whole number. Invalid text leaves the value unchanged.</summary>
 public sealed class ValueIntInput : QuantityStepper
 {
     public ValueIntInput(int initValue = 10)

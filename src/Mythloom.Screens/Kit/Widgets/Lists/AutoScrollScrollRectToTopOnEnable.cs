@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Put into a scroll area, it brings that back to its start whenever it is switched on.</summary>
+/// <summary>A child node of a scroll area that scrolls it back to the start whenever it is switched on.</summary>
 public sealed class AutoScrollScrollRectToTopOnEnable : Node
 {
     protected override void OnEnabled() => ((ScrollArea)Parent!).NormalizedPosition = Anchor.TopLeft;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A place for an item: the metal tells its rarity, its picture what it is, a number how many. Without a picture it is dark.</summary>
+/// <summary>A square for an item with picture, amount, and a frame whose metal shows the rarity. Dark when empty.</summary>
 public class Cell : Button
 {
     readonly Surface _face;
@@ -15,7 +15,7 @@ public class Cell : Button
     SKColor? _tint;
     bool _isLit;
 
-    /// <param name="amountSize">Of the amount's letters, as a share of the side.</param>
+    /// <param name="amountSize">Font size of the amount, relative to the side.</param>
     public Cell(float side = 106, float amountSize = .21f)
     {
         Size = new(side);
@@ -33,7 +33,7 @@ public class Cell : Button
         });
     }
 
-    /// <summary>Chosen, or new: a light stands behind it.</summary>
+    /// <summary>Adds a light behind a cell that is selected or new.</summary>
     public bool IsLit
     {
         get => _isLit;
@@ -44,7 +44,7 @@ public class Cell : Button
         }
     }
 
-    /// <summary>Not available, or already taken: its picture is grey.</summary>
+    /// <summary>Greys out the picture of something unavailable or already claimed.</summary>
     public bool IsDark
     {
         get;
@@ -55,7 +55,7 @@ public class Cell : Button
         }
     }
 
-    /// <summary>Lies on the upper left corner and tells what kind of thing the picture stands for.</summary>
+    /// <summary>A small icon in the upper left corner that shows the kind of item.</summary>
     public Artwork? Mark
     {
         get => _mark.Art;
@@ -67,10 +67,10 @@ public class Cell : Button
 
     public string Amount { get => _amount.Text; set => _amount.Text = value; }
 
-    /// <param name="picture">None leaves the cell empty.</param>
-    /// <param name="rarity">0 for the commonest, up to 4; below 0 for what has none, which gets no frame.</param>
-    /// <param name="amount">What stands in the corner.</param>
-    /// <param name="tint">Of the light behind the picture; that of the metal if none is given.</param>
+    /// <param name="picture">Null leaves the cell empty.</param>
+    /// <param name="rarity">0 (most common) to 4; below 0 for no rarity and no frame.</param>
+    /// <param name="amount">Text in the corner.</param>
+    /// <param name="tint">Colour of the light behind the picture; null uses that of the metal.</param>
     public void Show(Artwork? picture, int rarity = 0, string amount = "", SKColor? tint = null)
     {
         (_picture, _rarity, _tint, Amount) = (picture, Math.Min(rarity, Metals.All.Length - 1), tint, amount);
@@ -109,7 +109,7 @@ sealed record CellFace(Vector2 Size, Artwork? Picture, int Rarity, SKColor? Tint
         PaintStars(canvas, new(Middle.X, Size.Y), Rarity + 1, side * .12f, side * .062f, metal);
     }
 
-    /// <summary>Behind what has a colour of its own the lamp shines brightly.</summary>
+    /// <summary>The light is brighter behind items that have a colour of their own.</summary>
     SKShader Light(float side)
     {
         if (Tint is { } tint) return Brush.Ball(Middle.X, side * .46f, side * .72f, Colour.Glow, tint.Hot, tint.Farther(.12f));

@@ -6,7 +6,7 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The blessings of a run in a row, each with its text, and dark places for those that may still come.</summary>
+/// <summary>The blessings of a run in a row, each with its description, and dark slots for those still to be received.</summary>
 public class GodBlessingLayout : Node
 {
     readonly Row skillContainer = new();
@@ -21,7 +21,7 @@ public class GodBlessingLayout : Node
         skillContainer.SizeChanged += () => Size = skillContainer.Size;
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Position in pixels.</summary>
     public Vector2 GetSlotPos(int index) => _elements[Math.Min(index, _elements.Count - 1)].Slot.ScreenPlace;
 
     public void Init(IReadOnlyList<int> skillIndices)

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Arrows at the two ends of a scroll area, each shown while more content lies beyond it. It covers the area's place.</summary>
+/// <summary>Arrows at both ends of a scroll area, each shown while there is more content in its direction. Place it over the scroll area.</summary>
 public sealed class OneAxisScrollRectHasMoreElementIndicator : Node
 {
     const float ArrowSize = 44, Tolerance = .000001f;
@@ -20,10 +20,10 @@ public sealed class OneAxisScrollRectHasMoreElementIndicator : Node
         _bottomIndicator = AddArrow(isRow ? MaterialIconKind.ChevronRight : MaterialIconKind.ChevronDown, isRow ? Anchor.Right : Anchor.Bottom);
     }
 
-    /// <summary>Content may be so much longer than the area and still count as fitting.</summary>
+    /// <summary>How much longer than the area the content may be and still count as fitting.</summary>
     public float Offset { get; init; }
 
-    /// <summary>Whether the arrow at the start and the one at the end are shown.</summary>
+    /// <summary>Whether the arrows at the start and at the end are shown.</summary>
     public (bool Top, bool Bottom) Shown => (_topIndicator.On, _bottomIndicator.On);
 
     public bool IsHasFewerItemThanAvailabilitySize() =>
@@ -31,7 +31,7 @@ public sealed class OneAxisScrollRectHasMoreElementIndicator : Node
 
     protected override void OnLateUpdate()
     {
-        // 0 at the start of the content. The area itself counts from below.
+        // 0 at the start of the content. Vertical scroll areas count from the bottom.
         float position = _scrollRect.Horizontal ? _scrollRect.NormalizedPosition.X : 1 - _scrollRect.NormalizedPosition.Y;
         bool fits = IsHasFewerItemThanAvailabilitySize();
         (_topIndicator.On, _bottomIndicator.On) = (!fits && position >= Tolerance, !fits && position <= 1 - Tolerance);

@@ -1,9 +1,9 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>For lists whose length changes: their nodes are kept, since a new one has to be painted first.</summary>
+/// <summary>For lists whose length changes: reuses their nodes, because new ones have to be painted first.</summary>
 static class Reuse
 {
-    /// <summary>So many of the nodes, switched on, with their places. What is missing is made, what is left over is switched off.</summary>
+    /// <summary>Returns the requested number of nodes with their indices. Missing ones are created, surplus ones are switched off.</summary>
     public static IEnumerable<(int Index, T Node)> Use<T>(this List<T> nodes, int count, Func<T> make) where T : Node
     {
         while (nodes.Count < count) nodes.Add(make());

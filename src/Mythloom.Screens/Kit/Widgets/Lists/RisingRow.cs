@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A row of a recycling list that can rise into its place. It takes no presses until it is there.</summary>
+/// <summary>A row of a recycling list with an entry animation, during which it ignores clicks.</summary>
 public class RisingRow : CellView
 {
     const double Interval = .05, Rise = .15, Fade = .1;
@@ -10,7 +10,7 @@ public class RisingRow : CellView
 
     protected Node content { get; } = new() { Fill = true };
 
-    /// <param name="order">Among the rows that rise together; each comes a little after the one before.</param>
+    /// <param name="order">Index among the rows that appear together; each starts slightly after the previous one.</param>
     public void Show(bool isAnimated, int order = 0)
     {
         Tweens.Kill(content);
@@ -20,6 +20,6 @@ public class RisingRow : CellView
         content.TweenAlpha(1, Fade).Delay(order * Interval).OnRealTime();
     }
 
-    /// <summary>Stays visible but takes no more presses.</summary>
+    /// <summary>Ignores clicks from now on but stays visible.</summary>
     public void Hide() => content.Blocks = false;
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Tells how much of a list is seen, and moves it when it is pressed or dragged. A list that fits has none.</summary>
+/// <summary>Shows the visible part of a list and scrolls it when clicked or dragged. Hidden if the whole list fits.</summary>
 public sealed class ScrollBar : Node, IPressHandler, IDragHandler
 {
     const float ShortestThumb = 60;

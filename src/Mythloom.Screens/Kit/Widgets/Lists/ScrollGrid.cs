@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// Any number of equal cells in rows that scroll. Only the visible cells exist and they are reused, so <c>fill</c> must set all that a cell shows.
+/// A scrolling grid of any number of equal cells. Only the visible cells exist and they are reused, so <c>fill</c> must set everything a cell shows.
 /// </summary>
 public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
 {
@@ -17,8 +17,8 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     int _columns = 1;
     bool _isRevealing;
 
-    /// <param name="cellSize">The room of one cell, which is centred in it.</param>
-    /// <param name="fill">Shows the entry of a number in a cell.</param>
+    /// <param name="cellSize">Space for one cell, which is centred in it.</param>
+    /// <param name="fill">Shows the entry with the given index in a cell.</param>
     public ScrollGrid(Vector2 cellSize, Func<TCell> make, Action<TCell, int> fill)
     {
         (_cellSize, _make, _fill) = (cellSize, make, fill);
@@ -34,10 +34,10 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     public RecyclingList List { get; }
     public Vector2 Spacing { get; init; } = new(Space.Large);
 
-    /// <summary>The most cells in a row; fewer where they do not fit. 1 makes a list.</summary>
+    /// <summary>Maximum number of cells per row; fewer if they do not fit. 1 makes a list.</summary>
     public int MaxColumns { get; init; } = int.MaxValue;
 
-    /// <summary>Shown while there is no entry.</summary>
+    /// <summary>Shown while the list is empty.</summary>
     public string EmptyText { get => _empty.Text; set => _empty.Text = value; }
 
     public int Count { get; private set; }
@@ -45,7 +45,7 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
 
     int FittingColumns => Math.Clamp((int)((List.Width + Spacing.X) / (_cellSize.X + Spacing.X)), 1, MaxColumns);
 
-    /// <summary>Shows so many entries: from the top with rising rows, or quietly at the present place.</summary>
+    /// <summary>Shows this many entries: from the top with an animation, or at the current scroll position without one.</summary>
     public void Show(int count, bool keepPlace = false)
     {
         (Count, _empty.On, _isRevealing) = (count, count == 0, !keepPlace);
@@ -53,16 +53,16 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
         _isRevealing = false;
     }
 
-    /// <summary>Call it before changing both the entries and the size: a resize fills the cells by the old count.</summary>
+    /// <summary>Call this before changing both the entries and the size, because a resize fills the cells using the old count.</summary>
     public void Clear() => Show(0);
 
-    /// <summary>Fills the visible cells again; each keeps its entry.</summary>
+    /// <summary>Fills the visible cells again with their current entries.</summary>
     public void Refresh() => List.Refresh();
 
-    /// <summary>Brings the entry's row to the middle.</summary>
+    /// <summary>Scrolls until the entry's row is centred.</summary>
     public void JumpTo(int index, double seconds = 0) => List.JumpTo(index / _columns, .5f, .5f, seconds: seconds);
 
-    /// <summary>Null while the entry is out of view.</summary>
+    /// <summary>Null while the entry is not visible.</summary>
     public TCell? CellAt(int index) => index >= 0 && index < Count && List.RowAt(index / _columns) is GridRow row ? row.Cells[index % _columns] : null;
 
     int IRecyclingListOwner.GetNumberOfCells(RecyclingList scroller) => (Count + _columns - 1) / _columns;

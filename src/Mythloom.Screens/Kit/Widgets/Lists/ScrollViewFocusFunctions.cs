@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Brings a point or a part of long content into the middle of its window, as far as the content reaches.</summary>
+/// <summary>Calculates how to centre a point or a part of the content in a scroll area, as far as the content allows.</summary>
 public static class ScrollViewFocusFunctions
 {
     extension(ScrollArea scrollView)
     {
-        /// <param name="focusPoint">In the content, from its lower left.</param>
+        /// <param name="focusPoint">In content coordinates, from the lower left.</param>
         public Vector2 CalculateFocusedScrollPosition(Vector2 focusPoint)
         {
             Vector2 size = scrollView.Content.Size * scrollView.Content.Scale, window = scrollView.Size, focus = focusPoint * scrollView.Content.Scale;
@@ -17,7 +17,7 @@ public static class ScrollViewFocusFunctions
             return position;
         }
 
-        /// <param name="item">Anywhere in the content.</param>
+        /// <param name="item">Any node inside the content.</param>
         public Vector2 CalculateFocusedScrollPosition(Node item)
         {
             var content = scrollView.Content;

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A stepper and a buy button whose price is a unit's cost times the count. Paying is the caller's business.</summary>
+/// <summary>A stepper and a buy button whose price is a unit price times the count. The caller has to subtract the price.</summary>
 public class CostCurrencyModifyUI : Node
 {
     readonly QuantityStepper changeNumberUnit = new() { Anchor = Anchor.Top };
@@ -21,15 +21,15 @@ public class CostCurrencyModifyUI : Node
 
     public Item Cost { get; private set; }
 
-    /// <summary>Where flying coins aim.</summary>
+    /// <summary>Target of coin animations.</summary>
     public Node CurrencyPivot => _buy.Price;
 
-    /// <param name="onClickBuyCallBack">Hears the total.</param>
+    /// <param name="onClickBuyCallBack">Called with the total price.</param>
     public void Init(Item cost, InventoryAddess inventoryAddess, Action<int> onClickBuyCallBack)
     {
         (Cost, _inventoryAddess, _onClickCallback) = (cost, inventoryAddess, onClickBuyCallBack);
 
-        // A larger count would overflow the total.
+        // Larger counts would overflow the total.
         changeNumberUnit.Init(0, int.MaxValue / Math.Max(1, cost.amount));
     }
 

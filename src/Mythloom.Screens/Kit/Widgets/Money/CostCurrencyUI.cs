@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A price: what is paid and how much, in red while the player can't. It follows the purse by itself.</summary>
+/// <summary>A price with its currency, in red while the player cannot pay it. It updates itself when the player's money changes.</summary>
 public class CostCurrencyUI : Node
 {
     const string TooDear = "<#FF7E7E>";
@@ -19,7 +19,7 @@ public class CostCurrencyUI : Node
     readonly List<IDisposable> _listening = [];
     InventoryAddess _inventoryAddess;
 
-    /// <summary>Until the amounts next change, the priority cost is shown as soon as the player holds any of it.</summary>
+    /// <summary>Shows the priority cost as long as the player has any of it, until the amounts next change.</summary>
     bool _prefersAnyPriority;
 
     public CostCurrencyUI(float letterSize = 26, SKColor? colour = null)
@@ -34,7 +34,7 @@ public class CostCurrencyUI : Node
 
     public Item Cost { get; private set; }
 
-    /// <summary>Paid in place of the cost as long as there is enough of it; <see cref="Item.Free"/> for none.</summary>
+    /// <summary>Used instead of the normal cost as long as the player has enough of it; <see cref="Item.Free"/> for none.</summary>
     public Item PriorityCost { get; private set; }
 
     public Item ShownCost =>
@@ -42,13 +42,13 @@ public class CostCurrencyUI : Node
 
     public bool IsAffordable => Has(ShownCost);
 
-    /// <summary>The price or the purse is another one.</summary>
+    /// <summary>Called when the price or the player's money has changed.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>Takes the place of the text's colour; null for that of the style.</summary>
+    /// <summary>Overrides the text colour; null uses that of the style.</summary>
     public SKColor? TextColour { get => txtCost.Colour; set => txtCost.Colour = value; }
 
-    /// <summary>Multiplied into the icon, which shines too brightly for lit paper.</summary>
+    /// <summary>Multiplied with the icon, which is too bright on light backgrounds.</summary>
     public SKColor IconColour { get => iconCurrency.Colour; set => iconCurrency.Colour = value; }
 
     /// <param name="cost">A currency, class coins or card packs.</param>
@@ -61,7 +61,7 @@ public class CostCurrencyUI : Node
 
     public void Init(Item priorityCost, Item costDefault, InventoryAddess inventoryAddess) => Set(priorityCost, costDefault, inventoryAddess, false);
 
-    /// <summary>With some but too few of the priority currency, its price is shown in red at first.</summary>
+    /// <summary>If the player has some but not enough of the priority currency, its price is first shown in red.</summary>
     public void Init(Item priorityCost, Item costDefault) => Set(priorityCost, costDefault, _inventoryAddess, true);
 
     protected override void OnEnabled()

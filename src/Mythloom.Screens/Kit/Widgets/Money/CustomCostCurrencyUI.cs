@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A price of any kind, in red while it can't be paid. It is gone while nothing is asked.</summary>
+/// <summary>A price of any kind, in red while the player cannot pay it. Hidden while there is no price.</summary>
 public sealed class CustomCostCurrencyUI : Node
 {
     readonly Picture icon = new() { Size = new(52), Mode = PictureMode.Whole };
@@ -19,7 +19,7 @@ public sealed class CustomCostCurrencyUI : Node
 
     public ICostUIDriven driven { get; private set; } = CurrencyCost.Free;
 
-    /// <param name="having">How much the player holds, where the save does not say so yet.</param>
+    /// <param name="having">The amount the player has, if the save is not up to date yet.</param>
     public void Set(ICostUIDriven driven, int? having = null)
     {
         (this.driven, On) = (driven, driven.IsActive());

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A button with its price on a dark pill after the caption. It stays pressable when the price is too high, so that its owner can say why.</summary>
+/// <summary>A button with its price after the caption. It stays clickable when the price is too high, so that its owner can show the reason.</summary>
 public class PriceButton : TextButton
 {
     readonly Node _pill = new() { Blocks = false };

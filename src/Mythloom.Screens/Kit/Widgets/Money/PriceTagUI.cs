@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The price under a thing for sale: lit paper while the player can pay it, dark with red numbers while he can't.</summary>
+/// <summary>The price below an item for sale: bright while the player can pay it, dark with red numbers otherwise.</summary>
 public class PriceTagUI : Node
 {
     const float TagHeight = 60, Points = 18, Margin = 26;
@@ -30,7 +30,7 @@ public class PriceTagUI : Node
         cost.SizeChanged += Fit;
     }
 
-    /// <summary>A price out of the run's purse.</summary>
+    /// <summary>A price paid with the money of the current run.</summary>
     public void Init(int currencyId, int price, bool isFree) => Init(Item.Currency(currencyId, price), InventoryAddess.Adventure, isFree);
 
     public void Init(Item price, InventoryAddess address = InventoryAddess.General, bool isFree = false)
@@ -41,7 +41,7 @@ public class PriceTagUI : Node
         OnShow();
     }
 
-    /// <summary>Comes with a short wobble.</summary>
+    /// <summary>Plays a short wobble animation.</summary>
     public void OnShow()
     {
         On = true;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Asks for a shake of everything on a channel. Whoever plays a blow needn't know what there is to shake.</summary>
+/// <summary>Requests a shake of everything registered for a channel.</summary>
 public static class CameraShake
 {
     public static event Action<float, float, float, bool, int>? Requested;
 
     /// <param name="duration">Seconds.</param>
-    /// <param name="amplitude">Units of the canvas, at the start.</param>
-    /// <param name="frequency">Jolts a second.</param>
+    /// <param name="amplitude">Initial amplitude in canvas units.</param>
+    /// <param name="frequency">Shakes per second.</param>
     public static void Trigger(float duration, float amplitude, float frequency, bool infinite = false, int channel = 0) =>
         Requested?.Invoke(duration, amplitude, frequency, infinite, channel);
 }
 
-/// <summary>Shakes layers or parts of a screen when a shake of its channel is asked for.</summary>
+/// <summary>Shakes layers or parts of a screen on request.</summary>
 public class CameraShakerManager(params Node[] shaken) : Node
 {
     readonly Vector2[] _rest = new Vector2[shaken.Length];
@@ -26,9 +26,9 @@ public class CameraShakerManager(params Node[] shaken) : Node
     {
         for (int i = 0; i < shaken.Length; i++)
         {
-            Settle(i);
+            RestorePosition(i);
             _rest[i] = shaken[i].Place;
-            // Layers are placed in pixels, all else in the units of the canvas.
+            // Layers are positioned in pixels, everything else in canvas units.
             float unit = shaken[i].Parent == Stage.Root ? Layers.CanvasScale : 1;
             _shakes[i] = shaken[i].Shake(new(amplitude * unit), duration, Math.Max(1, (int)(duration * frequency)));
         }
@@ -44,11 +44,11 @@ public class CameraShakerManager(params Node[] shaken) : Node
     protected override void OnDisabled()
     {
         CameraShake.Requested -= OnCameraShakeEvent;
-        for (int i = 0; i < shaken.Length; i++) Settle(i);
+        for (int i = 0; i < shaken.Length; i++) RestorePosition(i);
     }
 
-    /// <summary>A new shake begins where things belong, not where the last one left them.</summary>
-    void Settle(int i)
+    /// <summary>Restores the original position, so that a new shake does not start from that of the last one.</summary>
+    void RestorePosition(int i)
     {
         if (_shakes[i] is not { IsOver: false } shake) return;
         shake.Kill();

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Every few seconds a trophy rises, turns about itself and sinks back.</summary>
+/// <summary>Every few seconds, a trophy rises, spins and sinks back.</summary>
 public sealed class EndlessButtonMotion(Node rectCup)
 {
     const double duration = .75, delay = 3, Rest = .25;
@@ -18,6 +18,6 @@ public sealed class EndlessButtonMotion(Node rectCup)
             .OnCompleted(Init);
     }
 
-    /// <summary>Brings the trophy home at once; the flourish begins anew after its delay.</summary>
+    /// <summary>Moves the trophy back at once; the animation restarts after its delay.</summary>
     public void Complete() => sequence?.Complete();
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Short texts that jump up over what happens and drift away: damage, healing, a dodge.</summary>
+/// <summary>Short texts that pop up and drift away, such as damage, healing or "dodge".</summary>
 public class FloatingText : Singleton<FloatingText>
 {
     public const string POOL_KEY = "floating_text";
@@ -12,14 +12,14 @@ public class FloatingText : Singleton<FloatingText>
 
     const int Prepared = 10;
 
-    /// <summary>From the name of a style to its place in the list.</summary>
+    /// <summary>Index in the list by the name of the style.</summary>
     public static readonly Dictionary<string, int> ListKey = [];
 
     readonly Node _parent = new() { Name = "Floating text - Parent", Fill = true, Kept = true, Blocks = false };
 
     public FloatingText() => Kept = true;
 
-    /// <param name="key">Of the style.</param>
+    /// <param name="key">Name of the style.</param>
     /// <param name="position">In pixels from the lower left.</param>
     public void InitializeScriptableText(string key, Vector2 position, string message)
     {
@@ -34,7 +34,7 @@ public class FloatingText : Singleton<FloatingText>
             return;
         }
         var style = FloatingTextDataCollection.scriptableText[index];
-        Vector2 spread = new(Between(style.min.X, style.max.X), Between(style.min.Y, style.max.Y));
+        Vector2 spread = new(RandomBetween(style.min.X, style.max.X), RandomBetween(style.min.Y, style.max.Y));
         PoolManager.GetPool<FloatingTextComponent>(POOL_KEY)?.Initialize(style, Layers.PixelsToCanvas(position) + style.offset + spread, message);
     }
 
@@ -45,8 +45,8 @@ public class FloatingText : Singleton<FloatingText>
         foreach (var (index, style) in FloatingTextDataCollection.scriptableText.Index()) ListKey[style.textTypeName] = index;
     }
 
-    /// <summary>Nothing that is only looked at may change what the rules draw.</summary>
-    internal static float Between(float from, float to) => from + Chance.Looks.NextSingle() * (to - from);
+    /// <summary>Uses its own random numbers, because visual effects must not influence the game's results.</summary>
+    internal static float RandomBetween(float from, float to) => from + Chance.Looks.NextSingle() * (to - from);
 
     protected override void OnAwake()
     {
@@ -57,7 +57,7 @@ public class FloatingText : Singleton<FloatingText>
     protected override void OnDestroyed() => _parent.Destroy();
 }
 
-/// <summary>One of the texts on its way.</summary>
+/// <summary>A single floating text.</summary>
 public class FloatingTextComponent : Node
 {
     const float LeastNoise = .7f;
@@ -74,12 +74,12 @@ public class FloatingTextComponent : Node
         Add(text = new Label(Theme.Type.Number(20)) { Anchor = Anchor.Centre, Wraps = false });
     }
 
-    /// <param name="position">In units of the canvas.</param>
+    /// <param name="position">In canvas units.</param>
     public void Initialize(FloatingTextData data, Vector2 position, string message)
     {
         (_style, _passed) = (data, 0);
         startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
-        endPosition = data.animationDirection * new Vector2(FloatingText.Between(data.xNoise.X, data.xNoise.Y), FloatingText.Between(LeastNoise, 1));
+        endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y), FloatingText.RandomBetween(LeastNoise, 1));
         (text.Style, text.Text) = (data.material, message);
         Order = int.MaxValue;
         Move(data);
@@ -97,7 +97,7 @@ public class FloatingTextComponent : Node
     {
         float time = (float)_passed / style.duration;
         Place = startPosition + endPosition * new Vector2(Share(style.animCurveX), Share(style.animCurveY));
-        // Letters that only grow need not be shaped anew.
+        // Scales the text instead of changing its font size, so that it need not be laid out again.
         Scale = new((int)(style.fontSize + style.increaseAmount * Share(style.fontSizeAnimation)) / style.material.Size);
         var colour = style.colorGradient.At(time);
         text.Colour = colour.WithAlpha(255);
@@ -107,7 +107,7 @@ public class FloatingTextComponent : Node
     }
 }
 
-/// <summary>For animations that show a text at one of their moments.</summary>
+/// <summary>For animations that show a text at a certain moment.</summary>
 public class FloatingTextCallback(string key)
 {
     public void Create(Vector2 position, string message) => FloatingText.instance.InitializeScriptableText(key, position, message);

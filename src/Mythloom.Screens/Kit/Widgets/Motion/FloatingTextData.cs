@@ -4,15 +4,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>How a kind of floating text looks and moves. Distances and sizes are in units of the canvas, times are shares of the duration.</summary>
+/// <summary>Look and movement of one kind of floating text. Distances and sizes are in canvas units, times are shares of the duration.</summary>
 public sealed record FloatingTextData(string textTypeName)
 {
     public enum DrawMode
     {
-        /// <summary>Always at one point of the window.</summary>
+        /// <summary>At a fixed point of the window.</summary>
         ScreenMode = 0,
 
-        /// <summary>Where the caller wants it.</summary>
+        /// <summary>At the caller's position.</summary>
         WorldSpace = 1,
     }
 
@@ -22,21 +22,21 @@ public sealed record FloatingTextData(string textTypeName)
 
     public DrawMode onScreen { get; init; } = DrawMode.WorldSpace;
 
-    /// <summary>The point of <see cref="DrawMode.ScreenMode"/>, as fractions of the window.</summary>
+    /// <summary>Position for <see cref="DrawMode.ScreenMode"/>, as fractions of the window.</summary>
     public Vector2 axis { get; init; } = new(.5f);
 
-    /// <summary>Added to the caller's place.</summary>
+    /// <summary>Added to the caller's position.</summary>
     public Vector2 offset { get; init; }
 
-    // A random distance between these is added as well.
+    // Range of a random distance that is also added.
     public Vector2 min { get; init; }
 
     public Vector2 max { get; init; }
 
-    /// <summary>The random share of the way across that a text really goes.</summary>
+    /// <summary>Range of a random factor for the horizontal movement.</summary>
     public Vector2 xNoise { get; init; } = new(.7f, 1);
 
-    /// <summary>The way that it travels.</summary>
+    /// <summary>Direction and distance of the movement.</summary>
     public Vector2 animationDirection { get; init; }
 
     public Curve animCurveX { get; init; } = Even;
@@ -45,21 +45,21 @@ public sealed record FloatingTextData(string textTypeName)
 
     public int fontSize { get; init; } = 20;
 
-    /// <summary>How much larger the letters are at the end of their curve.</summary>
+    /// <summary>Increase of the font size by the end of the animation.</summary>
     public int increaseAmount { get; init; } = 10;
 
     public Curve fontSizeAnimation { get; init; } = Even;
 
     public ColourGradient colorGradient { get; init; } = new(SKColors.White);
 
-    /// <summary>Font, outline and, for letters that are lighter at the top, their gradient.</summary>
+    /// <summary>Font, outline and optional gradient.</summary>
     public TextStyle material { get; init; } = Theme.Type.Number(20);
 }
 
 /// <summary>All kinds of floating texts by name.</summary>
 public static class FloatingTextDataCollection
 {
-    /// <summary>Numbers jump out large, hold still to be read, and fade while they rise.</summary>
+    /// <summary>Numbers appear large, hold still to be read, and fade while they rise.</summary>
     static readonly Curve Jump = CurveText.Read("0:0 .12:1 .2:.7 1:.7"), Rise = CurveText.Read("0:0 .25:.5 .7:.62 1:1");
 
     public static readonly FloatingTextData[] scriptableText =

@@ -1,9 +1,9 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A named row of pictures for an <see cref="ImageAnimator"/>.</summary>
+/// <summary>A named sequence of pictures for an <see cref="ImageAnimator"/>.</summary>
 public sealed record SpriteAnimatorData(string name, Artwork[] frames, int framesPerSecond = 30);
 
-/// <summary>Shows pictures one after the other, like a film.</summary>
+/// <summary>Plays a sequence of pictures.</summary>
 public class ImageAnimator : Picture
 {
     Artwork[] frames = [];
@@ -18,10 +18,10 @@ public class ImageAnimator : Picture
 
     public bool useUnscaledDeltaTime { get; init; }
 
-    /// <summary>Ends with the last picture.</summary>
+    /// <summary>Removes the node after the last picture instead of repeating.</summary>
     public bool destroyOnLoop { get; init; }
 
-    /// <summary>Shown, and running.</summary>
+    /// <summary>Whether it is visible and playing.</summary>
     public bool IsActive { get => On; set => On = value; }
 
     public void Setup(SpriteAnimatorData data) => Setup(data.frames, data.framesPerSecond);
@@ -51,7 +51,7 @@ public class ImageAnimator : Picture
         Art = frames[currentFrame];
     }
 
-    /// <summary>The last picture was shown for its time.</summary>
+    /// <summary>Whether the last picture has been shown for its full time and the animation does not repeat.</summary>
     bool EndsHere()
     {
         if (!loop) IsActive = false;

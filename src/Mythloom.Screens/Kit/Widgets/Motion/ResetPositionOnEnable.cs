@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Put into a node, it brings that back to its first place whenever it is switched on.</summary>
+/// <summary>A child node that moves its parent back to its original position whenever it is switched on.</summary>
 public sealed class ResetPositionOnEnable : Node
 {
     Vector2 _originalPosition;

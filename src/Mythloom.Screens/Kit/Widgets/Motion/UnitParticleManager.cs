@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Plays a feedback, such as a burst of sparks, each time its branch is switched on.</summary>
+/// <summary>Plays an effect, such as a burst of sparks, each time the node becomes visible.</summary>
 public sealed class UnitParticleManager(Action feedback) : Node
 {
     protected override void OnEnabled() => feedback();

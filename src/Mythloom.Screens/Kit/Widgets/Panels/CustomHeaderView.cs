@@ -2,7 +2,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The title of a section, which can get a second text behind a divider.</summary>
+/// <summary>The title of a section with an optional second text after a divider.</summary>
 public sealed class CustomHeaderView : Row
 {
     readonly LocalLabel titleTxt;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A block in a column that an arrow above it folds and unfolds.</summary>
+/// <summary>A section of a column that can be collapsed with an arrow above it.</summary>
 public sealed class ExpandableView : Column
 {
     const double _animationDuration = .3;

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A title between two arrows that end in scrolls. They give way to a long one.</summary>
+/// <summary>A title between two arrows, which move apart for a long title.</summary>
 public class Heading : Node
 {
-    /// <summary>From the middle to the star at the root of each arrow.</summary>
+    /// <summary>Distance from the middle to the inner end of each arrow.</summary>
     const float Rest = 260;
 
     const float ArrowLength = 210, ArrowHeight = 60;
@@ -36,7 +36,7 @@ public class Heading : Node
         }
     }
 
-    /// <summary>How much farther than at rest the arrows are from the title.</summary>
+    /// <summary>Additional distance between the arrows and the title, for animations.</summary>
     public float Apart
     {
         get => _apart;

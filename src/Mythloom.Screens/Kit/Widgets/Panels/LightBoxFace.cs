@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A small light box: a place or a puppet seen through a window with bitten corners. Locked, the lamp behind it is out.</summary>
+/// <summary>A place or figure in a framed window with concave corners. A locked one is unlit.</summary>
 public sealed record LightBoxFace(Vector2 Size, Artwork Picture, SKColor[] Metal, bool IsLit = false, bool IsLocked = false) : Ornament(Size)
 {
     protected override float Reach => IsLit ? 84 : 46;

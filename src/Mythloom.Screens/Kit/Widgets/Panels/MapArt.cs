@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The place where a map begins, and in it whoever waits at its end.</summary>
-/// <param name="Foot">Height of the dark strip below him.</param>
+/// <summary>The picture of a map: the location where it begins, with its final boss.</summary>
+/// <param name="Foot">Height of the dark strip below the boss.</param>
 sealed record MapArt(Vector2 Size, Artwork? Place, string? Boss, float Foot) : Ornament(Size)
 {
-    /// <summary>Shares of the room that the boss may take.</summary>
+    /// <summary>Shares of the available space that the boss may take up.</summary>
     const float Wide = .88f, Tall = .9f;
 
     protected override float Reach => 0;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Night over everything behind a popup: a place that can still be seen, but not used. A press beside the popup can close it.</summary>
+/// <summary>Darkens and blocks everything behind a popup. A click on it can close the popup.</summary>
 public class NightVeil : Button
 {
     public NightVeil(float darkness = .74f)

@@ -4,19 +4,19 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A surface of the interface. It is painted once for each size and state, from 0,0 down to its size.</summary>
+/// <summary>The base of painted backgrounds and controls. Each is painted once per size and state, from 0,0 (top left) to its size.</summary>
 public abstract record Ornament(Vector2 Size) : Artwork
 {
     public sealed override SKRect Box => new(0, 0, Size.X, Size.Y);
 
     public sealed override SKRect Bounds => SKRect.Inflate(Box, Reach, Reach);
 
-    /// <summary>How far shadow and glow reach out: about one and a half times their blur, or an edge shows.</summary>
+    /// <summary>How far shadow and glow extend beyond the size. Use about one and a half times their blur, otherwise they are cut off visibly.</summary>
     protected virtual float Reach => 28;
 
     protected SKPoint Middle => new(Size.X / 2, Size.Y / 2);
 
-    /// <summary>A sign on a surface, with the small shadow that lifts it.</summary>
+    /// <summary>Paints an icon with a small shadow.</summary>
     protected static void PaintSign(SKCanvas canvas, SKPath sign, SKColor colour, float down)
     {
         using var shadow = sign.Moved(0, down);
@@ -24,7 +24,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
         canvas.FillPath(sign, colour);
     }
 
-    /// <summary>A picture behind a window. Emblems stand free in it; pictures with a ground of their own fill it.</summary>
+    /// <summary>Paints a picture inside a frame. Emblems are placed in the middle; pictures with a background fill the frame.</summary>
     protected void PaintFilling(SKCanvas canvas, SKPath window, Artwork picture, float emblemSize = .66f)
     {
         bool hasGround = picture.Bounds == picture.Box;
@@ -37,7 +37,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
         canvas.Restore();
     }
 
-    /// <summary>Over a picture that can't be had: the light and the dyes go out of it.</summary>
+    /// <summary>Darkens and desaturates the picture of something unavailable.</summary>
     protected static void PaintLampOut(SKCanvas canvas, SKPath window)
     {
         canvas.FillPath(window, Colour.Night.Fade(.66f));
@@ -46,7 +46,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
         canvas.DrawPath(window, grey);
     }
 
-    /// <summary>Stars in a row, punched into an edge: one for the commonest.</summary>
+    /// <summary>Paints a row of stars, one for the most common rarity.</summary>
     protected static void PaintStars(SKCanvas canvas, SKPoint middle, int count, float step, float radius, SKColor[] metal)
     {
         for (int i = 0; i < count; i++)

@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A board of dark paper with bitten corners and, for what stands on its own, a brass inlay.</summary>
+/// <summary>A dark background with concave corners and an optional brass inlay.</summary>
 public sealed record PanelFace(Vector2 Size, float Corner = Bite.Panel, bool Inlaid = true) : Ornament(Size)
 {
     public SKColor Tint { get; init; } = Colour.Plum;
 
-    /// <summary>Of a line along the edge, such as a tooltip has.</summary>
+    /// <summary>Colour of an outline, as tooltips have; null for none.</summary>
     public SKColor? Edge { get; init; }
 
     protected override float Reach => 56;

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The lit paper of a line.</summary>
-/// <param name="PointsTo">The side of the speaker: -1 left, 1 right, 0 where none is seen.</param>
+/// <summary>The light background of a spoken line.</summary>
+/// <param name="PointsTo">The side of the speaker: -1 left, 1 right, 0 if there is none.</param>
 sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 {
     const float Point = 98;

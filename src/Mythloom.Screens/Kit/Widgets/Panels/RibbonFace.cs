@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The ribbon across the upper edge of a panel, with its two tails.</summary>
+/// <summary>The ribbon with two tails at the top edge of a panel.</summary>
 public sealed record RibbonFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     const float Tail = 34;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Shows an ornament that is made to the node's measure: <c>new Surface(size => new PanelFace(size)) { Fill = true }</c>.</summary>
+/// <summary>Shows an ornament in the size of the node: <c>new Surface(size => new PanelFace(size)) { Fill = true }</c>.</summary>
 public class Surface : Node
 {
     readonly SKPaint _paint = new();
@@ -16,7 +16,7 @@ public class Surface : Node
         Fill = true;
     }
 
-    /// <summary>What is shown from now on, for another state.</summary>
+    /// <summary>Replaces the ornament, for example for another state.</summary>
     public void Show(Func<Vector2, Artwork> make)
     {
         _make = make;
@@ -34,12 +34,12 @@ public class Surface : Node
         if (size.X <= 0 || size.Y <= 0) return;
         _paint.Color = SKColors.White.Fade(DrawnAlpha);
         _art ??= _make(size);
-        // The former state stays until the next one is painted.
+        // Keeps showing the previous state until the new one is painted.
         if (_art.Draw(canvas, _paint, mayWait: _former == null)) _former = null;
         else _former?.Draw(canvas, _paint);
     }
 
-    /// <summary>The surfaces of a new screen are painted side by side while the first frame comes up.</summary>
+    /// <summary>Paints the surfaces of a new screen in parallel before its first frame.</summary>
     void Prepare()
     {
         if (Size.X <= 0 || Size.Y <= 0) return;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A title on a ribbon, which is as long as its words need.</summary>
+/// <summary>A title on a ribbon whose length fits the text.</summary>
 public class TitleRibbon : Node
 {
     const float Margins = 92;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Lit paper for something that has just happened.</summary>
+/// <summary>The light background of a short message.</summary>
 public sealed record ToastFace(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 36;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A short message on lit paper.</summary>
+/// <summary>A short message on a light background.</summary>
 public class ToastPanel : Node
 {
     public ToastPanel(string text, MaterialIconKind? icon = null)

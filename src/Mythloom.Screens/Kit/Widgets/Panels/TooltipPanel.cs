@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Says what a word means, beside whatever the pointer rests on.</summary>
+/// <summary>The panel of a tooltip, with a title and a text.</summary>
 public class TooltipPanel : Node
 {
     const float Margin = 20, TitleSize = 28, SmallestTitle = 18;
@@ -27,8 +27,8 @@ public class TooltipPanel : Node
 
     protected Label Content { get; }
 
-    /// <param name="title">The word; empty for a plain text.</param>
-    /// <param name="text">What it means; empty for a name alone.</param>
+    /// <param name="title">The explained term; empty for a text without title.</param>
+    /// <param name="text">The explanation; empty to show only the title.</param>
     /// <param name="key">Colour of the edge and the title.</param>
     public void Show(string title, string text, SKColor key)
     {

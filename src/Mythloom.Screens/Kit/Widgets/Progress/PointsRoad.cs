@@ -5,8 +5,8 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// A bar of quest points with the marks that pay something. The node is the bar: the points stand to its left, the rewards above it. A click on
-/// a reward shows all that its mark pays.
+/// A progress bar of quest points with rewards at certain values. The node has the size of the bar; the points are on its left, the rewards above.
+/// A click on a reward shows everything it contains.
 /// </summary>
 public class PointsRoad : Node
 {
@@ -30,7 +30,7 @@ public class PointsRoad : Node
 
     public IReadOnlyList<RoadMark> Marks => _marks;
 
-    /// <summary>May count through the points between two whole ones.</summary>
+    /// <summary>May have fractions while the points are counted up.</summary>
     public float Points
     {
         get;
@@ -42,8 +42,8 @@ public class PointsRoad : Node
         }
     }
 
-    /// <param name="rewards">By ascending points; the last one stands at the end of the bar.</param>
-    /// <param name="claimed">Which of them were paid.</param>
+    /// <param name="rewards">Ordered by points; the last one is at the end of the bar.</param>
+    /// <param name="claimed">For each reward, whether it was claimed.</param>
     public void Show(IReadOnlyList<CampaignQuestReward> rewards, IReadOnlyList<bool> claimed, float points)
     {
         _preview.Hide();

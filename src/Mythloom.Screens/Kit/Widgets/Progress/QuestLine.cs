@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>What a quest asks for, behind the seal that tells how it stands. What it is worth stands at its end.</summary>
+/// <summary>The description of a quest with an icon for its state on the left and its points or reward on the right.</summary>
 public class QuestLine : Node
 {
     const float TextLeft = 90, Margin = 24, LetterSize = 26;
@@ -30,10 +30,10 @@ public class QuestLine : Node
 
     public string Text => _text.Text;
 
-    /// <summary>Width that the text leaves free before the worth, for what a subclass puts there.</summary>
+    /// <summary>Width left free before the value on the right, for additional elements of subclasses.</summary>
     protected float Reserved { get; set; }
 
-    /// <summary>Width that the worth takes at the end.</summary>
+    /// <summary>Width used by the value on the right.</summary>
     protected float EndRoom => Margin + (_worth.Text.Length > 0 ? _worth.TextSize.X + Space.Large : 0);
 
     public void Show(string text, SealKind state, string worth = "")

@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Widgets;
 
 public enum QuestRowState { Open, Claimable, Claimed }
 
-/// <summary>A quest in a list: what it is worth, what it asks, how far it is, and one button: Go while it is open, Claim when it is done.</summary>
+/// <summary>A quest in a list: reward, description, progress, and a button that says Go while the quest is open and Claim when it is complete.</summary>
 public class QuestRow : Node
 {
     const float Margin = 24, ButtonWidth = 180, LetterSize = 26, CellSide = 80;
@@ -36,7 +36,7 @@ public class QuestRow : Node
         ShowWorth(0);
     }
 
-    /// <summary>Without one an open quest has no button.</summary>
+    /// <summary>If null, an open quest has no button.</summary>
     public Action? Go
     {
         get;
@@ -58,7 +58,7 @@ public class QuestRow : Node
         _face.Show(size => new RowFace(size, state));
     }
 
-    /// <param name="points">0 for none.</param>
+    /// <param name="points">0 for no points.</param>
     public void ShowWorth(int points, params IReadOnlyList<Item> rewards)
     {
         (_medal.On, _points.Text, _rewards.On) = (points > 0, $"+{points}", rewards.Count > 0);

@@ -3,12 +3,12 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// A ribbon with beads, woven as far as the points reach, with up to three lanes of rewards beside it. Rewards that can be claimed glow. It
-/// only shows: its owner claims, then calls <see cref="Refresh"/>.
+/// A scrolling progress track, filled as far as the points reach, with up to three lanes of rewards next to it. Claimable rewards glow. It only
+/// displays: the owner claims rewards, then calls <see cref="Refresh"/>.
 /// </summary>
 public class RewardTrack : Node, IRecyclingListOwner
 {
-    /// <summary>From the ribbon to the middle of a lane. The first lane lies above or left of it.</summary>
+    /// <summary>Distance from the track to the centre of a lane. The first lane is above or left of the track.</summary>
     public const float LaneOffset = 122;
 
     const float ShortestStep = 156;
@@ -18,7 +18,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     IReadOnlyList<TrackStep> _steps = [];
     bool _mustOpen;
 
-    /// <summary>Across the ribbon it needs 250 units for one lane, 400 for two and 560 for three.</summary>
+    /// <summary>Requires a width across the track of 250 units for one lane, 400 for two and 560 for three.</summary>
     public RewardTrack(bool runsRight = true)
     {
         _runsRight = runsRight;
@@ -33,25 +33,25 @@ public class RewardTrack : Node, IRecyclingListOwner
 
     public RecyclingList List { get; }
 
-    /// <summary>Hears step and lane of a claimable reward that was pressed.</summary>
+    /// <summary>Called with step and lane when a claimable reward is clicked.</summary>
     public Action<int, int>? Claim { get; set; }
 
-    /// <summary>Hears step and lane of any other reward that was pressed.</summary>
+    /// <summary>Called with step and lane when any other reward is clicked.</summary>
     public Action<int, int>? Explain { get; set; }
 
     public int Points { get; private set; }
     public bool HasClaimable => _steps.Any(IsClaimable);
 
-    /// <summary>How far the ribbon is woven, in steps: bead i lies at i + 0.5.</summary>
+    /// <summary>The filled length in steps. The mark of step i is at i + 0.5.</summary>
     public float Woven => _ribbon.Woven;
 
     float Length => _runsRight ? List.Width : List.Height;
 
-    /// <summary>A short track is stretched over the whole length.</summary>
+    /// <summary>A short track is stretched to the full length.</summary>
     float StepLength => Math.Max(ShortestStep, Length / Math.Max(1, _steps.Count));
 
-    /// <summary>Opens at the first claimable reward, or else at the next one to reach.</summary>
-    /// <param name="steps">By ascending points.</param>
+    /// <summary>Shows a track, scrolled to the first claimable reward or else to the next one to reach.</summary>
+    /// <param name="steps">Ordered by points.</param>
     public void Show(IReadOnlyList<TrackStep> steps, int points)
     {
         Take(steps, points);
@@ -60,7 +60,7 @@ public class RewardTrack : Node, IRecyclingListOwner
         Open();
     }
 
-    /// <summary>Keeps the place and weaves on to the new points.</summary>
+    /// <summary>Keeps the scroll position and animates the fill to the new points.</summary>
     public void Refresh(IReadOnlyList<TrackStep> steps, int points)
     {
         Take(steps, points);
@@ -93,7 +93,7 @@ public class RewardTrack : Node, IRecyclingListOwner
         _ribbon.Aside = LaneOffset * (steps.Select(static step => step.Lanes.Length).DefaultIfEmpty().Max() switch { < 2 => .6f, 2 => 0, _ => -.5f });
     }
 
-    /// <summary>A track that has no size yet opens when it gets one.</summary>
+    /// <summary>Sets the initial scroll position once the track has a size.</summary>
     void Open()
     {
         _mustOpen = Length <= 0;

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A stud on a <see cref="PointsRoad"/> with the points that it asks for, and above it the first thing that it pays.</summary>
+/// <summary>A mark on a <see cref="PointsRoad"/>: the required points, and above them the first of its rewards.</summary>
 public sealed class RoadMark : Node
 {
     const float Side = 94, Unreached = .72f;
@@ -44,7 +44,7 @@ public sealed class RoadMark : Node
 
     public Cell Cell { get; }
 
-    /// <summary>The road lets it show the rewards, until somebody has a better use for it.</summary>
+    /// <summary>By default, a click shows all rewards of the mark.</summary>
     public Action? Clicked { get => Cell.Clicked; set => Cell.Clicked = value; }
 
     public bool IsReached
@@ -61,7 +61,7 @@ public sealed class RoadMark : Node
 
     public bool IsClaimed { get => _tick.On; set => _tick.On = value; }
 
-    /// <summary>It has just been paid.</summary>
+    /// <summary>Plays the animation for a reward that was just claimed.</summary>
     public void Celebrate()
     {
         (IsClaimed, Cell.IsLit, _tick.Scale) = (true, true, Vector2.Zero);

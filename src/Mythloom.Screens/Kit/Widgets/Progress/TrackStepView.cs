@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>One bead of a <see cref="RewardTrack"/> and the rewards that hang from it.</summary>
+/// <summary>One step of a <see cref="RewardTrack"/> with its rewards.</summary>
 sealed class TrackStepView : CellView
 {
     const float BeadSide = 68, CellSide = 112, SmallCellSide = 68;
@@ -28,7 +28,7 @@ sealed class TrackStepView : CellView
         Add(_seat.With(_bead, _caption, _heading));
     }
 
-    /// <param name="aside">How far the ribbon lies from the middle.</param>
+    /// <param name="aside">Distance of the track from the middle of the view.</param>
     public void Show(TrackStep step, bool isReached, float aside)
     {
         if (step.Lanes.Length > _lanes.Count) _lanes.Add(Hang(2 * RewardTrack.LaneOffset + Space.Large));
@@ -39,7 +39,7 @@ sealed class TrackStepView : CellView
         foreach (var (lane, (thread, cell, more)) in _lanes.Index())
         {
             cell.On = lane < step.Lanes.Length && step.Lanes[lane].Item != Item.Free;
-            // The third lane lies right beyond the second, whose thread it would cross.
+            // No connecting line to the third lane, because it would cross the reward in the second.
             thread.On = cell.On && lane < 2;
             more.On = cell.On && step.Lanes[lane] is { IsClaimed: false, More.Count: > 0 };
             if (more.On) more.Init(step.Lanes[lane].More!);

@@ -4,12 +4,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The ribbon of a <see cref="RewardTrack"/>: cloth up to the shuttle, loose threads beyond. Only the tiles in view are drawn.</summary>
+/// <summary>The bar of a <see cref="RewardTrack"/>: a ribbon for the completed part, loose threads beyond. Only visible tiles are drawn.</summary>
 sealed class WovenRibbon(RecyclingList list) : Node
 {
     const float Tile = 176, Breadth = 44;
 
-    /// <summary>Tiles overlap by this much, or a seam would show between them.</summary>
+    /// <summary>Tiles overlap by this much, otherwise gaps between them would be visible.</summary>
     const float Seam = 1;
 
     static readonly Artwork Cloth = new ClothFace(new(Tile, Breadth)), Threads = new ThreadsFace(new(Tile, Breadth)), Shuttle = new ShuttleFace(new(22, 84));
@@ -19,10 +19,10 @@ sealed class WovenRibbon(RecyclingList list) : Node
     public int Steps { get; set => SetLook(ref field, value); }
     public float StepLength { get; set => SetLook(ref field, value); }
 
-    /// <summary>In steps.</summary>
+    /// <summary>Length of the completed part in steps.</summary>
     public float Woven { get; set => SetLook(ref field, value); }
 
-    /// <summary>From the middle of the list: down, or to the right.</summary>
+    /// <summary>Offset from the middle of the list, downwards or to the right.</summary>
     public float Aside { get; set => SetLook(ref field, value); }
 
     protected override void Draw(SKCanvas canvas, Vector2 size)

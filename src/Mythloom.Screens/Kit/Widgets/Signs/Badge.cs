@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A small red pill with a number or a word, set on the corner of something new.</summary>
+/// <summary>A small red label with a number or a word at the corner of something new.</summary>
 public class Badge : Node
 {
     const float PillHeight = 26, LetterSize = 16;

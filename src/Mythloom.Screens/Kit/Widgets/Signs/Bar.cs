@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A glass tube with burning oil: health, progress, experience. What was just lost glows on for a while.</summary>
+/// <summary>A bar for health, progress or experience. The part that was just lost stays highlighted for a moment.</summary>
 public class Bar : Node
 {
     readonly TubeFill _fill, _lost;
@@ -17,14 +17,14 @@ public class Bar : Node
         Add(_lost = new TubeFill(size => new TubeOil(size, Colour.Lamp, IsPlain: true)));
         Add(_fill = new TubeFill(size => new TubeOil(size, dye)));
         Add(new Surface(size => new TubeFace(size, segments, TubePart.Glass)));
-        // Off while empty: the loading screen's bar must not wait for the fonts.
+        // Off while empty, because the loading screen's bar must not wait for the fonts.
         Add(_label = new Label(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false, On = false });
     }
 
-    /// <summary>How full it is, 0 to 1.</summary>
+    /// <summary>Current value, 0 to 1.</summary>
     public float Value { get => _fill.Share; set => _fill.Share = value; }
 
-    /// <summary>How full it was before the last loss.</summary>
+    /// <summary>Value before the last loss, 0 to 1.</summary>
     public float Before { get => _lost.Share; set => _lost.Share = value; }
 
     public string Text { get => _label.Text; set => (_label.Text, _label.On) = (value, value.Length > 0); }
@@ -34,7 +34,7 @@ public class Bar : Node
         if (_label != null) _label.Style = Theme.Type.Number(Height * .72f);
     }
 
-    /// <summary>Shows the left part of a full tube.</summary>
+    /// <summary>Draws the left part of a completely filled bar.</summary>
     sealed class TubeFill : Node
     {
         readonly SKPaint _paint = new();
@@ -70,7 +70,7 @@ public class Bar : Node
             if (_share < 1 && !_oil.IsPlain) DrawTip(canvas, size, size.X * _share);
         }
 
-        /// <summary>The last bit before the end burns brightest.</summary>
+        /// <summary>Draws the brighter end of the filled part.</summary>
         void DrawTip(SKCanvas canvas, Vector2 size, float end)
         {
             if (end < size.Y) return;
@@ -85,7 +85,7 @@ public class Bar : Node
 
 enum TubePart { Bed, Glass }
 
-/// <summary>The tube without its oil: what lies behind that, and what lies before it.</summary>
+/// <summary>The bar without its filling, either the part behind it or the part in front.</summary>
 sealed record TubeFace(Vector2 Size, int Segments, TubePart Part) : Ornament(Size)
 {
     protected override float Reach => 10;
@@ -107,7 +107,7 @@ sealed record TubeFace(Vector2 Size, int Segments, TubePart Part) : Ornament(Siz
     }
 }
 
-/// <summary>All the oil that a tube holds; bars show a part of it.</summary>
+/// <summary>The filling of a full bar, of which a part is drawn.</summary>
 sealed record TubeOil(Vector2 Size, SKColor Dye, bool IsPlain = false) : Ornament(Size)
 {
     protected override float Reach => 0;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A shield with the Block of a unit.</summary>
+/// <summary>A shield icon with the Block value of a unit.</summary>
 public class BlockShield : Node
 {
     readonly Label _number;

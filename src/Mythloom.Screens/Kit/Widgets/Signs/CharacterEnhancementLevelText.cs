@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A hero's level as players count it: a new hero is "+0".</summary>
+/// <summary>A hero's level as displayed to players, beginning with "+0".</summary>
 public sealed class CharacterEnhancementLevelText : Label
 {
     public CharacterEnhancementLevelText(float size = 28) : base(Theme.Type.Number(size, Theme.Colour.Lamp)) => Wraps = false;

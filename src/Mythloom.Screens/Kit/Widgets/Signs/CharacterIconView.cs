@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The head of a hero in the skin that he wears.</summary>
+/// <summary>The portrait of a hero in his equipped skin.</summary>
 public sealed class CharacterIconView(float radius = 48) : Portrait(radius)
 {
     const double Growing = .15;

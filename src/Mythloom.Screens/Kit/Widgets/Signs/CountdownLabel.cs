@@ -1,20 +1,20 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A text that counts a time down, in steps of half a second, and changes its colour with what is left.</summary>
+/// <summary>The base of countdown texts. It updates every half second, and its colour can depend on the remaining time.</summary>
 public abstract class CountdownLabel(TextStyle style) : Label(style)
 {
     ITimerHelper? _timer;
     int _timerID, _starts;
     float _maxTime, _shown;
 
-    /// <summary>From no time left to all of it.</summary>
+    /// <summary>From no time left to the full time.</summary>
     public ColourGradient? colorGradient { get; init; }
 
     protected string Prefix { get; private set; } = "";
 
     public void StopTime() => TryStopTime();
 
-    /// <summary>Tells whether a countdown was running.</summary>
+    /// <summary>Stops the countdown. Returns whether one was running.</summary>
     public bool TryStopTime()
     {
         if (_timerID == 0) return false;
@@ -29,7 +29,7 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
         if (_timerID != 0) Write(_shown);
     }
 
-    /// <summary>Shows a time whether or not a countdown runs.</summary>
+    /// <summary>Shows a time without starting or stopping a countdown.</summary>
     public void ForceUpdateTime(float time)
     {
         if (colorGradient is { } gradient) Colour = gradient.At(_maxTime > 0 ? time / _maxTime : 0);
@@ -48,7 +48,7 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
             _timerID = 0;
             onComplete?.Invoke();
         });
-        // A countdown without time left is over already, and the callback may have begun another one.
+        // A countdown that starts at zero has ended already, and its callback may have started another one.
         if (start == _starts) _timerID = id;
     }
 
@@ -68,7 +68,7 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
     }
 }
 
-/// <summary>Counts down like a clock.</summary>
+/// <summary>Shows minutes and seconds.</summary>
 public class TimerCountdown(TextStyle style) : CountdownLabel(style)
 {
     string _divider = "";
@@ -83,7 +83,7 @@ public class TimerCountdown(TextStyle style) : CountdownLabel(style)
 
     public bool displayMilliseconds { get; init; }
 
-    /// <param name="maxTime">Seconds at which the colour is that of a full time.</param>
+    /// <param name="maxTime">Duration in seconds at which the colour is that of a full time.</param>
     public void StartTime(float maxTime, float time, string prefix, string divider, Action? onComplete)
     {
         _divider = divider;
@@ -101,7 +101,7 @@ public class TimerCountdown(TextStyle style) : CountdownLabel(style)
     }
 }
 
-/// <summary>Counts down in days and hours, and on the last day to the second.</summary>
+/// <summary>Shows days and hours, or on the last day hours, minutes and seconds.</summary>
 public class EventTimerCountdown(TextStyle style) : CountdownLabel(style)
 {
     /// <summary>"1D 00H", "23H 59m 59s".</summary>

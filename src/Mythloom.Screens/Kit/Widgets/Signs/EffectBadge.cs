@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Something that works on a unit, with its stacks below and, while it is dimmed, the turns that it has left above.</summary>
+/// <summary>An effect on a unit, with its stacks below. While it is dimmed, the remaining turns are shown above.</summary>
 public class EffectBadge : Button
 {
     const float Waiting = .55f;
@@ -22,10 +22,10 @@ public class EffectBadge : Button
         Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(-side * .32f, side * .2f), Wraps = false });
     }
 
-    /// <param name="picture">Round for what helps, on its tip for what harms.</param>
-    /// <param name="stacks">Empty for none.</param>
-    /// <param name="turns">Empty while it doesn't wait.</param>
-    /// <param name="affectivity">Above 0 for what helps, below 0 for what harms.</param>
+    /// <param name="picture">The picture is round for a positive effect and stands on a corner for a negative one.</param>
+    /// <param name="stacks">Empty for no stacks.</param>
+    /// <param name="turns">Empty if the effect is not waiting.</param>
+    /// <param name="affectivity">Above 0 for a positive effect, below 0 for a negative one.</param>
     public void Show(Artwork? picture, string stacks, string turns = "", int affectivity = 1)
     {
         (_picture.Art, _picture.Alpha) = (picture, turns.Length > 0 ? Waiting : 1);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A large sign of dyed leather in front of the lamp: the picture of a small popup.</summary>
+/// <summary>A large icon that illustrates a small popup.</summary>
 public sealed class Emblem : Surface
 {
     public Emblem(MaterialIconKind sign, SKColor dye, float size) : base(measure => new EmblemFace(measure, sign, dye)) =>

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The medal of an endless difficulty's group, with its level in the group as a Roman numeral.</summary>
+/// <summary>The icon of a group of endless difficulties, with the level within the group as a Roman numeral.</summary>
 public sealed class EndlessDifficultyIcon : Node
 {
     readonly Picture _imageIcon = new() { Fill = true, Mode = PictureMode.Whole };

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Counts down in days and hours, and on the last day like a clock. Its prefix follows the language.</summary>
+/// <summary>Shows days and hours, or on the last day hours, minutes and seconds. The prefix is updated when the language changes.</summary>
 public sealed class MirageTimerCountdown(TextStyle style) : CountdownLabel(style)
 {
     Func<string>? _prefixGetter;

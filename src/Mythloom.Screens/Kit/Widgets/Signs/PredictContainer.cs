@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// What a card or a turn is going to do, as badges: attack, damage past the Block, Health, Block. Each has a shape and a sign of its own.
+/// Badges with the predicted results of a card or a turn: attack, damage not absorbed by Block, Health, Block. They differ in shape and icon.
 /// </summary>
 public sealed class PredictContainer : Node
 {
@@ -17,8 +17,8 @@ public sealed class PredictContainer : Node
     readonly ForecastBadge[] _all;
     readonly bool _isColumn;
 
-    /// <param name="scale">1 above a unit.</param>
-    /// <param name="isColumn">One below the other, beginning at the place; otherwise a row with the place in its middle.</param>
+    /// <param name="scale">1 is the size used above units.</param>
+    /// <param name="isColumn">True arranges the badges in a column below the node's position; false in a row centred on it.</param>
     public PredictContainer(float scale = 1, bool isColumn = false)
     {
         (Size, Blocks, On, _isColumn) = (Vector2.Zero, false, false, isColumn);
@@ -33,10 +33,10 @@ public sealed class PredictContainer : Node
 
     public bool IsAttack => On && attackData.On;
 
-    /// <summary>Of all badges side by side.</summary>
+    /// <summary>Total width of the badges in a row.</summary>
     public float RowWidth { get; private set; }
 
-    /// <summary>Null for nothing.</summary>
+    /// <summary>Null hides all badges.</summary>
     public void Init(ExecutersPredictData? data)
     {
         On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } or { isHasDamageToOwner: true } or { isHasShield: true };
@@ -95,7 +95,7 @@ public sealed class PredictContainer : Node
             if (!isShown || _value == value) return;
             _value = value;
             _number.Text = BigNumberVisualizer.Convert(value);
-            // In steps, so that few faces serve all numbers.
+            // Rounded up in steps, so that a few cached pictures serve all numbers.
             float width = SignRoom + MathF.Ceiling((_number.TextSize.X + Margin) / 12) * 12;
             if (width == Width) return;
             Width = width;

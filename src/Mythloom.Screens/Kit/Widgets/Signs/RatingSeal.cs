@@ -2,12 +2,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The wax seal of a mirage's rating.</summary>
+/// <summary>The icon of a mirage's rating.</summary>
 public sealed class RatingSeal : Picture
 {
     public RatingSeal(float side) => (Size, Mode, Blocks) = (new(side), PictureMode.Whole, false);
 
-    /// <summary>None hides the seal.</summary>
+    /// <summary>Null hides the icon.</summary>
     public RatingType? Rating
     {
         get;

@@ -7,18 +7,18 @@ namespace Mythloom.Screens.Widgets;
 
 public enum SealKind
 {
-    /// <summary>Can still be done: an empty ring.</summary>
+    /// <summary>Not completed yet: an empty ring.</summary>
     Open,
 
     Done,
 
     Failed,
 
-    /// <summary>The one sign for "not yet".</summary>
+    /// <summary>Not available yet.</summary>
     Locked,
 }
 
-/// <summary>The state of a quest or a place. Shape and light tell it, not only the colour.</summary>
+/// <summary>The state of a quest or a place. The states differ in shape and brightness, not only in colour.</summary>
 public class Seal : Surface
 {
     public Seal(float radius, SealKind kind = SealKind.Open) : base(size => new SealFace(size, kind))

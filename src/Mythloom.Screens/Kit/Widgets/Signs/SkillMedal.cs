@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// A place for a skill or a passive: its round picture with what it costs, or a dashed ring. What can't be used now is dark, and says why: a lock,
-/// or the turns that it still rests.
+/// A slot for a skill or a passive: a round picture with its cost, or a dashed ring when empty. An unavailable skill is dark and shows a lock or its
+/// remaining cooldown.
 /// </summary>
 public class SkillMedal : Button
 {
@@ -38,18 +38,18 @@ public class SkillMedal : Button
         ShowEmpty();
     }
 
-    /// <summary>Something can be done about it.</summary>
+    /// <summary>Shows a notice dot, for example when the skill can be upgraded.</summary>
     public bool HasNotice { get => _notice.On; set => _notice.On = value; }
 
     public bool IsLocked { get => _lock.On; set => _lock.On = value; }
 
-    /// <summary>Can't be used now.</summary>
+    /// <summary>Darkens a skill that cannot be used now.</summary>
     public bool IsDark { get => _picture.Colour == Dark; set => _picture.Colour = value ? Dark : SKColors.White; }
 
-    /// <summary>Large across the picture, such as the turns that it still rests; empty for none.</summary>
+    /// <summary>A large number over the picture, such as the remaining cooldown; empty for none.</summary>
     public string Number { get => _number.Text; set => _number.Text = value; }
 
-    /// <param name="canAdd">A plus asks for something to be put here.</param>
+    /// <param name="canAdd">Shows a plus to indicate that something can be added here.</param>
     public void ShowEmpty(bool canAdd = false)
     {
         Show(null);
@@ -63,7 +63,7 @@ public class SkillMedal : Button
         (_ring.On, _plus.On, _lock.On, _notice.On, _cost.On, IsDark, Number) = (false, false, false, false, false, false, "");
     }
 
-    /// <param name="cost">Empty for what costs nothing.</param>
+    /// <param name="cost">Empty for a skill without a cost.</param>
     public void ShowCost(string cost, CardCostType type)
     {
         _cost.On = cost.Length > 0;

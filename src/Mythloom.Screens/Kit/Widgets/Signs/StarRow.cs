@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Stars of a rank: the lit ones first, dark ones up to the most there can be.</summary>
+/// <summary>The stars of a rank: lit ones first, then dark ones up to the maximum.</summary>
 public class StarRow : Surface
 {
     const float Step = 2.3f;
@@ -18,7 +18,7 @@ public class StarRow : Surface
         Blocks = false;
     }
 
-    /// <summary>The stars stand above each other.</summary>
+    /// <summary>Arranges the stars vertically.</summary>
     protected bool IsColumn { get; init; }
 
     public void Show(int lit, int most = 0)

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A word on a dark plate, readable on any picture.</summary>
+/// <summary>A word on a dark background, readable on any picture.</summary>
 public class Tag : Node
 {
     readonly Label _text;

@@ -5,7 +5,7 @@ public sealed class VerticleStarsUI : StarRow
 {
     public VerticleStarsUI(float radius = 15) : base(radius) => IsColumn = true;
 
-    /// <param name="stars">Below 1 nothing changes.</param>
+    /// <param name="stars">Values below 1 change nothing.</param>
     public void Init(int stars)
     {
         if (stars > 0) Show(stars);

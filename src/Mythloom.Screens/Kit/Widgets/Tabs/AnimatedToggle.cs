@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A numbered tab. While it is not available it is grey and stays off, and its manager hears of presses so that it can say why.</summary>
+/// <summary>A numbered tab. An unavailable tab is grey and stays off; clicks are still reported, so that its manager can show the reason.</summary>
 public class AnimatedToggle : StandardTextIconToggle
 {
     readonly ToggleGroup group;

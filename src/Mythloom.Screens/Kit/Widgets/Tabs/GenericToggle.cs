@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A tab that reports a value when it is turned on. Its owner puts it into a group and lays it out.</summary>
+/// <summary>A tab that reports a value when it is selected. The owner adds it to a toggle group and positions it.</summary>
 public class GenericToggle<T>(string caption, MaterialIconKind? icon = null) : StandardTextIconToggle(caption, icon) where T : struct
 {
     bool _isInitialized;
@@ -12,7 +12,7 @@ public class GenericToggle<T>(string caption, MaterialIconKind? icon = null) : S
     public T Data { get; private set; }
     public bool IsActive => IsReady && _isInitialized;
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Only the first call has an effect.</summary>
     public void Init(T data)
     {
         if (!_isInitialized) (_isInitialized, Data, Changed) = (true, data, OnToggleChange);

@@ -1,8 +1,8 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Owns a row of <see cref="AnimatedToggle"/>s.</summary>
+/// <summary>Manages a row of <see cref="AnimatedToggle"/>s.</summary>
 public interface IToggleManager
 {
-    /// <param name="isOn">False when the player pressed a tab that is not available.</param>
+    /// <param name="isOn">False when the player clicked an unavailable tab.</param>
     void OnSwitchTab(int index, bool isOn);
 }

@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The look of a tab: a caption and an optional icon that are lit while it is on, and a red dot for news.</summary>
+/// <summary>A tab with caption and optional icon, lit while selected, with a red dot for news.</summary>
 public class StandardTextIconToggle : Toggle
 {
     const float LetterSize = 24, Margins = 76;
@@ -47,7 +47,7 @@ public class StandardTextIconToggle : Toggle
         }
     }
 
-    /// <summary>Shows a dot while any of the topics has news.</summary>
+    /// <summary>Shows a dot while there is news on any of the topics.</summary>
     public void FollowNews(params NotiType[] topics) => _corner.Add(new NotiObject(topics).With(new Badge()));
 
     protected override void OnSwitched(bool isOn)

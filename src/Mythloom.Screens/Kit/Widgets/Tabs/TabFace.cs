@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The paper of a tab: a flap on a line, or in a column a pennant that points at the page.</summary>
+/// <summary>The background of a tab: a flap in a horizontal row, or a pennant pointing at the page in a vertical one.</summary>
 sealed record TabFace(Vector2 Size, bool IsOn, bool IsHovered, bool IsGrey, bool IsPennant) : Ornament(Size)
 {
     protected override float Reach => IsPennant ? 36 : 6;

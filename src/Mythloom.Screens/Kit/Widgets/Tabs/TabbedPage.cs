@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Tabs above or left of their pages. A page is built when it is first opened, and is switched on only while its tab is selected.</summary>
+/// <summary>Pages with tabs above or on the left. A page is built when it is first opened, and is switched on only while its tab is selected.</summary>
 public class TabbedPage : Node
 {
     readonly List<Lazy<Node>> _pages = [];
@@ -18,15 +18,15 @@ public class TabbedPage : Node
 
     public Tabs Tabs { get; }
 
-    /// <summary>The area of the pages. What is added here lies behind them.</summary>
+    /// <summary>The area of the pages. Nodes added here are behind them.</summary>
     public Node Body { get; }
 
-    /// <summary>Hears the number of the page that was opened.</summary>
+    /// <summary>Called with the index of the opened page.</summary>
     public Action<int>? Changed { get; set; }
 
     public Node? Current { get; private set; }
 
-    /// <returns>The tab, for its dot and its availability.</returns>
+    /// <returns>The tab, so that its dot and availability can be set.</returns>
     public AnimatedToggle AddPage(string name, Func<Node> build, MaterialIconKind? icon = null)
     {
         _pages.Add(new(() =>

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Tabs on a brass line, or pennants on a brass rod. The selected one is lit and lies before its neighbours.</summary>
+/// <summary>A horizontal or vertical row of tabs. The selected one is lit and drawn in front of its neighbours.</summary>
 public class Tabs : Node, IToggleManager
 {
     const float Overlap = 6, PennantHeight = 72, PennantStep = 86;
@@ -28,10 +28,10 @@ public class Tabs : Node, IToggleManager
         });
     }
 
-    /// <summary>Hears the number of the tab that the player or <see cref="Select"/> chose.</summary>
+    /// <summary>Called with the index of the tab selected by the player or by <see cref="Select"/>.</summary>
     public Action<int>? Changed { get; set; }
 
-    /// <summary>Hears the number of an unavailable tab that was pressed.</summary>
+    /// <summary>Called with the index of an unavailable tab that was clicked.</summary>
     public Action<int>? Refused { get; set; }
 
     public int Selected => _tabs.FindIndex(static tab => tab.IsOn);
@@ -49,7 +49,7 @@ public class Tabs : Node, IToggleManager
         return tab;
     }
 
-    /// <summary>A hidden tab leaves no gap and keeps its number.</summary>
+    /// <summary>Hides a tab without leaving a gap; the other tabs keep their indices.</summary>
     public void SetShown(int index, bool isShown)
     {
         _tabs[index].On = isShown;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The curses of a difficulty as a row of pictures that scrolls sideways. Each is explained under the pointer.</summary>
+/// <summary>The curses of a difficulty as icons with tooltips in a horizontally scrolling row.</summary>
 public sealed class CurseList : Node
 {
     readonly Row _row = new() { Anchor = Anchor.Left, Spacing = Space.Small };

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One curse of a run: its picture, its name with its level, and its rule. Under the pointer it explains the rule's keywords.</summary>
+/// <summary>A curse of a run with picture, name, level and description. Hovering explains the keywords.</summary>
 public sealed class MapPassiveElement : Button
 {
     public const float ElementWidth = 560, ElementHeight = 132;
@@ -37,7 +37,7 @@ public sealed class MapPassiveElement : Button
     public int Loop { get; private set; }
 
     /// <param name="id">Below 0 switches the element off.</param>
-    /// <param name="loop">Decides the curse's level.</param>
+    /// <param name="loop">Determines the level of the curse.</param>
     public void Init(int id, int loop, bool isShowAnim = false, double delay = 0)
     {
         On = id >= 0;

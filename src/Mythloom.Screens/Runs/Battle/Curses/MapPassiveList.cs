@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>A scrolling list of curses in two columns: those of the difficulty, then those of the map; in removal mode those that can be lifted.</summary>
+/// <summary>A scrolling list of curses in two columns: those of the difficulty, then those of the map. In removal mode it lists the removable ones.</summary>
 public sealed class MapPassiveList : Node
 {
     public const int CellsPerRow = 2;
@@ -29,7 +29,7 @@ public sealed class MapPassiveList : Node
         Add(new ScrollBar(scroller) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarRoom, 0) });
     }
 
-    /// <summary>A curse was clicked: its id, and the loop for which it is shown.</summary>
+    /// <summary>Raised with the id of the clicked curse and the loop for which it is shown.</summary>
     public event Action<int, int>? OnSelectHandler;
 
     public List<int> DiffCurseIndices { get; private set; } = [];
@@ -48,7 +48,7 @@ public sealed class MapPassiveList : Node
 
     public MapPassiveList SetDiffCurseIndices(IEnumerable<int> ids) => Set(() => DiffCurseIndices = [.. ids]);
 
-    /// <summary>Keeps those that apply in this loop.</summary>
+    /// <summary>Keeps only the curses that apply in this loop.</summary>
     public MapPassiveList SetMapCurseIndices(IEnumerable<int>? ids, int loop) => Set(() =>
         (MapCurseIndices, _loop) = ([.. (ids ?? []).Where(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!.loopToApply <= loop)], loop));
 
@@ -56,10 +56,10 @@ public sealed class MapPassiveList : Node
 
     public MapPassiveList SetRemovePassiveMode(bool isOn) => Set(() => _isRemovePassiveMode = isOn);
 
-    /// <summary>Whether the next reload lets the curses come in one after the other.</summary>
+    /// <summary>Whether the next reload plays the entry animation.</summary>
     public MapPassiveList SetIsShow(bool isOn) => Set(() => _isShow = isOn);
 
-    /// <summary>Shows what was set, from the top.</summary>
+    /// <summary>Applies the settings and scrolls to the top.</summary>
     public void ReloadData()
     {
         var entries = Entries;

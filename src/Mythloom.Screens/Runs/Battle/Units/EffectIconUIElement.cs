@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One effect under a unit: its sign with its stacks and the turns that it still waits. It explains itself.</summary>
+/// <summary>The icon of an effect on a unit, with its stacks, remaining turns and a tooltip.</summary>
 public sealed class EffectIconUIElement : EffectBadge
 {
     const float Inactive = .25f;
@@ -19,12 +19,12 @@ public sealed class EffectIconUIElement : EffectBadge
 
     public IEffect parent { get; private set; } = null!;
 
-    /// <summary>Effects with the same words need to be explained only once.</summary>
+    /// <summary>Effects with the same text are explained only once.</summary>
     public string? LocalizeID => parent.GetIconData()?.KeyLocalize;
 
     public TooltipData Tooltip => tooltip.Data[0];
 
-    /// <summary>Shows the effect as it is now.</summary>
+    /// <summary>Shows the current values of the effect.</summary>
     public void Init(IEffect parent, float stack, float cooldown)
     {
         this.parent = parent;
@@ -39,7 +39,7 @@ public sealed class EffectIconUIElement : EffectBadge
         tooltip.InitData(said);
     }
 
-    /// <summary>Draws the eye to what has changed.</summary>
+    /// <summary>Highlights a change with a short animation.</summary>
     public void Pulse()
     {
         Tweens.Complete(this);

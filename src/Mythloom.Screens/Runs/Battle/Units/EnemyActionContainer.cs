@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The cards that the enemy plays next, in their order. Its place is the button that folds them away.</summary>
+/// <summary>The enemy's next cards in order. The node's position is that of the button that collapses the list.</summary>
 public sealed class EnemyActionContainer : Node
 {
     const float Side = 76, Arrow = 34, Margin = 16, ButtonRadius = 30;
@@ -32,17 +32,17 @@ public sealed class EnemyActionContainer : Node
 
     public IReadOnlyList<EnemyActionElement> Elements => _elements;
 
-    /// <summary>The panel that holds them.</summary>
+    /// <summary>The panel with the cards.</summary>
     public Node Board => rectAction;
 
     public void Init(IReadOnlyList<CardBehaviorData> hand)
     {
         int columns = Math.Min(hand.Count, PerRow), rows = (hand.Count + PerRow - 1) / PerRow;
-        // The button lies over the right end.
+        // The button covers the right end of the panel.
         rectAction.Size = new(columns * (Side + Arrow) - Arrow + 2 * Margin + ButtonRadius, rows * (Side + Arrow) - Arrow + 2 * Margin);
         foreach (var (i, element) in _elements.Use(hand.Count, () => rectAction.Add(new EnemyActionElement())))
         {
-            // Rows run to and fro.
+            // The direction alternates from row to row.
             int row = i / PerRow, column = row % 2 == 0 ? i % PerRow : columns - 1 - i % PerRow;
             element.Place = new(Margin + column * (Side + Arrow), -Margin - row * (Side + Arrow));
             bool isLast = i == hand.Count - 1;
@@ -51,7 +51,7 @@ public sealed class EnemyActionContainer : Node
         On = hand.Count > 0;
     }
 
-    /// <summary>Whether a card is frozen may have changed.</summary>
+    /// <summary>Updates which cards are frozen.</summary>
     public void Refresh()
     {
         foreach (var element in _elements)

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One card that the enemy is going to play.</summary>
+/// <summary>A card that the enemy is going to play.</summary>
 public sealed class EnemyActionElement : Button
 {
     const float Side = 76, Away = 55;
@@ -29,7 +29,7 @@ public sealed class EnemyActionElement : Button
         Clicked = OnShowCardInfo;
     }
 
-    /// <param name="next">Where the next card stands; null for the last.</param>
+    /// <param name="next">Position of the next card, to which an arrow points; null for the last one.</param>
     public void Init(CardBehaviorData card, Vector2? next)
     {
         cardData = card;

@@ -7,13 +7,13 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// The card that the enemy plays: it rises face down at the enemy's head, turns over in the middle of the stage, and goes when it has worked.
+/// The card that the enemy plays. It appears face down above the enemy, turns over in the middle of the stage, and disappears after its effect.
 /// </summary>
 public sealed class EnemyCardPreview : Node, IEnemyCardPreview
 {
     const float RevealScale = .9f, Rise = 40, Aside = 200;
 
-    /// <summary>From the middle of the canvas's upper edge.</summary>
+    /// <summary>Relative to the middle of the canvas's upper edge.</summary>
     static readonly Vector2 endPos = new(-60, -322);
 
     readonly CardContainerUI uiContainer;

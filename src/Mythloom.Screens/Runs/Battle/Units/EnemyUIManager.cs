@@ -4,10 +4,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>What the enemy has, and what it is about to do.</summary>
+/// <summary>The displays of the enemy, including its next cards.</summary>
 public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 {
-    /// <summary>Units from the floor. Whoever is taller needs the room in which the coming actions stand otherwise.</summary>
+    /// <summary>Height above the floor from which an enemy overlaps the usual place of its next cards.</summary>
     const float Tall = 540;
 
     readonly UnitFeedbackManager _figure;
@@ -21,10 +21,10 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 
     public EnemyActionContainer actionContainer { get; }
 
-    /// <summary>The enemy fills the stage.</summary>
+    /// <summary>Whether the enemy is that tall.</summary>
     public bool IsTall => _figure.Top > Tall;
 
-    /// <summary>Clear of the button of its plans.</summary>
+    /// <summary>Keeps the forecast from overlapping the button for the next cards.</summary>
     protected override float ForecastLeft => actionContainer.Place.X + 52;
 
     public void Init(EnemyUnit enemy)

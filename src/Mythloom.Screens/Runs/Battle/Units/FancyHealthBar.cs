@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// The health of a unit. Its numbers are right at once; only the light follows them: what was lost glows on, what was won grows, and what a card
-/// would change is seen beforehand.
+/// The health bar of a unit. The number changes at once, the bar follows with an animation. A loss stays highlighted for a moment, and the effect of a
+/// selected card is shown in advance.
 /// </summary>
 public sealed class FancyHealthBar : Node
 {
@@ -36,18 +36,18 @@ public sealed class FancyHealthBar : Node
 
     public float currentValue { get; private set; }
 
-    /// <summary>The light is still on its way to the number.</summary>
+    /// <summary>Whether the bar is still moving to the current value.</summary>
     public bool isSettingHP => sequence is { IsOver: false };
 
     public bool isPreview => _preview is not null;
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The displayed text.</summary>
     public string Text => _bar.Text;
 
-    /// <summary>How full the tube is seen to be, 0 to 1.</summary>
+    /// <summary>The displayed share of full health, 0 to 1.</summary>
     public float Share => _bar.Value;
 
-    /// <summary>Shows a value without any motion.</summary>
+    /// <summary>Shows a value without an animation.</summary>
     public void OnInit(float currentValue, float maxValue, float minValue = 0)
     {
         sequence?.Kill();
@@ -73,7 +73,7 @@ public sealed class FancyHealthBar : Node
         sequence = (last > value ? ShowLoss(last) : ShowGain(last)).OnRealTime().OnCompleted(Rest);
     }
 
-    /// <summary>What a card would leave. While the bar moves, that waits until it has come to rest.</summary>
+    /// <summary>Shows the value a card would lead to. While the bar is moving, this waits until it has stopped.</summary>
     public void SetPreviewHP(float value)
     {
         _preview = value;
@@ -131,7 +131,7 @@ public sealed class FancyHealthBar : Node
         _bar.Text = string.Format(pattern, UtilitiesFunction.CapFloor(value), UtilitiesFunction.CapFloor(maxValue), percent);
     }
 
-    /// <summary>The part of the tube that is about to change: striped, so that a loss reads without its colour.</summary>
+    /// <summary>The part of the bar that is about to change. It is striped, so that it can be recognised without relying on colour.</summary>
     sealed class BarStrip : Node
     {
         readonly SKPaint _paint = new();

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>What the hero has: besides Health and Block the mana, the earth essence and, for some, another form.</summary>
+/// <summary>The displays of the hero: Health, Block, mana, earth essence, and for some heroes the button that changes their form.</summary>
 public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 {
     readonly ManaDrop _txtMana;
@@ -103,6 +103,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         if (CombatController.instance.playerUnit.SwapFormSkin(out bool isUsingForm)) ChangeFormDes(isUsingForm);
     }
 
-    /// <summary>Where a die decides the Mana, a turn has none of its own to measure it against.</summary>
+    /// <summary>Shows the maximum as well, except for turns whose mana is determined by a die.</summary>
     void WriteMana() => _txtMana.Text = _maxMana > 0 ? $"{_mana}/{_maxMana}" : $"{_mana}";
 }

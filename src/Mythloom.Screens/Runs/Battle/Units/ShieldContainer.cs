@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The Block of a unit, and what a card would leave of it. Without Block there is no shield.</summary>
+/// <summary>The Block of a unit, with a preview of the effect of a card. Hidden without Block.</summary>
 public sealed class ShieldContainer : Node
 {
     const double frameTime = .4, fadingTime = .35, BreakTime = .3;
@@ -49,7 +49,7 @@ public sealed class ShieldContainer : Node
         _jolt = delta > 0 ? _shield.PunchScale(new(.35f), .3, 3) : _shield.Shake(new(9, 5), .25);
     }
 
-    /// <summary>What would be added, below 0 taken away.</summary>
+    /// <summary>The amount that a card would add; below 0 for a loss.</summary>
     public void SetPredict(float amount)
     {
         if (amount == 0 || CurrentShield <= 0 && amount < 0) return;

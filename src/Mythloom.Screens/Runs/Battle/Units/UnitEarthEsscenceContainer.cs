@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>The hero's earth essence: a socket for each up to eight, then counters. What is more than the hero can hold flickers.</summary>
+/// <summary>The hero's earth essence: a socket for each up to eight, then only numbers. Essence above the maximum flickers.</summary>
 public sealed class UnitEarthEsscenceContainer : Node
 {
     const int MAX_STACK = 8, PerRow = 4;
@@ -49,7 +49,7 @@ public sealed class UnitEarthEsscenceContainer : Node
         overChargeStackWithCounter.Show(_current - Math.Max(_max, MAX_STACK));
     }
 
-    /// <summary>Stands for all sockets of one kind beyond the eighth.</summary>
+    /// <summary>Replaces the sockets of one kind when there are more than eight.</summary>
     sealed class Counter : Row
     {
         readonly Label _number = new(Theme.Type.Number(26)) { Wraps = false };

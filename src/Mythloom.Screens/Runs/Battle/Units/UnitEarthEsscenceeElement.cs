@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>One socket with its stone.</summary>
+/// <summary>One socket with its earth essence.</summary>
 public sealed class UnitEarthEsscenceeElement : Node
 {
     readonly Icon bullet;

@@ -8,25 +8,25 @@ using Mythloom.Screens.Tooltips;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// The row of effects under a unit. What has stacks is one sign with a number; of the others each instance has its own. A click explains all of them
-/// together.
+/// The row of effects below a unit. A stacking effect has one icon with a number; other effects have one icon per instance. A click explains all of
+/// them.
 /// </summary>
 public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer, ITooltipShower
 {
-    /// <summary>Between two signs; where many stand side by side they close up to keep within the row.</summary>
+    /// <summary>Distance between two icons, which shrinks when they would exceed the available width.</summary>
     const float Step = 60, Room = 400;
 
     readonly Dictionary<string, List<EffectIconUIElement>> _icons = [];
 
-    /// <summary>Out of use at the moment.</summary>
+    /// <summary>Icons that can be reused.</summary>
     readonly Stack<EffectIconUIElement> _spare = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which the effects were added.</summary>
     readonly List<EffectIconUIElement> _row = [];
 
     bool inited;
 
-    /// <summary>Its place is the middle of the first sign.</summary>
+    /// <summary>The position of the node is the centre of the first icon.</summary>
     public UnitEffectIconContainerManager() => Size = Vector2.Zero;
 
     public Node gameObject => this;
@@ -58,7 +58,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         if (_icons.TryGetValue(effect.EffectID, out var icons)) icons.ForEach(static icon => icon.Pulse());
     }
 
-    /// <summary>The effect has become another one. Its signs keep their place and are filed under its new id, by which it is removed later.</summary>
+    /// <summary>Called when an effect's id has changed. Its icons keep their position and are registered under the new id, which removes them later.</summary>
     public void Transform(string from)
     {
         if (!_icons.TryGetValue(from, out var icons) || icons is not [{ parent: var effect }, ..]) return;
@@ -79,7 +79,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         inited = false;
     }
 
-    /// <summary>What a click on the row says.</summary>
+    /// <summary>The tooltip entries of all effects.</summary>
     public List<TooltipData> GetAllTooltip() => [.. _row.DistinctBy(static icon => icon.LocalizeID).Select(static icon => icon.Tooltip)];
 
     public void ShowTooltip()
@@ -95,7 +95,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     public void Hide() => MultipleColumnTooltipSystem.instance.Hide();
 
-    /// <summary>Only what is shown already.</summary>
+    /// <summary>Updates the icons of an effect that is already shown.</summary>
     void Refresh(IEffect effect)
     {
         if (_icons.ContainsKey(effect.EffectID)) Show(effect, effect.CurrentStack);

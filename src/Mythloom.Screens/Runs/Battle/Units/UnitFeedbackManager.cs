@@ -8,17 +8,17 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>A unit of a battle on the stage: its figure, and what the player sees happen to it. Its feet stand on the node.</summary>
+/// <summary>A unit in a battle: its figure and the animations of what happens to it. The node's position is at its feet.</summary>
 public sealed class UnitFeedbackManager : Node, IUnitFeedback
 {
     public const float FigureScale = .94f;
 
     const float WalkOn = 260;
 
-    /// <summary>A spell is cast without a step.</summary>
+    /// <summary>The attack animation without a step forward.</summary>
     static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") };
 
-    /// <summary>A blow that takes this share of all health makes the stage shake.</summary>
+    /// <summary>A hit that takes at least this share of full health shakes the stage.</summary>
     const float HeavyShare = .12f;
 
     const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
@@ -48,17 +48,17 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>The middle of the body, where texts and effects appear.</summary>
     public Node particlePivot { get; }
 
-    /// <summary>The most health that the unit can have, to tell a heavy blow from a light one.</summary>
+    /// <summary>The unit's maximum health, used to recognise heavy hits.</summary>
     public float MostHealth { get; set; } = 1;
 
     public bool IsActive => On;
 
     public Vector2 CenterPos => Layers.PixelsToWorld(particlePivot.ScreenPlace);
 
-    /// <summary>The top of what is drawn, in units above the feet.</summary>
+    /// <summary>Height of the drawn figure above its feet.</summary>
     public float Top => Figure.Puppet is null ? 480 * FigureScale : Figure.Drawn.TopRight.Y * FigureScale;
 
-    /// <summary>Somebody has fallen, or was struck hard: the units of the canvas by which the stage shakes.</summary>
+    /// <summary>Called with the strength of a shake in canvas units, when the unit dies or takes a heavy hit.</summary>
     public Action<float>? Shaken { get; set; }
 
     public void SetActive(bool isActive) => On = isActive;
@@ -78,7 +78,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (isNew) WalkIn();
     }
 
-    /// <summary>The usual figure comes back with the next <see cref="SetupGraphics"/>.</summary>
+    /// <summary>The normal figure returns with the next <see cref="SetupGraphics"/>.</summary>
     public void ShowSpecialForm(bool isShown)
     {
         _aura.On = isShown;
@@ -122,7 +122,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Write(overHealingFloatingTextKey, Texts.Keyword("dodge_kt"));
     }
 
-    /// <summary>The figure acts without effect; the card itself says that it missed.</summary>
+    /// <summary>Plays the gesture only; the card itself shows that it missed.</summary>
     public void Missed() => Gesture();
 
     public void OnDead()
@@ -133,7 +133,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Shaken?.Invoke(18);
     }
 
-    /// <summary>Answers the seconds until the blow lands.</summary>
+    /// <summary>Starts the attack and returns the seconds until the hit.</summary>
     public double MoveForward()
     {
         if (!On) return 0;
@@ -153,8 +153,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (On) movingModule.MoveBackward();
     }
 
-    /// <summary>Both sides hold their breath when a blow lands.</summary>
-    public void HoldBreath()
+    /// <summary>Pauses the movement when a hit lands.</summary>
+    public void PauseForHit()
     {
         Figure.Frozen = true;
         Tweens.Call(Timing.HitStop, () => Figure.Frozen = false).For(this).OnRealTime();

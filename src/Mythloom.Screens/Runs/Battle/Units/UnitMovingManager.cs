@@ -1,17 +1,17 @@
 namespace Mythloom.Screens.Battle;
 
-/// <summary>How far and how fast a unit moves when it strikes or steps aside. Distances are in units of the canvas, ahead of where it looks.</summary>
+/// <summary>Distance and speed of a unit's movement when it attacks or dodges. Distances are in canvas units, in the direction it faces.</summary>
 public sealed record UnitMovingData(float StepBack, float Lunge, double totalMoveTime)
 {
     public static readonly UnitMovingData Usual = new(-70, 130, .15);
 
-    /// <summary>A strike gathers speed, a step aside loses it.</summary>
+    /// <summary>An attack accelerates, a dodge slows down.</summary>
     public Ease moveForwardCurve { get; init; } = Eases.InBack;
 
     public Ease backwardMovingCurve { get; init; } = Eases.InOutQuad;
 }
 
-/// <summary>Moves a figure from its resting place and back. A new move ends the one before.</summary>
+/// <summary>Moves a figure away from its normal position and back. A new movement replaces the previous one.</summary>
 public sealed class UnitMovingManager(Node parent, UnitMovingData data)
 {
     const double Hold = .12, ReturnTime = .26;
@@ -19,17 +19,17 @@ public sealed class UnitMovingManager(Node parent, UnitMovingData data)
     Tween? _move;
     float _rest = parent.Place.X;
 
-    /// <summary>1 for whoever looks right.</summary>
+    /// <summary>1 for a unit that faces right, -1 for one that faces left.</summary>
     public float Direction { get; init; } = 1;
 
-    /// <summary>Where it is now becomes its resting place.</summary>
+    /// <summary>Uses the current position as the normal one.</summary>
     public void SetPosition()
     {
         Stop();
         _rest = parent.Place.X;
     }
 
-    /// <summary>Answers the seconds until the blow lands.</summary>
+    /// <summary>Starts the attack and returns the seconds until the hit.</summary>
     public double MoveForward()
     {
         Stop();

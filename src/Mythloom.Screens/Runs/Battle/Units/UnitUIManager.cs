@@ -6,21 +6,19 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>
-/// What both units of a battle have: Health and Block below the feet with the effects under them, and above the head what is going to happen.
-/// </summary>
+/// <summary>The displays that both units of a battle have: Health, Block and effects below the feet, and a forecast above the head.</summary>
 public abstract class UnitUIManager : Node, IUnitPanel
 {
-    /// <summary>Units from the lower edge of the canvas to the middle of the health bar.</summary>
+    /// <summary>Height of the health bar's middle above the lower edge of the canvas.</summary>
     const float BarHeight = 363;
 
-    /// <summary>The forecast keeps this far from the head, and below the header.</summary>
+    /// <summary>Distances of the forecast from the head and from the top of the screen.</summary>
     const float AboveHead = 52, BelowTop = 122;
 
-    /// <summary>How far bar and effects rise to clear a raised card, from how near its middle, and how fast.</summary>
+    /// <summary>How far the health bar moves up to stay visible above a raised card, at which distance from the card's centre, and how fast.</summary>
     const float Lift = 262, CardReach = 350, LiftSpeed = 18;
 
-    /// <summary>The tooltips of a raised card stand to its right.</summary>
+    /// <summary>Width reserved for the tooltips on the right of a raised card.</summary>
     const float TooltipWidth = 330;
 
     readonly Node _lifted = new() { Fill = true };
@@ -41,12 +39,12 @@ public abstract class UnitUIManager : Node, IUnitPanel
         Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
     }
 
-    /// <summary>Unseen, over the figure.</summary>
+    /// <summary>An invisible button over the figure.</summary>
     public Button Body { get; }
 
     public UnitEffectIconContainerManager Effects { get; }
 
-    /// <summary>As the player sees it.</summary>
+    /// <summary>Displays the current health.</summary>
     public FancyHealthBar healthBar { get; }
 
     public ShieldContainer shieldContainer { get; }
@@ -55,7 +53,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     protected Node infoRect { get; }
 
-    /// <summary>The forecast begins no further left.</summary>
+    /// <summary>The leftmost position of the forecast.</summary>
     protected virtual float ForecastLeft => float.NegativeInfinity;
 
     protected float _maxHp { get; private set; } = 1;
@@ -92,7 +90,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         this.TweenAlpha(0, .2).OnCompleted(() => On = false);
     }
 
-    /// <summary>Once a frame. Bar and effects move above a raised card that would hide them, since they show its forecast.</summary>
+    /// <summary>Called once per frame. Moves health bar and effects above a raised card, because they show its forecast.</summary>
     public void Avoid(Node? card)
     {
         bool isCovered = (infoRect.ScreenPlace.X - card?.ScreenPlace.X) / Layers.CanvasScale is > -CardReach and < CardReach + TooltipWidth;
@@ -112,8 +110,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
         this.TweenAlpha(1, .3);
     }
 
-    /// <param name="lost">Health that the card takes.</param>
-    /// <param name="block">Block that it gives.</param>
+    /// <param name="lost">Health that the card would take.</param>
+    /// <param name="block">Block that the card would add.</param>
     protected void Preview(bool isDead, float lost, float block)
     {
         lethalObject.On = isDead;
@@ -132,7 +130,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     protected override void OnUpdate()
     {
-        // Figures differ in height, and become others.
+        // The height of the figure may have changed.
         if (!predictContainer.On) return;
         float x = Math.Max(_figure.Place.X, ForecastLeft + predictContainer.RowWidth / 2);
         predictContainer.Place = new(x, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));

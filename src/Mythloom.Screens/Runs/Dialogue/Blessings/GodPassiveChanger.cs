@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>All slots are taken: lists the passives that the new one may replace.</summary>
+/// <summary>Lists the passives that a new one can replace when all slots are used.</summary>
 sealed class GodPassiveChanger : Node
 {
     const int Columns = 2;
@@ -16,7 +16,7 @@ sealed class GodPassiveChanger : Node
     readonly Action<int> _onTapped;
     List<int> datas = [];
 
-    /// <param name="onTapped">Hears the passive that would go.</param>
+    /// <param name="onTapped">Called with the passive to replace.</param>
     public GodPassiveChanger(Action<int> onTapped)
     {
         (Fill, On, _onTapped) = (true, false, onTapped);

@@ -13,8 +13,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dialogue;
 
 /// <summary>
-/// Lets the player take a passive of one of the offered heroes, or a hero's form. Opened with the heroes' ids, an <see cref="IGodBlessHandler"/>,
-/// and perhaps the title's entry and table.
+/// Lets the player choose a passive of one of the offered heroes, or a form of a hero. Opened with the ids of the heroes, an <see cref="IGodBlessHandler"/>
+/// and optionally the key and table of the title.
 /// </summary>
 public sealed class SelectGodPassiveView : FadingView
 {
@@ -66,7 +66,7 @@ public sealed class SelectGodPassiveView : FadingView
         string title = param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip";
         txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", title).Text;
         (btnConfirm.Caption.Text, rerollObj.Caption.Text, _skip.Caption.Text) = (Texts.General("select"), Texts.General("reroll"), Texts.General("skip"));
-        // In form mode the heroes' buttons take the lower edge.
+        // When forms are offered, the buttons of the heroes need the space at the lower edge.
         (_skip.Anchor, _skip.Place) = handler.IsSelectForm ? (Anchor.TopRight, new Vector2(-40, -34)) : (Anchor.BottomRight, new(-40, ButtonsY - 20));
         _hero.Init(RunHero);
         _slots.Init(GodPassives.Held);

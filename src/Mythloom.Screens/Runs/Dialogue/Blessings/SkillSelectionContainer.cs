@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>One offered hero before a lantern, with the hero's passives below.</summary>
+/// <summary>An offered hero with his passives below.</summary>
 public sealed class SkillSelectionContainer : Node
 {
     const float FloorY = 62, Tallest = 290, Widest = 380, Sunk = 25, FirstPassiveY = -108, PassiveStep = 182;
@@ -28,7 +28,7 @@ public sealed class SkillSelectionContainer : Node
 
     public int idCharacter { get; private set; }
 
-    /// <param name="level">The hero's stored level; negative where levels do not apply.</param>
+    /// <param name="level">The hero's stored level; negative if levels do not matter.</param>
     public void Setup(int hero, int level, bool isSelectingForm)
     {
         (idCharacter, selectBtn.On, selectBtn.Name, selectBtn.Caption.Text) = (hero, isSelectingForm, $"Form {hero}", Texts.General("take_form"));

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A hero's passive on a board: picture, name and rule, and why it cannot be taken if it cannot.</summary>
+/// <summary>A passive on offer with picture, name and description, and the reason if it cannot be chosen.</summary>
 public sealed class SkillSelectionElement : Button
 {
     public static readonly Vector2 FullSize = new(540, 164);
@@ -41,10 +41,10 @@ public sealed class SkillSelectionElement : Button
 
     public GodPassiveStatus status { get; private set; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Position of the picture in pixels.</summary>
     public Vector2 IconPlace => icon.ScreenPlace;
 
-    /// <param name="unlockLevel">The stored level of its hero that unlocks it.</param>
+    /// <param name="unlockLevel">The stored level of the hero that unlocks the passive.</param>
     public void Init(int id, GodPassiveStatus state = GodPassiveStatus.Selectable, int unlockLevel = 0)
     {
         var meaning = HeroSkillInfomation.Explain(id);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A paper lantern, lit from within. A hero's figure stands before it.</summary>
+/// <summary>The paper lantern behind an offered hero.</summary>
 sealed record SoulLantern(Vector2 Size) : Ornament(Size)
 {
     const float CapHeight = 22, CapShare = .22f;

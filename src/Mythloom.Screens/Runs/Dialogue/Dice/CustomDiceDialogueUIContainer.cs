@@ -9,14 +9,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Dice tumble to what their roller says. Then the player takes them as they lie, or pays to see them fall again.</summary>
+/// <summary>Plays a dice roll whose result comes from the roller. The player then accepts the result or pays to roll again.</summary>
 public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 18;
     const double FrameTime = .05;
     const float DiceY = 830, Apart = 300, StakesY = 316, HeaderY = 618, PriceY = -96;
 
-    /// <summary>In a battle the buttons stand above the hand.</summary>
+    /// <summary>Height of the buttons; in a battle they are placed above the hand.</summary>
     const float ButtonsY = 200, ButtonsYInBattle = 470;
 
     readonly DiceElement diceElement1 = new(from: -1), diceElement2 = new(from: 1);
@@ -44,7 +44,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         confirmButton.Clicked = OnClickConfirmButton;
     }
 
-    /// <summary>The pips that are up.</summary>
+    /// <summary>The displayed values of the dice.</summary>
     public IEnumerable<int> Faces => Dice.Select(static die => die.Value);
 
     IDiceRoller Roller => _provider.Roller;
@@ -64,7 +64,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         Throw(Roller.GetResult());
     }
 
-    /// <summary>Stops dice that tumble, and takes those that lie, unless there is something to decide.</summary>
+    /// <summary>Stops rolling dice at once. If they have stopped already, accepts the result unless the player has a choice.</summary>
     public void OnClickSkipButton()
     {
         _isSkip = true;
@@ -96,7 +96,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         StartRoutine(RollUntilValid());
     }
 
-    /// <summary>Throws all dice, then those that an effect rejects, until the roller accepts them.</summary>
+    /// <summary>Rolls all dice, then repeats those that an effect rejects, until the result is accepted.</summary>
     IEnumerator<Wait> RollUntilValid()
     {
         yield return StartRoutine(RollTheDice(Dice));
@@ -127,7 +127,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         foreach (var die in thrown) die.OnShow(Frames * FrameTime);
         for (int frame = 0; frame < Frames && !_isSkip; frame++)
         {
-            // It turns more slowly as it runs out.
+            // The values change less often towards the end.
             if (frame < Frames / 2 || frame % 2 == 0)
             {
                 AudioController.SPlayAudioCue("dice");
@@ -148,7 +148,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     int Pips(Int2 result, DiceElement die) => die == diceElement1 ? result.x : result.y;
 
-    /// <summary>They take no press before they are seen: it would be the second of those that stopped the dice.</summary>
+    /// <summary>The buttons ignore clicks while they appear, because a second click was meant to stop the dice.</summary>
     void ShowButtons()
     {
         rerollButton.On = Roller.IsAbleToReroll(_result);
@@ -159,7 +159,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         buttonContainer.TweenAlpha(1, 2 * Switching).OnCompleted(() => buttonContainer.Blocks = true);
     }
 
-    /// <summary>A reroll without a picture of its price shows no count.</summary>
+    /// <summary>A reroll without an icon for its price shows no amount.</summary>
     void SetupReRollStack()
     {
         (iconCurrencyReRoll.Art, rerollText.Text) = (Roller.IconReRollSprite(), $"{Roller.CurrentStack()}/1");

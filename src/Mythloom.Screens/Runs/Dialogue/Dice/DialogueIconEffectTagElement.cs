@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The icon of an effect that changes dice, with its stacks.</summary>
+/// <summary>The icon of an effect that influences dice, with its stacks.</summary>
 public sealed class DialogueIconEffectTagElement : Node
 {
     const float MiniSide = 80, BigSide = 240;

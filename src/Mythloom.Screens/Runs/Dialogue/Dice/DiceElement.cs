@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A die that is thrown in from the wings, bounces, and comes to lie a little askew.</summary>
+/// <summary>A die that is thrown in from the side, bounces, and comes to rest slightly tilted.</summary>
 sealed class DiceElement : Node
 {
     public const double EffectSeconds = 1.25;
@@ -19,7 +19,7 @@ sealed class DiceElement : Node
     readonly DialogueIconEffectTagElement iconEffectTag = new(DialogueIconEffectTagElement.IconSize.Big) { On = false };
     readonly int _from;
 
-    /// <param name="from">-1 for the left wing, 1 for the right.</param>
+    /// <param name="from">-1 if thrown from the left, 1 from the right.</param>
     public DiceElement(int from)
     {
         (Size, Blocks, _from) = (Vector2.Zero, false, from);
@@ -27,14 +27,14 @@ sealed class DiceElement : Node
         foreach (var side in _sides) _die.Add(side);
     }
 
-    /// <summary>The pips that are up.</summary>
+    /// <summary>The number shown by the die.</summary>
     public int Value
     {
         get;
         private set
         {
             field = value;
-            // All sides stay on stage, so that none is painted in mid-air.
+            // All sides remain in the scene, so that none has to be painted during the animation.
             foreach (var (i, side) in _sides.Index()) side.Alpha = i == value - 1 ? 1 : 0;
         }
     }
@@ -49,7 +49,7 @@ sealed class DiceElement : Node
         Tweens.Number(0, 1, seconds, Fly).Ease(Eases.Linear).For(_die);
     }
 
-    /// <summary>Any other side.</summary>
+    /// <summary>Shows a random other side.</summary>
     public void Tumble() => Value = (Value + Chance.Looks.Next(5)) % 6 + 1;
 
     public void SetResult(int value)
@@ -60,7 +60,7 @@ sealed class DiceElement : Node
         _sparks.Burst();
     }
 
-    /// <summary>The icon of the effect that makes the die fall again grows over it and fades.</summary>
+    /// <summary>Plays the icon of the effect that causes a reroll.</summary>
     public void ShowEffect(string effect)
     {
         const double fadeIn = .5;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Says whether the dice meet the condition of the card that they were rolled for.</summary>
+/// <summary>Shows whether the dice meet the condition of the card for which they were rolled.</summary>
 sealed class DiceResultHeader : Node
 {
     const float TextSize = 64;

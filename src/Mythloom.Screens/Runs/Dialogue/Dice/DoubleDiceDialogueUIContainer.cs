@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Shows the pair of dice that a stage event has stored.</summary>
+/// <summary>Shows the two stored dice of a stage event.</summary>
 public sealed class DoubleDiceDialogueUIContainer() : StoredDiceDialogueUIContainer(2)
 {
     protected override int[] ReadResult()

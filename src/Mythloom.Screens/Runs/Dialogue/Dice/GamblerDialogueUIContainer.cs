@@ -2,10 +2,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Shows the single die that a stage event has stored.</summary>
+/// <summary>Shows the stored die of a stage event.</summary>
 public sealed class GamblerDialogueUIContainer() : StoredDiceDialogueUIContainer(1)
 {
-    /// <summary>From 1 to 6 it is shown in place of the stored value.</summary>
+    /// <summary>If it is 1 to 6, it is shown instead of the stored value.</summary>
     public int actorID { get; set; }
 
     protected override int[] ReadResult() =>

@@ -3,7 +3,7 @@ using Mythloom.Game.Events;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The older dice containers, which the overlay never selects: they show a stored roll and report its end, without a reroll.</summary>
+/// <summary>An older dice display, which the overlay never selects: it shows a stored roll and reports its end, without a reroll.</summary>
 public abstract class StoredDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 21;
@@ -17,7 +17,7 @@ public abstract class StoredDiceDialogueUIContainer : DialogueUIContainer
     protected StoredDiceDialogueUIContainer(int count) => _dice =
         [.. Enumerable.Range(0, count).Select(i => Add(new DiceElement(from: i == 0 ? -1 : 1) { Place = new((i - (count - 1) / 2f) * Apart, DiceY) }))];
 
-    /// <summary>The pips that are up.</summary>
+    /// <summary>The displayed values of the dice.</summary>
     public IEnumerable<int> Faces => _dice.Select(static die => die.Value);
 
     public void SetDialogue()
@@ -35,7 +35,7 @@ public abstract class StoredDiceDialogueUIContainer : DialogueUIContainer
         StartRoutine(Finish(RestAfterSkip));
     }
 
-    /// <summary>One value for each die.</summary>
+    /// <summary>Returns one value per die.</summary>
     protected abstract int[] ReadResult();
 
     IEnumerator<Wait> RollTheDice()
@@ -56,7 +56,7 @@ public abstract class StoredDiceDialogueUIContainer : DialogueUIContainer
         AudioController.SPlayAudioCue("dice");
         foreach (var (i, die) in _dice.Index()) die.SetResult(_result[i]);
         yield return Wait.Seconds(rest);
-        // A later skip must not report the end a second time.
+        // Prevents a later skip from reporting the end again.
         _isSkip = true;
         DialogueEventBroadcaster.OnFinishRollingDice();
     }

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>One service of the smith: its picture on lit paper, what it does, and the uses left.</summary>
+/// <summary>A service of the blacksmith: picture, description and remaining uses.</summary>
 sealed class BlackSmithTabElement : Button
 {
     const double Turning = .15;

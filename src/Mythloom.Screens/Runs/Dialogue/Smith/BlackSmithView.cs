@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The smith's services with their uses. Opened with the services, their manager, whether to play the entrance, and what leaving does.</summary>
+/// <summary>The blacksmith's services. Opened with the services, their manager, whether to play the entry animation, and a callback for leaving.</summary>
 public sealed class BlackSmithView : FadingView, IShowsBelongings
 {
     const float TabStep = 520;

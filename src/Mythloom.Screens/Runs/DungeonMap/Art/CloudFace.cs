@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>One paper cloud with scrolls cut into it.</summary>
+/// <summary>A paper cloud with ornaments cut into it.</summary>
 sealed record CloudFace(SKColor Dye) : Ornament(FullSize)
 {
     public static readonly Vector2 FullSize = new(680, 300);

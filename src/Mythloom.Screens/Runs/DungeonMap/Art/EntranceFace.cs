@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The ladder down from the stage's trapdoor, in the light that falls through it. The threads begin in a ball at its foot.</summary>
+/// <summary>The entrance of the dungeon: a ladder in the light from above. The first paths begin at its foot.</summary>
 sealed record EntranceFace(Vector2 Size) : Ornament(Size)
 {
     const float RungStep = 46, HalfWidth = 30;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>How brightly a room's lantern burns.</summary>
+/// <summary>The brightness of a room's lantern.</summary>
 public enum LanternLight
 {
     /// <summary>The room can no longer be reached.</summary>
@@ -15,17 +15,17 @@ public enum LanternLight
     /// <summary>The room was visited.</summary>
     Low,
 
-    /// <summary>The room lies further ahead.</summary>
+    /// <summary>The room is further ahead.</summary>
     Waiting,
 
     /// <summary>The room can be entered now, or is being played.</summary>
     Lit,
 }
 
-/// <summary>A paper lantern without its sign. Outline and dye tell the kind of room.</summary>
+/// <summary>A paper lantern without its icon. Shape and colour depend on the type of the room.</summary>
 sealed record LanternFace(Vector2 Size, StageEventType Kind, LanternLight Light) : Ornament(Size)
 {
-    /// <summary>The width for which the shapes are written.</summary>
+    /// <summary>The width for which the shapes are defined.</summary>
     public const float Unit = 124;
 
     const string Round = "-26,-56! 26,-56! 52,-36 62,0 52,36 26,56! -26,56! -52,36 -62,0 -52,-36";
@@ -83,7 +83,7 @@ sealed record LanternFace(Vector2 Size, StageEventType Kind, LanternLight Light)
         }
     }
 
-    /// <summary>The rays that are punched around the boss's portrait.</summary>
+    /// <summary>Paints the rays around the boss's portrait.</summary>
     static void PaintTeeth(SKCanvas canvas)
     {
         using var rays = Outlines.Star(0, 0, 50, 20, .76f);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The light that a lantern throws on the paper.</summary>
+/// <summary>The light of a lantern on the map's background.</summary>
 sealed record LightPoolFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     protected override float Reach => 0;

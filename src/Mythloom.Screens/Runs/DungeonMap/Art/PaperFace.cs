@@ -6,10 +6,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>A length of the map's paper, which repeats without a seam: a vault cut from darker paper, between two punched borders.</summary>
+/// <summary>A section of the map's background that can be repeated seamlessly: a row of arches between two patterned borders.</summary>
 sealed record PaperFace(Vector2 Size, DungeonMapTheme Theme) : Ornament(Size)
 {
-    /// <summary>A multiple of the linen's tile, the vault's bay and the border's pattern.</summary>
+    /// <summary>Must be a multiple of the fabric's tile, the width of an arch and the border's pattern.</summary>
     public const float Length = 768;
 
     public const float Border = 46;
@@ -20,7 +20,7 @@ sealed record PaperFace(Vector2 Size, DungeonMapTheme Theme) : Ornament(Size)
 
     protected override bool HasOneSize => true;
 
-    /// <summary>One opening of the vault, from the middle of its floor.</summary>
+    /// <summary>The outline of one arch, relative to the middle of its floor.</summary>
     string Opening => Theme switch
     {
         DungeonMapTheme.Egypt => "-160,0! -128,-620! -160,-680! -160,-710! 160,-710! 160,-680! 128,-620! 160,0!",

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The roll at each side of the screen over which the map's paper runs.</summary>
+/// <summary>The decorative rollers at both sides of the map.</summary>
 sealed record RollerFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     protected override float Reach => 70;

@@ -4,7 +4,7 @@ using Mythloom.Game.Maps;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Where rooms and props stand on the map. x grows with the depth, y is counted from the middle; the same seed gives the same places.</summary>
+/// <summary>Positions of the rooms and props. x increases with the depth, y is relative to the middle. The same seed always gives the same positions.</summary>
 public sealed class Map
 {
     const int PropsAroundRoom = 6;
@@ -12,7 +12,7 @@ public sealed class Map
 
     public readonly Segment[] segments;
 
-    /// <summary>The width, and half of the height that rooms may use.</summary>
+    /// <summary>The total width, and half of the height available to rooms.</summary>
     public readonly Vector2 mapSize;
 
     public readonly List<Vector2> propPositions = [];
@@ -36,7 +36,7 @@ public sealed class Map
 
     public Vector2 PositionOf(Dungeon.Room room) => _positions[room.coordinate];
 
-    /// <summary>The x of a depth, before the rooms' own offsets.</summary>
+    /// <summary>The x coordinate of a depth, before the individual offsets of its rooms.</summary>
     public float ColumnOf(float depth) => _style.mapPadding.X + depth * _style.spaceBetweenDepths + (depth == _depths - 1 ? _style.bossGap : 0);
 
     public static Vector2 FindNearestPointOnLine(Vector2 origin, Vector2 end, Vector2 point) => origin == end
@@ -61,7 +61,7 @@ public sealed class Map
         float Signed() => (float)random.NextDouble() * (2 * random.Next(0, 2) - 1);
     }
 
-    /// <summary>A few on a ring around each room, where they cover neither a room, a link nor each other.</summary>
+    /// <summary>Places props in a ring around each room, where they do not overlap a room, a path or each other.</summary>
     void PlaceProps(Dungeon dungeon)
     {
         SeededRandom random = new(dungeon.mapConfigData.seed);

@@ -2,12 +2,12 @@ using Mythloom.Game.Maps;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>A stretch of rooms without a fork or a merge in between.</summary>
+/// <summary>A sequence of rooms without branches.</summary>
 public sealed class Route
 {
     public readonly List<Dungeon.Room> dungeonRooms;
 
-    /// <param name="endDepth">It goes no deeper.</param>
+    /// <param name="endDepth">The depth at which the route ends at the latest.</param>
     public Route(Dungeon.Room room, Dungeon.Room childRoom, int endDepth)
     {
         dungeonRooms = [room];

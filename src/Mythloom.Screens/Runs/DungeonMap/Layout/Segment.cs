@@ -2,7 +2,7 @@ using Mythloom.Game.Maps;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The depths that one cloud covers. Its routes hold every link that ends in one of its rooms, each once.</summary>
+/// <summary>The depths covered by one cloud. Its routes contain each connection that ends in one of its rooms exactly once.</summary>
 public sealed class Segment
 {
     public readonly int startDepth, endDepth;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Asks whether to give up an attempt, and says how many are left.</summary>
+/// <summary>Asks whether to abandon the attempt, and shows how many attempts are left.</summary>
 public sealed class AbandonDungeonConfirmationPopup : ConfirmationPopup
 {
     readonly Label textRemainingAttempts;

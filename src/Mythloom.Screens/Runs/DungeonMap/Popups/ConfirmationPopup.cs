@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Asks before something is done to a dungeon. Its owner adds it to itself.</summary>
+/// <summary>Asks for confirmation of an action in a dungeon. Its owner adds it as a child.</summary>
 public class ConfirmationPopup : InnerPopup
 {
     const float TextWidth = 640;
@@ -14,7 +14,7 @@ public class ConfirmationPopup : InnerPopup
     readonly TextButton buttonConfirm, _decline;
     PopupParam? _popupParam;
 
-    /// <param name="title">An entry of the general texts, as is <paramref name="message"/>.</param>
+    /// <param name="title">Key of a general text, like <paramref name="message"/>.</param>
     public ConfirmationPopup(string title, string message) : base(new(780, 400), title)
     {
         Panel.Add(_lines);
@@ -55,6 +55,6 @@ public class ConfirmationPopup : InnerPopup
         confirmed?.Invoke();
     }
 
-    /// <param name="onClose">Runs once however the popup is closed, and before <paramref name="onConfirm"/>.</param>
+    /// <param name="onClose">Called once whichever way the popup is closed, and before <paramref name="onConfirm"/>.</param>
     public sealed record PopupParam(Action onConfirm, Action? onClose = null);
 }

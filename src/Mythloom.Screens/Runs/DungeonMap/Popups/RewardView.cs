@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>The chest of a cleared dungeon. Opened, it shows what the dungeon pays and then what its first clear has paid. It grants nothing.</summary>
+/// <summary>The chest of a completed dungeon. A click shows its rewards and then those of the first completion. They are granted elsewhere.</summary>
 public sealed class RewardView : Node
 {
     readonly DungeonResult _result;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Explains the lanterns of the dungeon's map.</summary>
+/// <summary>Explains the symbols of the dungeon map.</summary>
 public sealed class StageEventTypeInformationPopup : InnerPopup
 {
     const int Rows = 5;

@@ -1,16 +1,16 @@
 namespace Mythloom.Screens.Hand;
 
-/// <summary>Which card of a <see cref="TutorialPlayerDeck"/> may be touched, and who hears what is done with it.</summary>
-/// <param name="indexToHover">A place in the hand, or <see cref="AnyCard"/>.</param>
-/// <param name="OnActiveCard">The card was played.</param>
-/// <param name="OnDiscardedCard">A card was put into the picker.</param>
+/// <summary>The card of a <see cref="TutorialPlayerDeck"/> that can be used, with callbacks for the player's actions.</summary>
+/// <param name="indexToHover">An index in the hand, or <see cref="AnyCard"/>.</param>
+/// <param name="OnActiveCard">Called when the card was played.</param>
+/// <param name="OnDiscardedCard">Called when a card was selected for a request.</param>
 public sealed record DataTutorialDeck(int indexToHover = DataTutorialDeck.AnyCard, Action? OnActiveCard = null, Action? OnDiscardedCard = null)
 {
     public const int AnyCard = -1;
 
-    /// <summary>The player picked the card up, or let it go.</summary>
+    /// <summary>Called when the player begins or ends dragging the card.</summary>
     public Action<bool>? OnDragging { get; init; }
 
-    /// <summary>The held card crossed the play line upwards, or back.</summary>
+    /// <summary>Called when the dragged card moves above or below the line at which it is played.</summary>
     public Action<bool>? OnGoIntoActiveRegion { get; init; }
 }

@@ -1,18 +1,18 @@
 namespace Mythloom.Screens.Hand;
 
-/// <summary>The hand of the first battle: only the card that the current step names can be touched.</summary>
+/// <summary>The hand of the first battle. Only the card of the current tutorial step can be used.</summary>
 public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
 {
     bool isGoIntoRegion, isDraging;
 
-    /// <summary>None while no card may be touched.</summary>
+    /// <summary>Null while no card can be used.</summary>
     public DataTutorialDeck? currentTutorialData { get; private set; }
 
     protected override bool ShowsTappedCard => IsFree;
 
     bool IsFree => currentTutorialData is { indexToHover: DataTutorialDeck.AnyCard };
 
-    /// <returns>The one card that may be touched, if there is one.</returns>
+    /// <returns>The only card that can be used, if there is one.</returns>
     public CardContainer? SetCurrentTut(DataTutorialDeck? data)
     {
         (currentTutorialData, isGoIntoRegion, isDraging) = (data, false, false);
@@ -34,7 +34,7 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
         if (isAbove != isGoIntoRegion) data.OnGoIntoActiveRegion?.Invoke(isGoIntoRegion = isAbove);
     }
 
-    /// <summary>A drag that began on a forbidden card must not pick up the allowed one on its way.</summary>
+    /// <summary>Prevents a drag that began on a blocked card from raising the allowed one.</summary>
     public override void DetectHoveringCard()
     {
         if (IsFree || Pointer.Touch is null) base.DetectHoveringCard();

@@ -7,14 +7,14 @@ using SkiaSharp;
 namespace Mythloom.Screens.Island;
 
 /// <summary>
-/// Draws the island under its markers. Shore, patches, mountains and roads are pictures that are painted once, side by side; only the light
-/// on open regions and the stitches of open roads change from frame to frame.
+/// Draws the island below its markers. Coast, regions, mountains and roads are painted once in parallel; only the light on available regions and the
+/// dashes of available roads are animated.
 /// </summary>
 public sealed class MapMeshGenerator : Node
 {
     const float Period = MapVisualShapeParams.Stitch + MapVisualShapeParams.StitchGap, BreathSeconds = 2.2f;
 
-    /// <summary>One for each position of the moving stitches.</summary>
+    /// <summary>A dash pattern for each step of the animation.</summary>
     static readonly SKPathEffect[] Phases = [.. Enumerable.Range(0, (int)Period * 2)
         .Select(step => SKPathEffect.CreateDash([MapVisualShapeParams.Stitch, MapVisualShapeParams.StitchGap], -step / 2f))];
 
@@ -26,20 +26,20 @@ public sealed class MapMeshGenerator : Node
 
     public MapMeshGenerator() => (Fill, Blocks) = (true, false);
 
-    /// <summary>Whether all that was last rendered is painted.</summary>
+    /// <summary>Whether everything from the last call of <see cref="Render"/> has been painted.</summary>
     public bool IsReady => _land.Concat(_lights).Concat(_above).All(art => art.IsReady());
 
-    /// <summary>Binds an island. Nothing is drawn before <see cref="Render"/>.</summary>
+    /// <summary>Sets the island. Nothing is drawn before <see cref="Render"/>.</summary>
     public void Triangulate(Graph graph)
     {
         (_graph, _pointedLight) = (graph, null);
         Clear();
     }
 
-    /// <summary>Lights the region under the pointer.</summary>
+    /// <summary>Highlights the region under the pointer.</summary>
     public void HighLightRegion(Region? region) => _pointedLight = region is null ? null : new PatchGlowArt(_graph!.Shapes.regionShapes[region], true);
 
-    /// <summary>Begins to paint the island with its regions in these states.</summary>
+    /// <summary>Starts painting the island with the given states of its regions.</summary>
     public void Render(Func<Region, RegionState> stateOf)
     {
         Clear();
@@ -50,7 +50,7 @@ public sealed class MapMeshGenerator : Node
             .Select(region => new PatchGlowArt(graph.Shapes.regionShapes[region])));
         _above.AddRange(graph.isolateLand.Where(land => land.IsMoutain).Select(range => new MountainArt(range, ResourceLoader.instance.moutainTexture)));
         RoadArt[] roads = [.. graph.Shapes.Roads.Select(road => new RoadArt(road, StateOfRoad(stateOf(road.From), stateOf(road.To))))];
-        // Roads may share a stretch: the one that matters most lies on top.
+        // Roads may overlap, so the most important ones are drawn last.
         _above.AddRange(roads.OrderBy(road => road.State != RegionState.Missed).ThenBy(road => road.State != RegionState.Ahead));
         _openRoads = Outlines.Join(roads.Where(road => road.State == RegionState.Open).Select(road => RoadArt.Sewn(road.Road)));
         foreach (var art in _land.Concat(_lights).Concat(_above)) art.Prepare().Forget();

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>One range between the regions: a peak on each of its cells, from back to front.</summary>
+/// <summary>A mountain range between regions, with a mountain on each of its cells, drawn from back to front.</summary>
 /// <param name="Peaks">The pictures to choose from.</param>
 sealed record MountainArt(IsolateLand Range, Artwork?[] Peaks) : Artwork
 {
@@ -27,7 +27,7 @@ sealed record MountainArt(IsolateLand Range, Artwork?[] Peaks) : Artwork
         foreach (var stamp in stamps) stamp.Dispose();
     }
 
-    /// <summary>Leather is slow to paint, so each picture is painted once and then copied.</summary>
+    /// <summary>Painting a mountain is slow, so each picture is painted once and then copied.</summary>
     static SKImage Stamp(Artwork peak, int pixels)
     {
         using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels));

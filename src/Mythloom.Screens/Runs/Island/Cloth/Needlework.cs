@@ -5,15 +5,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Outlines of the island in the units of its panel, y down, and the stitches that are laid along them.</summary>
+/// <summary>Converts outlines of the island to panel coordinates (y points down), and draws stitches along them.</summary>
 static class Needlework
 {
-    /// <summary>With its middle as pivot, a panel of this size makes <see cref="Map.FromView"/> the inverse of <see cref="Map.ToScreenPosition"/>.</summary>
+    /// <summary>For a panel of this size whose pivot is its centre, <see cref="Map.FromView"/> is the inverse of <see cref="Map.ToScreenPosition"/>.</summary>
     public static readonly Vector2 PanelSize = new(1888, 1062);
 
     public static SKPoint OnPanel(this Vector2 mapPoint)
     {
-        // Rings of the sea reach beyond the map, where the view's own conversion stops.
+        // The sea extends beyond the map, where ToScreenPosition clamps its result.
         var inside = Map.ToScreenPosition(mapPoint);
         float beyond = mapPoint.X - Math.Clamp(mapPoint.X, 0, Map.Width), unit = Map.ToScreenPosition(Vector2.UnitY).X - Map.ToScreenPosition(default).X;
         return new(inside.X, PanelSize.Y - inside.Y + beyond * unit);
@@ -39,14 +39,14 @@ static class Needlework
         return SKRect.Inflate(area.Bounds, margin, margin);
     }
 
-    /// <summary>Stitches along a line.</summary>
+    /// <summary>Draws a dashed line of stitches.</summary>
     public static void RunningStitch(this SKCanvas canvas, SKPath line, SKColor colour, float width, float length, float gap)
     {
         using var thread = Brush.Line(colour, width);
         using (thread.PathEffect = SKPathEffect.CreateDash([length, gap], 0)) canvas.DrawPath(line, thread);
     }
 
-    /// <summary>Slanting stitches across a line, each with a small shadow.</summary>
+    /// <summary>Draws slanted stitches across a line, each with a small shadow.</summary>
     public static void WhipStitch(this SKCanvas canvas, SKPath line, SKColor colour, float reach = 5, float step = 13)
     {
         using SKPathMeasure measure = new(line);
@@ -65,7 +65,7 @@ static class Needlework
         while (measure.NextContour());
     }
 
-    /// <summary>Covers a box with a pattern of fine stitches. One tile is sewn and then repeated.</summary>
+    /// <summary>Fills a rectangle with a repeated pattern of fine stitches.</summary>
     public static void Quilt(this SKCanvas canvas, SKRect box, Quilting pattern, SKColor colour, float side = 48)
     {
         float scale = canvas.TotalMatrix.ScaleX;
@@ -79,8 +79,8 @@ static class Needlework
         canvas.DrawRect(box, paint);
     }
 
-    /// <summary>A thing of the places as a small piece of cloth that stands at a point.</summary>
-    /// <param name="size">Of its longer side. Negative mirrors it.</param>
+    /// <summary>Draws a decoration as a small piece of cloth that stands at a point.</summary>
+    /// <param name="size">Length of its longer side. A negative value mirrors it.</param>
     public static void Applique(this SKCanvas canvas, (SKPath Paper, SKPath Lit) thing, SKPoint foot, float size, SKColor dye, SKColor light)
     {
         var own = thing.Paper.Bounds;
@@ -94,7 +94,7 @@ static class Needlework
         canvas.FillPath(lit, light);
     }
 
-    /// <summary>In a tile of 48 units.</summary>
+    /// <summary>The pattern for a tile of 48 units.</summary>
     static SKPath Pattern(Quilting pattern) => SKPath.ParseSvgPathData(pattern switch
     {
         Quilting.Waves => "M0 24A24 22 0 0 1 48 24M9 24A15 13 0 0 1 39 24"

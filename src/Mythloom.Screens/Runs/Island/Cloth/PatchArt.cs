@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>One region: a quilted patch in the dye of its map, with the things that stand there.</summary>
+/// <summary>A region: a stitched area in the colour of its map, with decorations.</summary>
 sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
 {
-    /// <summary>Distances that things keep from markers, from roads and from each other.</summary>
+    /// <summary>Minimum distances of the decorations from markers, from roads and from each other.</summary>
     const float MarkerClearance = 82, RoadClearance = 25, ThingsApart = 38;
 
     public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.regionShapes[Region].path, Region.neighbor.Count == 0 ? 90 : 40);
@@ -37,7 +37,7 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
         PaintThings(canvas, seam, random);
     }
 
-    /// <summary>A colour in the light that this region has.</summary>
+    /// <summary>Darkens a colour according to the state of the region.</summary>
     SKColor Lit(SKColor colour) => State switch
     {
         RegionState.Open or RegionState.Current => colour,
@@ -46,7 +46,7 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
         _ => colour.Mix(Colour.Dusk, .6f).Mix(Colour.Night, .38f),
     };
 
-    /// <summary>Each cell has taken the dye a little differently.</summary>
+    /// <summary>Gives each cell a slightly different shade.</summary>
     void PaintScraps(SKCanvas canvas, SeededRandom random)
     {
         foreach (var cell in Region.AllCells)
@@ -57,7 +57,7 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
         }
     }
 
-    /// <summary>The goal comes undone: its threads trail into the sea.</summary>
+    /// <summary>Paints loose threads at the coast of the goal.</summary>
     void PaintFringe(SKCanvas canvas, SKPath patch, SeededRandom random)
     {
         SKColor[] threads = [Look.Dye.Hot, Look.Dye.Hot, Colour.Lamp, .. Look.Things.Values];

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Lamplight around a region that can be entered, or on the one under the pointer.</summary>
+/// <summary>The light around a region that can be entered, or on the one under the pointer.</summary>
 sealed record PatchGlowArt(RegionShapeData Shape, bool IsPointedAt = false) : Artwork
 {
     public override SKRect Bounds { get; } = Needlework.BoxOf(Shape.path, 40);

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Island;
 
-/// <summary>How a region stands to the hero.</summary>
+/// <summary>The state of a region during a run.</summary>
 public enum RegionState
 {
     /// <summary>Can be reached later.</summary>
@@ -13,6 +13,6 @@ public enum RegionState
 
     Passed,
 
-    /// <summary>No road leads there any more.</summary>
+    /// <summary>Can no longer be reached.</summary>
     Missed,
 }

@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A road in running stitch. Where it is broken, a loose thread hangs between two buttons.</summary>
-/// <param name="State">Passed once it is travelled. The stitches of an open road move, and are not part of the picture.</param>
+/// <summary>A road as a dashed line of stitches. A blocked part is shown as a loose thread between two buttons.</summary>
+/// <param name="State"><see cref="RegionState.Passed"/> once the hero has used it. The moving dashes of an available road are drawn separately.</param>
 sealed record RoadArt(Road Road, RegionState State) : Artwork
 {
     const int ThreadSteps = 48;
@@ -15,10 +15,10 @@ sealed record RoadArt(Road Road, RegionState State) : Artwork
 
     protected override bool MayComeLate => true;
 
-    /// <summary>From marker to marker, on the panel.</summary>
+    /// <summary>The points of the road from marker to marker, in panel coordinates.</summary>
     public static IEnumerable<SKPoint> Course(Road road) => Points(road).Select(Needlework.OnPanel);
 
-    /// <summary>What of the road is sewn down.</summary>
+    /// <summary>The parts of the road that are not blocked.</summary>
     public static SKPath Sewn(Road road) => Outlines.Join(road.Pieces.Select(piece => Needlework.Line(Smoothed(piece).Select(Needlework.OnPanel))));
 
     public override void Paint(SKCanvas canvas)
@@ -54,7 +54,7 @@ sealed record RoadArt(Road Road, RegionState State) : Artwork
 
     static Vector2[] Smoothed(Vector2[] piece) => IslandShapes.Rounded(piece, 3);
 
-    /// <summary>It sags, and lies in one loop half-way.</summary>
+    /// <summary>A curve that sags and has a loop in the middle.</summary>
     static IEnumerable<Vector2> LooseThread(Road road)
     {
         var (from, to) = (road.Pieces[0][^1], road.Pieces[1][0]);

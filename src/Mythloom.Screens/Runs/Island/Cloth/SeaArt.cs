@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The dark cloth onto which the island is sewn, quilted with waves.</summary>
+/// <summary>The background of the island: dark cloth with a wave pattern.</summary>
 sealed record SeaArt(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 0;

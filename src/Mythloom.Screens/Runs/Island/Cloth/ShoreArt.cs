@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>What lies under the patches: three rings of sea with boats on them, the island's backing, and its lakes.</summary>
+/// <summary>Everything below the regions: three bands of sea with boats, the land, and its lakes.</summary>
 sealed record ShoreArt(Graph Island) : Artwork
 {
     const float Thickness = 9, BoatRoom = 40, BoatsApart = 520;
 
-    /// <summary>On the panel: where the hero's ship lies, level with the camp.</summary>
+    /// <summary>The x coordinate of the hero's ship on the panel. Its y coordinate is that of the camp.</summary>
     public const float LandingX = 50;
 
     public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10) with { Left = -20 };
@@ -49,7 +49,7 @@ sealed record ShoreArt(Graph Island) : Artwork
         canvas.RunningStitch(inner, MapVisualShapeParams.Foam.Fade(.6f), 1.6f, 5, 6);
     }
 
-    /// <summary>The hero's ship before the camp, and small ones in the inlets that are wide enough.</summary>
+    /// <summary>Paints the hero's ship at the camp, and small boats in sufficiently wide bays.</summary>
     void PaintBoats(SKCanvas canvas)
     {
         SKPoint[] coast = [.. Island.Shapes.oceanBorder[0].SelectMany(loop => loop).Select(Needlework.OnPanel)];

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The older, shorter form of <see cref="WorldMapInfomationPopup"/>: only a region's enemies and cards. The game does not open it.</summary>
+/// <summary>An older, shorter version of <see cref="WorldMapInfomationPopup"/> with only a region's enemies and cards. The game does not open it.</summary>
 public sealed class EndlessMapInfoPopup : PanelPopup
 {
     const int CHARACTER_INFO_PER_ROW = 7, CARD_INFO_PER_ROW = 11;
@@ -35,7 +35,7 @@ public sealed class EndlessMapInfoPopup : PanelPopup
         WriteTexts();
     }
 
-    /// <summary>Counts once, however often it is pressed.</summary>
+    /// <summary>Only the first click has an effect.</summary>
     public void OnClickAdventure()
     {
         if (_data is not { manager: { } manager } chosen) return;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Says what the end of the loop pays.</summary>
+/// <summary>Shows the rewards for completing the loop.</summary>
 public sealed class LoopRewardInfoPopup : InnerPopup
 {
     readonly Label _text = new(Theme.Type.Body with { Size = 28 }) { Anchor = Anchor.Bottom, Place = new(0, 44), Size = new(700, 170), Align = Anchor.Centre };

@@ -5,12 +5,12 @@ using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>What waits at a node of the island.</summary>
-/// <param name="Place">Its scenery.</param>
-/// <param name="Curses">Those that work already come first.</param>
-/// <param name="CurseLoop">The loop by which the curses are shown.</param>
-/// <param name="Coins">None at the goal.</param>
-/// <param name="Cards">None at the goal.</param>
+/// <summary>The content of a region, as its details show it.</summary>
+/// <param name="Place">Name of the location.</param>
+/// <param name="Curses">Active curses come first.</param>
+/// <param name="CurseLoop">The loop that determines the level of the curses.</param>
+/// <param name="Coins">Null for the goal.</param>
+/// <param name="Cards">Null for the goal.</param>
 public sealed record NodeContents(
     string Title, string Description, Artwork? Place, List<(int Id, EnemyTier Tier)> Enemies, List<int> Curses, int CurseLoop,
     List<WeightElement>? Coins, List<Int2>? Cards)

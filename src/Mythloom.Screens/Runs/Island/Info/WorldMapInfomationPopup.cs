@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>One region before it is entered: its place and boss, its enemies, curses, class coins and cards, and the button that travels there.</summary>
+/// <summary>The details of a region: location, boss, enemies, curses, class coins and cards, with a button that travels there.</summary>
 public sealed class WorldMapInfomationPopup : PanelPopup
 {
     const int EnemiesInRow = 7, CardsInRow = 11, CursesInRow = 11, MostRulesWritten = 3;
@@ -88,7 +88,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         });
     }
 
-    /// <summary>Counts once, however often it is pressed.</summary>
+    /// <summary>Only the first click has an effect.</summary>
     public void OnClickAdventure()
     {
         if (data is not { manager: { } manager } chosen) return;
@@ -106,7 +106,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         (passedObj.Text, nonAdventureOBJ.Text) = (Texts.General(data.Reason ?? "island_passed"), Texts.General(data.Reason ?? "island_locked"));
     }
 
-    /// <summary>A heading over some cells, or over a line that says that there are none.</summary>
+    /// <summary>A title above several cells, or above a text if there are none.</summary>
     sealed class Section : Column
     {
         readonly Label _heading = new(Theme.Type.Label) { Wraps = false }, _empty = new(Theme.Type.Note with { Size = 20 }) { Wraps = false };
@@ -118,7 +118,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
             Add(_heading, _cells = cells, _empty);
         }
 
-        /// <param name="count">None hides the whole section.</param>
+        /// <param name="count">Null hides the section.</param>
         public void Show(string heading, int? count, string? whenEmpty = null)
         {
             (On, _cells.On, _empty.On) = (count is not null, count > 0, count == 0);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The enemies and cards of a region in small, beside its marker while the pointer rests there.</summary>
+/// <summary>A small list of a region's enemies and cards, shown next to its marker on hover.</summary>
 public sealed class WorldMapTooltip : Node
 {
     const double Delay = .3, Fading = .1;
@@ -31,7 +31,7 @@ public sealed class WorldMapTooltip : Node
         Artworks.Prepare(this);
     }
 
-    /// <summary>Fades in beside a place of its parent: to the right of it, or flipped to the left.</summary>
+    /// <summary>Fades in on the right of a position in its parent, or on the left if flipped.</summary>
     public void SetPivot(Vector2 beside, bool isFlipped)
     {
         Tweens.Kill(this);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A small patch with one thing on it, of which the loading screen sews an island.</summary>
+/// <summary>A small region with one decoration, used by the loading screen.</summary>
 sealed record ScrapFace(Vector2 Size, int Map) : Ornament(Size)
 {
     const int Corners = 11;

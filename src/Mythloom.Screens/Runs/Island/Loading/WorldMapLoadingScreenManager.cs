@@ -5,14 +5,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>Covers the run while an island is made: patches pop up one after another, and a tip changes every second.</summary>
+/// <summary>The loading screen of the island: regions appear one after the other, and a tip changes every second.</summary>
 public sealed class WorldMapLoadingScreenManager : Node
 {
     const int Tiles = 6, FirstMap = 21, MapsOfLand = 4;
     const float TileStep = 214;
     const double Growing = .4, Closing = .3;
 
-    /// <summary>The least and the most seconds that the screen stays, however fast the work is.</summary>
+    /// <summary>Minimum and maximum duration in seconds.</summary>
     static readonly (float Least, float Most) fakeDuration = (.9f, 1.2f);
 
     static readonly string[] ListRandomTip = ["random_tip_01", "random_tip_02", "random_tip_03"];
@@ -38,9 +38,9 @@ public sealed class WorldMapLoadingScreenManager : Node
         Add(goal, compassCanvasGroup, txtRandomTip);
     }
 
-    /// <summary>Tries the work, once a frame at most, until it succeeds.</summary>
-    /// <param name="onFail">Hears of each failure.</param>
-    /// <param name="completed">Runs once, just before the screen goes.</param>
+    /// <summary>Repeats the action until it succeeds, at most once per frame.</summary>
+    /// <param name="onFail">Called for each failed attempt.</param>
+    /// <param name="completed">Called once, just before the screen closes.</param>
     public void Show(Func<Task> action, Action<Exception> onFail, Action completed)
     {
         StopRoutines();

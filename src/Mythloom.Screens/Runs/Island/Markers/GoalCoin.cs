@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Island;
 
-/// <summary>The marker of the goal, a coin that hops and flips while it can be reached.</summary>
+/// <summary>The marker of the goal, a coin that jumps and flips while the goal can be entered.</summary>
 public sealed class GoalCoin : Node
 {
     const float Hop = 25;

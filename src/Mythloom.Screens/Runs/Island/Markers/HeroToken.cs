@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The hero's head on the island. It lies on the marker of his region, and walks to the next one.</summary>
+/// <summary>The hero's portrait on the island. It is on the marker of his region and moves to the next one.</summary>
 public sealed class HeroToken : Node
 {
     const float Radius = 54, WalkingScale = .62f, Speed = 300, StepLength = 46;
@@ -20,7 +20,7 @@ public sealed class HeroToken : Node
         Add(_body.With(new Surface(static size => new HaloFace(size)), _head));
     }
 
-    /// <param name="isArrived">False before the camp, where he waits at the edge of the island.</param>
+    /// <param name="isArrived">False before the camp has been entered; the hero then waits at the coast.</param>
     public void Stand(Vector2 place, bool isArrived)
     {
         Tweens.Kill(this);
@@ -28,7 +28,7 @@ public sealed class HeroToken : Node
         if (On) _head.Init(WorldInformation.instance!.IdCharacter);
     }
 
-    /// <summary>Walks from where he stands through the points. Switched off on the way, he never arrives.</summary>
+    /// <summary>Moves through the points. If it is switched off on the way, the callback is not called.</summary>
     public void Walk(IEnumerable<Vector2> points, Action arrived)
     {
         var way = WayPath.Through([Place, .. points]);

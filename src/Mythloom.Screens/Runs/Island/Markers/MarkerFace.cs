@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The medallion of a region: a round window onto its place, on a rosette of its dye.</summary>
+/// <summary>The marker of a region: a round picture of its location with a border in its colour.</summary>
 sealed record MarkerFace(Vector2 Size, Artwork? Place, SKColor Dye, RegionState State) : Ornament(Size)
 {
     protected override float Reach => 52;

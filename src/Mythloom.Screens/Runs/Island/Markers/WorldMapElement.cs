@@ -6,7 +6,7 @@ using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The marker of a region: its place, its boss, its name, and below that its curses and class coins.</summary>
+/// <summary>The marker of a region with location, boss and name, and its curses and class coins below.</summary>
 public sealed class WorldMapElement : Button
 {
     const float Diameter = 96, GoalDiameter = 140, NameWidth = 176, NameSize = 20, SignSide = 26;
@@ -42,14 +42,14 @@ public sealed class WorldMapElement : Button
 
     public RegionState RegionState { get; private set; }
 
-    /// <summary>The medallion with all that lies on it.</summary>
+    /// <summary>The marker and everything on it.</summary>
     public Node container { get; }
 
     public GoalCoin rewardContainer { get; }
 
     public bool isTrackingQuest { get; private set; }
 
-    /// <summary>Tell it of its quests first: the arrow makes room for them.</summary>
+    /// <summary>Set its quests first, because the arrow is placed above them.</summary>
     public void Init(MapNode node, RegionState state, int loopCount)
     {
         (this.node, RegionState, Contents, Name) = (node, state, NodeContents.Of(node, loopCount), $"Region {node}");
@@ -72,7 +72,7 @@ public sealed class WorldMapElement : Button
         SetCurrent(state == RegionState.Open);
     }
 
-    /// <summary>An arrow bounces over a region that can be entered. The goal has its coin instead.</summary>
+    /// <summary>Shows an arrow above a region that can be entered. The goal has an animated coin instead.</summary>
     public void SetCurrent(bool isCurrent)
     {
         Tweens.Kill(currentArrow);

@@ -4,7 +4,7 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>The sign of a quest that can be served in a region. It tells the quest under the pointer.</summary>
+/// <summary>The icon of a quest that can be advanced in a region, with the quest as a tooltip.</summary>
 public sealed class WorldMapQuest : Picture
 {
     const float Side = 50;
@@ -17,8 +17,8 @@ public sealed class WorldMapQuest : Picture
         Add(tooltip);
     }
 
-    /// <param name="index">Its position in the row, counted from the middle.</param>
-    /// <param name="offset">Centres a row that has no middle.</param>
+    /// <param name="index">Position in the row, relative to its middle.</param>
+    /// <param name="offset">Shifts a row with an even number of icons, so that it is centred.</param>
     public void Init(string questKey, int index, float offset)
     {
         (Name, Place) = ($"Quest {questKey}", new(index * Side + offset, 0));

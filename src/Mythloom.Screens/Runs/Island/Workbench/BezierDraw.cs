@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A dashed cubic curve, seen along the z axis.</summary>
+/// <summary>A dashed cubic Bézier curve. The z coordinate is ignored.</summary>
 public sealed class BezierDraw : Polyline
 {
     public BezierDraw(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float lineThickness, int pointCount = 48)

@@ -3,7 +3,7 @@ using Mythloom.Game.Maps.Island;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A developer's camera: dragging moves its position over the island, never beyond it.</summary>
+/// <summary>A camera for debugging, moved by dragging and limited to the island.</summary>
 public sealed class MapCameraController : Node, IDragHandler
 {
     public MapCameraController() => (Fill, Catches) = (true, true);

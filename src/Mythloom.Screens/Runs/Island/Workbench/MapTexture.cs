@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A plain plan of an island for developers: the outlines of its regions and its unbroken roads.</summary>
-/// <param name="TextureScale">Pixels for one map unit.</param>
+/// <summary>A simple drawing of an island for debugging: outlines of the regions and unblocked roads.</summary>
+/// <param name="TextureScale">Pixels per map unit.</param>
 public sealed record MapTexture(Map Map, int TextureScale) : Artwork
 {
     static readonly SKColor Outline = new(255, 235, 4), RoadEdge = new(0xFFD5CD97), RoadMiddle = new(0xFFFFF9D6);

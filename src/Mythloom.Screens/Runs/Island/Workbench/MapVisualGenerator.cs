@@ -4,7 +4,7 @@ using Mythloom.Game.Maps.NodeMapGen;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A developer's bench: shows the island of a first loop by itself, without a run.</summary>
+/// <summary>A tool for debugging that shows the island of a first loop without a run.</summary>
 public sealed class MapVisualGenerator : Node
 {
     public MapVisualGenerator()
@@ -17,12 +17,12 @@ public sealed class MapVisualGenerator : Node
 
     public Map? Map { get; private set; }
 
-    /// <summary>Asks for another island in the next frame.</summary>
+    /// <summary>Generates another island in the next frame.</summary>
     public bool Regenerate { get; set; } = true;
 
     public float PerlinCheckValue { get; set; } = .3f;
 
-    /// <summary>Logs what the cell at a pixel of the window belongs to.</summary>
+    /// <summary>Logs the owner of the map cell at a position of the window.</summary>
     public void Probe(Vector2 pixels)
     {
         if (test.CellAt(pixels) is { } cell) Map!.Graph.isTest(cell);

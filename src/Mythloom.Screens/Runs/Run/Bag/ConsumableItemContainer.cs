@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Things of the run in cells. A click picks one and says what it is; the button, or a second click, uses it.</summary>
+/// <summary>Items of the run in cells. A click selects an item and describes it; the button or a second click uses it.</summary>
 public abstract class ConsumableItemContainer : PanelPopup
 {
     protected const int Columns = 4;
@@ -34,7 +34,7 @@ public abstract class ConsumableItemContainer : PanelPopup
 
     protected TextButton UseButton { get; }
 
-    /// <summary>Only while the run rests: what is used between two scenes would be lost to one of them.</summary>
+    /// <summary>Only between scenes, because the effect of an item that is used during a transition could be lost.</summary>
     public static bool IsAllowToUse(UsableConsumableItem item) =>
         RunScene.Current is { IsSettled: true } && BaseGameplayMode.instance!.IsAllowToUseConsumableItem() && UsableConsumableItem.IsAllowToUse(item.Type);
 
@@ -50,7 +50,7 @@ public abstract class ConsumableItemContainer : PanelPopup
         WorldInformation.TryActiveItem(item.Type, item.IsCarryInventory);
     }
 
-    /// <param name="emptyText">An entry of the general texts that says where such things come from.</param>
+    /// <param name="emptyText">Key of a general text that explains where to get such items.</param>
     protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
     {
         (_items, currentSelectedItem, UseButton.On, UseButton.Caption.Text) = (items, null, false, Texts.General("use_item"));
@@ -68,7 +68,7 @@ public abstract class ConsumableItemContainer : PanelPopup
         ShowUsable();
     }
 
-    /// <summary>The dot in the header goes out.</summary>
+    /// <summary>Removes the notice dot in the header.</summary>
     protected static void MarkSeen(bool isRelics)
     {
         DataAPIController.SetData(false, isRelics ? DataPath.IS_HAVING_NEW_RELIC : DataPath.IS_HAVING_NEW_CONSUMABLE_ITEM);
@@ -91,7 +91,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     void AddCell(int index)
     {
         var cell = _grid.Add(new Cell(Side) { ClickSound = "press", HoverSound = "hover", Clicked = () => Pick(index) });
-        // Until the player has picked, the pointer is enough.
+        // Until the player has selected an item, hovering is enough to describe it.
         cell.StateChanged += state =>
         {
             if (state == ControlState.Hovered && currentSelectedItem is null && index < _items.Count)

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>All that the run has gathered, on four tabs. It opens on the one that was looked at last.</summary>
+/// <summary>Everything collected during the run, on four tabs. It opens with the last selected tab.</summary>
 public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContainer
 {
     const float Margin = 56, TabTop = 70, TabWidth = 250;
@@ -28,7 +28,7 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
 
     public override void OnSetup(IPopupParam? param)
     {
-        // Made anew, as the language may be another by now.
+        // Created again, because the language may have changed.
         _tabs?.Destroy();
         Panel.Add(_tabs = new Tabs(TabWidth, [.. Pages.Select(page => Texts.General(page.Name))])
         {

@@ -8,8 +8,8 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>One thing that the hero carries, as a cell shows it.</summary>
-/// <param name="Usable">None for gems, money and relics.</param>
+/// <summary>An item of the hero as a cell displays it.</summary>
+/// <param name="Usable">Null for gems, money and relics.</param>
 public sealed record InventoryItemUIData(
     Artwork? Picture, ItemRarity Rarity, string Amount, string Name, string Description, UsableConsumableItem? Usable = null)
 {
@@ -17,7 +17,7 @@ public sealed record InventoryItemUIData(
 
     static ResourceLoader Art => ResourceLoader.instance;
 
-    /// <summary>What was found first, then what was brought along.</summary>
+    /// <summary>First items found during the run, then those brought along.</summary>
     public static List<InventoryItemUIData> UsableItems() =>
         [.. WorldInformation.instance!.GetUsableItems(false).Concat(WorldInformation.instance.GetUsableItems(true)).Select(FromConsumableItem)];
 
@@ -41,13 +41,13 @@ public sealed record InventoryItemUIData(
 
     static Dictionary<string, int> Amounts(string path) => DataAPIController.GetData<Dictionary<string, int>>(path);
 
-    /// <summary>Full cells, and always one for the rest; none for money that runs do not use.</summary>
+    /// <summary>Divides an amount into full cells and a last one for the rest. Empty for currencies that runs do not use.</summary>
     static IEnumerable<InventoryItemUIData> CellsOf(CurrencyType type, int amount) => DescriptionKey(type) is { } key
         ? Enumerable.Repeat(MostMoneyInCell, amount / MostMoneyInCell).Append(amount % MostMoneyInCell)
             .Select(part => Of(Item.Currency(type, part)) with { Description = Texts.General(key) })
         : [];
 
-    /// <summary>The entries are named after the other mode: "endless_gold_des" is what a campaign run shows.</summary>
+    /// <summary>The keys seem to be swapped, but are correct: "endless_gold_des" is used in campaign runs.</summary>
     static string? DescriptionKey(CurrencyType type) => (type, GameManager.CurrentGameMode == GameMode.Campaign) switch
     {
         (CurrencyType.Gold, var isCampaign) => isCampaign ? "endless_gold_des" : "campaign_gold_des",

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Name and meaning of the thing that is looked at, on a dark plate. Its words explain themselves.</summary>
+/// <summary>Name and description of the selected item, with tooltips for keywords.</summary>
 sealed class ItemDetails : Node
 {
     const float Margin = 20, NameHeight = 46;

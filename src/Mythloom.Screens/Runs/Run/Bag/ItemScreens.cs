@@ -8,7 +8,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A second stack of views for the pickers of usable items. The run's own view and dialogue fade out below it and keep their state.</summary>
+/// <summary>A second stack of views for choices that usable items ask for. The run's own view and dialogue are hidden and keep their state.</summary>
 public sealed class ItemScreens(RunScene scene) : IItemScreens
 {
     RunViews? _views;
@@ -44,7 +44,7 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
         });
     }
 
-    /// <summary>The run has ended: the picker goes at once, and its item hears nothing more.</summary>
+    /// <summary>Closes the current choice at the end of a run without notifying the item.</summary>
     public void Dismiss()
     {
         _views?.Destroy();
@@ -55,7 +55,7 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
     void Open(ViewIndex view, params object[] param)
     {
         ShowRun(false);
-        (_views ??= scene.Ui.DialogueSheet.Add(new RunViews(scene.Boards))).OnSwitchView(view, null, param);
+        (_views ??= scene.Ui.DialogueLayer.Add(new RunViews(scene.Boards))).OnSwitchView(view, null, param);
     }
 
     void ShowRun(bool isShown)

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The relics that can be made from a stuff, each with what it does and what it takes.</summary>
+/// <summary>The relics that can be crafted from a material, each with description and price.</summary>
 sealed class RelicCraftingBoard : Node
 {
     const float Margin = 56, Top = 130;
@@ -24,7 +24,7 @@ sealed class RelicCraftingBoard : Node
         Add(_having, _grid);
     }
 
-    /// <summary>The size that its panel needs for the relics shown.</summary>
+    /// <summary>The panel size required for the displayed relics.</summary>
     public Vector2 PanelSize => new(
         _grid.Columns * (WorldItemShopItemUI.TileSize.X + Space.Wide) - Space.Wide + 2 * Margin,
         Top + 2 * WorldItemShopItemUI.TileSize.Y + Space.Wide + Margin);

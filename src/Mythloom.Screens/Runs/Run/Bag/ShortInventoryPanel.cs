@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The bag or the relics, beside their buttons. The run can still be seen behind it.</summary>
+/// <summary>A small panel with the usable items or the relics next to their buttons. It does not cover the run.</summary>
 public sealed class ShortInventoryPanel : ConsumableItemContainer
 {
     const float Top = 44, Margin = 40, VeilAlpha = .45f;
@@ -32,6 +32,6 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
 
     protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");
 
-    /// <summary>Without it the panel shows the things to use.</summary>
+    /// <summary>Opens the panel with the relics. Without this parameter it shows the usable items.</summary>
     public sealed class Relics : PopupParam;
 }

@@ -4,7 +4,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Relic crafting over whatever the run shows, which keeps its state. Using a material from the bag opens it.</summary>
+/// <summary>Crafting of relics above the current view, opened by using a material from the inventory.</summary>
 public sealed class UniqueRelicCraftingPopup : PanelPopup
 {
     readonly RelicCraftingBoard _board = new();

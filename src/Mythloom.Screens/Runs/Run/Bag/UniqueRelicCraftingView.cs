@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Relic crafting as a view of the run, opened with the crafter. The bag opens <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
+/// <summary>Crafting of relics as a view of the run, opened with the crafter. The inventory uses <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
 public sealed class UniqueRelicCraftingView : FadingView
 {
     readonly RelicCraftingBoard _board = new();
@@ -16,7 +16,7 @@ public sealed class UniqueRelicCraftingView : FadingView
 
     public UniqueRelicCraftingView() : base(darkness: .5f) => Add(_panel).Insert(_board, 1);
 
-    /// <summary>Leaves the view; the mode shows its current state again.</summary>
+    /// <summary>Leaves the view and returns to the current state of the game mode.</summary>
     public static void Hide() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, static () => BaseGameplayMode.instance?.OnRefreshState());
 
     public override void OnSetup(params object[] param)

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>One relic that can be made.</summary>
+/// <summary>A relic that can be crafted.</summary>
 sealed class WorldItemShopItemUI : Node
 {
     public static readonly Vector2 TileSize = new(340, 346);
@@ -48,7 +48,7 @@ sealed class WorldItemShopItemUI : Node
         _make.Dye = _crafter.Having >= price ? Colour.Deed : Colour.Plum;
     }
 
-    /// <summary>Answers where the relic is seen, in pixels.</summary>
+    /// <summary>Plays an animation and returns the position of the relic in pixels.</summary>
     public Vector2 Celebrate()
     {
         _sparks.Burst();

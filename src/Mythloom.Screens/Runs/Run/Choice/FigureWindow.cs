@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A window on a place, in which somebody stands and breathes, or an emblem floats.</summary>
+/// <summary>A framed picture of a location with an animated figure or a floating emblem in front.</summary>
 public sealed class FigureWindow : Node
 {
     const float Floor = 22, Side = 14, Headroom = 44, LargestFigure = .8f;
@@ -30,7 +30,7 @@ public sealed class FigureWindow : Node
         }
     }
 
-    /// <summary>As large as the window allows.</summary>
+    /// <summary>Shows a figure as large as the frame allows.</summary>
     public void ShowFigure(int skinId, bool looksLeft = true)
     {
         (_emblem.On, _figure.LooksLeft) = (false, looksLeft);
@@ -52,7 +52,7 @@ public sealed class FigureWindow : Node
 
     sealed record WindowFace(Vector2 Size, Artwork? Place) : Ornament(Size)
     {
-        /// <summary>The share of a place's height that is seen, from its top.</summary>
+        /// <summary>The visible share of the location's height, from its top.</summary>
         const float Seen = .73f;
 
         protected override float Reach => 16;

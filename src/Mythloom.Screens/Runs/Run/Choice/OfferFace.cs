@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The board of an offer. Its dye tells what kind of stage it is.</summary>
+/// <summary>The background of a stage option. Its colour depends on the kind of stage.</summary>
 sealed record OfferFace(Vector2 Size, SKColor Dye, SKColor[] Metal) : Ornament(Size)
 {
     public const float Corner = 26;
@@ -25,7 +25,7 @@ sealed record OfferFace(Vector2 Size, SKColor Dye, SKColor[] Metal) : Ornament(S
     }
 }
 
-/// <summary>The lamp behind the offer that is looked at.</summary>
+/// <summary>The light behind the selected option.</summary>
 sealed record OfferGlow(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 110;
@@ -41,7 +41,7 @@ sealed record OfferGlow(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>The lamp is out in the window of what can't be taken.</summary>
+/// <summary>Darkens the picture of an option that cannot be chosen.</summary>
 sealed record OfferShade(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 4;
@@ -56,7 +56,7 @@ sealed record OfferShade(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>Marks an enemy that a quest wants.</summary>
+/// <summary>Marks an enemy that is required by a quest.</summary>
 sealed record QuestRibbonFace(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)

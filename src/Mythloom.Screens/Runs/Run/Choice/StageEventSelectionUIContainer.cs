@@ -14,8 +14,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Run;
 
 /// <summary>
-/// One offer of a stage: an enemy, an event, money that lies about, or a wall. Under the pointer it grows and shows its button; a double click
-/// takes it as well.
+/// An option for the next stage: an enemy, an event, money, or a wall. On hover it is enlarged and shows its button; a double click also
+/// chooses it.
 /// </summary>
 public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClickHandler
 {
@@ -70,10 +70,10 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     public StageEventType EventType { get; private set; }
 
-    /// <summary>Walls and emptied chests are only to be looked at.</summary>
+    /// <summary>Walls and emptied chests cannot be chosen.</summary>
     public bool CanBeTaken => Refusal is null;
 
-    /// <summary>It has come to rest and listens.</summary>
+    /// <summary>Whether its entry animation has ended and nothing was chosen yet.</summary>
     public bool IsReady => Active && !_isSelected;
 
     string? Refusal => EventType == StageEventType.Block ? "wall_des" : EventType == StageEventType.ConvertReward && _id == 0 ? "looted" : null;
@@ -108,7 +108,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         OnShow();
     }
 
-    /// <summary>The offer that was taken comes forward, the others sink.</summary>
+    /// <summary>Moves the chosen option forward and the others down.</summary>
     public void OnHide(double seconds)
     {
         (_isSelected, selectButton.On) = (true, false);
@@ -147,7 +147,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         if (!_isSelected && _isPreviewed) SetPreviewed(false);
     }
 
-    /// <summary>Once for each showing.</summary>
+    /// <summary>Has an effect only once each time the options are shown.</summary>
     public void OnSelect()
     {
         if (_isSelected || !CanBeTaken) return;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The offers of a stage, of which the player takes one. What that does is up to the mode.</summary>
+/// <summary>The options for the next stage, of which the player chooses one. The game mode carries out the choice.</summary>
 public sealed class StageEventView : BaseView
 {
     const int Offers = 3;
@@ -24,7 +24,7 @@ public sealed class StageEventView : BaseView
     ISelectingEventState? parent;
     StageEventSelectionUIContainer? currentSelected;
 
-    /// <param name="stage">Its place is seen through the windows of the offers.</param>
+    /// <param name="stage">Its location is visible in the pictures of the options.</param>
     public StageEventView(BattleStage stage)
     {
         _stage = stage;
@@ -69,7 +69,7 @@ public sealed class StageEventView : BaseView
         Tweens.Call(Going, callBack).For(this);
     }
 
-    /// <summary>One offer at a time is looked at.</summary>
+    /// <summary>Selects an option and deselects the others.</summary>
     public void OnClickOn(StageEventSelectionUIContainer card)
     {
         if (currentSelected != card) currentSelected?.OnDeselect();

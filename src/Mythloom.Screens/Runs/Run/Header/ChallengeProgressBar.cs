@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The mission of a challenge and how many of its turns have passed, in the place of the stages.</summary>
+/// <summary>The task of a challenge and the number of turns played. It replaces the progress of the stages.</summary>
 public sealed class ChallengeProgressBar : Node
 {
     const float BarWidth = 400;
@@ -24,7 +24,7 @@ public sealed class ChallengeProgressBar : Node
         Add(challengeTitleTxt, _turns, challengeValueTxt);
     }
 
-    /// <param name="turnCheck">The turn, counted over both sides, at which the challenge is decided.</param>
+    /// <param name="turnCheck">The turn at which the challenge is decided, counting the turns of both sides.</param>
     public void SetMission(int turnCheck, bool isRequiredToKillEnemy) => (_turnCheck, _isRequiredKillEnemy) = (turnCheck, isRequiredToKillEnemy);
 
     public void SetTurn(int currentTurn, bool isWin)

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A purse of the run. Coins fly into it where somebody says where they come from, and gains are counted while they arrive.</summary>
+/// <summary>A currency counter of the run. Gains with a start position are animated with flying coins and counted up as they arrive.</summary>
 public sealed class CurrencyUIContainer : CurrencyUIHeader
 {
     const double Flight = .45, Counting = .5, Paying = .25;
@@ -14,7 +14,7 @@ public sealed class CurrencyUIContainer : CurrencyUIHeader
     readonly CurrencyType _type;
     readonly FloatingCurrencyUI floatingCoinManager;
 
-    /// <summary>The total up to which coins have flown.</summary>
+    /// <summary>The total for which coins have already been animated.</summary>
     int _announced;
 
     public CurrencyUIContainer(CurrencyType type, FloatingCurrencyUI coins) : base(height: 44)

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The road of a map, burnt as far as the hero has come: a flame with the number of his stage, and the boss's number at the end.</summary>
+/// <summary>The progress through a map: a bar with the number of the current stage, and that of the boss at its end.</summary>
 public sealed class CurrentStageProgressBar : Node
 {
     public const float Length = 510;
@@ -44,14 +44,14 @@ public sealed class CurrentStageProgressBar : Node
         if (mapKey.Length > 0) SetName(Texts.CampaignMode(mapKey));
     }
 
-    /// <summary>Names the endless difficulty of the run's stage.</summary>
+    /// <summary>Shows the endless difficulty of the current stage.</summary>
     public void SetDiffLevel()
     {
         var level = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(WorldInformation.instance!.CurrentStage);
         _difficulty.Text = Gates.NameOf(level);
     }
 
-    /// <summary>A long name shrinks, so that it ends before the difficulty.</summary>
+    /// <summary>Shows the name, reduced in size if it would overlap the difficulty.</summary>
     public void SetName(string name)
     {
         txtName.Text = name;
@@ -68,7 +68,7 @@ public sealed class CurrentStageProgressBar : Node
         Tweens.Complete(this);
     }
 
-    /// <summary>Below 0 there is no road. On the last stage the flame has become the boss.</summary>
+    /// <summary>Hidden if the value is below 0. On the last stage only the boss is highlighted.</summary>
     public void SetStage(int current)
     {
         (Stage, On, currentStageGO.On, txtCurrentStage.Text) = (current, current >= 0, current < _max, $"{current}");

@@ -9,8 +9,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Run;
 
 /// <summary>
-/// The buttons in the corner of a run. Settings, deck, curses and quests unfold from the menu button; they show themselves as a run begins, and fold
-/// once by themselves unless the player has touched the menu.
+/// The buttons in the corner of a run. The menu button expands settings, deck, curses and quests. They are expanded when a run begins, and collapse
+/// once automatically unless the player has used the menu.
 /// </summary>
 public sealed class HeaderButtonContainer : Node
 {
@@ -48,12 +48,12 @@ public sealed class HeaderButtonContainer : Node
 
     public RoundButton btnCurses { get; } = Round("Curses", MaterialIconKind.SpiderWeb, 28, new(rootPos.X, -122));
 
-    /// <summary>Only in modes that have a map. It doesn't fold away.</summary>
+    /// <summary>Only in modes with a map. It is not collapsed.</summary>
     public RoundButton btnPreviewMap { get; } = Round("Map", MaterialIconKind.Map, 28, new(rootPos.X, -192));
 
     public RoundButton btnQuests { get; } = Round("Run quests", MaterialIconKind.ScriptText, 28, new(rootPos.X, -262));
 
-    /// <summary>Only in modes that have a board of quests.</summary>
+    /// <summary>Only in modes with a quest board.</summary>
     public bool HasQuests { set => _quests.On = value; }
 
     public RoundButton reclicBtn { get; } = Round("Relics", MaterialIconKind.Necklace, 30, Vector2.Zero);
@@ -66,7 +66,7 @@ public sealed class HeaderButtonContainer : Node
 
     public bool IsShowing { get; private set; } = true;
 
-    /// <summary>Set while a popup of the header is open. The buttons then no longer fold by themselves.</summary>
+    /// <summary>Set while a popup of the header is open. This cancels the automatic collapse.</summary>
     public bool IsBlocking { set => _isArmed &= !value; }
 
     public int DeckCount { set => btnDecks.Text = $"{value}"; }
@@ -101,7 +101,7 @@ public sealed class HeaderButtonContainer : Node
     protected override void OnUpdate()
     {
         if (!_isArmed) return;
-        // Nothing runs away from under the pointer.
+        // Never collapses buttons under the pointer.
         bool isPointedAt = btnOption.State != ControlState.Normal || btnDecks.State != ControlState.Normal || btnCurses.State != ControlState.Normal
             || btnQuests.State != ControlState.Normal;
         if ((_currentTimer += Clock.Delta) >= shrinkTime && !isPointedAt) OnClickExpand(false);

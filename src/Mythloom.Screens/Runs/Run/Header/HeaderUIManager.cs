@@ -8,10 +8,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The cloth at the top of a run: how the hero is, what he has, how far he has come, and the ways to deck, bag and settings.</summary>
+/// <summary>The header of a run: the hero's health, currencies, progress, and buttons for deck, inventory and settings.</summary>
 public sealed class HeaderUIManager : Node
 {
-    /// <summary>Of the cloth, and from the upper edge to the middle of what hangs on it.</summary>
+    /// <summary>Height of the background, and distance from the upper edge to the middle of the elements.</summary>
     public const float Drop = 68, Line = 34;
 
     const float Left = 536;
@@ -21,14 +21,14 @@ public sealed class HeaderUIManager : Node
     readonly Dictionary<CurrencyType, CurrencyUIContainer> _counters = [];
     readonly List<IDisposable> _following = [];
 
-    /// <param name="air">What flies to the header does so under this node, over all that lies between.</param>
-    public HeaderUIManager(Node air)
+    /// <param name="flyingLayer">Parent of everything that flies to the header, in front of all other elements.</param>
+    public HeaderUIManager(Node flyingLayer)
     {
         Fill = true;
         Add(new Border(atTop: true, static width => new ValanceArt(width, Drop)), playerInfo, godBlessingLayout, _purses, currentStageProgressBar,
             challengeProgressBar, buttonContainer);
         foreach (var type in new[] { CurrencyType.Coin, CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.CardSpirit })
-            _counters[type] = _purses.Add(new CurrencyUIContainer(type, air.Add(new FloatingCurrencyUI { Interval = .025 })));
+            _counters[type] = _purses.Add(new CurrencyUIContainer(type, flyingLayer.Add(new FloatingCurrencyUI { Interval = .025 })));
         _purses.SizeChanged += FitPurses;
         godBlessingLayout.SizeChanged += FitPurses;
     }
@@ -43,7 +43,7 @@ public sealed class HeaderUIManager : Node
 
     public CurrencyUIContainer? CounterOf(CurrencyType type) => _counters.GetValueOrDefault(type);
 
-    /// <summary>From now on it follows the run.</summary>
+    /// <summary>Starts following the data of the run.</summary>
     public void Init()
     {
         Dispose();
@@ -64,7 +64,7 @@ public sealed class HeaderUIManager : Node
         foreach (var counter in _counters.Values) counter.Dispose();
     }
 
-    /// <summary>Not every change of the run is announced: a dropped checkpoint isn't, nor is a list that was changed in place.</summary>
+    /// <summary>Updates everything, because some changes raise no event, such as a dropped checkpoint or a list changed in place.</summary>
     public void Refresh()
     {
         if (_following.Count == 0) return;
@@ -76,7 +76,7 @@ public sealed class HeaderUIManager : Node
         buttonContainer.notiNewRelic.On = DataAPIController.GetData<bool>(DataPath.IS_HAVING_NEW_RELIC);
     }
 
-    /// <summary>Currencies that have no counter here are ignored.</summary>
+    /// <summary>Ignores currencies without a counter.</summary>
     public void SetCurrency(CurrencyType type, int value, Vector2 start) => CounterOf(type)?.SetNumber(value, start);
 
     public void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy)
@@ -96,7 +96,7 @@ public sealed class HeaderUIManager : Node
 
     void CountDeck() => buttonContainer.DeckCount = DataAdventureAPI.Deck().Count;
 
-    /// <summary>Full purses and many blessings must not run into the road.</summary>
+    /// <summary>Prevents large amounts and many blessings from overlapping the progress bar.</summary>
     void FitPurses()
     {
         float left = Math.Max(Left, godBlessingLayout.Place.X + godBlessingLayout.Width + Space.Large);

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The rounds or cards that are left of a mirage, in the place of the stages.</summary>
+/// <summary>The remaining rounds or cards of a mirage. It replaces the progress of the stages.</summary>
 public sealed class MirageInGameView : Node
 {
     const float BarWidth = 400;
@@ -20,8 +20,8 @@ public sealed class MirageInGameView : Node
         Add(_goalTitle, _left, _textCount);
     }
 
-    /// <param name="count">The rounds or cards that are used up.</param>
-    /// <param name="isFinished">The battle is over: the counter slides out.</param>
+    /// <param name="count">The number of rounds or cards already used.</param>
+    /// <param name="isFinished">Whether the battle is over; the counter then slides out.</param>
     public void ShowQuestView(BattleGoal.FinishBattleConditionType goalType, bool isFinished, int maxCount, int count)
     {
         int left = Math.Max(maxCount - count, 0);

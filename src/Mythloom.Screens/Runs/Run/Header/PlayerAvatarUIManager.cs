@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The hero's head in the header. It flinches when he is hurt, and leads to his sheet.</summary>
+/// <summary>The hero's portrait in the header. It shakes when he takes damage, and a click opens his character sheet.</summary>
 public sealed class PlayerAvatarUIManager : Button
 {
     const float Radius = 44;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The hero's face and health. Between battles they follow the run's record; in one, the battle says how he is.</summary>
+/// <summary>The hero's portrait and health. Between battles they follow the saved run; during a battle they are set by it.</summary>
 public sealed class PlayerInfomationUIContainer : Node
 {
     const double Lingering = .3, Flowing = .35;
@@ -19,7 +19,7 @@ public sealed class PlayerInfomationUIContainer : Node
 
     public PlayerAvatarUIManager icon { get; } = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(58, -46) };
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The displayed text.</summary>
     public string txtHealth => healthBar.Text;
 
     static bool IsInCombat => GameManager.GameState == GameState.Combat;
@@ -46,7 +46,7 @@ public sealed class PlayerInfomationUIContainer : Node
 
     public void Refresh()
     {
-        // The change that ends the run still reaches those who listened when it began.
+        // The change that ends the run still reaches this listener after it was removed.
         if (_following.Count == 0) return;
         icon.Init(DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         if (IsInCombat) return;
@@ -66,7 +66,7 @@ public sealed class PlayerInfomationUIContainer : Node
         Tweens.To(healthBar, static bar => bar.Before, static (bar, share) => bar.Before = share, Share, Flowing).Delay(Lingering).OnRealTime();
     }
 
-    /// <summary>Without any motion.</summary>
+    /// <summary>Sets the values without an animation.</summary>
     public void SetMaxHP(float maxHp, float currentHP)
     {
         (_maxHp, _currentHp) = (UtilitiesFunction.CapFloor(maxHp), UtilitiesFunction.CapFloor(Math.Min(currentHP, maxHp)));

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A step at which a card must be played: lights the card and the region it goes to, and a hand shows the way. It takes no presses.</summary>
+/// <summary>Highlights a card to be played and its target area, with a hand that shows the movement. It does not block clicks.</summary>
 public sealed class DragGuide : Node
 {
     const float RestingLight = .4f, PulseLight = .9f;
@@ -51,7 +51,7 @@ public sealed class DragGuide : Node
         (StepKey, On) = (null, false);
     }
 
-    /// <summary>While the card is held, the stage shows what it would do.</summary>
+    /// <summary>While the card is dragged, removes the dark layer, so that the predicted result is visible.</summary>
     public void ShowHeld(bool isHeld)
     {
         handDragObject.On = !isHeld;

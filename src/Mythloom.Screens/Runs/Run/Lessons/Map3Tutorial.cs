@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The five lessons of the campaign's third map. Each is armed at its stage and begins when its view opens.</summary>
+/// <summary>The five tutorials of the campaign's third map. Each is prepared at its stage and starts when its view opens.</summary>
 public sealed class Map3Tutorial : ICampaignTutorialListener
 {
     public const int Map = 3;
@@ -22,7 +22,7 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
     readonly RunScene? _scene = RunScene.Current;
     readonly MerchantLessonGoods? _goods = MerchantLessonGoods.OfRun();
 
-    /// <summary>Hears of each view that opens. There is one at a time.</summary>
+    /// <summary>The handler for the next view that opens. There is only one at a time.</summary>
     Action<BaseView>? _hook;
 
     public Map3Tutorial() => _scene?.Views.OnSwitchNewView.Add(view => _hook?.Invoke(view));
@@ -78,7 +78,7 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
             .Press("remove_confirm", () => bench.ConfirmButton, () => bench.OnRemoveCallback(shop.Leave))
             .Run();
 
-        // Only a card that the deck holds can be removed. Without the chosen one, the list's first will do.
+        // Only cards of the deck can be removed. If the chosen one is missing, the first card of the list is used.
         void OpenList()
         {
             shop.btnRemoveCard.Clicked!();
@@ -109,7 +109,7 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
         if (Lesson.IsDue(DataTutorials.KEY_PILE)) Await<CombatView>(battle => battle.StartRoutine(ShowPiles(battle)));
     }
 
-    /// <summary>The choice of the first hand covers the piles, so the lesson waits for the player's turn.</summary>
+    /// <summary>Waits for the player's turn, because the choice of the first hand covers the piles.</summary>
     static IEnumerator<Wait> ShowPiles(CombatView battle)
     {
         yield return Wait.Until(() => battle.playerDeck is { IsPlayable: true, IsModifying: false } && Popups.TopPopup is null && Pointer.Touch is null);

@@ -10,18 +10,18 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Scripts the first two turns of the first battle. Until the last step is done, only what the current step names takes a press.</summary>
+/// <summary>Controls the first two turns of the tutorial battle. Until the last step is finished, only elements of the current step can be clicked.</summary>
 public sealed class TutorialCombatController : CombatController
 {
-    /// <summary>The step with which the second turn begins. The one before it is the only step that is saved.</summary>
+    /// <summary>The first step of the second turn. Only the step before it is saved.</summary>
     const int SecondTurn = 3;
 
-    /// <summary>Seconds for the banner of a turn to pass, for the player to see what a card did, and between two cards.</summary>
+    /// <summary>Seconds for the banner of a turn, for showing the result of a card, and between two cards.</summary>
     const double Announcing = 1.4, Watching = 1, BetweenCards = .5;
 
     const string LastWords = "fightAlone";
 
-    /// <summary>A buff that lets the enemy fall a few turns after the script has ended.</summary>
+    /// <summary>A buff that makes the enemy die a few turns after the tutorial has ended.</summary>
     const int LooseSeams = 460;
 
     readonly CombatView _view;
@@ -32,8 +32,8 @@ public sealed class TutorialCombatController : CombatController
     readonly TutorialRecord configTut = ConfigController.ConfigTutorial.GetRecordByKeySearch(TutorialGameplayMode.TutorialId)!;
     readonly TutorialStepAttach[] steps;
 
-    /// <param name="view">With a <see cref="TutorialPlayerDeck"/>.</param>
-    /// <param name="header">Its buttons rest while the script runs.</param>
+    /// <param name="view">Must use a <see cref="TutorialPlayerDeck"/>.</param>
+    /// <param name="header">Its buttons are disabled during the tutorial.</param>
     public TutorialCombatController(CombatView view, Node header) : base(view.Shown)
     {
         (_view, _hand, _header) = (view, (TutorialPlayerDeck)view.playerDeck, header);
@@ -51,7 +51,7 @@ public sealed class TutorialCombatController : CombatController
 
     public void ExecuteTut(Action action, double delay) => Tweens.Call(delay, action).For(this);
 
-    /// <summary>The script ends with the battle, at whatever step.</summary>
+    /// <summary>The tutorial also ends with the battle, whichever step was reached.</summary>
     public override void Dispose(bool isAutoDisposed)
     {
         base.Dispose(isAutoDisposed);
@@ -85,7 +85,7 @@ public sealed class TutorialCombatController : CombatController
         ];
         bool isFirstTurn = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER) <= 1;
         int first = isFirstTurn ? 0 : SecondTurn, end = isFirstTurn ? SecondTurn : script.Length;
-        // A resumed battle stands at the start of its turn, whichever step of that turn the save names.
+        // A resumed battle begins at the start of a turn, even if the saved step is a later one.
         if (!TutorialManager.IsTutorialRunning) SaveStep(isFirstTurn ? "" : steps[first].stepKey);
         foreach (int step in Enumerable.Range(first, end - first)) steps[step].RegisterEvent((_, _) => script[step](step));
         steps[first].RunTutorial();
@@ -99,7 +99,7 @@ public sealed class TutorialCombatController : CombatController
         GameManager.OnStopGame();
         var enemy = _view.EnemyPanel;
         var shown = StepOn(step, enemy.actionContainer.Board, GameManager.OnContinueGame);
-        // The lines before the last one state the goal of a battle.
+        // The texts before the last one explain the goal of a battle.
         shown.cloneObject = () => TutorialOverlayDemo.isShowConversation ? enemy.healthBar : enemy.actionContainer.Board;
         (shown.isAllowToFreeClick, shown.isHightlighObjectCloned) = (true, true);
         TutorialOverlayDemo.instance.OnShowImmedately(shown);
@@ -113,7 +113,7 @@ public sealed class TutorialCombatController : CombatController
         AskForPress(step, card, () => _hand.TryPushCardIntoModifyState(card));
     }
 
-    /// <param name="pause">Seconds from the play to the next step.</param>
+    /// <param name="pause">Seconds between playing the card and the next step.</param>
     void AskForCard(int step, int place, double pause)
     {
         DataTutorialDeck allowed = new(place, OnPlayed) { OnDragging = dragTut.ShowHeld, OnGoIntoActiveRegion = dragTut.ShowInRegion };
@@ -150,7 +150,7 @@ public sealed class TutorialCombatController : CombatController
         BlockJob(null);
     }
 
-    /// <summary>A step cannot be shown: the player fights on alone.</summary>
+    /// <summary>Ends the tutorial if a step cannot be shown; the battle continues normally.</summary>
     void GiveUpScript()
     {
         GameManager.OnContinueGame();

@@ -5,7 +5,7 @@ using static System.FormattableString;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>One stat of a level-up: the row slides in with the old value, then the arrow, then the new value.</summary>
+/// <summary>A stat in the level-up popup: it slides in with the old value, followed by an arrow and the new value.</summary>
 sealed class HeroLevelUpStatElement : Node
 {
     const float FirstRow = -90, RowStep = -65, Rise = 30;

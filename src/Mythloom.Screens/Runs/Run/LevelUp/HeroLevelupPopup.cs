@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Shows a new level of the run's hero and reveals what it does to six stats; a click closes it once three of them are revealed.</summary>
+/// <summary>Shows the hero's new level and reveals the changes of six stats one by one. It can be closed by a click once three of them are visible.</summary>
 public sealed class HeroLevelupPopup : Node
 {
     const int Rows = 3;

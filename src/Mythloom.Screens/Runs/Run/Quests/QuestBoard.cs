@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>The quests that count in this run: the map's, those given on the road, and the hero's. It follows their progress while it is open.</summary>
+/// <summary>The quests of the current run: those of the map, those received on the way, and the hero's. Their progress is updated while it is open.</summary>
 public sealed class QuestBoard : PanelPopup
 {
     const float MAX_SIZE = 875, ListWidth = 940, Margin = 48, Top = 72;
@@ -73,7 +73,7 @@ public sealed class QuestBoard : PanelPopup
 
     void Refresh()
     {
-        // Only the island has stories that give quests.
+        // Only the endless mode has events that give quests.
         (campaignQuestBoard.On, worldQuestBoard.On) = (data.mode == GameMode.Campaign, data.mode == GameMode.Endless || _world?.Quests.Count > 0);
         if (campaignQuestBoard.On) campaignQuestBoard.Init(CampaignQuestController.instance.Quests);
         worldQuestBoard.Init(_world?.Quests ?? []);

@@ -3,5 +3,5 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Whose quests the board of a run shows.</summary>
+/// <summary>Determines which quests the board shows.</summary>
 public readonly record struct QuestBoardData(int idCharacter, GameMode mode) : IPopupParam;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A quest of the run's board. Those of stories say their progress in words, the others in a bar.</summary>
+/// <summary>A quest on the board. The progress is part of the text for quests of events, and a bar for all others.</summary>
 public sealed class QuestBoardInfoElement : QuestLine
 {
     public const float LineHeight = 76;

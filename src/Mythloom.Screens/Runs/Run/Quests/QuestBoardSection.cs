@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>One kind of quests on the run's board, below a heading that folds them away. Open quests stand first.</summary>
+/// <summary>A collapsible section of the board with one kind of quests. Open quests come first.</summary>
 public sealed class QuestBoardSection : Node
 {
     const float HeadHeight = 60, Step = QuestBoardInfoElement.LineHeight + Space.Small;
@@ -21,8 +21,8 @@ public sealed class QuestBoardSection : Node
     readonly List<QuestBoardInfoElement> elements = [];
     int _count;
 
-    /// <param name="title">An entry of the general texts; with "_empty" it says that there is no quest.</param>
-    /// <param name="resized">The player has folded or unfolded it.</param>
+    /// <param name="title">Key of a general text; with the suffix "_empty" it is the text for a section without quests.</param>
+    /// <param name="resized">Called when the player has expanded or collapsed the section.</param>
     public QuestBoardSection(string title, MaterialIconKind sign, float width, Action resized)
     {
         (_title, _resized, Anchor, Size) = (title, resized, Anchor.Top, new(width, HeadHeight));

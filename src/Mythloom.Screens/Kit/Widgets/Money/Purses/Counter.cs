@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>The look of every purse: a picture and a number on a dark pill. With a way to more it ends in a plus.</summary>
+/// <summary>A picture and an amount on a dark background, with a plus button if there is a way to get more.</summary>
 public class Counter : Button
 {
     readonly Picture _icon = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Mode = PictureMode.Whole };
@@ -15,7 +15,7 @@ public class Counter : Button
     readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
     readonly Label _number;
 
-    /// <param name="height">With one it is only as wide as its number; without, it has the size of a purse in a menu's header.</param>
+    /// <param name="height">With a height, the width fits the number; without one, it has the standard size of menu headers.</param>
     public Counter(Artwork? picture = null, float? height = null)
     {
         Size = new(232, height ?? 50);
@@ -31,10 +31,10 @@ public class Counter : Button
 
     public string Text { get => _number.Text; set => _number.Text = value; }
 
-    /// <summary>Where flying coins aim.</summary>
+    /// <summary>Target of coin animations.</summary>
     public Picture iconCurrency => _icon;
 
-    /// <summary>The way to more of it. Only with one the purse ends in a plus and can be pressed.</summary>
+    /// <summary>Called on a click to get more. The plus is shown and the counter is clickable only if this is set.</summary>
     public Action? More
     {
         get => Clicked;
@@ -45,7 +45,7 @@ public class Counter : Button
         }
     }
 
-    /// <summary>A coin has fallen in.</summary>
+    /// <summary>Plays a short animation when a coin arrives.</summary>
     public void Bump()
     {
         Tweens.Kill(_icon);
@@ -53,7 +53,7 @@ public class Counter : Button
         _icon.TweenScale(1, Timing.Hover.Seconds).OnRealTime();
     }
 
-    /// <summary>Shows the item's icon, and its description while the pointer rests on the purse.</summary>
+    /// <summary>Shows the item's icon, and its description as a tooltip.</summary>
     protected void ShowKind(Item item)
     {
         _icon.Art = Item.GetIcon(item);

@@ -3,16 +3,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>
-/// A purse at the top of a screen: how much the player holds of one currency. It follows the save while it is shown, and says what the
-/// currency is for while the pointer rests on it.
-/// </summary>
+/// <summary>The player's amount of one currency at the top of a screen. It follows the save while it is shown, and its tooltip explains the currency.</summary>
 public class CurrencyUIHeader : Counter
 {
-    /// <summary>From one purse to the next in a row of them.</summary>
+    /// <summary>Distance between neighbouring counters in a row.</summary>
     public const float Step = 268;
 
-    /// <summary>Seconds that it takes to count up to nothing, and to <see cref="maxChangeValue"/> or more.</summary>
+    /// <summary>Seconds for counting up the smallest change, and for <see cref="maxChangeValue"/> or more.</summary>
     const float ShortCount = .3f, LongCount = .8f;
 
     IDisposable? _listening;
@@ -20,32 +17,32 @@ public class CurrencyUIHeader : Counter
     int _goalValue;
     bool _isBound, _isOnlyUpdateWhenDecrease;
 
-    /// <summary>For a purse that is told its currency later.</summary>
+    /// <summary>For a counter whose currency is set later.</summary>
     public CurrencyUIHeader(float? height = null) : base(null, height)
     {
     }
 
-    /// <summary>Reads the save each time it comes on stage.</summary>
+    /// <summary>Reads the save each time it is added to the stage.</summary>
     public CurrencyUIHeader(CurrencyType type) : this() => (currencyType, _isBound, Name) = (type, true, type.ToString());
 
     public CurrencyType currencyType { get; private set; }
 
     public InventoryAddess inventoryAddess { get; init; }
 
-    /// <summary>From this amount on, counting up takes no longer.</summary>
+    /// <summary>Larger changes take no more time to count up.</summary>
     public float maxChangeValue { get; init; } = 100;
 
-    /// <summary>The amount that is shown now.</summary>
+    /// <summary>The currently displayed amount.</summary>
     public int currentValue { get; private set; }
 
     public int SavedValue => DataAPIController.IsModelNull ? 0 : DataAPIController.GetData<int>(Purse, currencyType);
 
-    /// <summary>The amount that is being counted to.</summary>
+    /// <summary>The amount at which counting ends.</summary>
     protected int Goal => _goalValue;
 
     string Purse => inventoryAddess == InventoryAddess.Adventure ? DataPath.IN_RUN_CURRENCY_DATA : DataPath.DIC_CURRENCY_DATA;
 
-    /// <param name="isOnlyUpdateWhenDecrease">Gains are left to the screen, which shows them when their coins have arrived.</param>
+    /// <param name="isOnlyUpdateWhenDecrease">Increases are left to the screen, which shows them when their coins have arrived.</param>
     public void Init(CurrencyType type, bool isOnlyUpdateWhenDecrease = false)
     {
         (currencyType, _isOnlyUpdateWhenDecrease) = (type, isOnlyUpdateWhenDecrease);
@@ -59,7 +56,7 @@ public class CurrencyUIHeader : Counter
         if (Active) _listening = DataTrigger.RegisterValueChange($"{Purse}/{StringUtility.ToKey(currencyType)}", _ => AutoSetNumber(SavedValue));
     }
 
-    /// <summary>Shows an amount that doesn't follow the save.</summary>
+    /// <summary>Shows an amount that is independent of the save.</summary>
     public void TemporaryInit(CurrencyType type, int value)
     {
         (currencyType, _isBound) = (type, false);
@@ -72,13 +69,13 @@ public class CurrencyUIHeader : Counter
         Write(_goalValue = value);
     }
 
-    /// <summary>Says how far <see cref="UpdateTextAmount"/> is to count.</summary>
+    /// <summary>Sets the target for <see cref="UpdateTextAmount"/>.</summary>
     public void OnUpdateNumber(int valueChange) => _goalValue = currentValue + valueChange;
 
     public void UpdateTextAmount() =>
         CountTo(_goalValue, float.Lerp(ShortCount, LongCount, Math.Clamp(Math.Abs(_goalValue - currentValue) / maxChangeValue, 0, 1)));
 
-    /// <summary>No longer follows the save.</summary>
+    /// <summary>Stops following the save.</summary>
     public void Dispose()
     {
         _isBound = false;
@@ -90,7 +87,7 @@ public class CurrencyUIHeader : Counter
         _counting?.Kill();
         _goalValue = goal;
 
-        // The share is tweened, not the amount: a float can't hold a large purse to the coin.
+        // Tweens the share instead of the amount, because a float is not exact for large amounts.
         int from = currentValue;
         _counting = Tweens.Number(0, 1, seconds, share => Write(from + (int)Math.Ceiling((double)(goal - from) * share))).Delay(delay).For(this).OnRealTime();
     }

@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A purse whose resource changes with what the screen offers: a currency, a card pack, or all dungeon keys.</summary>
+/// <summary>A counter for varying resources: a currency, a card pack, or all dungeon keys.</summary>
 public sealed class CustomResourceUIHeader : Counter, ITooltipShower
 {
     const float TooltipGap = 20;
@@ -12,14 +12,14 @@ public sealed class CustomResourceUIHeader : Counter, ITooltipShower
     IResourceUIProvider? _driven;
     Item _cost;
 
-    /// <summary>Is asked for a tooltip when a purse without a plus is pressed.</summary>
+    /// <summary>Provides a tooltip when a counter without a plus is clicked.</summary>
     public IResourceTooltip? tooltipDriver { get; set; }
 
     Node ITooltipShower.gameObject => this;
     SpaceType ITooltipShower.spaceType => SpaceType.ScreenSpace;
     TooltipTurnOffType ITooltipShower.turnOffType => TooltipTurnOffType.Normal;
 
-    /// <param name="onClickMore">Without one the purse has no plus.</param>
+    /// <param name="onClickMore">If null, the counter has no plus.</param>
     public void Set(Item cost, Action? onClickMore = null)
     {
         More = onClickMore;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A gain on its way: a stream of coins from where it was won to the purse that takes it. It only shows; the purse is its owner's.</summary>
+/// <summary>An animation of coins that fly from where they were won to a counter. It does not change any amounts.</summary>
 public sealed class FloatingCurrencyUI : Node
 {
     const double Flight = .5;
@@ -19,43 +19,43 @@ public sealed class FloatingCurrencyUI : Node
 
     public int maxFloatCurrency { get; init; } = 30;
 
-    /// <summary>Seconds from one coin to the next.</summary>
+    /// <summary>Seconds between two coins.</summary>
     public double Interval { get; init; } = .05;
 
-    /// <summary>How far the coins scatter before they make for the purse.</summary>
+    /// <summary>How far the coins spread before they fly to the counter.</summary>
     public float Scatter { get; init; } = 50;
 
-    /// <summary>Once for a gain, when its first coin arrives.</summary>
+    /// <summary>Called once when the first coin arrives.</summary>
     public Action? onUpdateNumber { get; set; }
 
-    /// <summary>For every coin that arrives.</summary>
+    /// <summary>Called for each coin that arrives.</summary>
     public Action? onBump { get; set; }
 
     public Action? onDispose { get; set; }
 
-    /// <summary>From how many times a gain holds the most coins, to the share of them that flies.</summary>
+    /// <summary>Maps the gain, in multiples of the maximum number of coins, to the share of that maximum that is animated.</summary>
     public Curve clampChart { get; init; } = new(new(0, .2f, Leaving: .2f), new(10, 1));
 
     public void Init(CurrencyType currency) => (type, _coin, onStart) = (currency, ResourceLoader.instance.GetCurrencySprite(currency), null);
 
-    /// <param name="onStart">Gives each coin its look.</param>
+    /// <param name="onStart">Sets the look of each coin.</param>
     public void InitWithOnStart(Action<Picture> onStart) => this.onStart = onStart;
 
-    /// <summary>From the middle of the node, widely scattered.</summary>
+    /// <summary>Starts at the centre of the node, with a wide spread.</summary>
     public float Invoke(int amount, Vector2 target) => Launch(ChartedCount(amount), ScreenPlace, target, () => 2 * AnyWay());
 
     public float Invoke(int amount, Vector2 start, Vector2 target) => Launch(ChartedCount(amount), start, target, AnyWay);
 
-    /// <summary>The coins scatter by whole steps, up to the ranges.</summary>
+    /// <summary>The coins spread by whole steps within the given ranges.</summary>
     public float Invoke(int amount, Vector2 start, Vector2 target, int xRange, int yRange) =>
         Launch(ChartedCount(amount), start, target, () => new(Chance.Looks.Next(-xRange, xRange), Chance.Looks.Next(-yRange, yRange)));
 
-    /// <summary>One coin for each unit, up to the most.</summary>
-    /// <param name="start">In pixels, as is the target.</param>
-    /// <returns>The seconds until all have set out.</returns>
+    /// <summary>One coin per unit, up to the maximum.</summary>
+    /// <param name="start">In pixels, like the target.</param>
+    /// <returns>Seconds until the last coin starts.</returns>
     public float InvokeWithAmount(int amount, Vector2 start, Vector2 target) => Launch(Math.Min(amount, maxFloatCurrency), start, target, AnyWay);
 
-    /// <summary>What is under way never arrives.</summary>
+    /// <summary>Removes all coins that are still moving.</summary>
     public void Dispose()
     {
         Stop();
@@ -74,10 +74,10 @@ public sealed class FloatingCurrencyUI : Node
 
     float ChartedCount(int amount) => maxFloatCurrency > 0 ? clampChart.At(amount / maxFloatCurrency) * maxFloatCurrency : 0;
 
-    /// <param name="offset">Of one coin's way, in units of <see cref="Scatter"/>.</param>
+    /// <param name="offset">Direction in which a coin spreads, in units of <see cref="Scatter"/>.</param>
     float Launch(float count, Vector2 start, Vector2 target, Func<Vector2> offset)
     {
-        // A curve reaches only half way to its control point.
+        // Doubled, because a curve only reaches halfway to its control point.
         for (int i = 0; i < count; i++) Fly(FromScreen(start), FromScreen(start) + 2 * Scatter * offset(), FromScreen(target), i * Interval);
         Tweens.Call(Flight, () => onUpdateNumber?.Invoke()).For(this).OnRealTime();
         return (float)(count * Interval);

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A resource whose amount is read from the save and followed at a path.</summary>
+/// <summary>A resource whose amount is read from a path of the save and updated with it.</summary>
 public abstract class SavedResourceUIProvider(Item kind, string path) : IResourceUIProvider
 {
     IDisposable? _listening;
@@ -32,7 +32,7 @@ public sealed class CurrencyUIProvider(CurrencyType type)
 public sealed class CardPackCurrencyUIProvider(int id)
     : SavedResourceUIProvider(new(ItemType.CardPackCurrency, id), $"{DataPath.DIC_CARD_PACK_CURRENCY_DATA}/{StringUtility.ToKey(id)}");
 
-/// <summary>The keys of all tiers together.</summary>
+/// <summary>The sum of the dungeon keys of all tiers.</summary>
 public sealed class TotalDungeonKeyResourceUIProvider() : SavedResourceUIProvider(Item.DungeonKey(1, 0), DataPath.DUNGEON_KEY_DATA)
 {
     protected override int Amount => DataInventoryAPI.GetDungeonKeyItems().Sum(static key => key.amount);

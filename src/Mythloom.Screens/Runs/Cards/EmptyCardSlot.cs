@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>The place in a board where a card belongs.</summary>
-sealed record CardHollow(Vector2 Size) : Ornament(Size)
+/// <summary>The outline of an empty slot for a card.</summary>
+sealed record EmptyCardSlot(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 3;
 

@@ -3,10 +3,10 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>How things move when they grow or arrive.</summary>
-static class Cheers
+/// <summary>Animations for elements that appear or change.</summary>
+static class EntranceTweens
 {
-    /// <summary>Springs back from a larger size.</summary>
+    /// <summary>Shrinks from a larger size with a slight bounce.</summary>
     public static void Pop(this Node node, float from = 1.3f, double delay = 0)
     {
         Tweens.Kill(node);
@@ -15,8 +15,8 @@ static class Cheers
             .Ease(Eases.OutBack).Delay(delay).OnRealTime();
     }
 
-    /// <summary>Fades in while it slides to where it rests.</summary>
-    /// <param name="from">Counted from there.</param>
+    /// <summary>Fades in while sliding to its final position.</summary>
+    /// <param name="from">Start, relative to the final position.</param>
     public static void SlideIn(this Node node, Vector2 from, Vector2 rest = default, double delay = 0)
     {
         Tweens.Kill(node);
@@ -25,7 +25,7 @@ static class Cheers
         node.TweenPlace(rest, Timing.Slide.Seconds).Ease(Timing.Slide.Ease).Delay(delay).OnRealTime();
     }
 
-    /// <summary>Fades in, as one of several that come one after the other.</summary>
+    /// <summary>Fades in and grows; elements with a higher index start later.</summary>
     public static void Arrive(this Node node, int place = 0)
     {
         Tweens.Kill(node);

@@ -10,8 +10,8 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Cards;
 
-/// <summary>Shows in the middle of the screen how a gem is set or taken out. It only shows: the work is done and saved before.</summary>
-sealed class GemStage : Node
+/// <summary>Plays the animation of inserting or removing a gem in the middle of the screen. The change itself was made and saved before.</summary>
+sealed class GemAnimation : Node
 {
     const float CardScale = 1.6f;
     readonly NightVeil actionClose = new(.92f) { Name = "Go on" };
@@ -21,14 +21,14 @@ sealed class GemStage : Node
     readonly CardMaskingObject _fire = new();
     readonly Label txtTapToContinue = new(Theme.Type.Strong with { Size = 28 }) { Anchor = Anchor.Bottom, Place = new(0, 130), Wraps = false };
 
-    public GemStage()
+    public GemAnimation()
     {
         (Fill, On) = (true, false);
         _card.Add(placeHolderGem, particle);
         Add(actionClose, _card, _fire, txtTapToContinue);
     }
 
-    /// <param name="from">Where the card lay, in pixels.</param>
+    /// <param name="from">The card's previous position in pixels.</param>
     public void Attach(CardInHandData card, int gem, Vector2 from, Action onDone) => Begin(card, from)
         .Then(() => (placeHolderGem.Art, placeHolderGem.Scale, placeHolderGem.On) = (ResourceLoader.instance.GetAttachmentGemSprite(gem), new(4), true))
         .Interval(.2)
@@ -37,7 +37,7 @@ sealed class GemStage : Node
         .Then(_card.Shake(new(15), .4))
         .OnCompleted(() => WaitForClick(onDone));
 
-    /// <summary>The card didn't bear the gem.</summary>
+    /// <summary>Plays the animation of a card that is destroyed because the gem did not fit.</summary>
     public void Burn(CardInHandData card, Vector2 from, Action onDone) => Begin(card, from).OnCompleted(() =>
     {
         FlashNoti.OnShow("attach_gem_fail");
