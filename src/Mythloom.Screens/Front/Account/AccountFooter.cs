@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>The last line of the settings: the way to the report form, and the player's identity to copy for support.</summary>
+/// <summary>The last line of the settings: a button for the report form, and the player's id, which can be copied for support.</summary>
 sealed class AccountFooter : Row
 {
     readonly TextButton _report = new("", icon: MaterialIconKind.Bug) { Size = new(160, 48), Clicked = OnClickReportBug };

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>The page of the settings for the account: linking, the cloud save and load, signing out and deleting.</summary>
+/// <summary>The account page of the settings: linking accounts, saving to and loading from the cloud, signing out and deleting the account.</summary>
 sealed class AccountPage : Node
 {
     const float TextLeft = 276, TextWidth = 590, ButtonWidth = 392, Edge = 54;
@@ -52,7 +52,7 @@ sealed class AccountPage : Node
         removeAccountBtn.Caption.Text = Texts.General("delete_account");
     }
 
-    /// <summary>For a platform with Sign in with Apple.</summary>
+    /// <summary>For platforms that support Sign in with Apple.</summary>
     public void OnLinkAccountApple() => Server.CheckAccountExist(_ => SettingUILinkAccount(), Server.AppleAuthen);
 
     static void OnLoadData()

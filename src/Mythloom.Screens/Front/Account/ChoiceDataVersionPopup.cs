@@ -9,7 +9,7 @@ public sealed class ChoiceDataVersionPopup : PanelPopup
 {
     readonly DataVersionSampleInfo localInfo, serverInfo;
 
-    /// <summary>None once the player has answered.</summary>
+    /// <summary>Null after the player has chosen.</summary>
     ChoiceDataVersionPopupParam? _param;
 
     public ChoiceDataVersionPopup() : base(new(1220, 760), "choose_data_version")
@@ -25,7 +25,7 @@ public sealed class ChoiceDataVersionPopup : PanelPopup
         serverInfo.OnSetup(_param?.dataServer, _param?.timeSaveDataInServer);
     }
 
-    /// <summary>Closed without a choice.</summary>
+    /// <summary>Closes the popup without a choice.</summary>
     public override void Hide() => Close(static param => param.onHideByHand?.Invoke());
 
     void OnChoiceData(bool isLocal) => Close(param => param.isChoiceServerCallback(isLocal));

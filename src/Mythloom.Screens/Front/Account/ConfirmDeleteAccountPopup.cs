@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>Deletes the account on the server and then the save on this device, after the player has typed a phrase and confirmed.</summary>
+/// <summary>Deletes the account on the server and then the local save, after the player has typed a phrase and confirmed.</summary>
 public sealed class ConfirmDeleteAccountPopup : EmblemPopup
 {
     public const string KEY = "TEPV GYFDRE";
@@ -46,7 +46,7 @@ public sealed class ConfirmDeleteAccountPopup : EmblemPopup
         PopupController.instance.HideAllPopup();
         GameManager.UUID = "";
         GameManager.OnLogout();
-        // An answer can come so late that the player has begun a run meanwhile.
+        // The server may answer so late that the player has started a run in the meantime.
         if (GameManager.CurrentGameMode != GameMode.None) BootLoader.GoToMain(ViewIndex.AuthenView, null, new AuthenViewParam());
         else ViewController.instance.OnSwitchView(ViewIndex.AuthenView, null, new AuthenViewParam());
     }

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>The summary of one save, with the button that keeps it.</summary>
+/// <summary>A summary of a save, with a button that keeps this save.</summary>
 sealed class DataVersionSampleInfo : Panel
 {
     const float Edge = 40, FirstRow = 322, RowStep = 52;
@@ -36,7 +36,7 @@ sealed class DataVersionSampleInfo : Panel
         });
     }
 
-    /// <param name="data">None for a save that cannot be read, and so not chosen.</param>
+    /// <param name="data">Null for a save that cannot be read; it cannot be chosen.</param>
     public void OnSetup(PlayerData? data, string? timeSave)
     {
         title.Text = Texts.General(_isLocal ? "data_local" : "data_server");

@@ -6,15 +6,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>A small popup: an emblem with a text beside it, and one button at the foot.</summary>
+/// <summary>The base of small popups with a large icon, a text and one button.</summary>
 public abstract class EmblemPopup : PanelPopup
 {
-    /// <summary>From the top of the panel to below the emblem.</summary>
+    /// <summary>Distance from the top of the panel to the space below the icon.</summary>
     protected const float ContentTop = 270;
 
     readonly string _action;
 
-    /// <param name="room">Between the text and the button, for what the popup adds.</param>
+    /// <param name="room">Height between text and button for additional content of the popup.</param>
     protected EmblemPopup(string title, LocalText text, MaterialIconKind sign, SKColor dye, string action, float room = 0, bool isCall = true)
         : base(new(860, ContentTop + room + 134), title)
     {

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>The page of the settings that takes gift codes, backup codes and the access code of the console.</summary>
+/// <summary>The settings page for entering gift codes, backup codes and the access code of the console.</summary>
 sealed class GiftCodePage : Node
 {
     readonly InputField giftCodeInputText = new(64, 28) { Name = "Code", Anchor = Anchor.Top, Place = new(0, -352), Size = new(640, 66) };
@@ -27,7 +27,7 @@ sealed class GiftCodePage : Node
         giftCodeInputText.Input.Accepts = static letter => letter != ' ';
     }
 
-    /// <summary>Without a server the page is still the way to the console, where that has a code.</summary>
+    /// <summary>Also available without a server if the console has an access code.</summary>
     public static bool IsOffered => ServerManager.HasServer || HTTPControl.ServerDefine.consoleCode != "";
 
     public void Clear() => giftCodeInputText.Text = "";

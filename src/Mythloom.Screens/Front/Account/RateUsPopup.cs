@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>Asks for a rating, and leads whoever gives four or five stars to the store page.</summary>
+/// <summary>Asks for a rating, and opens the store page after four or five stars.</summary>
 public sealed class RateUsPopup : EmblemPopup
 {
     public const string RATE_US_KEY = "RATE_US_KEY";
@@ -34,7 +34,7 @@ public sealed class RateUsPopup : EmblemPopup
 
     public static bool HasDatelyRateUsDone => Preferences.GetInt(RATE_US_KEY, -1) == 1;
 
-    /// <summary>Without a store link nothing should lead here.</summary>
+    /// <summary>False without a store link; the popup must not be opened then.</summary>
     public static bool IsOffered => HTTPControl.ServerDefine.storeLink != "";
 
     public override void OnSetup(IPopupParam? param)

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>Sends a problem report or a suggestion to the server, at most one a minute.</summary>
+/// <summary>Sends a problem report or a suggestion to the server, at most once per minute.</summary>
 public sealed class ReportPopup : PanelPopup
 {
     const string LastSubmitKey = "LAST_TIME_SUBMIT_REPORT";
@@ -27,7 +27,7 @@ public sealed class ReportPopup : PanelPopup
     readonly InputField infoField = new(254, 22) { Name = "Email", Anchor = Anchor.TopLeft, Place = new(FieldLeft, -464), Size = new(FieldWidth, 58) };
     readonly TextButton btnSubmit = new("", isCall: true, MaterialIconKind.Send) { Anchor = Anchor.Bottom, Place = new(0, 46), Size = new(320, 76) };
 
-    /// <summary>What could not be sent is there again the next time.</summary>
+    /// <summary>A text that could not be sent, restored when the popup opens again.</summary>
     (int Type, string Description) _unsent = (Bug, "");
 
     public ReportPopup() : base(new(1080, 676), "report")
@@ -44,7 +44,7 @@ public sealed class ReportPopup : PanelPopup
         (infoField.Input.Hint, btnSubmit.Caption.Text) = (Texts.General("report_email_placeholder"), Texts.General("submit"));
     }
 
-    /// <summary>Whether a request was sent.</summary>
+    /// <summary>Returns whether a request was sent.</summary>
     /// <param name="type">0 for a problem report, 1 for a suggestion.</param>
     public bool TrySubmit(string description, string email, int type)
     {
@@ -68,7 +68,7 @@ public sealed class ReportPopup : PanelPopup
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (!DateTime.TryParse(Preferences.GetText(LastSubmitKey), CultureInfo.InvariantCulture, utc, out var last)) return 0;
         double elapsed = (TimerUtility.GetNow() - last).TotalSeconds;
-        // The clock was set back.
+        // The system clock was set back.
         if (elapsed < 0) StoreSubmitTime();
         return DELAY_INTERVAL - Math.Max(0, elapsed);
     }
@@ -81,7 +81,7 @@ public sealed class ReportPopup : PanelPopup
         Message.HideLoading();
         if (answer.error != "")
         {
-            // The server's words are shown as plain text, and no whole page of them.
+            // The server's answer is shown without markup and shortened.
             string error = string.Concat(answer.error.Where(letter => letter is not ('<' or '>') && !char.IsControl(letter)).Take(longestError));
             FlashNoti.ShowPopup(Texts.General("report_error", answer.error == HTTPControl.GeneralError ? Texts.General("server_no_answer") : error));
             return;

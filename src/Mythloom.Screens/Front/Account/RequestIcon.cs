@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>Turns in a corner while a server request waits.</summary>
+/// <summary>A rotating icon in the corner while a server request is in progress.</summary>
 public sealed class RequestIcon : Icon
 {
     public RequestIcon() : base(MaterialIconKind.Sync, 56, Theme.Colour.Lamp)

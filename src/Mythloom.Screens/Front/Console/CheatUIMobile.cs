@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Console;
 
-/// <summary>A field for cheat commands that hides itself at the start and submits nothing; the console has taken its place.</summary>
+/// <summary>An unused field for cheat commands, replaced by the console. It hides itself at the start.</summary>
 public sealed class CheatUIMobile : Singleton<CheatUIMobile>
 {
     public readonly TextField m_CheatCmmd;

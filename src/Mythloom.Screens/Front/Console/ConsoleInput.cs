@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Console;
 
-/// <summary>The console's line: it keeps the keyboard after Enter, completes names and repeats earlier lines.</summary>
+/// <summary>The input line of the console. It keeps the focus after Enter, completes names and recalls earlier lines.</summary>
 sealed class ConsoleInput : TextField
 {
     readonly Func<string, string> _complete;

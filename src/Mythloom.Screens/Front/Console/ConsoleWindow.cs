@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Console;
 
-/// <summary>Plain text on ink over the upper half of the window: answers and the log above, the line to type into below.</summary>
+/// <summary>The console over the upper half of the window: answers and log above, input below.</summary>
 sealed class ConsoleWindow : Picture
 {
     const int KeptLines = 300;
@@ -17,7 +17,7 @@ sealed class ConsoleWindow : Picture
     readonly ScrollArea _scroll;
     readonly List<string> _lines = ["Type help for a list of commands, or help and a part of a name. Tab completes, Up and Down repeat, Escape closes."];
 
-    /// <summary>The log is written from any thread.</summary>
+    /// <summary>The log may be written from any thread.</summary>
     readonly ConcurrentQueue<string> _unprinted = new();
 
     IDisposable? _escape;

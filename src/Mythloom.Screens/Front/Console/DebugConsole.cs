@@ -4,12 +4,12 @@ using Mythloom.Game.Server;
 
 namespace Mythloom.Screens.Console;
 
-/// <summary>The developer's console. It opens only after the access code of the local settings was entered; without a code there it never does.</summary>
+/// <summary>The developer console. It can only be opened after entering the access code from the local settings; without a code there, never.</summary>
 public sealed class DebugConsole : Node
 {
     static readonly Lazy<CommandLine> AllCommands = new(static () => new(typeof(CommandLine).Assembly, typeof(DebugConsole).Assembly));
 
-    /// <summary>Exists from the arming until the stage closes.</summary>
+    /// <summary>Exists from entering the code until the stage closes.</summary>
     static DebugConsole? _armed;
 
     readonly ConsoleWindow _window;
@@ -20,12 +20,12 @@ public sealed class DebugConsole : Node
         Add(_window = new(Commands) { On = false });
     }
 
-    /// <summary>All commands of the game, found when they are first asked for. Tests run them here without the window.</summary>
+    /// <summary>All commands of the game, collected on first use. Tests run them without the console window.</summary>
     public static CommandLine Commands => AllCommands.Value;
 
     public static bool IsArmed => _armed is { Alive: true };
 
-    /// <summary>Stays false until the console is armed.</summary>
+    /// <summary>Always false before the access code was entered.</summary>
     public static bool IsOpen
     {
         get => IsArmed && _armed!._window.On;
@@ -35,7 +35,7 @@ public sealed class DebugConsole : Node
         }
     }
 
-    /// <summary>True if this is the access code; spaces are ignored, and so is case, because the field for it writes capitals.</summary>
+    /// <summary>Returns whether this is the access code. Spaces are ignored, and so is case, because the input field writes capitals.</summary>
     public static bool TryArm(string code)
     {
         string expected = HTTPControl.ServerDefine.consoleCode;

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Console;
 
-/// <summary>Fills a dictionary with 5000 keys when it starts, for watching what so many keys cost.</summary>
+/// <summary>Fills a dictionary with 5000 keys at the start, for measuring the cost.</summary>
 public sealed class TestScript : Node
 {
     public Dictionary<string, int> dic = [];

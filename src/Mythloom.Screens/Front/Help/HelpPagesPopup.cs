@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>The help pages over a run, where no menu view can be opened.</summary>
+/// <summary>Shows the help pages during a run, where menu views cannot be opened.</summary>
 public sealed class HelpPagesPopup : BasePopup
 {
     readonly TutorialView _pages;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>The picture of a help page: a place with widgets of the game and numbered pins on it. Positions count from its centre.</summary>
+/// <summary>The picture of a help page: a background with user interface elements and numbered markers. Positions are relative to its centre.</summary>
 sealed class HelpScene : Node
 {
     public static readonly Vector2 FullSize = new(1500, 540);
@@ -20,24 +20,24 @@ sealed class HelpScene : Node
         Add(new Surface(_ => new LightBoxFace(FullSize, tableau, Metals.Gold)));
     }
 
-    /// <param name="y">Of the feet.</param>
+    /// <param name="y">Height of the feet.</param>
     public static Posed Stand(string figure, float x, float y, float scale, bool looksLeft = false) =>
         new(figure, FullSize.X / 2 + x, FullSize.Y / 2 - y, scale, looksLeft);
 
     public static Node NewPin(int number) =>
         new Portrait(21) { Blocks = false }.With(new Label(Theme.Type.Number(26, Colour.Lamp), $"{number}") { Anchor = Anchor.Centre, Wraps = false });
 
-    /// <summary>Adds a widget that only shows and takes no input.</summary>
+    /// <summary>Adds an element that ignores all input.</summary>
     public T Put<T>(T piece, float x, float y, float scale = 1) where T : Node
     {
         (piece.Anchor, piece.Pivot, piece.Place, piece.Scale, piece.Blocks) = (Anchor.Centre, Anchor.Centre, new(x, y), new(scale), false);
         return Add(piece);
     }
 
-    /// <summary>Marks what the page's note of this number explains.</summary>
+    /// <summary>Adds the marker for the note with this number.</summary>
     public void Pin(int number, float x, float y) => Put(NewPin(number), x, y);
 
-    /// <summary>A pin at the end of a thread that leads to a detail.</summary>
+    /// <summary>Adds a marker with a line to a detail.</summary>
     public void Pin(int number, float x, float y, float toX, float toY)
     {
         Vector2 way = new(toX - x, toY - y);
@@ -55,6 +55,6 @@ sealed class HelpScene : Node
 
     public void Arrow(float x, float y) => Put(new Emblem(MaterialIconKind.ArrowRightBold, Colour.Flame, 70), x, y);
 
-    /// <summary>The centre of one of several equal columns between two x values.</summary>
+    /// <summary>The centre of a column when the space between two x values is divided equally.</summary>
     public static float Spread(int index, int count, float from, float to) => from + (to - from) * index / (count - 1);
 }

@@ -10,7 +10,7 @@ using static Mythloom.Screens.Help.HelpScene;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>The pictures of the help pages about runs and about what lasts between them.</summary>
+/// <summary>The pictures of the help pages about runs and permanent progress.</summary>
 static class ProgressScenes
 {
     const int Enkidu = 18, Bull = 201, HornToss = 2001, HornBead = 7;

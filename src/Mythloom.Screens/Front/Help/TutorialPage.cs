@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>One help page: a picture with numbered pins, and below it a note for each number. It is built when it is first shown.</summary>
+/// <summary>A help page: a picture with numbered markers, and a note for each number below. It is built when it is first shown.</summary>
 public sealed class TutorialPage : Node
 {
     const double Sliding = .2, Fading = .15;
@@ -18,7 +18,7 @@ public sealed class TutorialPage : Node
 
     internal TutorialPage(HelpTopic topic) => (_topic, Fill, On) = (topic, true, false);
 
-    /// <summary>On real time, because the game stands still while the help is read in a run.</summary>
+    /// <summary>Animates on real time, because the game is paused while help is shown during a run.</summary>
     public void OnShow(Action? callback)
     {
         Tweens.Kill(this);
@@ -30,7 +30,7 @@ public sealed class TutorialPage : Node
 
     public void OnHide() => On = false;
 
-    /// <summary>Builds the page anew in the current language.</summary>
+    /// <summary>Rebuilds the page in the current language.</summary>
     public void UpdateLocalize()
     {
         _language = Texts.Language;

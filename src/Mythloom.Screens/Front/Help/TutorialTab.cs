@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>The tab of a help page. A short line joins it to the tab below, unless one of the two is selected.</summary>
+/// <summary>The tab of a help page. A short line connects it to the next tab, unless one of the two is selected.</summary>
 public sealed class TutorialTab : StandardTextIconToggle
 {
     public const float Gap = 12;

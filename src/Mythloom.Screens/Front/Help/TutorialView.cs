@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Help;
 
-/// <summary>The illustrated help pages, one for each tab. It always opens on the first.</summary>
+/// <summary>The help pages, with one tab each. It always opens on the first page.</summary>
 public sealed class TutorialView : BaseView
 {
     readonly List<TutorialPage> pages = [];
@@ -36,7 +36,7 @@ public sealed class TutorialView : BaseView
 
     public int currentTabID { get; private set; }
 
-    /// <summary>Replaces the way to the previous view, for pages that are shown inside a popup.</summary>
+    /// <summary>Called instead of returning to the previous view, if the pages are shown inside a popup.</summary>
     public Action? Back { get; init; }
 
     public override void OnSetup(params object[] param)
@@ -46,7 +46,7 @@ public sealed class TutorialView : BaseView
         foreach (var tab in tabs) tab.Caption = Texts.General($"help_{HelpTopic.All[tab.Page].Key}");
     }
 
-    /// <param name="callBack">Runs when the player has left again.</param>
+    /// <param name="callBack">Called when the player has left the view.</param>
     public override void OnShowView(Action? callBack)
     {
         onClose = callBack;

@@ -7,17 +7,17 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Leads a new player from home into the first map of the campaign.</summary>
+/// <summary>The tutorial that leads a new player from the home screen to the first campaign map.</summary>
 static class CampaignLesson
 {
     const int FirstMap = 1;
 
     static SelectMapCampaignView View => ViewController.instance.GetView<SelectMapCampaignView>(ViewIndex.SelectMapCampaignView)!;
 
-    /// <param name="play">The button that opens the choice of modes.</param>
+    /// <param name="play">The button that opens the list of modes.</param>
     public static void InitCampaignTutorial(Button play)
     {
-        // Who has a run has found the way.
+        // A player who already has a run does not need this tutorial.
         if (GotoViewUltility.HasCampaignRun && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN))
             TutorialManager.ForceFinishTutorial(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN);
         if (!Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN)) return;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What the challenges' tile says: how many of all levels are solved.</summary>
+/// <summary>The status on the challenge tile: the number of completed levels.</summary>
 sealed class ChallengeTileStatus : TileStatus
 {
     readonly Tag _solved = FootTag(MaterialIconKind.Trophy);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What the dungeon's tile says: the keys, and a dot while a cleared dungeon waits to be collected.</summary>
+/// <summary>The status on the dungeon tile: the number of keys, and a dot if a completed dungeon has rewards to collect.</summary>
 sealed class DungeonTileStatus : TileStatus
 {
     readonly Tag _keys = FootTag(MaterialIconKind.KeyVariant);

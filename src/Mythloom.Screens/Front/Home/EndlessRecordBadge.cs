@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>On the endless tile: the medal of the hardest difficulty that the player has reached, and the best stage in it.</summary>
+/// <summary>The status on the endless tile: the icon of the highest difficulty reached, and the best stage in it.</summary>
 sealed class EndlessRecordBadge : Node
 {
     readonly EndlessDifficultyIcon _endlessDifficultyIcon = new(104) { Anchor = Anchor.Top };

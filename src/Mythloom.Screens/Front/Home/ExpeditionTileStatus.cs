@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What the expeditions' tile says: the time until everybody is back, and a dot for heroes who are.</summary>
+/// <summary>The status on the expedition tile: the time until all heroes are back, and a dot for those who already are.</summary>
 sealed class ExpeditionTileStatus : TileStatus
 {
     readonly TimerCountdown _countdown = FootLine(static style => new TimerCountdown(style));

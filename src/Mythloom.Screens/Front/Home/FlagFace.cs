@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>A banner of dyed cloth that ends in a point, with a star for a weight.</summary>
+/// <summary>A pointed cloth banner with a star at its tip.</summary>
 sealed record FlagFace(Vector2 Size, SKColor Dye, SKColor[] Metal) : Ornament(Size)
 {
-    /// <summary>The cloth goes on above its box, so that its end isn't seen when it swings down.</summary>
+    /// <summary>Additional cloth above the visible area, so that its upper end is not seen during the entry animation.</summary>
     const float Spare = 60;
 
     protected override float Reach => Spare;

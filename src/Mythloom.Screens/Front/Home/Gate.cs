@@ -2,9 +2,9 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The way into a part of the game. It is open when the player has earned it; else it says why not.</summary>
-/// <param name="unmet">What the player still has to do, or null.</param>
-/// <param name="enter">Leads on, with what the screen is opened with.</param>
+/// <summary>Access to a part of the game. It is open once the player has met its condition; otherwise it can show the reason.</summary>
+/// <param name="unmet">Returns what the player still has to do, or null if the gate is open.</param>
+/// <param name="enter">Opens the screen with the given parameters.</param>
 public sealed class Gate(Func<string?>? unmet, Action<object[]> enter)
 {
     public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, param => ViewController.instance.OnSwitchView(view, null, param))
@@ -20,7 +20,7 @@ public sealed class Gate(Func<string?>? unmet, Action<object[]> enter)
 
     public static void Refuse(string why) => FlashNoti.ShowPopup(why);
 
-    /// <summary>Whether the player may go on. If not, he is told why.</summary>
+    /// <summary>Returns whether the gate is open, and shows the reason if it is not.</summary>
     public bool Check()
     {
         if (unmet?.Invoke() is not { } why) return true;
@@ -28,7 +28,7 @@ public sealed class Gate(Func<string?>? unmet, Action<object[]> enter)
         return false;
     }
 
-    /// <param name="param">What the screen is opened with.</param>
+    /// <param name="param">Parameters for the screen.</param>
     public bool TryEnter(params object[] param)
     {
         if (!Check()) return false;

@@ -7,17 +7,17 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Where the name of a medallion stands.</summary>
+/// <summary>Position of a round button's caption.</summary>
 enum Caption
 {
     Below,
 
-    /// <summary>Below, on a plate of its own: for medallions before the scenery.</summary>
+    /// <summary>Below the button with a background of its own, for buttons in front of scenery.</summary>
     OnTag,
     Beside,
 }
 
-/// <summary>The button of a <see cref="Gate"/>. While the gate is shut it is dark, shows a lock instead of its dot, and a click says why.</summary>
+/// <summary>The button of a <see cref="Gate"/>. While the gate is closed it is dark and shows a lock, and a click shows the reason.</summary>
 sealed class GateButton : Button
 {
     const float BesideWidth = 236;
@@ -32,9 +32,9 @@ sealed class GateButton : Button
     readonly TextStyle _style;
     bool _isOpen = true;
 
-    /// <param name="entry">Of the general texts; also the node's name.</param>
-    /// <param name="gate">None for what stays at home.</param>
-    /// <param name="topics">Whose news light its dot.</param>
+    /// <param name="entry">Key of a general text; also the name of the node.</param>
+    /// <param name="gate">Null if the button does not open another screen.</param>
+    /// <param name="topics">News topics that light up its dot.</param>
     public GateButton(string entry, Gate? gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
     {
         (Name, _gate, _dye, HoverSound) = (entry, gate, dye, "hover");
@@ -50,13 +50,13 @@ sealed class GateButton : Button
         Add(Write(caption, radius));
     }
 
-    /// <summary>The medallion without its caption, for the entrance animation.</summary>
+    /// <summary>The round part without the caption, for the entry animation.</summary>
     public Node Body { get; }
 
-    /// <summary>Lights the dot for news that have no topic; asked at every refresh.</summary>
+    /// <summary>Additional news that have no topic, checked at every refresh.</summary>
     public Func<bool>? HasNews { get; init; }
 
-    /// <summary>Looks whether the gate is open now.</summary>
+    /// <summary>Updates whether the gate is open.</summary>
     public void Refresh()
     {
         _isOpen = _gate?.IsOpen ?? true;
@@ -78,7 +78,7 @@ sealed class GateButton : Button
 
     MedallionFace Face(Vector2 size) => new(size, _dye ?? Colour.Button, _isOpen ? State : ControlState.Disabled, Metals.Gold) { Shines = _dye != null };
 
-    /// <summary>The name takes presses as well.</summary>
+    /// <summary>The caption is clickable as well.</summary>
     Node Write(Caption caption, float radius)
     {
         if (caption == Caption.OnTag)

@@ -6,10 +6,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Everything to which home leads, and what each asks of the player first.</summary>
+/// <summary>All screens that can be opened from the home screen, with their unlock conditions.</summary>
 public static class Gates
 {
-    /// <summary>The row of the endless difficulties that opens the dungeons.</summary>
+    /// <summary>Id of the endless difficulty that unlocks the dungeons.</summary>
     const int DungeonDifficulty = 4;
 
     public static readonly Gate Modes = new(PopupIndex.SelectGameModePopup), Campaign = new(ViewIndex.SelectMapCampaignView);
@@ -62,7 +62,7 @@ public static class Gates
 
     static ConfigMechanicUnlockRequirement Needed => ConfigController.ConfigMechanicUnlockRequirement;
 
-    /// <summary>The gate through which a quest's link leads; none for a link that has no way from home.</summary>
+    /// <summary>The gate for a quest's link; null if the linked screen cannot be opened from the home screen.</summary>
     public static Gate? Of(SingleGotoViewData? link) => (link?.type, link?.listParam) switch
     {
         (SingleGotoViewType.CHOICE_CAMPAIN_MAP, _) => Campaign,
@@ -73,7 +73,7 @@ public static class Gates
         _ => null,
     };
 
-    /// <summary>The gate of a link whose first number names a view. A link to the limited events must also name the event.</summary>
+    /// <summary>The gate for a link whose first number is a view. A link to the limited events must also contain the event.</summary>
     public static Gate? OfView(IReadOnlyList<int> numbers) => numbers switch
     {
         [] or [(int)ViewIndex.LimitedEventView] => null,
@@ -81,7 +81,7 @@ public static class Gates
         _ => Of((ViewIndex)numbers[0]),
     };
 
-    /// <summary>The banner of a link to the summons: its second number is the id, its third the kind. Links number the kinds in their own way.</summary>
+    /// <summary>The banner of a link to the summons: its second number is the id, its third the kind, which links number differently.</summary>
     public static GachaViewData BannerOf(IReadOnlyList<int> numbers) => numbers switch
     {
         [_, int id, 2, ..] => new(GachaBannerType.Beginner, id),
@@ -91,7 +91,7 @@ public static class Gates
         _ => new(GachaBannerType.PremiumBanner, 1),
     };
 
-    /// <summary>Links name some places by a view that is not the one which opens.</summary>
+    /// <summary>Some links contain a view other than the one to open.</summary>
     public static Gate? Of(ViewIndex view) => view switch
     {
         ViewIndex.SelectMapCampaignView => Campaign,

@@ -7,10 +7,10 @@ namespace Mythloom.Screens.Home;
 
 public static partial class GotoViewUltility
 {
-    /// <param name="stageTarget">A stage whose difficulty the list opens on; below 1 for none.</param>
+    /// <param name="stageTarget">A stage whose difficulty is selected first; below 1 for none.</param>
     public static bool TryGotoEndlessDiff(int stageTarget = -1) => Gates.Endless.TryEnter(stageTarget);
 
-    /// <summary>What lies behind the gate of the endless mode: a stored run is asked about, or else the difficulties are shown.</summary>
+    /// <summary>Opens the endless mode: asks about a stored run if there is one, otherwise shows the difficulties.</summary>
     internal static void EnterEndless(object[] param)
     {
         if (EndlessEntry.HasRun)
@@ -26,8 +26,8 @@ public static partial class GotoViewUltility
         void ShowDifficulties() => ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, param);
     }
 
-    /// <param name="canGoOn">False for a run of another version, which can only be given up.</param>
-    /// <param name="start">Goes on with the run.</param>
+    /// <param name="canGoOn">False for a run of another version, which can only be abandoned.</param>
+    /// <param name="start">Continues the run.</param>
     internal static void AskAboutEndlessRun(bool canGoOn, Action start)
     {
         if (!canGoOn || EndlessEntry.IsRunOutdated)
@@ -50,7 +50,7 @@ public static partial class GotoViewUltility
 
     static void OnRejectToContinueEndless() => Ask(CommonPopupParam.ContinueRunPopup(static () => OnConfirmedAbandonEndlessRun(false)));
 
-    /// <summary>The summary pays for the run before it is dropped.</summary>
+    /// <summary>The summary grants the rewards of the run before it is deleted.</summary>
     static void OnConfirmedAbandonEndlessRun(bool isForced) => ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView, static () =>
     {
         DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);

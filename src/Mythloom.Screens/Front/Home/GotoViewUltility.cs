@@ -10,7 +10,7 @@ using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The ways into the modes. None of them leads past a stored run without asking what is to become of it.</summary>
+/// <summary>Opens the game modes. If there is a stored run, it always asks first what to do with it.</summary>
 public static partial class GotoViewUltility
 {
     const int CampaignVersion = 4;
@@ -19,7 +19,7 @@ public static partial class GotoViewUltility
 
     public static bool TryGotoCampaign() => TryGotoCampaign(OnStartNewCampaignRun);
 
-    /// <summary>Opens the levels of a challenge, or the list of challenges for an id below 1. A locked one says what opens it.</summary>
+    /// <summary>Opens the levels of a challenge, or the list of challenges for an id below 1. For a locked one it shows the unlock condition.</summary>
     public static bool TryGotoChallengeMode(int id)
     {
         if (id < 1) return Gates.Challenge.TryEnter();
@@ -36,7 +36,7 @@ public static partial class GotoViewUltility
 
     public static bool TryGoToDungeonMode() => Gates.Dungeon.TryEnter();
 
-    /// <summary>If not, a toast says what opens them.</summary>
+    /// <summary>Shows the unlock condition if they are locked.</summary>
     public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();
 
     public static bool CheckIfBeAbleToGoToSummoning() => Gates.Summon.Check();
@@ -45,7 +45,7 @@ public static partial class GotoViewUltility
 
     public static bool CheckIfBeAbleToGoToGodEvent() => Gates.Event.Check();
 
-    /// <summary>Takes the player to where a quest can be done.</summary>
+    /// <summary>Opens the screen on which a quest can be completed.</summary>
     public static void Follow(SingleGotoViewData link)
     {
         if (link.type == SingleGotoViewType.CHOICE_CAMPAIN_MAP) TryGotoCampaign(() => GotoQuestViewController.instance.GotoView(link));
@@ -62,14 +62,14 @@ public static partial class GotoViewUltility
         GameManager.StartCampaignMode();
     });
 
-    /// <summary>A run of an older campaign can't go on.</summary>
+    /// <summary>Handles a stored run of an older campaign version, which cannot be continued.</summary>
     public static void UpgradeCampaignVersion()
     {
         DropRun();
         DataAPIController.SetData(CampaignVersion, DataPath.CURRENT_CAMPAIGN_VERSION);
     }
 
-    /// <param name="startNew">Leads to where a new run is prepared.</param>
+    /// <param name="startNew">Opens the preparation of a new run.</param>
     static bool TryGotoCampaign(Action startNew)
     {
         int version = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION);

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The buttons of home: three flags with the main features, the column of functions, the offers and the bottom bar.</summary>
+/// <summary>The buttons of the home screen: three banners for the main features, a column of functions, the offers and the bar at the bottom.</summary>
 sealed class HomeMenu : Node
 {
     const float FlagRadius = 62, BarStep = 346;
@@ -23,7 +23,7 @@ sealed class HomeMenu : Node
     readonly Tag freeSummonObject = new("", 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 22) };
     readonly GateButton _achievements, _dailyQuests, _community;
 
-    /// <param name="changeHero">Opens the board of heroes.</param>
+    /// <param name="changeHero">Opens the selection of the displayed hero.</param>
     public HomeMenu(Action changeHero)
     {
         Fill = true;
@@ -90,7 +90,7 @@ sealed class HomeMenu : Node
 
     public GateButton[] OnBar { get; }
 
-    /// <summary>Looks which gates are open, and makes the bar as long as what is on it.</summary>
+    /// <summary>Updates which features are unlocked and adjusts the length of the bar.</summary>
     public void Refresh()
     {
         foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Diamonds, energy and feathers on the valance. What is spent goes at once; what is won flies in when its popup closes.</summary>
+/// <summary>Diamonds, energy and feathers at the top of the home screen. Losses are shown at once, gains when the popup that granted them closes.</summary>
 sealed class HomePurses : Node
 {
     const int FewestCoins = 20;
@@ -22,11 +22,11 @@ sealed class HomePurses : Node
         _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(new NotiObject([NotiType.FreeDailyFeather]).With(new Badge())));
     }
 
-    /// <summary>Reads the save; the purses come one after another.</summary>
+    /// <summary>Reads the save and shows the counters one after the other.</summary>
     public void Show()
     {
         DataStaminaAPI.WithdrawStamina();
-        // Only the endless mode takes energy.
+        // Energy is only used by the endless mode.
         _energy.Header.On = FeatureUnlockAPI.IS_UNLOCK_ENDLESS;
         (_energy.Header.More, _feathers.Header.More) = (WayTo(Gates.Energy), WayTo(Gates.Feathers));
         var shown = Array.FindAll([_feathers, _energy, _diamonds], static purse => purse.Header.On);
@@ -41,7 +41,7 @@ sealed class HomePurses : Node
         static Action? WayTo(Gate gate) => gate.IsOpen ? () => gate.TryEnter() : null;
     }
 
-    /// <summary>Shows the saved amounts at once, after a gain from which no coins fly.</summary>
+    /// <summary>Shows the saved amounts at once, after a gain without a coin animation.</summary>
     public void CatchUp()
     {
         foreach (var (_, header, _) in (Purse[])[_diamonds, _energy, _feathers])
@@ -49,7 +49,7 @@ sealed class HomePurses : Node
                 header.SetNumber(header.SavedValue);
     }
 
-    /// <param name="position">Where the gain was seen, in pixels.</param>
+    /// <param name="position">Start of the coin animation in pixels.</param>
     public void SetCurrency(int delta, CurrencyType type, Vector2 position)
     {
         if (Array.Find([_diamonds, _energy, _feathers], purse => purse.Type == type) is not (_, { Active: true } header, var coins)) return;
@@ -57,7 +57,7 @@ sealed class HomePurses : Node
         else coins.InvokeWithAmount(Math.Max(FewestCoins, delta), position, header.iconCurrency.ScreenPlace);
     }
 
-    /// <summary>Shows one more purse for a moment, with the amount from before a gain. Returns where flying coins aim, in pixels.</summary>
+    /// <summary>Shows an additional counter for a moment, with the amount before a gain. Returns the target of the coin animation in pixels.</summary>
     public Vector2 ShowOptional(CurrencyType type, int delta)
     {
         Tweens.Kill(optionalCurrency);

@@ -5,22 +5,22 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The coast at noon and the hero who waits there, before the lamp and in the middle of what the flags leave free.</summary>
+/// <summary>The background of the home screen with the displayed hero, who stands in the free area beside the buttons.</summary>
 sealed class HomeStage : Node
 {
     public const float FloorHeight = 294;
 
-    /// <summary>From the middle of the window to the hero.</summary>
+    /// <summary>Distance of the hero from the middle of the window.</summary>
     public const float Aside = -400;
 
     const string Coast = "coast_noon";
 
     const float HeroScale = 1.3f;
 
-    /// <summary>The floor rises in steps, so that it is not painted anew for each pixel by which the window is pulled.</summary>
+    /// <summary>The height of the floor changes in steps, so that resizing the window does not repaint it constantly.</summary>
     const float LiftStep = 40;
 
-    /// <summary>The scenery reaches beyond the left edge, so that its lamp stands behind the hero.</summary>
+    /// <summary>The scenery extends beyond the left edge, so that its light source is behind the hero.</summary>
     static readonly Vector2 Beyond = new(-2 * Aside, 0);
 
     readonly Figure _hero = new() { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight), Scale = new(HeroScale) };
@@ -28,7 +28,7 @@ sealed class HomeStage : Node
     readonly Node _floor = new() { Fill = true };
     int _skin;
 
-    /// <param name="clicked">The hero was clicked.</param>
+    /// <param name="clicked">Called when the hero is clicked.</param>
     public HomeStage(Action clicked)
     {
         Fill = true;
@@ -58,7 +58,7 @@ sealed class HomeStage : Node
     /// <summary>Plays the hero's attack pose.</summary>
     public void Greet() => _hero.Play(PuppetAct.Attack);
 
-    /// <summary>The shore of the scenery rises with a taller window, so the floor under the hero does too.</summary>
+    /// <summary>The coast in the scenery is higher in a taller window, so the floor has to move with it.</summary>
     protected override void OnSizeChanged()
     {
         base.OnSizeChanged();
@@ -68,7 +68,7 @@ sealed class HomeStage : Node
         _apron.Paint = width => Apron(width, lift);
     }
 
-    /// <summary>Painted while the title is looked at.</summary>
+    /// <summary>Painted in advance while the title screen is shown.</summary>
     protected override void OnWake() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
 
     static ApronArt Apron(float width, float lift) => new(width, FloorHeight + lift, new(0xFF2B5A96));

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>How the menu of home comes and goes: the flags drop, the medallions spin into their places, the bar slides in.</summary>
-/// <param name="shield">Is on while the menu takes no presses.</param>
+/// <summary>The entry and exit animation of the home menu: the banners drop, the round buttons spin into place, the bar slides in.</summary>
+/// <param name="shield">Switched on while the menu ignores clicks.</param>
 class HomeViewAnimation(HomeMenu menu, Node shield)
 {
     const float Rolled = 300, BarAside = 100;
@@ -16,7 +16,7 @@ class HomeViewAnimation(HomeMenu menu, Node shield)
 
     public bool IsMoving => shield.On;
 
-    /// <summary>Sets the hidden starting pose.</summary>
+    /// <summary>Hides everything before the entry animation.</summary>
     public virtual void OnSetup()
     {
         Stop();

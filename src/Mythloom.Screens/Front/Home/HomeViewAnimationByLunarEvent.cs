@@ -4,12 +4,12 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The entrance of a home decorated for the lunar new year: three lamps under the valance swing in, and then sway.</summary>
+/// <summary>The entry animation of the home screen for the lunar new year: three lamps swing in and then keep swaying.</summary>
 sealed class HomeViewAnimationByLunarEvent : HomeViewAnimation
 {
     const double Swing = .15, Sway = 2.8;
 
-    /// <summary>Degrees at which each lamp starts, and by which it sways for ever.</summary>
+    /// <summary>Initial angle of each lamp, and how far it keeps swaying, in degrees.</summary>
     static readonly (float Start, float Sway)[] Angles = [(15, 2.85f), (35, 8), (60, 18)];
 
     readonly Node[] _lamps;

@@ -15,7 +15,7 @@ using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Where the player is between runs: his hero on the stage, three flags into the game, and the next thing to do.</summary>
+/// <summary>The home screen between runs: the selected hero, the buttons for all features, and the current main quest.</summary>
 public sealed class HomeViewMobile : BaseView, IViewBackCallback
 {
     readonly HomeStage _stage;
@@ -29,7 +29,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     /// <summary>The callback of the view switch, kept until the entrance animation ends.</summary>
     Action? _shown;
 
-    /// <param name="isLunarEvent">Decorates it for the lunar new year.</param>
+    /// <param name="isLunarEvent">Adds the decoration for the lunar new year.</param>
     public HomeViewMobile(bool isLunarEvent = false)
     {
         Add(_stage = new(OnClickCharacter), _menu = new(OnClickSelectBackground), _mainQuestUIElement);
@@ -91,7 +91,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
 
     public void UpdateOptinonalTicket() => _purses.CountUpOptional();
 
-    /// <summary>Follows a quest's link whose first number names a view.</summary>
+    /// <summary>Follows a quest's link whose first number is a view.</summary>
     public void OnPlayModeHandle(List<int> param)
     {
         if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
@@ -140,20 +140,20 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         RaiseBadges();
     }
 
-    /// <summary>The weekly pass pays what was left without a reward popup.</summary>
+    /// <summary>The weekly pass grants unclaimed rewards without a reward popup.</summary>
     void OnNewWeek()
     {
         _purses.CatchUp();
         RaiseBadges();
     }
 
-    /// <summary>Something may have been claimed in it, or done for a quest.</summary>
+    /// <summary>Updates the screen, because a popup may have granted rewards or completed a quest.</summary>
     void OnPopupHidden(PopupIndex popup)
     {
         if (popup is PopupIndex.WatchAdsPopup) _menu.Refresh();
         if (popup is PopupIndex.AchievementPopup or PopupIndex.RewardPopup) RaiseBadges();
         else QuestBadges.RaiseAll();
-        // Achievements pay without a reward popup, from which the coins would fly.
+        // Achievements grant rewards without a reward popup, so there is no coin animation.
         if (popup == PopupIndex.AchievementPopup) _purses.CatchUp();
         _mainQuestUIElement.ShowProgress();
     }
@@ -189,7 +189,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         StartRoutine(WhenNoPopupIsOpen(() => Arrival.RunAfterEventEnded(Refresh)));
     }
 
-    /// <summary>A notice would replace one that is still being read, or come between one that is closing and what follows it.</summary>
+    /// <summary>Waits until no popup is open, because a notice would replace it or interrupt the next one.</summary>
     static IEnumerator<Wait> WhenNoPopupIsOpen(Action show)
     {
         yield return Wait.Until(static () => !TutorialManager.IsTutorialRunning && PopupController.instance is { TopPopup: null, IsClosing: false });

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The card at the left edge that says what to do next, leads there and pays for it. Folded away, only its tab is left.</summary>
+/// <summary>The main quest at the left edge, with a button that opens the matching screen or claims the reward. When collapsed, only a tab remains.</summary>
 public sealed class MainQuestUIElement : Node
 {
     const float CardWidth = 820, Folded = -750, Away = -100 - CardWidth;
@@ -33,7 +33,7 @@ public sealed class MainQuestUIElement : Node
     public MainQuestUIElement()
     {
         (Name, Size, Catches) = ("MainQuest", new(CardWidth, 128), true);
-        // It comes out of the edge, also when it swings too far.
+        // Extends beyond the screen edge, so that no gap appears when the animation overshoots.
         Add(new Surface(static size => new PanelFace(size)) { SizeOffset = new(120, 0), Place = new(-60, 0) }, questObjectContainer);
         questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
         questObjectContainer.Add(_go = Button(MaterialIconKind.ArrowRightBold), _claim = Button(MaterialIconKind.Gift));
@@ -49,7 +49,7 @@ public sealed class MainQuestUIElement : Node
             new("", icon: icon) { Anchor = Anchor.Left, Place = new(560, 2), Size = new(178, 64), Clicked = OnClickBtn };
     }
 
-    /// <summary>Fills the card and places it off screen; without a quest it is switched off.</summary>
+    /// <summary>Shows the quest, starting off screen; null switches the element off.</summary>
     public void Setup(EventQuest? quest)
     {
         Tweens.Kill(this);
@@ -60,7 +60,7 @@ public sealed class MainQuestUIElement : Node
         ShowProgress();
     }
 
-    /// <summary>Reads the quest again; the card stays where it is.</summary>
+    /// <summary>Updates the progress without moving the element.</summary>
     public void ShowProgress()
     {
         if (_quest is not { } quest) return;
@@ -85,7 +85,7 @@ public sealed class MainQuestUIElement : Node
         Slide(_isExpanding ? 0 : Folded, Eases.OutBack);
     }
 
-    /// <summary>Pays a quest that is done, and leads to one that isn't.</summary>
+    /// <summary>Claims a completed quest, or opens the screen for an unfinished one.</summary>
     public void OnClickBtn()
     {
         if (_quest is not { } quest) return;
@@ -111,7 +111,7 @@ public sealed class MainQuestUIElement : Node
 
     Tween Slide(float to, Ease ease)
     {
-        // A card that was leaving with its claimed quest gets the next one first.
+        // An element that is sliding out with its claimed quest finishes that first.
         if (_quest == null) Tweens.Complete(this);
         Tweens.Kill(this);
         return this.TweenPlaceX(to, Sliding).Ease(ease).OnRealTime();

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What the mirage's tile says: the time left, the best score with its seal, and a dot for rewards to claim.</summary>
+/// <summary>The status on the mirage tile: the remaining time, the best score with its rating, and a dot if there are rewards to claim.</summary>
 sealed class MirageTileStatus : TileStatus
 {
     readonly MirageTimerCountdown _textMirageCountdown = FootLine(static style => new MirageTimerCountdown(style));
@@ -24,7 +24,7 @@ sealed class MirageTileStatus : TileStatus
         ResourceLoader.ReadAhead([MirageStart.Scenery], [DataAPIController.GetEquippedSkinId(mirage.playerCharacterID), enemy]);
     }
 
-    /// <summary>A countdown that ran on unseen would change the mirage under the lobby.</summary>
+    /// <summary>A countdown that kept running would change the mirage while its lobby is open.</summary>
     protected override void OnDisabled() => _textMirageCountdown.StopTime();
 
     void Refresh()

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>A light box for a way to play. Its lamp is out while the gate is shut, and is lit before the player's eyes when he first sees it open.</summary>
+/// <summary>The tile of a game mode. It is dark while the mode is locked, and lights up with an animation when the player first sees it unlocked.</summary>
 sealed class ModeTile : Button
 {
     const double Waiting = .8;
@@ -22,7 +22,7 @@ sealed class ModeTile : Button
     readonly Node _lineRow, _lock;
     readonly Sparks _sparks = new(18) { Fill = true };
 
-    /// <param name="entry">Of the general texts; also the node's name.</param>
+    /// <param name="entry">Key of a general text; also the name of the node.</param>
     public ModeTile(string entry, Gate gate, Tableau picture, float letterSize)
     {
         (Name, _gate, _picture, Size, HoverSound) = (entry, gate, picture, picture.Size, "hover");
@@ -45,19 +45,19 @@ sealed class ModeTile : Button
         body.Add(_lock = new Seal(42, SealKind.Locked) { Place = new(0, Height * .1f) }, _sparks);
     }
 
-    /// <summary>The flag of the player's record that is set until he has seen the mode open.</summary>
+    /// <summary>The saved flag that is set until the player has seen the unlocked mode.</summary>
     public string? FirstSeen { get; init; }
 
-    /// <summary>The one to try first: it glows.</summary>
+    /// <summary>Highlights the mode that should be tried first.</summary>
     public bool IsForemost { get; init; }
 
-    /// <summary>Whether a run is waiting; none for a mode without runs that can be left.</summary>
+    /// <summary>Whether there is a stored run; null for modes without stored runs.</summary>
     public Func<bool>? HasRun { get; init; }
 
-    /// <summary>What the mode has to tell on its tile. It is switched on while the tile is shown open.</summary>
+    /// <summary>Additional information about the mode, visible while the mode is unlocked.</summary>
     public Node? Status { get; init => field = value is null ? null : _face.Parent!.Add(value); }
 
-    /// <summary>Where it stands when it has come in.</summary>
+    /// <summary>Position after the entry animation.</summary>
     public Vector2 Rest { get; init; }
 
     string FirstSeenPath => $"{DataPath.PLAYER_INFO}/{FirstSeen}";
@@ -68,7 +68,7 @@ sealed class ModeTile : Button
 
     public void Refresh() => Show(isLocked: !_gate.IsOpen || IsNew);
 
-    /// <summary>None when there is nothing new.</summary>
+    /// <summary>The unlock animation; null if there is nothing new.</summary>
     public Tween? Reveal()
     {
         if (!IsNew) return null;

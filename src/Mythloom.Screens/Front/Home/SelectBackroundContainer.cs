@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The board on which the player picks who waits for him at home. Anybody can be looked at; only heroes that he has can stay.</summary>
+/// <summary>The selection of the hero on the home screen. All heroes can be previewed, but only owned ones can be chosen.</summary>
 sealed class SelectBackroundContainer : Node
 {
     const int ElementPerRow = 4;
@@ -22,7 +22,7 @@ sealed class SelectBackroundContainer : Node
     readonly Action<int> _preview;
     List<HeroCollectionData> datas = [];
 
-    /// <param name="preview">Puts a hero on the stage.</param>
+    /// <param name="preview">Shows a hero on the home screen.</param>
     public SelectBackroundContainer(Action<int> preview, Action confirm, Action back)
     {
         (Fill, On, _preview) = (true, false, preview);
@@ -41,7 +41,7 @@ sealed class SelectBackroundContainer : Node
         });
     }
 
-    /// <summary>The hero that is previewed.</summary>
+    /// <summary>The previewed hero.</summary>
     public int idCharacter { get; private set; }
 
     public void OnShowView(int hero)
@@ -85,7 +85,7 @@ sealed class SelectBackroundContainer : Node
         _preview(hero);
     }
 
-    /// <summary>Wins the hero with the shards that the player has.</summary>
+    /// <summary>Unlocks the hero with the player's shards.</summary>
     void Unlock()
     {
         if (DataInventoryAPI.IsUnlockedCharacter(idCharacter) || !DataInventoryAPI.TryUnlockHero(idCharacter)) return;

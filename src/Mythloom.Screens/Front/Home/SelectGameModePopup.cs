@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The ways to play, as six light boxes over the night. Their size tells which to try first.</summary>
+/// <summary>The game modes as six tiles, which are larger for modes that should be tried first.</summary>
 public sealed class SelectGameModePopup : BasePopup
 {
     const float Below = 150, Sinking = 80, SmallLetters = 32;
@@ -58,7 +58,7 @@ public sealed class SelectGameModePopup : BasePopup
 
     public Node campainContent => gameModeButtons[0];
 
-    /// <summary>Begins to paint the boxes, so that they stand when the player asks for them.</summary>
+    /// <summary>Paints the tiles in advance, so that they are ready when the popup opens.</summary>
     public void Prepare()
     {
         foreach (var tile in gameModeButtons) tile.Prepare();
@@ -97,7 +97,7 @@ public sealed class SelectGameModePopup : BasePopup
         if (tryGo()) Hide();
     }
 
-    /// <summary>Nothing can be pressed while the boxes move.</summary>
+    /// <summary>Blocks clicks while the tiles are moving.</summary>
     Sequence Begin()
     {
         _sequence?.Kill();

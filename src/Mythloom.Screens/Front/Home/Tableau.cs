@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>A figure of a tableau.</summary>
-/// <param name="X">Of its feet, from the left edge.</param>
-/// <param name="Y">Of its feet, from the upper edge.</param>
+/// <summary>A figure in a <see cref="Tableau"/>.</summary>
+/// <param name="X">Position of its feet from the left edge.</param>
+/// <param name="Y">Position of its feet from the upper edge.</param>
 readonly record struct Posed(string Figure, float X, float Y, float Scale, bool LooksLeft = false);
 
-/// <summary>Up to two figures who hold still in a place: the picture in a light box.</summary>
-/// <param name="Unit">Size of the things in the place.</param>
-/// <param name="Foot">How high the dark at the lower edge is, on which words can stand.</param>
+/// <summary>A still picture of a location with one or two figures.</summary>
+/// <param name="Unit">Scale of the objects in the location.</param>
+/// <param name="Foot">Height of the dark area at the lower edge, on which text is readable.</param>
 sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed? Behind, Posed? Before = null) : Ornament(Size)
 {
     protected override float Reach => 0;

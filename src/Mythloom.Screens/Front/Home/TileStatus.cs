@@ -4,19 +4,19 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What a mode tells on its small tile, and the places where all tiles tell it. The tile switches it on while the mode is open.</summary>
+/// <summary>The base of the status displays on mode tiles, with their common positions. The tile switches it on while the mode is unlocked.</summary>
 abstract class TileStatus : Node
 {
     const float LineSize = 18;
 
     protected TileStatus() => (Fill, Blocks, On) = (true, false, false);
 
-    /// <summary>A count below the mode's name, where it hides nothing of the picture.</summary>
+    /// <summary>A count below the mode's name, where it does not cover the picture.</summary>
     protected static Tag FootTag(MaterialIconKind icon) => new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
 
     protected static Badge CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
 
-    /// <summary>The line below the mode's name.</summary>
+    /// <summary>A text line below the mode's name.</summary>
     protected static T FootLine<T>(Func<TextStyle, T> make) where T : Label
     {
         var line = make(Theme.Type.Strong with { Size = LineSize });

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Settings;
 
-/// <summary>Who made the game. The names roll by themselves unless the player holds them.</summary>
+/// <summary>The credits, which scroll automatically unless the player holds them.</summary>
 public sealed class CreditView : BaseView
 {
     /// <summary>Units per second.</summary>
@@ -27,7 +27,7 @@ public sealed class CreditView : BaseView
         Add(_circleBG = new Node { Place = new(0, 60) }.With(new Picture(new BeamsArt(1300, 15, .12f))));
         _text = new Label(Theme.Type.Strong with { Size = 30 }) { Width = TextWidth, Align = Anchor.Top };
         Add(_scrollRect = new ScrollTextHandler(_text) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(TextWidth, 0) });
-        // The names vanish behind the cloth.
+        // Covers the names at the upper edge.
         Add(new Border(atTop: true, static width => new ValanceArt(width, ValanceDrop)));
         Add(_title = new Label(Theme.Type.Title) { Anchor = Anchor.Top, Place = new(0, -38) });
         Add(new RoundButton(MaterialIconKind.ArrowLeft, 34) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(72, -72), Clicked = OnBack });
@@ -39,7 +39,7 @@ public sealed class CreditView : BaseView
         Tweens.Kill(_title);
         (_circleBG.Angle, _title.Alpha) = (0, 0);
         _title.Text = Texts.General("credits");
-        // The names come up from below and leave above.
+        // Empty lines at both ends, so that the names start below the screen and leave it at the top.
         string room = new('\n', 22);
         _text.Text = Texts.Compose($"{room}{Texts.General("credits_text")}{room}");
         _text.Height = _text.MeasureText(TextWidth).Y;

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Settings;
 
-/// <summary>A scrolling text that knows whether the player is holding it.</summary>
+/// <summary>A scroll area that knows whether the player is holding it.</summary>
 sealed class ScrollTextHandler(Node content) : ScrollArea(content), IPressHandler
 {
     bool _isPressed;

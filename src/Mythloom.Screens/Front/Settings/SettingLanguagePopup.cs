@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Settings;
 
-/// <summary>The languages that have begun to be translated, under the names that their speakers give them.</summary>
+/// <summary>The available languages with their native names.</summary>
 public sealed class SettingLanguagePopup : PanelPopup
 {
     const float RowHeight = 60, MostHeight = 560;

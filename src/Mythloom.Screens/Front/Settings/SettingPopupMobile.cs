@@ -14,19 +14,19 @@ using SkiaSharp;
 namespace Mythloom.Screens.Settings;
 
 /// <summary>
-/// Sound, language and window, and the ways out: to the credits from the menus, to the menus from a run.
-/// In the menus it also has pages for the account and for gift codes, where the local settings offer them.
+/// Settings for sound, language and window, and buttons for leaving: to the credits from the menus, to the menus from a run.
+/// In the menus there are also pages for the account and for gift codes, if the local settings enable them.
 /// </summary>
 public sealed class SettingPopupMobile : PanelPopup
 {
     const float PanelWidth = 920, INGAME_HEIGHT = 585, Edge = 54, FieldLeft = 346, FirstRow = 98, RowStep = 72, ButtonsTop = 462;
 
-    /// <summary>By how much the panel grows for the tabs above the pages, and for the footer below them.</summary>
+    /// <summary>Additional height for the tabs above the pages and for the footer below.</summary>
     const float TabsRoom = 84, FooterRoom = 64;
 
     const int cheatNumberCount = 4;
 
-    /// <summary>Holds the pages, of which one is shown.</summary>
+    /// <summary>Contains the pages, one of which is visible.</summary>
     readonly Node _pages = new() { Anchor = Anchor.Top, Size = new(PanelWidth, INGAME_HEIGHT) };
 
     readonly Node settingContent = new() { Fill = true };
@@ -90,7 +90,7 @@ public sealed class SettingPopupMobile : PanelPopup
         _buttonGroup.On = isInRun && !isPractice && !isAuthen;
         _credits.On = !isInRun && !isPractice && !isAuthen;
         _help.On = isInRun;
-        // On the title no save is loaded yet.
+        // No save is loaded on the title screen.
         bool hasTabs = _tabs != null && (isAuthen ? ServerManager.HasAccounts : !isInRun) && index != PopupIndex.LoginSettingMobile;
         _tabs?.On = hasTabs;
         if (GiftCodePage.IsOffered) _tabs?.SetShown(_tabs.Count - 1, !isAuthen);
@@ -107,7 +107,7 @@ public sealed class SettingPopupMobile : PanelPopup
         WriteTexts();
     }
 
-    /// <summary>A game that stood still for the settings goes on.</summary>
+    /// <summary>Resumes a game that was paused for the settings.</summary>
     public override void OnHidePopup(Action callback) => base.OnHidePopup(() =>
     {
         GameManager.OnContinueGame();
@@ -120,11 +120,11 @@ public sealed class SettingPopupMobile : PanelPopup
 
     public void OnClickCredit() => PopupController.instance.HidePopup(index, static () => ViewController.instance.OnSwitchView(ViewIndex.CreditView));
 
-    /// <summary>A developer's check of the offers; no button leads here.</summary>
+    /// <summary>A test of the offers, not used by any button.</summary>
     public static void RequestAds() =>
         AdsController.instance.RequestAds(new(null, "DefaultRewardedVideo"), static (result, _) => Log.Information($"On show ads: {result}"));
 
-    /// <summary>Applies a typed size without storing it, unless the display cannot show it; no fields lead here.</summary>
+    /// <summary>Applies a typed size without saving it, unless the display does not support it. Not used by any button.</summary>
     public static void OnSetRes(string width, string height)
     {
         if (!int.TryParse(width, out int across) || !int.TryParse(height, out int down) || across < 1 || down < 1) return;
@@ -159,7 +159,7 @@ public sealed class SettingPopupMobile : PanelPopup
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // The system can change the window, too.
+        // The window can also be changed by the operating system.
         Window.SizeChanged += FollowWindow;
         (_server = ServerManager.instance).AccountChanged += SettingUILinkAccount;
         _popupHidden = PopupController.OnPopupIndexHideEvent.Subscribe(_ => SettingUILinkAccount());
@@ -175,7 +175,7 @@ public sealed class SettingPopupMobile : PanelPopup
 
     static float RowAt(int row) => FirstRow + row * RowStep;
 
-    /// <summary>None where the settings are the only page.</summary>
+    /// <summary>Null if the settings are the only page.</summary>
     Tabs? AddTabs()
     {
         List<(string Name, Node Page)> pages = [("settings_general", settingContent)];
@@ -198,7 +198,7 @@ public sealed class SettingPopupMobile : PanelPopup
         _footer.Show();
     }
 
-    /// <summary>Once the console is armed, every fourth press on the version switches it.</summary>
+    /// <summary>After the console's access code was entered, every fourth click on the version opens or closes the console.</summary>
     void CheatClicked()
     {
         if (DebugConsole.IsArmed && ++currentNumberCheat % cheatNumberCount == 0) DebugConsole.IsOpen = !DebugConsole.IsOpen;
@@ -211,7 +211,7 @@ public sealed class SettingPopupMobile : PanelPopup
         settingContent.Add(field);
     }
 
-    /// <summary>The run goes on unless the player means it; it ends only when the settings are out of sight.</summary>
+    /// <summary>Asks for confirmation. The run only ends after the settings have closed.</summary>
     void Ask(Action leave) => PopupController.instance.ShowPopup(
         PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(() => PopupController.instance.HidePopup(index, leave)));
 
@@ -223,7 +223,7 @@ public sealed class SettingPopupMobile : PanelPopup
         _sizes = Window.Sizes;
         var (width, height) = ((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         var current = new SKSizeI(width, height);
-        // A window that was pulled by hand has a size of its own.
+        // Adds the current size if the window was resized manually.
         if (!_sizes.Contains(current)) _sizes = [current, .. _sizes];
         _resolution.Options = [.. _sizes.Select(size => $"{size.Width} x {size.Height}")];
         _resolution.ShowSilently(_sizes.ToList().IndexOf(current));

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Settings;
 
-/// <summary>How loud something is; the sign before the slider mutes it and brings it back.</summary>
+/// <summary>A volume slider with an icon that mutes and unmutes.</summary>
 sealed class VolumeRow : Node
 {
     const float SignRadius = 25, SliderLeft = 84;

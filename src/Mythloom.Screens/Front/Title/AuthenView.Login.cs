@@ -6,14 +6,14 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Title;
 
-/// <summary>The ways from the title into a save: that of this device, a new one, or the cloud copy of an account.</summary>
+/// <summary>Enters a save from the title screen: that of this device, a new one, or the cloud save of an account.</summary>
 public sealed partial class AuthenView
 {
     bool _isEntering;
 
     static ServerManager Server => ServerManager.instance;
 
-    /// <summary>Signs in and fetches the account's save, after a warning if this device has one of its own.</summary>
+    /// <summary>Signs in and downloads the account's save, after a warning if there is a local one.</summary>
     public void Login()
     {
         if (DataAPIController.IsHavePlayerData) Message.Ask("maybe_lose_local_data", MainLogin, null, null, "warning");
@@ -23,9 +23,9 @@ public sealed partial class AuthenView
     /// <summary>Deletes the signed-in account on the server.</summary>
     public void LogOut() => Server.DeleteAccount(isDeleted => guestLoginBtn.On = isDeleted);
 
-    /// <summary>Enters the save, or makes one, and leads on to where the player belongs.</summary>
-    /// <param name="hasPushDataToServer">Uploads it for the signed-in account.</param>
-    /// <returns>False if no save was entered.</returns>
+    /// <summary>Loads or creates the save and opens the next screen.</summary>
+    /// <param name="hasPushDataToServer">Uploads the save for the signed-in account.</param>
+    /// <returns>False if no save was loaded.</returns>
     public async Task<bool> InitPlayerData(bool hasPushDataToServer = false, bool isInitNew = false)
     {
         if (_isEntering) return false;
@@ -46,21 +46,21 @@ public sealed partial class AuthenView
         }
     }
 
-    /// <summary>Enters the save of a server's answer with "timeUpdate" and "dataIngame"; if it holds none, the local one, which is uploaded.</summary>
+    /// <summary>Uses the save from a server answer with "timeUpdate" and "dataIngame". If it contains none, the local save is used and uploaded.</summary>
     public void OnChoiceDataVersion(string successMess) =>
         OnChoiceServerVersion(string.IsNullOrEmpty(Extentions.GetValueByKey(successMess, "timeUpdate")) ? null : successMess);
 
     public void OnChoiceServerVersion(string? dataMess)
     {
         string? save = dataMess is null ? null : Extentions.GetValueByKey(dataMess, "dataIngame");
-        // Where the store refuses the server's save, the local one is entered without overwriting the other.
+        // If the server's save cannot be stored, the local one is used without overwriting the other.
         if (!string.IsNullOrEmpty(save)) Server.TryStore(save, Extentions.GetValueByKey(dataMess!, "timeUpdate") ?? "");
         OnChoiceLocalVersion(hasPushDataToServer: string.IsNullOrEmpty(save), initNew: false);
     }
 
     public void OnChoiceLocalVersion(bool hasPushDataToServer, bool initNew) => InitPlayerData(hasPushDataToServer, initNew).Forget();
 
-    /// <summary>Home, or into the first battle while that is unfinished.</summary>
+    /// <summary>Opens the home screen, or the first battle if it is unfinished.</summary>
     static void LeadOn()
     {
         if (Lesson.IsDue(DataTutorials.KEY_FIRST_TUT))
@@ -72,14 +72,14 @@ public sealed partial class AuthenView
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
     }
 
-    /// <summary>A new save belongs to no account, whoever was signed in on this device.</summary>
+    /// <summary>A new save belongs to no account, even if somebody was signed in on this device.</summary>
     static void BeginAsGuest()
     {
         if (Server.currentUser != null) Log.Guard(static google => google.SignOut(), Server.GoogleAuthen);
         AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
     }
 
-    /// <summary>The conversion sends the local save, which has to be loaded for it.</summary>
+    /// <summary>Loads the local save, because the account conversion sends it.</summary>
     static async Task ConvertLocalSave()
     {
         if (await SaveEntry.Enter() != null) Server.HandleConvertAnonAccount();

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Title;
 
-/// <summary>The troupe before the show: the curtain opens, they breathe in the light of the lamp, and one button calls.</summary>
+/// <summary>The title screen: the curtain opens on the heroes, with one button to start.</summary>
 public sealed partial class AuthenView : BaseView
 {
     const string Coast = "coast_dawn";
@@ -94,13 +94,13 @@ public sealed partial class AuthenView : BaseView
 
     public TextButton Play { get; }
 
-    /// <summary>Everything is painted and to be seen.</summary>
+    /// <summary>Whether everything is painted and visible.</summary>
     public bool IsLit => _place.IsShown;
 
-    /// <summary>Begins to paint what takes longest, beside the main thread.</summary>
+    /// <summary>Starts painting the slowest parts on other threads.</summary>
     public static void Prepare()
     {
-        // The first icon waits for the whole set.
+        // Loads the whole icon set, for which the first icon would have to wait.
         Task.Run(static () => Icons.TryFind(nameof(MaterialIconKind.Play), out var icon) ? Icons.Outline(icon) : null);
         var canvas = Stage.PixelSize / Layers.CanvasScale;
         PrepareStage(canvas - new Vector2(0, FloorHeight)).Forget();
@@ -108,7 +108,7 @@ public sealed partial class AuthenView : BaseView
         Curtain.Cloth(canvas.Y).Prepare();
     }
 
-    /// <summary>One after the other: the first frames need cores as well.</summary>
+    /// <summary>Paints one after the other, to leave processor cores for the first frames.</summary>
     static async Task PrepareStage(Vector2 size)
     {
         (await Jobs.Run(static () => Backdrops.Find(Coast)))?.Prepare(size);
@@ -122,7 +122,7 @@ public sealed partial class AuthenView : BaseView
         if (param is [AuthenViewParam { isPlayAnyway: true } restart, ..]) Enter(restart.onEntered).Forget();
     }
 
-    /// <summary>The save was replaced while the title was shown.</summary>
+    /// <summary>Called when the save was replaced while the title screen was open.</summary>
     public override void OnReopen(Action? callBack, params object[] param)
     {
         OnSetup(param);
@@ -135,7 +135,7 @@ public sealed partial class AuthenView : BaseView
         callBack?.Invoke();
     }
 
-    /// <summary>Asks before it lets the player go.</summary>
+    /// <summary>Asks for confirmation before quitting.</summary>
     public override void OnBack() => PopupController.instance.ShowPopup(PopupIndex.ExitGamePopup);
 
     public void OnTapToPlay()
@@ -151,11 +151,11 @@ public sealed partial class AuthenView : BaseView
     protected override void OnEnabled()
     {
         foreach (var curtain in _curtains) curtain.Open();
-        // Heard when it is seen: everything may take a moment to be painted before the first frame.
+        // Played when the curtain is visible, because painting may delay the first frame.
         Tweens.Call(Curtain.Pause, () => Sounds.Play("panel_open")).For(this);
     }
 
-    /// <summary>The scenery follows the pointer a little, as if the player leaned aside.</summary>
+    /// <summary>The scenery follows the pointer slightly.</summary>
     protected override void OnUpdate()
     {
         float wanted = (Pointer.Place.X / Stage.PixelSize.X - .5f) * 40;
@@ -163,7 +163,7 @@ public sealed partial class AuthenView : BaseView
         if (MathF.Abs(way) > .1f) _place.Aside += way * MathF.Min(1, Clock.RealDelta * 3);
     }
 
-    /// <summary>One after the other shows what he can do.</summary>
+    /// <summary>The heroes show their attack one after the other.</summary>
     void Greet()
     {
         for (int i = 0; i < _troupe.Count; i++)
@@ -173,7 +173,7 @@ public sealed partial class AuthenView : BaseView
         }
     }
 
-    /// <summary>Evening colours over the morning coast.</summary>
+    /// <summary>Adds evening colours to the scenery.</summary>
     sealed class Dusk : Node
     {
         readonly SKPaint _paint = new() { BlendMode = SKBlendMode.Multiply };

@@ -4,37 +4,37 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>A view on which a run is prepared. Its panels speak to it through this, and so need not know which mode it prepares.</summary>
+/// <summary>The base of views that prepare a run. Their panels use this class, so that they do not depend on the game mode.</summary>
 public abstract class BasePrepareGamemodeView(GameMode gameMode) : BaseView
 {
     public GameMode GameMode => gameMode;
 
-    /// <summary>The heroes that the chosen content names; none if it names nobody.</summary>
+    /// <summary>The heroes that can be chosen; null for no restriction.</summary>
     public List<int>? ListHeroPool { get; protected set; }
 
-    /// <summary>Classes that the hero may not take along.</summary>
+    /// <summary>Classes that the hero must not use.</summary>
     public List<int>? BannedClasses { get; protected set; }
 
     public bool IsShowCustomDeckButton { get; protected set; }
 
     public virtual bool IsAllowToChanceClass => true;
 
-    /// <summary>What the hero panel gives its advice for; in the campaign it is the map.</summary>
+    /// <summary>The stage for which the hero panel gives advice; in the campaign it is the map.</summary>
     public virtual int StartStage => 1;
 
-    /// <summary>What the start costs.</summary>
+    /// <summary>Price for starting the run.</summary>
     public virtual Item EntryCost => Item.Free;
 
-    /// <summary>The place behind the hero.</summary>
+    /// <summary>Name of the background behind the hero.</summary>
     public virtual string SceneryName =>
         ConfigController.ConfigCampaignMap.GetRecordByKeySearch(StartStage) is { customCampaignBG: [var first, ..] } ? first.bgName : "";
 
     public virtual int GetCurrentRecommendedLevel(CharacterTier tier) => 0;
 
-    /// <summary>The hero was changed elsewhere, so the hero panel must read him anew although it shows him already.</summary>
+    /// <summary>Whether the hero was changed elsewhere, so that the hero panel has to reload him.</summary>
     public virtual bool IsInfoDirty => false;
 
-    /// <summary>The player confirmed a map and goes on to the heroes.</summary>
+    /// <summary>Called when the player has confirmed a map; opens the selection of the hero.</summary>
     public virtual void OnSelectMapFromMapInfo(int id)
     {
     }
@@ -43,22 +43,22 @@ public abstract class BasePrepareGamemodeView(GameMode gameMode) : BaseView
     {
     }
 
-    /// <summary>The player wants to know more about a map.</summary>
+    /// <summary>Called when the player opens the details of a map.</summary>
     public virtual void OnSelectMapInfo(int id, bool isUnlocked)
     {
     }
 
-    /// <summary>The player starts the run with this hero.</summary>
+    /// <summary>Called when the player starts the run with a hero.</summary>
     public virtual void OnSelectCharacter(int id)
     {
     }
 
-    /// <summary>What the player takes into the run; told before the hero is.</summary>
+    /// <summary>Called with the items for the run, before <see cref="OnSelectCharacter"/>.</summary>
     public virtual void OnSelectStorage(List<Item> items)
     {
     }
 
-    /// <summary>Starts a run for which no hero is chosen.</summary>
+    /// <summary>Called when the player starts a run without choosing a hero.</summary>
     public virtual void OnStartAdventure()
     {
     }

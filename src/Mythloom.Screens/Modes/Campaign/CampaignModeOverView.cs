@@ -11,12 +11,12 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Campaign;
 
 /// <summary>
-/// The end of a run of the campaign: the outcome, the points and the quests, then what was paid, then the way out. It only shows; the mode has
-/// paid everything before.
+/// The result of a campaign run: outcome, points and quests, then the rewards, then the button to leave. It only displays; everything was granted
+/// before.
 /// </summary>
 public sealed class CampaignModeOverView : BaseView
 {
-    /// <summary>From the middle of the canvas to that of title, board and button.</summary>
+    /// <summary>Distance of title, panel and button from the middle of the canvas.</summary>
     const float Aside = 330;
 
     const double Coming = .5;
@@ -32,7 +32,7 @@ public sealed class CampaignModeOverView : BaseView
     int idMap = -1, _hero;
     bool isWin;
 
-    /// <summary>Whoever opened the view shows the rewards when it calls back.</summary>
+    /// <summary>The callback of the code that opened the view; it shows the rewards.</summary>
     Action? _shown;
 
     public CampaignModeOverView(BattleStage boards)
@@ -55,7 +55,7 @@ public sealed class CampaignModeOverView : BaseView
 
     ConfigCampaignMapRecord? Map => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(idMap);
 
-    /// <summary>When the run begins or goes on: its record is gone by the time the view shows.</summary>
+    /// <summary>Called when the run begins or continues, because its data no longer exists when the view is shown.</summary>
     /// <param name="data">The map.</param>
     public override void OnInit(params object[] data)
     {
@@ -122,13 +122,13 @@ public sealed class CampaignModeOverView : BaseView
     IEnumerator<Wait> Finish()
     {
         yield return Wait.Until(static () => Popups.TopPopup is null);
-        // It stands where the button to skip stood, and must not take the second half of a double click.
+        // Appears in the position of the skip button, so it must ignore the second half of a double click.
         (leave.On, leave.Blocks, leave.Alpha) = (true, false, 0);
         leave.TweenAlpha(1, Coming * .7).OnCompleted(() => leave.Blocks = true);
         OnFinishMotion();
     }
 
-    /// <summary>Where both recommended modes are closed, the advice is to enhance.</summary>
+    /// <summary>If both recommended modes are locked, the advice is to enhance heroes.</summary>
     EndCampaignPopupParam Advice()
     {
         var advice = EndCampaignPopupParam.AfterMap(idMap);

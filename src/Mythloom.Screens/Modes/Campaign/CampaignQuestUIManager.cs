@@ -6,13 +6,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The board of a run's result: the points run along their road while the quests come in one by one.</summary>
+/// <summary>The panel of a run's result on which the points are counted up while the quests appear one by one.</summary>
 public sealed class CampaignQuestUIManager : Panel
 {
-    /// <summary>For the whole road, and for all lines.</summary>
+    /// <summary>Duration for the whole bar, and for all quests.</summary>
     const double Seconds = 2;
 
-    /// <summary>The last mark is seen lit before anything covers it.</summary>
+    /// <summary>Pause after the last reward lights up, before anything covers it.</summary>
     const double Afterglow = .6;
 
     readonly PointsRoad questProgressBarContainer;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>After a lost map: one or two ways to come back stronger, each with a button that leads there.</summary>
+/// <summary>Shown after a lost map: one or two ways to become stronger, each with a button.</summary>
 public sealed class EndCampaignPopup : PanelPopup
 {
     const float SingleWidth = 820, PairWidth = 1280, Apart = 300;
@@ -50,7 +50,7 @@ public sealed class EndCampaignPopup : PanelPopup
         else Setup2ModeUI(_type - 2);
     }
 
-    /// <summary>The two pieces of advice slide apart from the line between them; their buttons rise last.</summary>
+    /// <summary>The two recommendations slide apart from the line between them, followed by their buttons.</summary>
     void OnShowEndless()
     {
         foreach (var part in _advice.Children.Where(static part => part.Place.X != 0))
@@ -84,7 +84,7 @@ public sealed class EndCampaignPopup : PanelPopup
         });
     }
 
-    /// <summary>By way of home, where a stored run of that mode is asked about. A closed gate says why, and the popup stays.</summary>
+    /// <summary>Opens a mode through the home screen, which asks about a stored run. For a locked mode it shows the reason and stays open.</summary>
     void GoThrough(Gate gate)
     {
         if (!gate.Check()) return;

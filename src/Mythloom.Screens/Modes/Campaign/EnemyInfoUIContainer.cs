@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The heads of all who can be met, the mightiest first and largest. Each is told of while the pointer rests on it.</summary>
+/// <summary>Portraits of the possible enemies with tooltips. The strongest come first and are larger.</summary>
 public sealed class EnemyInfoUIContainer : Node
 {
     const float BossSize = 130, EliteSize = 110, NormalSize = 90, Gap = 14;
@@ -25,7 +25,7 @@ public sealed class EnemyInfoUIContainer : Node
         .. record.normalMonsterCollection.Select(monster => (EnemyTier.Monster, monster.id)),
     ]);
 
-    /// <param name="enemies">In the order in which they are shown. An id names a monster, or else a character.</param>
+    /// <param name="enemies">In display order. An id belongs to a monster, or else to a character.</param>
     public void InitWithEnemyCharacterIndices(IReadOnlyList<(EnemyTier Tier, int Id)> enemies)
     {
         container.DestroyChildren();

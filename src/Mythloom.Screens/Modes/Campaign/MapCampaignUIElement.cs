@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>A map in the list: a light box with its boss, its name and how much of it is done. Behind a locked one the lamp is out.</summary>
+/// <summary>A map in the list: picture with the boss, name and progress. A locked map is dark.</summary>
 public sealed class MapCampaignUIElement : Button
 {
     public static readonly Vector2 CardSize = new(474, 760);
@@ -58,7 +58,7 @@ public sealed class MapCampaignUIElement : Button
 
     public bool IsUnlocked { get; private set; }
 
-    /// <summary>Begins to paint its box, which takes longer than a frame.</summary>
+    /// <summary>Paints the picture in advance, because it takes longer than a frame.</summary>
     public void Prepare(bool isHighestChapter)
     {
         InitData(isHighestChapter);
@@ -79,7 +79,7 @@ public sealed class MapCampaignUIElement : Button
         bg.Show(_ => Face(isHighestChapter, isLocked: false));
     }
 
-    /// <summary>An open map that the player last saw locked: its lock rattles and springs, and the lamp comes on.</summary>
+    /// <summary>Plays the unlock animation of a map that the player last saw locked.</summary>
     public void Open(double delay)
     {
         (shadow.On, _lock.On, progressContainer.Alpha, arrow.Alpha, txtTitle.Colour) = (true, true, 0, 0, Colour.Muted);
@@ -118,7 +118,7 @@ public sealed class MapCampaignUIElement : Button
 
     LightBoxFace Face(bool isLit, bool isLocked) => new(CardSize, data.Picture(CardSize, Foot), isLit ? Metals.Gold : Metals.Copper, isLit, isLocked);
 
-    /// <summary>Hangs over the newest map.</summary>
+    /// <summary>A lamp that marks the newest map.</summary>
     sealed class NewestLamp : Node
     {
         readonly Node _lamp;

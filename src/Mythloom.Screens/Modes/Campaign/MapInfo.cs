@@ -9,12 +9,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>One map before it is started: its quests on one page, its foes and cards on the other, and below both what its points pay.</summary>
+/// <summary>The details of a map: quests on one tab, enemies and cards on the other, and the rewards for points below.</summary>
 public sealed class MapInfo : Node
 {
     const float PageWidth = 795, CardSide = 98, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160;
 
-    /// <summary>The ribbon has the hue of the map, dark enough for light letters.</summary>
+    /// <summary>The ribbon has the hue of the map, but dark enough for light text.</summary>
     const float RibbonSaturation = 68, RibbonLightness = 36;
 
     const int CardsInRow = 6;
@@ -66,7 +66,7 @@ public sealed class MapInfo : Node
 
     public AudioCueSO? openAudio { get; } = "page_turn";
 
-    /// <summary>Begins to paint the board and the pictures of the maps, which take longer than a frame.</summary>
+    /// <summary>Paints panel and map pictures in advance, because they take longer than a frame.</summary>
     public void Prepare()
     {
         new PanelFace(rectContainer.Size, Bite.Popup).Prepare().Forget();

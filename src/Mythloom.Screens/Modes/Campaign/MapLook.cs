@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>How the screens show a map of the campaign.</summary>
+/// <summary>Texts and pictures of a campaign map.</summary>
 static class MapLook
 {
     extension(ConfigCampaignMapRecord map)
@@ -17,13 +17,13 @@ static class MapLook
 
         public SKColor NameColour => Colours.TryParse(map.nameColorCode, out var colour) ? colour : Colour.Text;
 
-        /// <summary>How strong a hero of the first troupe should be; empty where any will do.</summary>
+        /// <summary>The recommended level of a starting hero; empty if any will do.</summary>
         public string Advice =>
             map.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0) is > 0 and var level ? Texts.CampaignMode("map_advice", level) : "";
 
         public string WhyLocked => Texts.CampaignMode("map_locked", ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map.previousMap)?.Name);
 
-        /// <summary>A copy of how far the player is with it.</summary>
+        /// <summary>A copy of the player's progress on this map.</summary>
         public CampaignMapData Saved => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map.idMap);
 
         public ConfigMonsterCollectionRecord Monsters => ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(map.idMonsterCollection)!;

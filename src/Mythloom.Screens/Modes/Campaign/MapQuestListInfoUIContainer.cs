@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The quests of a map, one below the other. Four are seen at once; more scroll.</summary>
+/// <summary>The quests of a map in a list. Four are visible; more can be scrolled.</summary>
 public sealed class MapQuestListInfoUIContainer : ScrollArea
 {
     const int Seen = 4;
@@ -23,7 +23,7 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
 
     public IReadOnlyList<QuestLine> elements => _lines;
 
-    /// <param name="undone">The seal of what the save doesn't mark as achieved.</param>
+    /// <param name="undone">The icon for quests that are not completed.</param>
     public void Init(ConfigCampaignMapRecord map, SealKind undone)
     {
         Content.DestroyChildren();

@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>Who a monster is, what it bears well and what it does by itself.</summary>
+/// <summary>Name, resistances and passives of a monster.</summary>
 public sealed class MonsterInfomationContainer : AutoUIElement
 {
     const float TextWidth = 340, Sign = 56, Gap = 20;
@@ -24,7 +24,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
     }
 
     /// <param name="id">Of a monster, or else of a character.</param>
-    /// <param name="head">The panel stands below it.</param>
+    /// <param name="head">The portrait below which the panel is placed.</param>
     public void Show(int id, Node head)
     {
         var (character, monster) = (CharacterInfoUIElement.CharacterOf(id), ConfigController.ConfigMonsterData.GetRecordByKeySearch(id));

@@ -4,15 +4,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The hero alone where the run ended: upright in the lamp's beams, or fallen while it burns low.</summary>
+/// <summary>The hero at the place where the run ended: upright in bright light after a victory, or lying in dim light after a defeat.</summary>
 sealed class ResultScene : Node
 {
     const float FloorHeight = 238, HeroX = -590, Darkness = .8f;
 
-    /// <summary>Between the edge of the window and the board.</summary>
+    /// <summary>Space between the edge of the window and the panel.</summary>
     const float FallenRoom = 660;
 
-    /// <summary>He goes down, but the rods leave him lying.</summary>
+    /// <summary>The falling animation, which ends with the hero on the ground.</summary>
     static readonly PuppetAct Fall = new("death", 1.1f) { Share = CurveText.Read("0:0 .4:0 1:1") };
 
     public ResultScene() => (Fill, Blocks) = (true, false);
@@ -32,7 +32,7 @@ sealed class ResultScene : Node
         else LayDown(hero);
     }
 
-    /// <summary>Lying, he is longer than he was wide.</summary>
+    /// <summary>Scales the figure down if it is too long when lying.</summary>
     static void LayDown(Figure hero)
     {
         if (hero.Puppet is not { } puppet) return;

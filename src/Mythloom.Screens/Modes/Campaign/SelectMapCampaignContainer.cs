@@ -8,14 +8,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The maps side by side. As many as fit stand in the middle; more of them scroll.</summary>
+/// <summary>The list of maps side by side, centred if it fits and scrolling otherwise.</summary>
 public sealed class SelectMapCampaignContainer : Node
 {
     const float Step = 525, Margin = 120, Rest = -36, Rise = 40, HALF_ELEMENT_SIZE = 175;
 
     const double Jumping = .2;
 
-    /// <summary>The loading screen lifts before a new map opens.</summary>
+    /// <summary>Delay until the loading screen has disappeared, before the unlock animation.</summary>
     const double BeforeOpening = 1;
 
     readonly BasePrepareGamemodeView _parent;
@@ -42,10 +42,10 @@ public sealed class SelectMapCampaignContainer : Node
 
     public AudioCueSO? openAudioCue { get; } = "map_open";
 
-    /// <summary>Where the strip stands when the newest map is in the middle, or as near to it as the strip's ends allow.</summary>
+    /// <summary>The scroll offset that centres the newest map as far as possible.</summary>
     float HighestOffset => Math.Clamp((_track.Width - Width) / 2 + _elements[_highestIndex].Place.X, 0, Math.Max(0, _track.Width - Width));
 
-    /// <summary>For each save that is loaded.</summary>
+    /// <summary>Call this for each save that is loaded.</summary>
     public void InitData(IReadOnlyList<ConfigCampaignMapRecord> records)
     {
         mapIDs = records;

@@ -11,7 +11,7 @@ using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>Where a run of the campaign is prepared: the list of maps, then one map, then the hero. One of the three is seen at a time.</summary>
+/// <summary>Prepares a campaign run in three steps, one of which is visible: the list of maps, the details of a map, and the selection of the hero.</summary>
 public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 {
     const int FirstMapWithCustomDecks = 4;
@@ -55,7 +55,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         selectMapCampaignContainer.InitData(ConfigController.ConfigCampaignMap.Records);
     }
 
-    /// <param name="param">Nothing for the list. For the hero panel the hero alone, or anything, the hero and whether he was changed.</param>
+    /// <param name="param">Empty for the list. For the hero panel either the hero alone, or any value, the hero, and whether he was changed.</param>
     public override void OnSetup(params object[] param)
     {
         NewData.idCharacter = param switch
@@ -117,7 +117,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     public override void OnSelectCharacter(int id)
     {
         if (IsShowCustomDeckButton && !RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) return;
-        // A quest can lead here past the question whether the run that was left is to go on.
+        // A quest's link can open this view without asking about the stored run.
         if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
         else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ContinueRunPopup(() => StartRun(id)));
     }
@@ -131,7 +131,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         });
     }
 
-    /// <summary>The hero stays in sight until the loading screen has covered him.</summary>
+    /// <summary>Keeps the hero visible until the loading screen covers him.</summary>
     void StartRun(int hero)
     {
         if (currentView is null) return;
@@ -156,7 +156,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         AudioController.SPlayAudioCue(mapInfoContainer.openAudio);
     }
 
-    /// <summary>Hides the others; the panel then shows itself.</summary>
+    /// <summary>Hides the other panels; the given one then shows itself.</summary>
     void SwitchTo(Node panel, string title)
     {
         (selectMapCampaignContainer.On, mapInfoContainer.On) = (false, false);

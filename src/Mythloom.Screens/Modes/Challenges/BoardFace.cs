@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>A teacher's board: a wooden frame on a cord, and in it the sign of a class before rings of paper in its colour.</summary>
+/// <summary>A framed board hanging from a cord, with the icon of a class.</summary>
 /// <param name="Size">Includes the cord above the frame.</param>
 sealed record BoardFace(Vector2 Size, Artwork? Sign, Soul Colours, bool IsLocked, bool IsMastered) : Ornament(Size)
 {

@@ -6,10 +6,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>The board of a challenge, with its name and a knot for each level; a locked one says what opens it instead.</summary>
+/// <summary>The board of a challenge with its name and a mark for each level. A locked one shows the unlock condition.</summary>
 public sealed class ChallengeBoard : Node
 {
-    /// <summary>Shares of the width.</summary>
+    /// <summary>Sizes relative to the width.</summary>
     const float Tall = 1.92f, FootHeight = .36f, CordLength = .62f, KnotSide = .23f;
 
     readonly Surface bg;
@@ -43,7 +43,7 @@ public sealed class ChallengeBoard : Node
         levelContainer.Add(progressImage = new Picture(Colour.Gold) { Anchor = Anchor.Left });
     }
 
-    /// <summary>The share of the cord that is lit.</summary>
+    /// <summary>The lit share of the cord.</summary>
     public float Progress { get; private set; }
 
     public static Vector2 SizeFor(float width) => new(width, width * Tall);
@@ -60,7 +60,7 @@ public sealed class ChallengeBoard : Node
         SetupProgress(data.challengeLevelDatas);
     }
 
-    /// <summary>The cord is lit up to the level after the last finished one.</summary>
+    /// <summary>Lights the cord up to the first unfinished level.</summary>
     void SetupProgress(List<ChallengeLevelData> states)
     {
         float gaps = Math.Max(1, states.Count - 1);

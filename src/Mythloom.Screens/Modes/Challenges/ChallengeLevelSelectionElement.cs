@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>A level of a challenge: the enemy in its place, the mission, the lent hero and the reward. The previewed one can be started.</summary>
+/// <summary>A level of a challenge: enemy, mission, provided hero and reward. The selected level can be started.</summary>
 public sealed class ChallengeLevelSelectionElement : Button
 {
     const float Foot = 330, Below = 100, TextWidth = 380;

@@ -25,7 +25,7 @@ static class ChallengeLook
 
         public string MissionType => Texts.Quest(level.isRequiredToKillEnemy ? "defeat_challenge_mission_type" : "survival_challenge_mission_type");
 
-        /// <summary>Why a level that waits for the second level of its class cannot be played.</summary>
+        /// <summary>The reason why a level is locked until the player has the second level of its class.</summary>
         public string ClassRequirement =>
             Texts.General("lock_challenge_level_des", Challenge(DataChallengeModeAPI.ChallengeOfLevel(level.id)).ClassName, Texts.General("level_short", 2));
 

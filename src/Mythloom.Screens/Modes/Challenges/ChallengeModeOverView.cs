@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>The end of a challenge level: the outcome, the reward or the hint again, and the ways on. The mode has paid everything before.</summary>
+/// <summary>The result of a challenge level: the outcome, the reward or the hint, and buttons to continue. The rewards were granted before.</summary>
 public sealed class ChallengeModeOverView : FadingView
 {
     const float Aside = 330, ButtonsY = -440, WordsX = 160, WordsWidth = 640;

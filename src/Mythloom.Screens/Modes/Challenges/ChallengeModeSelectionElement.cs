@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>A challenge in the list: its board as a button.</summary>
+/// <summary>A challenge in the list, as a clickable board.</summary>
 public sealed class ChallengeModeSelectionElement : Button, IProMotionElement
 {
     public const float BoardWidth = 212;

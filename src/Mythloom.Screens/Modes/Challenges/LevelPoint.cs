@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>The mark of a level below its board: a loose loop around its number, or a tied knot once it is won.</summary>
+/// <summary>The mark of a level below its board: a loose loop around its number, or a tied knot after a victory.</summary>
 public sealed class LevelPoint : Node
 {
     readonly Surface _knot;

@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>One challenge: its board, and a card for each level.</summary>
+/// <summary>The levels of a challenge.</summary>
 public sealed class SelectChallengeLevelView : BaseView
 {
     const float BoardX = -716, CardsX = 212, CardStep = 462, CardsRoom = 3 * CardStep;
@@ -37,7 +37,7 @@ public sealed class SelectChallengeLevelView : BaseView
 
     public IReadOnlyList<ChallengeLevelSelectionElement> Levels => elements;
 
-    /// <param name="param">The challenge. Its progress is read from the save again. Without one, the last one shown or the first.</param>
+    /// <param name="param">The challenge, whose progress is read again from the save. If empty, the last one shown or the first.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is [ChallengeData given, ..]) data = given;
@@ -85,7 +85,7 @@ public sealed class SelectChallengeLevelView : BaseView
         current = element;
     }
 
-    /// <summary>The cards stay in sight until the loading screen has covered them.</summary>
+    /// <summary>Keeps the levels visible until the loading screen covers them.</summary>
     public void OnSelectLevel(ChallengeLevelData level)
     {
         if (_shield.On) return;

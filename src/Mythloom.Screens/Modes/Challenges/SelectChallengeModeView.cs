@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;
 
-/// <summary>All challenges, the open ones first.</summary>
+/// <summary>The list of all challenges, the unlocked ones first.</summary>
 public sealed class SelectChallengeModeView : BaseView
 {
     const float HeaderRoom = 130;
@@ -33,7 +33,7 @@ public sealed class SelectChallengeModeView : BaseView
         Add(_header = new ViewHeader(Hide), _solved);
     }
 
-    /// <summary>Null while the card is scrolled out of view.</summary>
+    /// <summary>Null while the element is not visible.</summary>
     public ChallengeModeSelectionElement? GetMode(int index) => container.CellAt(index);
 
     public override void OnInit(params object[] data)

@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Banned classes side by side, each with its name.</summary>
+/// <summary>A row of banned classes with their names.</summary>
 sealed class ClassSigns : Row
 {
     readonly float _radius;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The curses of a dungeon, each explained under the pointer, and a button that lists them in full.</summary>
+/// <summary>The curses of a dungeon with tooltips, and a button that lists all of them.</summary>
 sealed class CurseList : Row
 {
     readonly Row _cells = new() { Spacing = Space.Medium };

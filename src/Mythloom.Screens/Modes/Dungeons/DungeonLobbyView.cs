@@ -9,7 +9,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The three dungeon slots and the way into them. It owns three panels and makes every change between them.</summary>
+/// <summary>The three dungeon slots with their details. It contains three panels and controls all changes between them.</summary>
 public sealed class DungeonLobbyView : BasePrepareGamemodeView
 {
     public const int NoSlot = CurrentDungeonData.NO_RUN_INDEX;
@@ -31,13 +31,13 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
 
     bool IsChoosingHero => stateMachine.currentState == stateMachine.HeroSelectionView;
 
-    /// <summary>A visit that ended at home, as through a quest's link, does not go on in hero selection.</summary>
+    /// <summary>Resets the panel if the player left through the home screen, for example by a quest's link.</summary>
     public override void OnAwake() => ViewController.instance.OnSwitchViewEvent.Subscribe(view =>
     {
         if (view.index == ViewIndex.HomeView) stateMachine.GotoState(null);
     }).AddTo(this);
 
-    /// <param name="param">A slot, as <see cref="ViewData"/> or as a number. What an errand of the hero panel brings back is ignored.</param>
+    /// <param name="param">A slot, as <see cref="ViewData"/> or as a number. Parameters of screens that return to the hero panel are ignored.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is [ViewData data]) ShowSlot(data.saveIndex);
@@ -76,7 +76,7 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
 
     public void SelectSaveSlot(int saveIndex) => Data = new(saveIndex);
 
-    /// <summary>Starts or resumes the attempt. The panel stays in sight until the loading screen has covered it.</summary>
+    /// <summary>Starts or resumes the attempt. The panel stays visible until the loading screen covers it.</summary>
     public void GoToBattle(int characterId)
     {
         StartRunParam start = new(characterId, Data.saveIndex);
@@ -100,7 +100,7 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
         return refusal != DungeonRefusal.None;
     }
 
-    /// <summary>Only a dungeon that can still be played has an information panel.</summary>
+    /// <summary>Details are only shown for a dungeon that can still be played.</summary>
     void ShowSlot(int slot)
     {
         if (DungeonRuns.At(slot) is { isCleared: false }) GoToRunInfo(slot);

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The lobby's panels, of which at most one is shown.</summary>
+/// <summary>The panels of the lobby, at most one of which is visible.</summary>
 sealed class DungeonLobbyViewStateMachine : FSMSystem<DungeonLobbyView>
 {
     public DungeonLobbyViewStateMachine(DungeonLobbyView lobby)
@@ -15,7 +15,7 @@ sealed class DungeonLobbyViewStateMachine : FSMSystem<DungeonLobbyView>
 
     public HeroSelectionView HeroSelectionView { get; }
 
-    /// <summary>The panels are registered afterwards, so that none is entered before the first set-up.</summary>
+    /// <summary>Registers the panels last, so that none is entered before the first call of OnSetup.</summary>
     public override void Initialize(DungeonLobbyView context)
     {
         base.Initialize(context);

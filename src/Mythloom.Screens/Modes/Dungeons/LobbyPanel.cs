@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>One state of the dungeon lobby. It is entered with the number of a slot, and reads the slot from the save.</summary>
+/// <summary>A state of the dungeon lobby. It is entered with the index of a slot, which it reads from the save.</summary>
 abstract class LobbyPanel : Node, IState<DungeonLobbyView>
 {
     protected LobbyPanel() => (Fill, On) = (true, false);
@@ -21,7 +21,7 @@ abstract class LobbyPanel : Node, IState<DungeonLobbyView>
 
     public void OnExit() => On = false;
 
-    /// <summary>The back button or Escape was pressed.</summary>
+    /// <summary>Called by the back button and Escape.</summary>
     public abstract void OnBack();
 
     protected abstract void Show(int slot);

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The upper part of both bonus popups: an emblem between parting clouds, a text, and the rewards.</summary>
+/// <summary>The upper part of both bonus popups: an icon between clouds, a text, and the rewards.</summary>
 sealed class RewardShowcase : Node
 {
     public static readonly Vector2 PanelSize = new(940, 700);
@@ -37,7 +37,7 @@ sealed class RewardShowcase : Node
         _items.SizeChanged += () => _items.Scale = new(Math.Min(1, descriptionText.Width / Math.Max(1, _items.Width)));
     }
 
-    /// <param name="mark">Stands on each reward that cannot be taken.</param>
+    /// <param name="mark">Icon on each reward that cannot be claimed.</param>
     public void Show(string description, IReadOnlyList<Item> items, SealKind? mark)
     {
         descriptionText.Text = description;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>A title with a row of things beside it, shrunk where it would not fit, or a note when there are none.</summary>
+/// <summary>A title with a row of elements, scaled down to fit, or a text if there are none.</summary>
 sealed class TitledRow : Node
 {
     const float TitleWidth = 200, TitleHeight = 150;
@@ -12,7 +12,7 @@ sealed class TitledRow : Node
     readonly Row _content = new() { Anchor = Anchor.Left, Place = new(TitleWidth + Space.Large, 0), Align = Anchor.Left, Spacing = Space.Wide };
     readonly LocalLabel? _none;
 
-    /// <param name="title">An entry of the general texts, as is <paramref name="none"/>.</param>
+    /// <param name="title">Key of a general text, like <paramref name="none"/>.</param>
     public TitledRow(Vector2 size, string title, string? none, params ReadOnlySpan<Node> content)
     {
         Size = size;

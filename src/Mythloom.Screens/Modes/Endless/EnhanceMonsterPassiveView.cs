@@ -8,9 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>
-/// Reveals enemy enhancements one by one on a spinning reel, and calls back after the last. Opened with their ids; no run opens it at present.
-/// </summary>
+/// <summary>Reveals enemy enhancements one by one on a spinning reel, then calls back. Opened with their ids; currently not used by any run.</summary>
 public sealed class EnhanceMonsterPassiveView : FadingView, IRecyclingListOwner
 {
     const float CellSide = 186, FlownScale = .3f;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The heroes who can be sent, each under the highest difficulty that he has cleared.</summary>
+/// <summary>The heroes that can be sent on an expedition, grouped by the highest difficulty that each has completed.</summary>
 public sealed class AutoModeDiffSelection : Node
 {
     const float BarWidth = 28;
@@ -16,7 +16,7 @@ public sealed class AutoModeDiffSelection : Node
     readonly Picture _bundle = new(Pictures.Find("expedition_bundle")) { Place = new(0, 150), Size = new(150), Mode = PictureMode.Whole };
     readonly Action<int, int> _send;
 
-    /// <param name="send">With the hero and the difficulty.</param>
+    /// <param name="send">Called with the hero and the difficulty.</param>
     public AutoModeDiffSelection(Action<int, int> send)
     {
         _send = send;
@@ -25,7 +25,7 @@ public sealed class AutoModeDiffSelection : Node
         Add(_nobody, _bundle);
     }
 
-    /// <summary>Somebody is at home.</summary>
+    /// <summary>Whether any hero is available.</summary>
     public bool HasAnyoneToSend { get; private set; }
 
     public void Setup()

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>A difficulty with what an expedition there takes, and the heads of its heroes.</summary>
+/// <summary>A difficulty with the price of an expedition and the portraits of its heroes.</summary>
 public sealed class AutoModeDiffSelectionElement : Node
 {
     const int Columns = 4;

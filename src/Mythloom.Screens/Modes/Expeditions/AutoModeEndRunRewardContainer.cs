@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>Offers the two rewards of a successful expedition over the slots.</summary>
+/// <summary>Offers the two rewards of a successful expedition.</summary>
 public sealed class AutoModeEndRunRewardContainer : Node
 {
     readonly TwoRewardsPanel btnContainer;
@@ -24,7 +24,7 @@ public sealed class AutoModeEndRunRewardContainer : Node
         btnContainer.SlideIn(new(0, -50));
     }
 
-    /// <summary>The free reward cannot be left behind.</summary>
+    /// <summary>The player cannot leave before claiming the free reward.</summary>
     public void OnLeave()
     {
         if (_rewards.Claimed > 0) On = false;

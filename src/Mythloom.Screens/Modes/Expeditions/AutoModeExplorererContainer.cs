@@ -38,7 +38,7 @@ public sealed class AutoModeExplorererContainer : Node
         }
     }
 
-    /// <summary>Lets the slots rise into their places one after another.</summary>
+    /// <summary>Plays the entry animation of the slots.</summary>
     public void Show()
     {
         for (int i = 0; i < elements.Length; i++)

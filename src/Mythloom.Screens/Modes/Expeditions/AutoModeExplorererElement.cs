@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>One slot: the hero walks from left to right as his time goes by, and carries a bundle when he is back.</summary>
+/// <summary>An expedition slot: the hero walks from left to right as time passes, and carries a bundle when he is back.</summary>
 public sealed class AutoModeExplorererElement : Button
 {
     const float StepsPerSecond = 2.2f, StepHeight = 4, StepTilt = 2.5f;
@@ -49,15 +49,15 @@ public sealed class AutoModeExplorererElement : Button
         _readLog.Clicked = Inspect;
     }
 
-    /// <summary>With the run's index, for a finished run; none for a slot that is only looked at.</summary>
+    /// <summary>Called with the index of a finished run; null for a read-only slot.</summary>
     public Action<int>? OnClaimReward { get; init; }
 
-    /// <summary>With the run's index, for an unfinished run; none for a slot that is only looked at.</summary>
+    /// <summary>Called with the index of an unfinished run; null for a read-only slot.</summary>
     public Action<int>? OnAbaddonTheRun { get; init; }
 
     bool IsBack => (_state & AutoRunState.FINISHED) != 0 && _state != AutoRunState.WAITING;
 
-    /// <summary>How much of the way a run has behind it.</summary>
+    /// <summary>The progress of a run, 0 to 1.</summary>
     public static float ProgressOf(AutoRunState state) => state switch
     {
         AutoRunState.ONGOING => 1 - (float)Math.Min(AutoModeDataAPI.SecondsToNext / AutoModeDataAPI.Duration.TotalSeconds, 1),
@@ -65,7 +65,7 @@ public sealed class AutoModeExplorererElement : Button
         _ => 1,
     };
 
-    /// <param name="run">None for an empty slot.</param>
+    /// <param name="run">Null for an empty slot.</param>
     public void Init(AutoModeRun? run, int indexData)
     {
         (_indexData, _state) = (run is null ? -1 : indexData, run?.state ?? AutoRunState.NONE);
@@ -86,7 +86,7 @@ public sealed class AutoModeExplorererElement : Button
         SetupFullState();
     }
 
-    /// <summary>Turns the slot over, with the new run on its other side.</summary>
+    /// <summary>Turns the slot over to show the new run.</summary>
     public void Insert(AutoModeRun run, int indexData)
     {
         Init(run, indexData);
@@ -148,7 +148,7 @@ public sealed class AutoModeExplorererElement : Button
         PlaceWalker(0);
     }
 
-    /// <param name="step">From -1 to 1, the phase of his walk.</param>
+    /// <param name="step">The phase of the walking movement, -1 to 1.</param>
     void PlaceWalker(float step)
     {
         float x = TrailFace.XOf(Width, ProgressOf(_state));

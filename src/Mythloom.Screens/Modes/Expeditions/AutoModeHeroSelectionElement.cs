@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The head of a hero who can be sent. While he is away it is dimmed, and a sign tells how his expedition stands.</summary>
+/// <summary>The portrait of a hero who can be sent. While he is away it is dimmed and shows the state of his expedition.</summary>
 public sealed class AutoModeHeroSelectionElement : Button
 {
     readonly CharacterIconView iconHero = new(46);

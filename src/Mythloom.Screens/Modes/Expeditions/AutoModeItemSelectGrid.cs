@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The booster of a run and the owned ones beside it. The selected one is explained, and one button packs or unpacks it.</summary>
+/// <summary>The booster of a run and the owned ones. The selected one has a description and a button that adds or removes it.</summary>
 public sealed class AutoModeItemSelectGrid : Node
 {
     const float Side = 96, Step = 108, FirstOwned = 150;
@@ -33,7 +33,7 @@ public sealed class AutoModeItemSelectGrid : Node
             Add(new LocalLabel(Theme.Type.Note, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Anchor = Anchor.TopLeft, Place = new(x, 24), Wraps = false });
     }
 
-    /// <summary>With the booster that the run is to have; 0 for none.</summary>
+    /// <summary>Called with the booster for the run; 0 for none.</summary>
     public Action<int>? Chosen { get; set; }
 
     public void Deselect() => _selected = 0;

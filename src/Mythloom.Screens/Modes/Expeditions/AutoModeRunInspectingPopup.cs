@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>One expedition: the hero's progress and log, and until it has ended the parts of its chance and its booster.</summary>
+/// <summary>The details of an expedition: progress and log, and until it has ended, its chance of success and its booster.</summary>
 public sealed class AutoModeRunInspectingPopup : PanelPopup
 {
     const float TrailWidth = 1220, HalfWidth = 590, Top = -276;
@@ -74,7 +74,7 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
 
     void Refresh()
     {
-        // A run that ends while it is shown closes the popup.
+        // Closes if the run ends while the popup is open.
         if (AutoModeDataAPI.RunAt(_index) is not { } run || (run.IsFinished && _unfinishedOnly.On))
         {
             Hide();

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>A slot that is not open yet. It names the difficulty that opens it, and leads there.</summary>
+/// <summary>A locked slot. It shows the difficulty that unlocks it, and a click opens that difficulty.</summary>
 public sealed class AutoModeSlotLocked : Button
 {
     readonly Label txtDes = new(Theme.Type.Body)
@@ -26,7 +26,7 @@ public sealed class AutoModeSlotLocked : Button
         Add(new Seal(32, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(72, 0) });
     }
 
-    /// <param name="slot">Which of the slots that endless progress opens, counted from 1. The first difficulty opens the first two.</param>
+    /// <param name="slot">Number of the slot among those unlocked by endless progress, counted from 1. The first difficulty unlocks the first two.</param>
     public void InitializeFreeSlot(int slot)
     {
         int diff = slot - AutoModeData.MIN_SLOT + 1;

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The expeditions: on the left the heroes who can be sent, on the right the slots in which they travel.</summary>
+/// <summary>The expeditions: on the left the available heroes, on the right the slots.</summary>
 public sealed class AutoModeView : BaseView
 {
     const float ListWidth = 500, ButtonRoom = 112;
@@ -79,8 +79,8 @@ public sealed class AutoModeView : BaseView
 
     public static void OnClickStamina() => Gates.Energy.TryEnter();
 
-    /// <summary>Asks, calls the hero back and shows what he returns.</summary>
-    /// <param name="done">After the player has confirmed.</param>
+    /// <summary>Asks for confirmation, ends the expedition early and shows what the hero brings back.</summary>
+    /// <param name="done">Called after the player has confirmed.</param>
     public static void AskToAbandon(int index, Action? done = null) => Ask(CommonPopupParam.ConfirmPopup(() =>
     {
         bool isAbandoned = AutoModeDataAPI.TryAbandonRun(index, out _, out var returned);
@@ -135,10 +135,10 @@ public sealed class AutoModeView : BaseView
         }
     }
 
-    /// <summary>The countdowns stand still while the game is paused.</summary>
+    /// <summary>The countdowns stop while the game is paused, so they are updated afterwards.</summary>
     void OnResume(double seconds) => Refresh();
 
-    /// <summary>An open question may be about the run that has just ended.</summary>
+    /// <summary>Closes an open question, because it may refer to the run that has just ended.</summary>
     void OnRunStateChanged(int index, int id, AutoRunState state)
     {
         if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) PopupController.instance.HidePopup(PopupIndex.CommonPopup);
@@ -154,7 +154,7 @@ public sealed class AutoModeView : BaseView
         else OfferEnergy();
     }
 
-    /// <summary>Turns over the slots that the action fills.</summary>
+    /// <summary>Plays the animation of the slots that the action fills.</summary>
     void Send(Action fill)
     {
         int before = AutoModeDataAPI.Data.runs.Count;
@@ -166,7 +166,7 @@ public sealed class AutoModeView : BaseView
 
     void OnAbandon(int index) => AskToAbandon(index);
 
-    /// <summary>The next run moves into the slot, so a second click must not reach it.</summary>
+    /// <summary>The next run moves into this slot, so a second click must be ignored.</summary>
     void OnClaim(int index)
     {
         if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out var poolEnemy, out var run)) return;

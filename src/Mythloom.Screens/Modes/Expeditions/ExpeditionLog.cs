@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>What a hero writes on his way: a line for the camp and for each region that he has reached, and one for the result.</summary>
+/// <summary>The log of an expedition: an entry for the camp and for each region reached, and one for the result.</summary>
 public sealed class ExpeditionLog : Node
 {
     public const int Legs = 6, LinesOfALeg = 4;
@@ -34,7 +34,7 @@ public sealed class ExpeditionLog : Node
         if (_run != null && Reached != _written) Write(_run);
     }
 
-    /// <summary>Hero and difficulty choose the lines, so that they stay the same each time that they are read.</summary>
+    /// <summary>The texts are chosen by hero and difficulty, so that they do not change between two visits.</summary>
     void Write(AutoModeRun run)
     {
         _written = Reached;

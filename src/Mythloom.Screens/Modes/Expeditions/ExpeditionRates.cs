@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>What an expedition's chance of success is made of, in words.</summary>
+/// <summary>Describes the components of an expedition's chance of success.</summary>
 public static class ExpeditionRates
 {
     extension(ConfigAutomodeGeneral rates)
@@ -20,7 +20,7 @@ public static class ExpeditionRates
         }
     }
 
-    /// <param name="isExplained">A bonus above its cap is given in full with the cap behind it, instead of as the cap alone.</param>
+    /// <param name="isExplained">Shows a bonus above its limit in full followed by the limit, instead of the limit alone.</param>
     public static string Breakdown(int diff, bool isExplained)
     {
         var rates = ConfigController.ConfigAutomodeGeneral;

@@ -5,15 +5,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The picture of an expedition's slot: a strip of a place with a stitched way through it, and dark ends on which words can stand.</summary>
-/// <param name="Slot">Chooses the place, so that neighbours differ.</param>
-/// <param name="IsFree">Nobody travels there: evening lies over the whole place, and a ring waits for a hero.</param>
+/// <summary>The background of an expedition slot: a location with a dashed path, and dark ends for text.</summary>
+/// <param name="Slot">Determines the location, so that neighbouring slots differ.</param>
+/// <param name="IsFree">Without an expedition: the whole location is dark, with a ring for the hero.</param>
 sealed record TrailFace(Vector2 Size, int Slot, bool IsFree = false) : Ornament(Size)
 {
-    /// <summary>The dark ends, and the way's distance from them and from the lower edge.</summary>
+    /// <summary>Width of the dark ends, and distances of the path from them and from the lower edge.</summary>
     public const float LeftEnd = 116, RightEnd = 176, Margin = 44, WayHeight = 16;
 
-    /// <summary>Of a free place's ring, from the left edge.</summary>
+    /// <summary>Position of the ring in an empty slot.</summary>
     public const float RingX = 72;
 
     static readonly string[] Places =
@@ -23,7 +23,7 @@ sealed record TrailFace(Vector2 Size, int Slot, bool IsFree = false) : Ornament(
 
     protected override float Reach => 0;
 
-    /// <summary>From the left edge, for a share of the way.</summary>
+    /// <summary>The x coordinate for a share of the path.</summary>
     public static float XOf(float width, float share) => float.Lerp(LeftEnd + Margin, width - RightEnd - Margin, share);
 
     public override void Paint(SKCanvas canvas)

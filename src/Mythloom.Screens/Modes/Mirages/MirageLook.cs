@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>How the screens word and picture the parts of a mirage.</summary>
+/// <summary>Texts and pictures of a mirage.</summary>
 static class MirageLook
 {
     extension(PointFactorType type)
@@ -30,12 +30,12 @@ static class MirageLook
         _ => Texts.General("mirage_goal_death"),
     };
 
-    /// <summary>How far a score is from the next rating.</summary>
+    /// <summary>The number of points until the next rating.</summary>
     public static string NextRatingText(ConfigMirageModeRecord mirage, int point) => mirage.ratings.FindLast(rating => rating.point > point) is { } next
         ? Texts.General("mirage_next_rating", next.point - point, next.ratingType)
         : Texts.General("mirage_top_rating");
 
-    /// <summary>One line of text in a box, which shrinks to fit it.</summary>
+    /// <summary>A single line of text that shrinks to fit its width.</summary>
     public static Label Line(TextStyle style, float width, Anchor align, Vector2 place) => new(style)
     {
         Size = new(width, style.Size * 1.5f), Align = align, Place = place, Wraps = false, AutoSize = (Theme.Type.Smallest, style.Size),

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>One rating: its seal, the score it needs, its rewards, and whether they are out of reach, to be claimed or claimed.</summary>
+/// <summary>A rating with its icon, the required score, its rewards, and whether they can be claimed.</summary>
 sealed class MirageRatingRewardElement : Node
 {
     public const float RowWidth = 920;

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The ratings of the current mirage from the best down, with their rewards. Claiming one claims all that are reached.</summary>
+/// <summary>The ratings of the current mirage with their rewards, best first. Claiming one claims all that were reached.</summary>
 public sealed class RatingPopup : PanelPopup
 {
     const double RevealInterval = .05;
@@ -31,7 +31,7 @@ public sealed class RatingPopup : PanelPopup
         });
     }
 
-    /// <summary>The lobby's lesson points at it.</summary>
+    /// <summary>The tutorial of the lobby points at it.</summary>
     public RoundButton ButtonInfo { get; }
 
     public override void OnSetup(IPopupParam? param)
@@ -42,7 +42,7 @@ public sealed class RatingPopup : PanelPopup
         SetupElements(given.ClaimedRatings);
     }
 
-    /// <summary>Fills the rows anew from the save.</summary>
+    /// <summary>Updates all rows from the save.</summary>
     public void ResetState() => SetupElements(DataMirageModeAPI.ClaimedRatings);
 
     public void InitTutorialIntroduceFormula(Lesson lesson, string step) => lesson.Press(step, () => ButtonInfo, OnClickInfo);

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>A puppet that fades and slides into its place, scaled down where it would outgrow its room. The pivot is at its feet.</summary>
+/// <summary>A figure that fades and slides in, scaled down to fit its space. The pivot is at its feet.</summary>
 public sealed class StandingFigure : Node
 {
     const float Slide = 120;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lake behind the mirage's screens. Whoever stands on its surface is mirrored in it.</summary>
+/// <summary>The lake behind the mirage's screens, which reflects the figures on it.</summary>
 sealed class StillWater : Node
 {
     static readonly SKColor Shallow = new(0xFF58C4C4), Deep = new(0xFF20407C);
@@ -15,7 +15,7 @@ sealed class StillWater : Node
     readonly Node _reflections = new() { Fill = true };
     readonly float _surface;
 
-    /// <param name="surface">The height of the water's far edge, from the middle of the canvas.</param>
+    /// <param name="surface">Height of the far shore, relative to the middle of the canvas.</param>
     public StillWater(float surface)
     {
         (_surface, Fill, Blocks) = (surface, true, false);
@@ -23,7 +23,7 @@ sealed class StillWater : Node
         Add(new Dust(40) { Size = new(1800, 700), Place = new(0, 160) });
     }
 
-    /// <param name="standing">A node whose pivot is at its feet, placed from the middle of the canvas.</param>
+    /// <param name="standing">A node whose pivot is at its feet, positioned relative to the middle of the canvas.</param>
     public void Reflect(Node standing) =>
         _reflections.Add(new Mirror(standing) { Follows = false, Pivot = Anchor.Bottom, Place = standing.Place, Scale = new(1, -1) });
 
@@ -32,7 +32,7 @@ sealed class StillWater : Node
         AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.Right, SizeOffset = new(0, _surface), Place = new(0, _surface / 2),
     }.With(new Surface(size => new WaterFace(size, isVeil)));
 
-    /// <param name="IsVeil">The half clear sheet with the ripples, which lies over the reflections.</param>
+    /// <param name="IsVeil">The transparent layer with ripples that is drawn above the reflections.</param>
     sealed record WaterFace(Vector2 Size, bool IsVeil) : Ornament(Size)
     {
         const int Ripples = 90;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>A developer's scene: the sign-in panel while nobody is signed in, otherwise what can be done with the account.</summary>
+/// <summary>A test scene with the sign-in panel, or the account functions after signing in.</summary>
 public sealed class DemoAuthenIAP : Node
 {
     readonly DemoAuthenView _signIn;

@@ -4,10 +4,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <param name="onUser">Hears who has signed in, or none after a sign-out.</param>
+/// <param name="onUser">Called with the signed-in user, or with null after signing out.</param>
 public sealed record DemoAuthenViewParam(Action<AccountUser?> onUser);
 
-/// <summary>A developer's panel for trying the account service outside the game's flow.</summary>
+/// <summary>A panel for testing the account service separately from the game.</summary>
 public sealed class DemoAuthenView : Row
 {
     readonly IAccountService _auth;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>A gift code as whoever issues it sees it. This file holds the pieces of an editor for such codes; the game does not open one.</summary>
+/// <summary>A gift code as its issuer sees it. This file contains parts of an editor for such codes, which the game does not open.</summary>
 public sealed class GilfCodeData
 {
     public string code = "", giftCodeName = "";
@@ -16,7 +16,7 @@ public sealed class GilfCodeData
 
 public sealed record GiftCodeItemControlParam(GilfCodeData data, Action<GiftCodeItemControl> onClickCallback);
 
-/// <summary>One code in a list.</summary>
+/// <summary>A code in a list.</summary>
 public sealed class GiftCodeItemControl() : TextButton("")
 {
     public GiftCodeItemControlParam? Param { get; private set; }
@@ -28,7 +28,7 @@ public sealed class GiftCodeItemControl() : TextButton("")
 
 public sealed record RewardValueItemControlParam(string value, Action<RewardValueItemControl> onDeleteCallback);
 
-/// <summary>One reward text of a code, to edit or delete.</summary>
+/// <summary>A reward of a code, which can be edited or deleted.</summary>
 public sealed class RewardValueItemControl : Row
 {
     readonly InputField _field = new(0) { Size = new(420, 68) };
@@ -41,7 +41,7 @@ public sealed class RewardValueItemControl : Row
     public void OnSetup(RewardValueItemControlParam param) => (_field.Text, _delete.Clicked) = (param.value, () => param.onDeleteCallback(this));
 }
 
-/// <summary>A panel to type a code into, hidden until it is asked for.</summary>
+/// <summary>A panel for entering a code, hidden by default.</summary>
 public sealed class ClaimGiftCode : Row
 {
     public ClaimGiftCode()

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Account;
 
-/// <summary>A developer's panel that shows what a Google sign-in returns, to try a server with.</summary>
+/// <summary>A test panel that shows the result of a Google sign-in.</summary>
 public sealed class TestAuthenGoogle : Column
 {
     readonly InputField _idToken = new(0) { Size = new(900, 56) }, _authCode = new(0) { Size = new(900, 56) };

@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Mythloom.Screens.Home;
 
 /// <summary>
-/// The queue of popups and views that home shows after its arrival checks, each when its condition holds, once or once a day. Which were shown
-/// is kept on the device. It hangs under the home view, so that leaving home ends the queue.
+/// The queue of popups and views that are shown after the arrival checks of the home screen, if their condition is met, once or once per day. Which
+/// ones were shown is stored on the device. It is a child of the home screen, so that leaving it ends the queue.
 /// </summary>
 public sealed class AppearContentManager(params IReadOnlyList<ContentAppearAtHomeSO> contentsAppearAtHome) : Node, IUIMiddleware
 {
@@ -23,7 +23,7 @@ public sealed class AppearContentManager(params IReadOnlyList<ContentAppearAtHom
 
     protected override void OnDestroyed() => QuestnAchievementController.OnResetDataDailyEvent -= OnResetDataDailyHandle;
 
-    /// <summary>A damaged text counts as empty.</summary>
+    /// <summary>Returns an empty dictionary if the stored text is damaged.</summary>
     static Dictionary<string, bool> ReadFlags()
     {
         try

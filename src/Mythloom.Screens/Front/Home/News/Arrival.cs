@@ -9,13 +9,13 @@ using Mythloom.Game.Gacha;
 namespace Mythloom.Screens.Home;
 
 /// <summary>
-/// The checks that run whenever the player comes home. Each shows at most one popup and returns whether it did; when that closes, the run goes on
-/// with what the check names. Rewards are granted before they are shown.
+/// The checks that run whenever the home screen opens. Each shows at most one popup and returns whether it did; after that popup, the checks continue
+/// with the callback that was passed. Rewards are granted before they are shown.
 /// </summary>
-/// <param name="queue">Starts the content queue, when nothing else is left to show.</param>
+/// <param name="queue">Starts the content queue if nothing else is left to show.</param>
 sealed class Arrival(Action queue)
 {
-    /// <summary>The first checks, in order. After one of them the run goes on with all that stand behind it, and then with the offers.</summary>
+    /// <summary>The first checks, in order. After the popup of one of them, the following ones run, and then the offers.</summary>
     static readonly Func<Action, bool>[] Checks =
     [
         HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, OpenNextRounds, TryConvertRedundantShards,
@@ -24,7 +24,7 @@ sealed class Arrival(Action queue)
 
     public void Run() => RunFrom(0);
 
-    /// <summary>For an event that ends while the player is at home: it is paid out, its tokens are changed, and its next round opens.</summary>
+    /// <summary>Handles an event that ends while the home screen is open: grants its rewards, converts its tokens, and opens the next round.</summary>
     public static void RunAfterEventEnded(Action done)
     {
         if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
@@ -50,7 +50,7 @@ sealed class Arrival(Action queue)
     {
         foreach (var (i, check) in Checks.Index().Skip(first))
             if (check(() => RunFrom(i + 1))) return;
-        // The queue does not follow this announcement; it waits for the next arrival.
+        // After this announcement, the queue is not started until the next arrival.
         if (!CheckCardCollection(() => CheckOffers()) && !CheckOffers()) queue();
     }
 
@@ -94,7 +94,7 @@ sealed class Arrival(Action queue)
     static bool CheckSummoning(Action next) =>
         TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
 
-    /// <summary>These flags stay: the mode popup clears them when it reveals the modes.</summary>
+    /// <summary>The flags are not cleared here, because the mode popup needs them to reveal the modes.</summary>
     static bool CheckAdventureGameMode(Action next)
     {
         bool endless = IsNew(nameof(PlayerInfo.isFirstTimeSeeingEndless), Gates.Endless);
@@ -152,7 +152,7 @@ sealed class Arrival(Action queue)
         return Show(PopupIndex.EventDailyLoginPopup, null);
     }
 
-    /// <summary>A feature is not announced before its gate opens; its flag waits until then.</summary>
+    /// <summary>A feature is not announced while it is locked; its flag is kept until then.</summary>
     static bool IsNew(string flag, Gate gate) => DataAPIController.GetData<bool>($"{DataPath.PLAYER_INFO}/{flag}") && gate.IsOpen;
 
     static bool TakeFlag(string flag, Gate gate)
@@ -181,7 +181,7 @@ sealed class Arrival(Action queue)
 
     static void ShowRewards(List<Item> rewards, Action next) => Show(PopupIndex.RewardPopup, new RewardPopupParam(rewards, [], next));
 
-    /// <summary>Always true, so that a check can end with it.</summary>
+    /// <summary>Returns true, so that a check can return its result.</summary>
     static bool Show(PopupIndex popup, IPopupParam? param)
     {
         PopupController.instance.ShowPopup(popup, null, param);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Account;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>What the content queue of home holds, and when each entry is due.</summary>
+/// <summary>The entries of the content queue, with their conditions.</summary>
 static class HomeContents
 {
     const int FirstEndlessPassStage = 20, DaysUntilReminder = 3;
@@ -29,7 +29,7 @@ static class HomeContents
         ServerManager.HasAccounts && ServerManager.instance.GetTimeUpdate() is var saved && saved != default
         && (TimerUtility.GetNow() - saved).TotalDays >= DaysUntilReminder;
 
-    /// <summary>Asking uses up the flag that a lucky summon has raised.</summary>
+    /// <summary>Clears the flag set by a lucky summon.</summary>
     static bool ConditionRateUs()
     {
         if (!DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup))) return false;

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Announces features that have just opened: clouds part before their names, between two gods, and a button leads there.</summary>
+/// <summary>Announces newly unlocked features, with a button that opens them.</summary>
 public sealed class NewFeatureUnlockedPopup : PanelPopup
 {
     const float CloudsApart = 305, CloudsClosed = 130;
@@ -22,7 +22,7 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     static readonly LightBoxFace Sky = new(Window,
         new Tableau(Window, "isles", .62f, 1, new("odin", 170, 508, .78f), new("thoth", 950, 508, .78f, LooksLeft: true)), Metals.Gold, IsLit: true);
 
-    /// <summary>The modes that were announced since the game started. Their saved flags stay until the mode popup is seen.</summary>
+    /// <summary>Modes announced since the game started. Their saved flags are kept until the mode popup has been seen.</summary>
     readonly HashSet<string> _announcedModes = [];
 
     readonly Label txtTitle = new(Theme.Type.Carved(72)) { Anchor = Anchor.Centre, Align = Anchor.Centre, Size = new(480, 250) };
@@ -48,7 +48,7 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         });
     }
 
-    /// <summary>None when all of these modes were announced already.</summary>
+    /// <summary>Null if all of these modes were already announced.</summary>
     public static Param? AdventureModeUnlocked(
         bool isUnlockEndless, bool isUnlockAutoMode, bool isUnlockChallenge, bool isUnlockMirage, bool isUnlockDungeon, Action onClickClose)
     {
@@ -116,10 +116,10 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
 
     static Node Cloud(bool isNear) => new Node { Anchor = Anchor.Centre, Size = new(460, 170) }.With(new Surface(size => new CloudFace(size, isNear)));
 
-    /// <param name="OnClickClose">Runs after the popup has closed, unless the player went to the feature.</param>
+    /// <param name="OnClickClose">Called after the popup has closed, unless the player has opened the feature.</param>
     public sealed record Param(string Title, string About, Action OnClickGoto, Action OnClickClose) : IPopupParam;
 
-    /// <summary>A cloud cut from paper: a row of overlapping discs.</summary>
+    /// <summary>A paper cloud made of overlapping discs.</summary>
     sealed record CloudFace(Vector2 Size, bool IsNear) : Ornament(Size)
     {
         static readonly (float X, float Y, float Radius)[] Discs = [(.12f, .7f, .3f), (.3f, .52f, .44f), (.52f, .5f, .5f), (.73f, .6f, .38f), (.89f, .74f, .26f)];

@@ -9,7 +9,7 @@ using Mythloom.Screens.Account;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The older, plainer home without purses, quests and news, which can take the place of <see cref="HomeViewMobile"/> in the register.</summary>
+/// <summary>An older, simpler home screen without currencies, quests and news. It can be registered instead of <see cref="HomeViewMobile"/>.</summary>
 public sealed class HomeView : BaseView
 {
     const double Fading = .25;
@@ -27,7 +27,7 @@ public sealed class HomeView : BaseView
     {
     }
 
-    /// <param name="startEndlessMode">Goes on with the stored endless run.</param>
+    /// <param name="startEndlessMode">Continues the stored endless run.</param>
     public HomeView(Action startEndlessMode)
     {
         _startEndlessMode = startEndlessMode;
@@ -57,7 +57,7 @@ public sealed class HomeView : BaseView
     public override void OnInit(params object[] data)
     {
         base.OnInit(data);
-        // Both homes share one entry, so that a link is followed once.
+        // Both home screens register under the same key, so that a link is followed only once.
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GOTO_VIEW, OnPlayModeHandle, typeof(HomeViewMobile));
         ShowStoredHero();
     }
@@ -88,12 +88,12 @@ public sealed class HomeView : BaseView
 
     public void OnClickEndlessMode()
     {
-        // Unlike the newer home, this one lets a run without a version go on.
+        // Unlike the newer home screen, this one continues a run without a version.
         if (!EndlessEntry.HasRun || !Gates.Endless.IsOpen) Gates.Endless.TryEnter();
         else GotoViewUltility.AskAboutEndlessRun(GotoViewUltility.EndlessVersion is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION, _startEndlessMode);
     }
 
-    /// <summary>Follows a quest's link whose first number names a view, by way of home.</summary>
+    /// <summary>Follows a quest's link whose first number is a view, through the home screen.</summary>
     public void OnPlayModeHandle(List<int> param)
     {
         if (param is not [int view, ..]) return;

@@ -38,7 +38,7 @@ sealed class HomeViewModeContainer : Node
         (txtProgress.Alpha, txtProgress.Place) = (0, txtProgress.Place with { Y = -102 });
     }
 
-    /// <param name="callback">The modes have arrived; the progress follows them.</param>
+    /// <param name="callback">Called when the mode buttons have appeared; their progress is shown afterwards.</param>
     public void OnShow(Action callback)
     {
         On = true;

@@ -8,8 +8,8 @@ using Mythloom.Screens.Lessons;
 namespace Mythloom.Screens.Home;
 
 /// <summary>
-/// The ways from <see cref="HomeView"/> into campaign, challenges and endless. They have other steps than those of the newer home, so each runs
-/// only with a row that has its number of steps.
+/// The tutorials from <see cref="HomeView"/> into campaign, challenges and endless mode. Their steps differ from those of the newer home screen, so
+/// each runs only if its table row has the matching number of steps.
 /// </summary>
 static class OlderHomeLessons
 {
@@ -20,7 +20,7 @@ static class OlderHomeLessons
 
     static PrepareEndlessView Endless => ViewController.instance.GetView<PrepareEndlessView>(ViewIndex.PrepareEndlessView)!;
 
-    /// <summary>Runs the first of the three that is due.</summary>
+    /// <summary>Starts the first of the three tutorials that is due.</summary>
     public static void Run(Button campaign, Button challenge, Button endless)
     {
         if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN) is [var journey, var map, var start, var hero])

@@ -6,13 +6,13 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>A stone gate with two leaves, drawn for <see cref="DesignSize"/>. The fittings have the metal of the tier.</summary>
-/// <param name="Style">None for an empty slot.</param>
+/// <summary>A stone gate with two doors, designed for <see cref="DesignSize"/>. The metal parts show the tier.</summary>
+/// <param name="Style">Null for an empty slot.</param>
 sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, bool IsLit) : Ornament(Size)
 {
     public static readonly Vector2 DesignSize = new(460, 620);
 
-    /// <summary>Of the arch: its centre, and its radii inside and outside the stones.</summary>
+    /// <summary>The arch: its centre, and the inner and outer radii of its stones.</summary>
     const float Axis = 230, Spring = 246, Inner = 150, Outer = 214;
 
     const float Sill = 576;
@@ -80,7 +80,7 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
         }
     }
 
-    /// <summary>Every other stone is lighter and has a star punched into it.</summary>
+    /// <summary>Every second stone is lighter and has a star.</summary>
     void PaintStone(SKCanvas canvas, SKPath stone, int number)
     {
         var (box, dye) = (stone.Bounds, (Style is null ? Stone.Farther(.3f) : Stone).Farther(number % 2 * .2f));
@@ -93,7 +93,7 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
         canvas.FillPath(hole, Style is null ? Colour.Night : Colour.Lamp);
     }
 
-    /// <summary>Arches and steps that lead away, towards the lamp or into the dark.</summary>
+    /// <summary>Paints arches and steps that lead into the light or into the dark.</summary>
     void PaintStairs(SKCanvas canvas, SKPath opening)
     {
         const int Depth = 6;
@@ -117,7 +117,7 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
         PaintLeaf(canvas, style, right);
     }
 
-    /// <summary>The left leaf, narrowed about its hinges to a share of its width.</summary>
+    /// <summary>Paints the left door, narrowed to a share of its width while it is open.</summary>
     void PaintLeaf(SKCanvas canvas, DungeonSlotStyle style, float share)
     {
         const float Hinge = Axis - Inner, Plank = Inner / 3;

@@ -5,12 +5,12 @@ enum DoorState
     /// <summary>The slot holds no dungeon.</summary>
     Empty,
 
-    /// <summary>No attempt is in progress.</summary>
+    /// <summary>There is no attempt in progress.</summary>
     Sealed,
 
-    /// <summary>A hero is inside.</summary>
+    /// <summary>There is an attempt in progress.</summary>
     Ajar,
 
-    /// <summary>The dungeon is cleared and its rewards wait.</summary>
+    /// <summary>The dungeon is completed and its rewards can be collected.</summary>
     Open,
 }

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>A slot as a door: empty, sealed, ajar with its hero's head, or open with the treasure in it. The pivot is at its foot.</summary>
+/// <summary>A dungeon slot as a door: empty, closed, ajar with the hero's portrait, or open with the treasure. The pivot is at its foot.</summary>
 sealed class DungeonSlotCellView : Button
 {
     readonly Surface _face = new(static size => new DoorFace(size, DoorState.Empty, null, false));
@@ -51,7 +51,7 @@ sealed class DungeonSlotCellView : Button
         if (Look == DoorState.Ajar) _hero.Init(run!.attempt.adventureData!.characterInfo.id);
     }
 
-    /// <summary>The door that a key would make of the slot.</summary>
+    /// <summary>Shows the dungeon that a key would create in the slot.</summary>
     public void Preview(int runIndex, int tier)
     {
         Show(runIndex, DoorState.Sealed, tier);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>
-/// The doors on a turntable, so that all are in sight. A press, a drag or the wheel brings one to the front; a press on that one selects it.
+/// The doors on a carousel, so that all are visible. A click, a drag or the mouse wheel brings one to the front; a click on the front one selects it.
 /// </summary>
 sealed class DungeonSlotsScroller : Node, IDragHandler, IWheelHandler
 {
@@ -15,7 +15,7 @@ sealed class DungeonSlotsScroller : Node, IDragHandler, IWheelHandler
     readonly DungeonSlotCellView[] _doors = new DungeonSlotCellView[Count];
     Tween? _turning;
 
-    /// <summary>In slots; it is not wrapped, so that a turn can take the short way.</summary>
+    /// <summary>The rotation in slots. It is not wrapped, so that the carousel can turn in the shorter direction.</summary>
     float _turn;
 
     public DungeonSlotsScroller()

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The Roman numeral of a tier on a plate of its metal.</summary>
+/// <summary>The Roman numeral of a tier on a metal background.</summary>
 sealed class TierIcon : Node
 {
     readonly Surface imageBorder = new(static size => new TierFace(size, Metals.Iron, Colour.Night));

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Chooses the tier of a new dungeon: the tiers, the door that the key would make, and what can be won there.</summary>
+/// <summary>Selects the tier of a new dungeon, with a preview of the door and of the possible rewards.</summary>
 public sealed class DungeonGenerationPopup : InnerPopup
 {
     const float Right = 470;
@@ -47,7 +47,7 @@ public sealed class DungeonGenerationPopup : InnerPopup
         tierScroller.Load();
     }
 
-    /// <summary>Spends this key instead of the first. With one kind of key the popup offers no such choice.</summary>
+    /// <summary>Selects the key to use instead of the first one. While there is only one kind of key, the popup offers no choice.</summary>
     public void SelectItem(Item item) => _selectedKey = item;
 
     public override void Hide()
@@ -58,7 +58,7 @@ public sealed class DungeonGenerationPopup : InnerPopup
         param.onClose();
     }
 
-    /// <summary>The request comes first, while the day of the bonus still stands.</summary>
+    /// <summary>Sends the request before closing, while the day of the bonus is still fixed.</summary>
     void ButtonOpen_OnClick()
     {
         _popupParam?.onRequestGenerated(new(_selectedKey, _selectedTier));

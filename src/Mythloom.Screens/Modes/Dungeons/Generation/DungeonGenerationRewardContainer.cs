@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>What a tier can give, in up to three sections. Of the loot only the kinds are shown.</summary>
+/// <summary>The possible rewards of a tier in up to three sections. For loot, only the types are shown.</summary>
 sealed class DungeonGenerationRewardContainer : Column
 {
     readonly (Node Section, ItemList Items) firstRewardObj, dailyTierClearingRewardObj, lootRewardObj;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>One tier of the list: its badge, its enemies' level, and whether it is cleared or carries the daily bonus.</summary>
+/// <summary>A tier in the list: icon, level of its enemies, and whether it is completed or has the daily bonus.</summary>
 sealed class DungeonTierCellView : Button
 {
     public static readonly Vector2 CellSize = new(400, 82);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>All tiers, one below the other, of which one is selected. It opens at the highest unlocked tier until the player picks another.</summary>
+/// <summary>The list of all tiers, one of which is selected. It starts with the highest unlocked tier until the player selects another.</summary>
 sealed class DungeonTierScroller : Node
 {
     readonly ScrollGrid<DungeonTierCellView> scroller;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Names the banned classes that the hero has equipped, and leads to where they are changed.</summary>
+/// <summary>Lists the equipped classes that are banned, with a button for changing them.</summary>
 sealed class BannedClassWarningPopup : InnerPopup
 {
     readonly ClassSigns elements = new(50) { Place = new(0, 76) };

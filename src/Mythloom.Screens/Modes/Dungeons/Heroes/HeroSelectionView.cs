@@ -10,7 +10,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The lobby's third panel: the hero panel, with the checks that come before an attempt is spent.</summary>
+/// <summary>The third panel of the lobby: the selection of the hero, with the checks before an attempt is used up.</summary>
 sealed class HeroSelectionView : LobbyPanel
 {
     readonly SelectHeroCampaignContainer selectHeroUIContainer;
@@ -29,7 +29,7 @@ sealed class HeroSelectionView : LobbyPanel
 
     int Hero => selectHeroUIContainer.idCharacter;
 
-    /// <summary>Back from an errand, with the same hero.</summary>
+    /// <summary>Called when the player returns from another screen, with the same hero.</summary>
     public override void OnEnterFromSameState(object[] data)
     {
         On = true;
@@ -38,7 +38,7 @@ sealed class HeroSelectionView : LobbyPanel
 
     public override void OnBack() => Lobby.GoToRunInfo(Lobby.Data.saveIndex);
 
-    /// <summary>The hero panel has made sure that the hero is owned and has a main class.</summary>
+    /// <summary>The hero panel has already checked that the hero is owned and has a main class.</summary>
     public void OnEnterButtonClicked(int hero)
     {
         if (EquippedBannedClasses(hero) is { Count: > 0 } banned) warningPopup.OnShow(banned, selectHeroUIContainer.OnClickChangeClass);

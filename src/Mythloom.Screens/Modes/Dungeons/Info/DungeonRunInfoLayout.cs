@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The lobby's second panel: one dungeon, the attempt in progress there, and all that can be done with it.</summary>
+/// <summary>The second panel of the lobby: the details of a dungeon and of the attempt in progress, with all available actions.</summary>
 sealed class DungeonRunInfoLayout : LobbyPanel
 {
     const float DoorX = -640, DoorFoot = 246, BoardX = 300, ButtonY = 52;

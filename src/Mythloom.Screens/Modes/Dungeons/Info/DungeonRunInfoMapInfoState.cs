@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>What awaits in a dungeon: banned classes, curses, enemies and loot.</summary>
+/// <summary>The content of a dungeon: banned classes, curses, enemies and loot.</summary>
 sealed class DungeonRunInfoMapInfoState : Column
 {
     public static readonly Vector2 RowSize = new(1140, 150);

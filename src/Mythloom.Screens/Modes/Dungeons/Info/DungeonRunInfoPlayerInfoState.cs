@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The attempt in progress: its hero with health and blessings, and what he has found.</summary>
+/// <summary>The attempt in progress: the hero with health and blessings, and the collected items.</summary>
 sealed class DungeonRunInfoPlayerInfoState : Column
 {
     readonly CharacterIconView characterAvatarUI = new(104) { Anchor = Anchor.Left, Place = new(0, 0) };

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Leads to the second copy of the rewards: with a dot until it is claimed, then with a check mark.</summary>
+/// <summary>Opens the bonus copy of the rewards. It has a dot until the bonus is claimed, then a check mark.</summary>
 sealed class BonusRewardButton : TextButton
 {
     readonly Badge noti = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Shows the bonus of a cleared dungeon, and offers it until it is claimed.</summary>
+/// <summary>Shows the bonus of a completed dungeon, with a button to claim it.</summary>
 sealed class ClaimingBonusRewardPopup : InnerPopup
 {
     readonly RewardShowcase rewardItems = new(MaterialIconKind.Gift);

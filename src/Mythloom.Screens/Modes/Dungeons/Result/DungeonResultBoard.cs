@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The dungeon of a result: its boss, what it paid, its curses and the deck that was played.</summary>
+/// <summary>The dungeon part of a result: boss, rewards, curses and the deck that was used.</summary>
 sealed class DungeonResultBoard : Panel
 {
     const float CardSide = 88;
@@ -60,7 +60,7 @@ sealed class DungeonResultBoard : Panel
         cardList.Show(_cards.Count);
     }
 
-    /// <summary>With the stats that it has in the last room of this tier. Its character alone has none.</summary>
+    /// <summary>Uses the boss's stats in the last room of this tier, because its character record has none.</summary>
     static void ShowBoss(DungeonResult result)
     {
         var tier = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(result.tier)!;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The hero of a result: name, level, classes, blessings and skills.</summary>
+/// <summary>The hero part of a result: name, level, classes, blessings and skills.</summary>
 sealed class DungeonResultHero : Node
 {
     readonly Label _name = new(Theme.Type.Carved(44)) { Wraps = false };

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The end of an attempt, opened with its <see cref="DungeonResult"/>. Leaving it collects a cleared dungeon.</summary>
+/// <summary>The result of an attempt, opened with its <see cref="DungeonResult"/>. Leaving it collects the rewards of a completed dungeon.</summary>
 public sealed class DungeonRunResultView : BaseView
 {
     const float Aside = 330, ButtonY = -462;
@@ -34,7 +34,7 @@ public sealed class DungeonRunResultView : BaseView
 
     bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
 
-    /// <param name="param">Without a result, as on the way back from the classes, the last one stays.</param>
+    /// <param name="param">Without a result, for example when returning from the classes, the last one is kept.</param>
     public override void OnSetup(params object[] param)
     {
         _isLeaving = false;
@@ -72,7 +72,7 @@ public sealed class DungeonRunResultView : BaseView
     void OnHasBonusDropButtonClicked() => claimingBonusRewardPopup.Show(
         new(_viewData.winRewards.Items, Texts.Adventure(_viewData.mapNameLocalizedKey), IsBonusClaimed, OnClaimingBonusRewardButtonClicked));
 
-    /// <summary>The bonus is paid before it is shown.</summary>
+    /// <summary>The bonus is granted before it is shown.</summary>
     void OnClaimingBonusRewardButtonClicked()
     {
         if (!DungeonRuns.ClaimBonus(_viewData)) return;

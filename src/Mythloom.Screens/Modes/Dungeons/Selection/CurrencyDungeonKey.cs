@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The keys out of the most that come by themselves, and the time until the next. It sits on the right of the valance.</summary>
+/// <summary>The number of keys, the maximum for free keys, and the time until the next one.</summary>
 sealed class CurrencyDungeonKey : Row
 {
     readonly Counter resourceUIHeader = new(Item.GetIcon(Key)) { Name = "Keys" };

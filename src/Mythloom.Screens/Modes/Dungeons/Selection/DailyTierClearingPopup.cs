@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Explains the daily bonus: its rewards, how many are left and when more come, or which tier opens it.</summary>
+/// <summary>Explains the daily bonus: its rewards, how many are left, and when it resets, or which tier unlocks it.</summary>
 public sealed class DailyTierClearingPopup : PanelPopup
 {
     public const MaterialIconKind Sign = MaterialIconKind.WeatherSunsetUp;
@@ -23,15 +23,15 @@ public sealed class DailyTierClearingPopup : PanelPopup
 
     public static event Action? HasOpenedThisSessionChanged;
 
-    /// <summary>It was seen since the game started, and not while it was locked.</summary>
+    /// <summary>Whether the unlocked bonus was seen since the game started.</summary>
     public static bool HasOpenedThisSession { get; private set; }
 
     public static void Show() => PopupController.instance.ShowPopup(PopupIndex.DungeonDailyTierClearingPopup);
 
-    /// <summary>The medallion on whatever carries the bonus; it opens this popup.</summary>
+    /// <summary>Creates the icon of the daily bonus, which opens this popup.</summary>
     public static RoundButton NewMark(float radius) => new(Sign, radius, Colour.Earth.Farther(.1f)) { Name = "Daily mark", Clicked = Show };
 
-    /// <summary>A new start of the game makes a new popup.</summary>
+    /// <summary>The popup is only destroyed when the game restarts.</summary>
     protected override void OnDestroyed() => HasOpenedThisSession = false;
 
     public override void OnSetup(IPopupParam? param)

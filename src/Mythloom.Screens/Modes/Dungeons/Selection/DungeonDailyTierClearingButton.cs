@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Opens the daily bonus, and shows how many are left today or a lock.</summary>
+/// <summary>Opens the daily bonus. It shows how many are left today, or a lock.</summary>
 sealed class DungeonDailyTierClearingButton : Button
 {
     const float Radius = 50;

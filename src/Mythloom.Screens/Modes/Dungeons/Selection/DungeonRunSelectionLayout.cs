@@ -15,7 +15,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The lobby's first panel: the doors, the keys, the daily bonus and the way to the pass.</summary>
+/// <summary>The first panel of the lobby: the doors, the keys, the daily bonus and the button for the pass.</summary>
 sealed class DungeonRunSelectionLayout : LobbyPanel
 {
     const string Cellar = "root_hall";
@@ -47,7 +47,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
 
     public override void OnBack() => Lobby.Hide();
 
-    /// <param name="slot">Comes to the front; without one, the first that holds a dungeon.</param>
+    /// <param name="slot">The slot to bring to the front; if there is none, the first one with a dungeon.</param>
     protected override void Show(int slot)
     {
         var runs = DungeonModeDataAPI.GetCurrentDungeonModeData().runs;
@@ -94,7 +94,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
             outOfKeyPopup.Show();
             return;
         }
-        // The day does not change under the popup, so the bonus that it shows is the one that the dungeon gets.
+        // Stops the daily reset while the popup is open, so that the dungeon gets the displayed bonus.
         DungeonDailyTierClearingAPI.StopTrackingTime();
         generationPopup.Show(new(slot, keys, asked => Lobby.GenerateNewDungeon(asked.key.id, asked.dungeonTier, slot), () =>
         {

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>Says where keys come from, when an empty slot is chosen without one.</summary>
+/// <summary>Explains where to get keys when the player selects an empty slot without having one.</summary>
 sealed class OutOfKeyPopup : InnerPopup
 {
     readonly Label _message = new(Theme.Type.Body with { Size = 26 })

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>What the centred difficulty asks, gives and costs, above the button that chooses it.</summary>
+/// <summary>The details of the selected difficulty: conditions, rewards and price, with a button that chooses it.</summary>
 sealed class ChooseEndlessDifficultyInfomationContainer : Node
 {
     public const float PanelWidth = 680;
@@ -42,7 +42,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         Add(btnSelect, _locked);
     }
 
-    /// <summary>-1 before one is shown.</summary>
+    /// <summary>-1 until a difficulty is shown.</summary>
     public int CurrentDiff { get; private set; } = -1;
 
     public bool IsAffordable => btnSelect.Price.Cost == Item.Free || btnSelect.Price.IsAffordable;
@@ -60,7 +60,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         _rewards.Init(record.firstClearReward);
         _blessings.Text = Texts.Join("\n", record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));
         _blessingsTitle.On = _blessings.Text.Length > 0;
-        // What this difficulty adds comes first: the list shows only two curses without scrolling.
+        // Curses that are new at this difficulty come first, because only two are visible without scrolling.
         var earlier = EndlessEntry.Difficulties.Take(level).SelectMany(CursesOf).ToHashSet();
         InitCurse([.. CursesOf(record).OrderBy(earlier.Contains)], BlessingsTop + (_blessingsTitle.On ? BlessingsHeight : 0));
         btnSelect.Caption.Text = _locked.Caption.Text = Texts.General("endless_choose_hero");
@@ -86,7 +86,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Top, Place = new(0, Space.Hair), Size = new(Inner, 2) },
         new LocalLabel(Theme.Type.Carved(30), new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Anchor = Anchor.Left, Wraps = false });
 
-    /// <param name="top">From the panel's upper edge to the title; the list takes the rest.</param>
+    /// <param name="top">Distance from the upper edge of the panel to the title; the list uses the remaining space.</param>
     void InitCurse(List<int> ids, float top)
     {
         float above = top + _cursesTitle.Height;
@@ -98,7 +98,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
     void FillCurse(CurseCell cell, int index) =>
         cell.Init(_curseIds[index], isOfLastBattle: !EndlessEntry.Difficulties[CurrentDiff].mapCursed.Contains(_curseIds[index]));
 
-    /// <summary>A group opens with the last difficulty of the one before.</summary>
+    /// <summary>The first difficulty of a group is unlocked by the last one of the previous group.</summary>
     string WhyLocked() => Texts.General("clear",
         Gates.NameOf(EndlessEntry.Difficulties.Last(other => other.idDiffGroup < EndlessEntry.Difficulties[CurrentDiff].idDiffGroup)));
 

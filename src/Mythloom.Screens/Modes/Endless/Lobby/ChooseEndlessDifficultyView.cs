@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Where the difficulty of a new endless run is chosen: a list of tapestries that snaps one band to its middle, and that band's facts.</summary>
+/// <summary>Selects the difficulty of a new endless run: a list that always centres one entry, and the details of that entry.</summary>
 public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
 {
     const float ListX = -380, Top = 104, Unrolling = 90;
@@ -51,7 +51,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
     /// <summary>The difficulty that is shown, counted from 0.</summary>
     public int CurrentDiff => _info.CurrentDiff;
 
-    /// <param name="param">A stage whose difficulty is shown first; without one, or below 1, the difficulty that the player has reached.</param>
+    /// <param name="param">A stage whose difficulty is shown first; if missing or below 1, the difficulty that the player has reached.</param>
     public override void OnSetup(params object[] param) => _highestLevelReach = EndlessEntry.DifficultyAt(param is [int stage, ..] ? stage : 0);
 
     public override void OnShowView(Action? callBack)
@@ -61,7 +61,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         _info.SetLevel(_highestLevelReach);
         scroller.Reload();
         CentreAgain();
-        // Painted ahead, so that a reused cell never shows its former band.
+        // Painted in advance, so that a reused cell never shows its previous picture.
         for (int i = 0; i < scroller.Count; i++) EndlessDifficutlyElement.FaceOf(i).Prepare();
         scroller.SlideIn(new(0, Unrolling), ListPlace);
         _shield.RaiseBriefly();
@@ -76,7 +76,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         else OnOutOfStaminaHandle();
     }
 
-    /// <summary>From among the locked difficulties it leads to the last open one.</summary>
+    /// <summary>From a locked difficulty, scrolls to the last unlocked one instead.</summary>
     public void GoToTop() => OnSelectOnLevel(CurrentDiff > EndlessEntry.HighestOpen ? EndlessEntry.HighestOpen : 0);
 
     public void GoToBottom() => OnSelectOnLevel(EndlessEntry.HighestOpen);
@@ -100,7 +100,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         return cell;
     }
 
-    /// <summary>The facts follow the list while the player scrolls it; during a jump they show its target.</summary>
+    /// <summary>Updates the details while the player scrolls; during an automatic scroll they show its target.</summary>
     protected override void OnLateUpdate()
     {
         if (!scroller.IsJumping && scroller.SnapRow is >= 0 and int centred && centred != CurrentDiff) Show(centred);
@@ -138,7 +138,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         for (int i = 0; i < scroller.Count; i++) (scroller.RowAt(i) as EndlessDifficutlyElement)?.IsCentred = i == CurrentDiff;
     }
 
-    /// <summary>The insets let the first and the last band reach the middle.</summary>
+    /// <summary>Adds space at both ends, so that the first and the last entry can be centred.</summary>
     void CentreAgain()
     {
         if (scroller.Count == 0) return;

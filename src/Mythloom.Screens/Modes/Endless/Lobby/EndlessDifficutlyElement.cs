@@ -8,13 +8,13 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>One difficulty of the list, as a band of its group's tapestry: woven through when won, in part while it is open, bare while it is locked.</summary>
+/// <summary>A difficulty in the list, shown as a part of a tapestry: completely woven after a victory, partly while unlocked, bare while locked.</summary>
 sealed class EndlessDifficutlyElement : CellView
 {
-    /// <summary>Between two tapestries, for the fringe and the rod.</summary>
+    /// <summary>Distance between two tapestries.</summary>
     const float Gap = 50;
 
-    /// <summary>Shares of an open band that are woven before the first stage and at the last.</summary>
+    /// <summary>Woven share of an unlocked difficulty before the first stage and at the last one.</summary>
     const float Begun = .72f, Nearly = .88f;
 
     static readonly Vector2 BandSize = new(860, 175);
@@ -26,7 +26,7 @@ sealed class EndlessDifficutlyElement : CellView
     readonly Label _name = Line(28, Theme.Type.Carved(42)), _enhancement = Line(-28, Theme.Type.Strong);
     readonly Seal _seal = new(30) { Anchor = Anchor.TopRight, Place = new(-40, -16) };
 
-    /// <summary>Fills the room above the first tapestry.</summary>
+    /// <summary>Shown in the space above the first tapestry.</summary>
     readonly Label _introduction = new LocalLabel(Theme.Type.Strong with { Size = 30 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "endless_introduction"))
     {
         Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, Space.Huge), Size = new(780, 200), Align = Anchor.Centre, AutoSize = (18, 30),

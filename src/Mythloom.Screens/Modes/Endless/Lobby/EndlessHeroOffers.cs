@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The medallions beside the chosen hero: his first-clear reward, today's bonus, and the temporary level of an event's hero.</summary>
+/// <summary>Buttons next to the selected hero: his first-clear reward, today's bonus, and the temporary level of an event's hero.</summary>
 sealed class EndlessHeroOffers : Node
 {
     const float Radius = 36;
@@ -35,7 +35,7 @@ sealed class EndlessHeroOffers : Node
         Overlays.Add(_rewardPreview, _bonusBoard, _trialBoard);
     }
 
-    /// <summary>What the medallions open; it belongs above the whole view.</summary>
+    /// <summary>Contains the popups of the buttons; to be added above the whole view.</summary>
     public Node Overlays { get; } = new() { Fill = true };
 
     int Hero => parent.selectHeroUIContainer.idCharacter;

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Energy, feathers and the free hours, on the valance of both views that lead to an endless run.</summary>
+/// <summary>Energy, feathers and the remaining time of free energy, for both views that lead to an endless run.</summary>
 sealed class EndlessPurses : Node
 {
     const MaterialIconKind Sign = MaterialIconKind.TimerSand;
@@ -22,7 +22,7 @@ sealed class EndlessPurses : Node
     readonly OfferBoard _board = new("free_stamina", Sign, Colour.Deed);
     IDisposable[] _listening = [];
 
-    /// <param name="freeStaminaChanged">The free hours began or ended.</param>
+    /// <param name="freeStaminaChanged">Called when the time of free energy begins or ends.</param>
     public EndlessPurses(Action freeStaminaChanged)
     {
         (Fill, _freeStaminaChanged) = (true, freeStaminaChanged);

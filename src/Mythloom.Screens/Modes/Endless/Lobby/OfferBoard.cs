@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Explains what an <see cref="OfferMedal"/> stands for, with the button that takes the offer while it can be taken.</summary>
+/// <summary>Explains an <see cref="OfferMedal"/>, with a button that accepts the offer while it is available.</summary>
 sealed class OfferBoard : InnerPopup
 {
     readonly Label _text = new(Theme.Type.Body with { Size = 26 })
@@ -26,8 +26,8 @@ sealed class OfferBoard : InnerPopup
         AddButtons(_take, _state);
     }
 
-    /// <param name="caption">Of the button, or the reason why there is none.</param>
-    /// <param name="take">Null when the offer cannot be taken.</param>
+    /// <param name="caption">Caption of the button, or the reason why there is none.</param>
+    /// <param name="take">Null if the offer is not available.</param>
     public void Show(string text, string caption, Action? take, Item price)
     {
         (_text.Text, _take.Caption.Text, _state.Text) = (text, caption, caption);

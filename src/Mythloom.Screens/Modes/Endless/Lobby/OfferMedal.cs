@@ -7,15 +7,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>A medallion for something that lasts for a while. It is lit while that applies, with its name or the time left below it.</summary>
+/// <summary>A button for something temporary. It is lit while active, with its name or the remaining time below.</summary>
 sealed class OfferMedal : Node
 {
     readonly RoundButton _lit, _unlit;
     readonly Label _caption;
     readonly TimerCountdown _countdown = new(Theme.Type.Number(20, Colour.Lamp)) { Wraps = false };
 
-    /// <param name="entry">Of the general texts; also the name of its button.</param>
-    /// <param name="dot">Lies on its upper right.</param>
+    /// <param name="entry">Key of a general text; also the name of the button.</param>
+    /// <param name="dot">Placed at the upper right.</param>
     public OfferMedal(string entry, MaterialIconKind sign, SKColor dye, float radius, Action clicked, Node dot)
     {
         Size = new(2 * radius);
@@ -28,10 +28,10 @@ sealed class OfferMedal : Node
         Add(new Node { Size = default, Place = new(radius * .75f) }.With(dot));
     }
 
-    /// <summary>Name and countdown, for an owner that wants them elsewhere.</summary>
+    /// <summary>Name and countdown, for owners that display them elsewhere.</summary>
     public Node Words { get; }
 
-    /// <param name="seconds">Counted down if above 0.</param>
+    /// <param name="seconds">Shows a countdown if above 0.</param>
     public void Show(bool isLit, float seconds)
     {
         (_lit.On, _unlit.On, _caption.Colour, _countdown.On) = (isLit, !isLit, isLit ? Colour.Text : Colour.Muted, seconds > 0);

@@ -35,7 +35,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
 
     public EndlessRunStart NewData { get; private set; } = new() { startStage = 1 };
 
-    /// <summary>Free hours that end while the view is shown still hold for its start.</summary>
+    /// <summary>Free energy that ends while the view is open still applies to this start.</summary>
     public bool IsFreeStamina { get; private set; }
 
     /// <summary>Counted from 0.</summary>
@@ -51,7 +51,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
 
     public override int GetCurrentRecommendedLevel(CharacterTier tier) => Record.recommendedEnhance.GetSafe((int)tier - 1, 0);
 
-    /// <param name="param">The difficulty for a new visit; anything and the hero after an errand; nothing to go on as it was left.</param>
+    /// <param name="param">The difficulty for a new visit; any value and the hero when returning from another screen; empty to keep the previous state.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is [int difficulty]) NewData = new() { startStage = EndlessEntry.FirstStageOf(difficulty) };
@@ -81,7 +81,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
         if (!IsShowCustomDeckButton || RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) OnStartAdventure();
     }
 
-    /// <summary>The hero stays in sight until the loading screen has covered him.</summary>
+    /// <summary>Keeps the hero visible until the loading screen covers him.</summary>
     public override void OnStartAdventure()
     {
         if (_isStarting) return;

@@ -6,10 +6,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>One band of a tapestry. The bands of a group show one scene; where a band is not woven, only its threads hang.</summary>
+/// <summary>A section of a tapestry. The sections of a group form one picture; parts that are not woven only show threads.</summary>
 /// <param name="Group">Counted from 0: copper, silver, gold.</param>
-/// <param name="Band">Counted from the top, of <paramref name="Bands"/>.</param>
-/// <param name="Woven">From 0 to 1.</param>
+/// <param name="Band">Index from the top, out of <paramref name="Bands"/>.</param>
+/// <param name="Woven">The woven share, 0 to 1.</param>
 sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, float Woven, bool IsLocked) : Ornament(Size)
 {
     const float Hem = 26, Weft = 7, Warp = 11;
@@ -50,7 +50,7 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
         SKPoint At(float x, float y) => new(x + 4 * MathF.Sin(y / Size.Y * MathF.PI) * MathF.Sin(x * .7f + Band), y);
     }
 
-    /// <summary>Each row of the weft ends at a length of its own.</summary>
+    /// <summary>Each row ends at a slightly different length.</summary>
     void PaintCloth(SKCanvas canvas)
     {
         SKPath[] rows =

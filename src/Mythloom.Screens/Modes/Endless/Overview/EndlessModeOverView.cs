@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Endless;
 
 /// <summary>
-/// The result of an endless run. Opened with its <see cref="EndlessModeOverViewData"/>, or with a bool to give the stored run up: true if it is
+/// The result of an endless run. Opened with its <see cref="EndlessModeOverViewData"/>, or with a bool to abandon the stored run: true if it is
 /// from an older version.
 /// </summary>
 public sealed class EndlessModeOverView : BaseView
@@ -64,7 +64,7 @@ public sealed class EndlessModeOverView : BaseView
         _deck.Init(data.deckInfo);
         (_double.Caption.Text, _leave.Caption.Text) = (Texts.Adventure("run_double_diamonds"), Texts.CampaignMode("result_continue"));
         _double.Price.Init(Item.Currency(CurrencyType.PhoenixFeather, GameConfig.instance.config.x2EndlessResultFeatherCost), InventoryAddess.General);
-        // Twice nothing is not worth feathers.
+        // There is nothing to double without diamonds.
         _double.On = data.gem > 0;
         _leave.Place = new(_double.On ? 320 : 0, _double.Place.Y);
     }
@@ -106,7 +106,7 @@ public sealed class EndlessModeOverView : BaseView
         ViewController.instance.OnSwitchView(isComeFromHomeView ? ViewIndex.ChooseEndlessDifficultyView : ViewIndex.HomeView);
     }
 
-    /// <summary>The outcome is seen first.</summary>
+    /// <summary>Shows the leftovers after the result.</summary>
     static IEnumerator<Wait> ShowLeftovers(List<Item> leftovers)
     {
         yield return Wait.Until(static () => !LoadingController.IsCovered);

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The hero of a finished run: name, classes and blessings.</summary>
+/// <summary>The hero part of a result: name, classes and blessings.</summary>
 sealed class EndlessSummaryCharacterInfo : Node
 {
     const float Medal = 28;
@@ -35,7 +35,7 @@ sealed class EndlessSummaryCharacterInfo : Node
         (_blessings.On, _empty.On, _empty.Text) = (data.passiveSelecting.Length > 0, data.passiveSelecting.Length == 0, Texts.Adventure("run_no_blessings"));
     }
 
-    /// <summary>Shows skills beside the blessings; -1 is an empty slot. The summary of a run names none at present.</summary>
+    /// <summary>Shows skills next to the blessings; -1 is an empty slot. Currently not used.</summary>
     public void SetupSkillInfo(IEnumerable<int> skillIds)
     {
         _skills.DestroyChildren();

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The deck of a finished run, a cell for each kind of card. A press shows the card.</summary>
+/// <summary>The deck of a finished run, with one cell per type of card. A click shows the card.</summary>
 sealed class EndlessSummaryDeckInfo : Node
 {
     const float Side = 104;
@@ -26,7 +26,7 @@ sealed class EndlessSummaryDeckInfo : Node
 
     public void Init(List<EndlessSummaryCardInfo> infos)
     {
-        // The run of an older version may hold cards or gems that are gone.
+        // A run of an older version may contain cards or gems that no longer exist.
         _kinds = infos.FindAll(kind => StoredRunCheck.FindUnknown([kind.data]) is null);
         _title.Text = Texts.Adventure("run_deck", _kinds.Sum(kind => kind.quantity));
         _grid.Show(_kinds.Count);

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The numbers of a finished run: gold and diamonds kept, and enemies beaten.</summary>
+/// <summary>The numbers of a finished run: remaining gold and diamonds, and defeated enemies.</summary>
 sealed class EndlessSummaryRecord : Node
 {
     const float PurseWidth = 270, CountWidth = 166;
@@ -21,7 +21,7 @@ sealed class EndlessSummaryRecord : Node
         Add(_row.With(_gold, _gems, _monsters, _elites, _bosses));
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Position in pixels.</summary>
     public Vector2 DiamondsPlace => _gems.ScreenPlace;
 
     public void Setup(EndlessModeOverViewData data)

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The difficulty of a finished run, and how far along its 60 stages the hero came. A seal stands for each boss.</summary>
+/// <summary>The difficulty of a finished run, and the progress through its 60 stages with a mark for each boss.</summary>
 sealed class EndlessSummaryRoad : Node
 {
     const float Left = 150, Length = 880, RoadY = -98;

@@ -11,7 +11,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The two rewards at the end of a loop or an expedition, side by side: a loom with the shadows of heroes, and a chest of consumables.</summary>
+/// <summary>The two rewards at the end of a loop or an expedition: a hero summon and a chest of consumable items.</summary>
 public sealed class EndLoopChoices : Node
 {
     const float Apart = 390, FigureStep = 150;
@@ -36,10 +36,10 @@ public sealed class EndLoopChoices : Node
         Add(_consumables = new(chest, () => chosen(EndloopRewardType.ConsumableItem), "Loop consumables") { Place = new(Apart, 0) });
     }
 
-    /// <summary>The cloth of the loop's summon.</summary>
+    /// <summary>The colour of the loop's summon.</summary>
     public static SKColor LoomDye => Colour.Ember;
 
-    /// <summary>Says what the two rewards hold.</summary>
+    /// <summary>Sets the content of the two rewards.</summary>
     /// <param name="heroes">The summon's pool, highest tier first.</param>
     public void Offer(IReadOnlyList<int> heroes, int pulls, IReadOnlyList<WeightElement> consumables, int quantity)
     {
@@ -49,7 +49,7 @@ public sealed class EndLoopChoices : Node
         ShowGoods([.. consumables.Take(MostGoods).Select(entry => Item.Consumable(entry.id, 1))]);
     }
 
-    /// <param name="open">The rewards that are not taken yet.</param>
+    /// <param name="open">The rewards that were not claimed yet.</param>
     /// <param name="price">In feathers; 0 while the next claim is free.</param>
     public void Show(ICollection<EndloopRewardType> open, int price)
     {
@@ -67,7 +67,7 @@ public sealed class EndLoopChoices : Node
         }
     }
 
-    /// <summary>In an arc over the open chest.</summary>
+    /// <summary>Shows the items in an arc above the open chest.</summary>
     void ShowGoods(List<Item> goods)
     {
         const float radius = 250, step = .44f;

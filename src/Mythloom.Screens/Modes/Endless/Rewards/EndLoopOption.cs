@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>One reward at the end of a loop: its picture, a plate that says what it is, and the button that takes it.</summary>
+/// <summary>A reward at the end of a loop: picture, description, and the button that claims it.</summary>
 sealed class EndLoopOption : Node
 {
     public static readonly Vector2 FullSize = new(640, 740);

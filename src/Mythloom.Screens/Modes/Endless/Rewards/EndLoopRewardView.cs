@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Offers the two rewards of a won loop, then the first clear's. Opened with the <see cref="EndLoopRewards"/>; without, it shows them anew.</summary>
+/// <summary>Offers the two rewards of a won loop, then the first-clear reward. Opened with <see cref="EndLoopRewards"/>, or without to show them again.</summary>
 public sealed class EndLoopRewardView : FadingView
 {
     readonly TwoRewardsPanel btnContainer;
@@ -49,7 +49,7 @@ public sealed class EndLoopRewardView : FadingView
         else _rewards.Finish();
     }
 
-    /// <summary>A run that was resumed after its first clear was paid has nothing to show, and ends at once.</summary>
+    /// <summary>Ends at once for a run that was resumed after this reward had been granted.</summary>
     public void OnShowFirstClearReward()
     {
         _firstClear.Interactable = false;

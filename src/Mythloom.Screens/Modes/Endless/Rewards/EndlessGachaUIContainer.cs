@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The summon at the end of a loop. Opened with the callback, the number of pulls, the heroes, and the stage.</summary>
+/// <summary>The summon at the end of a loop. Opened with the callback, the number of summons, the heroes, and the stage.</summary>
 public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
 {
     const int MostOnLoom = 5;
@@ -36,7 +36,7 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
         });
     }
 
-    /// <summary>Never asked for: the result view offers no further pull.</summary>
+    /// <summary>Never called, because the result view offers no further summon here.</summary>
     GachaManager IGachaManager.GachaManager => throw new NotSupportedException();
 
     public bool IsLimitPull => true;
@@ -58,7 +58,7 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
         _pull.Arrive();
     }
 
-    /// <summary>The claim is stored with the grant, so that closing the game over the results repeats nothing.</summary>
+    /// <summary>The claim is saved together with the rewards, so that quitting during the results does not repeat it.</summary>
     public void OnGacha1Time()
     {
         if (!TryAnswer()) return;
@@ -70,7 +70,7 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
 
     public void OnGacha10Time() => OnGacha1Time();
 
-    /// <summary>Goes back without pulling.</summary>
+    /// <summary>Returns without summoning.</summary>
     public void OnHide()
     {
         if (!TryAnswer()) return;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>The hero beside the medal of a difficulty that he has won for the first time.</summary>
+/// <summary>Shows the hero and the icon of a difficulty that he has completed for the first time.</summary>
 sealed class FirstClearPanel : Node
 {
     readonly Figure _hero = new() { Anchor = Anchor.Bottom, Place = new(-230, BattleStage.FloorHeight), Scale = new(.92f) };

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Lets the player take <see cref="TwoRewards"/>. The button to leave appears once the free one is taken.</summary>
+/// <summary>Lets the player claim <see cref="TwoRewards"/>. The button to leave appears once the free one is claimed.</summary>
 public sealed class TwoRewardsPanel : Node
 {
     readonly Heading _title = new(size: 58) { Anchor = Anchor.Centre, Place = new(0, 408) };
@@ -18,7 +18,7 @@ public sealed class TwoRewardsPanel : Node
     readonly Action _leave;
     TwoRewards _rewards = null!;
 
-    /// <param name="leave">Runs when the player leaves, or has seen both rewards.</param>
+    /// <param name="leave">Called when the player leaves, or has seen both rewards.</param>
     public TwoRewardsPanel(Action leave)
     {
         (Fill, _leave) = (true, leave);

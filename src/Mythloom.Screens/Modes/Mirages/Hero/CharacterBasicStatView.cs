@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>Thirteen stats in two columns: what the hero can do, and what he withstands.</summary>
+/// <summary>Thirteen stats in two columns: attack and defence.</summary>
 sealed class CharacterBasicStatView : Node
 {
     const int LinesPerColumn = 7;

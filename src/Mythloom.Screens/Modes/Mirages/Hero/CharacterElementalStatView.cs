@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The hero's spirits of each of the four elements, also where he has none.</summary>
+/// <summary>The number of the hero's spirits for each of the four elements, including zero.</summary>
 sealed class CharacterElementalStatView : Row
 {
     static readonly DamageElemental[] RenderingOrder = [DamageElemental.Fire, DamageElemental.Water, DamageElemental.Earth, DamageElemental.Nature];

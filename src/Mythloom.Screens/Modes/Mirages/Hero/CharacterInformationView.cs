@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lent hero on the water, in the skin that the player has chosen, with name and tier at the feet.</summary>
+/// <summary>The provided hero on the water in the player's chosen skin, with name and tier.</summary>
 sealed class CharacterInformationView : Node
 {
     readonly StandingFigure _figure;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>A compact row of passives or skills with a fixed number of places, for sheets that have no room for their names.</summary>
+/// <summary>A compact row with a fixed number of passives or skills, without their names.</summary>
 public abstract class CharacterPowerRow : Row
 {
     protected const float Radius = 32;
@@ -34,14 +34,14 @@ public abstract class CharacterPowerRow : Row
     }
 }
 
-/// <summary>The passives that were added to a character, then its own, dark where they are still locked.</summary>
+/// <summary>The passives that were added to a character, followed by its own. Locked ones are dark.</summary>
 public sealed class CharacterPassiveView : CharacterPowerRow
 {
     readonly Label _emptyPassive = new(Theme.Type.Note, Texts.General("no_passives")) { Wraps = false };
 
     public CharacterPassiveView(int places) : base(places) => Add(_emptyPassive);
 
-    /// <param name="levelEnhance">Below 0 opens all. An enemy's passives open by their place in the row.</param>
+    /// <param name="levelEnhance">Below 0 unlocks all. For enemies, the number of unlocked passives depends on their order.</param>
     public void Init(IReadOnlyList<CharacterPassiveData> passives, IReadOnlyList<int>? addedPassiveIDs, int levelEnhance, TargetType owner)
     {
         List<(int Id, bool IsUnlocked)> all = [.. (addedPassiveIDs ?? []).Select(id => (id, true))];
@@ -55,7 +55,7 @@ public sealed class CharacterPassiveView : CharacterPowerRow
     }
 }
 
-/// <summary>Passives by id, all unlocked.</summary>
+/// <summary>A row of unlocked passives.</summary>
 public sealed class CharacterAdditionalPassiveView(int places) : CharacterPowerRow(places)
 {
     /// <param name="passives">Null leaves the row as it is.</param>
@@ -83,7 +83,7 @@ public sealed class CharacterAdditionalSkillView(int places) : CharacterPowerRow
     }
 }
 
-/// <summary>The head and the passives of a hero's form. It hides itself for a form without passives.</summary>
+/// <summary>The portrait and the passives of a hero's form. Hidden for a form without passives.</summary>
 public sealed class CharacterFormView : CharacterPowerRow
 {
     readonly Portrait _icon = new(Radius);

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The stats and resistances of a lent hero, as the mirage lists them.</summary>
+/// <summary>The stats and resistances of the provided hero.</summary>
 sealed class CharacterStatView : Node
 {
     readonly CharacterBasicStatView _characterBasicStatView;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>A character's name, and a star for each point of its tier, hanging below the node's place.</summary>
+/// <summary>A character's name with the stars of its tier, below the node's position.</summary>
 sealed class CharacterTierView : Node
 {
     readonly Tag _name = new(size: 26) { Place = new(0, -40) };

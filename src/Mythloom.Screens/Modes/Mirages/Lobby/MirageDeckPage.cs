@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lobby's page with the lent classes and cards.</summary>
+/// <summary>The tab with the provided classes and cards.</summary>
 sealed class MirageDeckPage : Node, IMirageView
 {
     readonly MirageLobbyClassListView _listViewClass = new() { Place = new(0, 340) };

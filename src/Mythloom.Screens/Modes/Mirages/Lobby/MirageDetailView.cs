@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The mirage's name on a ribbon, over a paper that says what it asks of the player.</summary>
+/// <summary>The name of the mirage and a description of its goal.</summary>
 sealed class MirageDetailView : Node, IMirageView
 {
     readonly TitleRibbon _name = new(size: 38) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 4) };

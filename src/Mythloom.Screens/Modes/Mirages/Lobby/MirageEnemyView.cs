@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The enemy on the water, with the curses of the battle below it. A press opens its sheet.</summary>
+/// <summary>The enemy on the water, with the curses of the battle below. A click opens its character sheet.</summary>
 sealed class MirageEnemyView : Node, IMirageView
 {
     const float CurseSide = 64;
@@ -36,7 +36,7 @@ sealed class MirageEnemyView : Node, IMirageView
         _figure.Show(character.skinIds[0]);
         _tier.Init(character);
         _curses.Init(config.mapCurseIDs);
-        // The list fills from the left; this centres a short one.
+        // The list is filled from the left, so a short one has to be centred.
         _curses.Place = _feet + new Vector2(Math.Max(_curses.Width - config.mapCurseIDs.Count * (CurseSide + Space.Small) + Space.Small, 0) / 2, -136);
     }
 

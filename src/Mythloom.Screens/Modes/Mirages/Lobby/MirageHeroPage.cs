@@ -5,7 +5,7 @@ using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lobby's page with the lent hero's stats, passives and skills.</summary>
+/// <summary>The tab with the provided hero's stats, passives and skills.</summary>
 sealed class MirageHeroPage : Node, IMirageView
 {
     const float PageWidth = 570, Section = 152, FirstHeading = 40, RowDrop = 72;

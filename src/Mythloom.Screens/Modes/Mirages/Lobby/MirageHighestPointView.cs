@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The best score of the period with its seal, and how far it is from the next rating.</summary>
+/// <summary>The best score of the period with its rating, and the points until the next rating.</summary>
 sealed class MirageHighestPointView : Node, IMirageView
 {
     const float TextWidth = 260, TextX = 62;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lent deck. Equal cards with the same gem are one picture with a count.</summary>
+/// <summary>The provided deck. Equal cards with the same gem are shown once with their number.</summary>
 sealed class MirageLobbyCardListView : Node, IMirageView
 {
     const float CardSide = 116;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lent classes, the main one first. A press on any of them lists the passives of all.</summary>
+/// <summary>The provided classes, the main one first. A click on any of them lists the passives of all.</summary>
 sealed class MirageLobbyClassListView : Node
 {
     const float Radius = 46, Step = 180;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The board beside the lake, with a tab for each of its pages. It keeps its tab from one visit to the next.</summary>
+/// <summary>The panel with the tabs of the lobby. The selected tab is kept between visits.</summary>
 sealed class MirageLobbyDetailTabView : Node, IMirageView
 {
     const float TabWidth = 186;
@@ -23,7 +23,7 @@ sealed class MirageLobbyDetailTabView : Node, IMirageView
     public void Init(ConfigMirageModeRecord config)
     {
         _config = config;
-        // Made anew, because the language may have changed.
+        // Created again, because the language may have changed.
         int selected = _tabs?.Selected ?? 0;
         _tabs?.Destroy();
         Insert(_tabs = new Tabs(TabWidth, [.. _elements.Select(element => Texts.General(element.Entry))])
@@ -33,7 +33,7 @@ sealed class MirageLobbyDetailTabView : Node, IMirageView
         _tabs.Select(selected);
     }
 
-    /// <summary>A page is filled when it is opened, so that the lobby's first frame pays for one of them.</summary>
+    /// <summary>A tab is filled when it is first opened, so that the first frame of the lobby only has to create one.</summary>
     void OnElementSelected(int index)
     {
         foreach (var (i, (_, page)) in _elements.Index()) page.On = i == index;

@@ -12,10 +12,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The current mirage: the lent hero and the enemy on still water, what is lent, the best score, and the way into the battle.</summary>
+/// <summary>The lobby of the current mirage: hero and enemy on the water, the provided deck, the best score, and the button that starts the battle.</summary>
 public sealed class MirageLobbyView : BaseView
 {
-    /// <summary>From the middle of the canvas to that of the lake's free part, and to the feet of those who stand on it.</summary>
+    /// <summary>Positions relative to the middle of the canvas: centre of the free part of the lake, feet of the figures, and distance between them.</summary>
     const float Lake = -335, Feet = -130, Apart = 310;
     static readonly Vector2 FigureRoom = new(440, 360);
 
@@ -68,7 +68,7 @@ public sealed class MirageLobbyView : BaseView
         RefreshDot();
     }
 
-    /// <summary>The mirage does not change while the player looks at it.</summary>
+    /// <summary>Stops the mirage from changing while the lobby is open.</summary>
     public override void OnShowView(Action? callBack)
     {
         float left = (float)DataMirageModeAPI.SecondsLeft;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The lobby's page with what each of the five factors is worth, and the score that each rating needs.</summary>
+/// <summary>The tab with the value of each of the five score factors, and the score required for each rating.</summary>
 sealed class MirageScorePage : Node, IMirageView
 {
     const float PageWidth = 560, LineStep = 92, FirstLine = 350, SealStep = 112;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>One line of a score on paper: the factor, its value, its weight and its points.</summary>
+/// <summary>A line of the score: factor, value, weight and points.</summary>
 sealed class MirageClearedPointFactorElement : Node
 {
     const float Slide = -60;
@@ -28,7 +28,7 @@ sealed class MirageClearedPointFactorElement : Node
         (_textName.Text, _textValue.Text) = (factor.Type.Title, factor.Type.IsShare ? $"{factor.Value:0.##%}" : Texts.Compose($"{factor.Value:N0}"));
         (_textMultiplier.Text, _textPoint.Text) = ($"x {factor.Weight:F0}", Texts.Compose($"{factor.Point:N0}"));
         _textPoint.Colour = factor.Point < 0 ? Colour.Danger : Colour.OnPaper;
-        // A factor that does not count in this mirage stays faint.
+        // A factor that does not count in this mirage stays dimmed.
         (Alpha, _container.Alpha) = (factor.Weight == 0 ? .45f : 1, 0);
     }
 

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The paper with a battle's score: the five factors come in, then the total, and the rating falls onto it as a seal.</summary>
+/// <summary>Shows the score of a battle step by step: the five factors, the total, and the rating.</summary>
 sealed class MirageClearedPointFactorsView : Node
 {
     const float FirstLine = 256, LineStep = 74, SealFrom = 2, SealAngle = 10;
@@ -43,7 +43,7 @@ sealed class MirageClearedPointFactorsView : Node
         (_newBest.Text, _isNewBest) = (Texts.General("mirage_new_best"), param.IsNewBest);
     }
 
-    /// <param name="callBack">Runs when the seal begins to fall.</param>
+    /// <param name="callBack">Called when the rating begins to appear.</param>
     public void Show(Action? callBack)
     {
         _reveal?.Kill();

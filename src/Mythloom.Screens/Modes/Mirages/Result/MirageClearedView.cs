@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 
-/// <summary>The score of a mirage battle, beside the hero on the water. It only shows: the mode has stored everything before.</summary>
+/// <summary>The score of a mirage battle, next to the hero. It only displays; everything was saved before.</summary>
 public sealed class MirageClearedView : BaseView
 {
     const float Paper = 340, Feet = -130;
@@ -50,7 +50,7 @@ public sealed class MirageClearedView : BaseView
 
     public void ReturnToLobby() => Leave(MirageGameplayMode.GoToLobby);
 
-    /// <summary>Only the first way out counts.</summary>
+    /// <summary>Only the first click on one of the exits has an effect.</summary>
     void Leave(Action load)
     {
         if (!Interactable) return;
