@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>The cards of a deck on a hanging scroll, under their count and what is wrong with it.</summary>
+/// <summary>The cards of a deck in a list, with their number and the problems of the deck.</summary>
 sealed class CardCustomDeckPreview : Node
 {
     const int MAX_CELLS_PER_ROW = 5;
@@ -49,7 +49,7 @@ sealed class CardCustomDeckPreview : Node
             : Texts.General(total < limits.maxCard ? "deck_has_room" : "max_deck_warning", limits.maxCard - total), keepPlace);
     }
 
-    /// <summary>Each card with the copies owned over the copies wanted.</summary>
+    /// <summary>Shows each card with the number of owned and required copies.</summary>
     public void ShowSample(List<SampleCardCollectionData> lines)
     {
         _dataSample = lines;
@@ -58,11 +58,11 @@ sealed class CardCustomDeckPreview : Node
             lines.Exists(static line => line.Owned < line.Amount) ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : "");
     }
 
-    /// <summary>Cards that a deck is about to lose.</summary>
+    /// <summary>Shows cards that would be removed from a deck.</summary>
     public void ShowLoss(List<CardCollectionData> cards) =>
         Show(cards, Tinted.Text(-DataCustomDeckAPI.CardAmount(cards), Red), Texts.General("cards_leave_deck"));
 
-    /// <summary>The cell of a stack, scrolled into view.</summary>
+    /// <summary>Scrolls to the element of a stack and returns it.</summary>
     public Node Reveal(CardCollectionData stack)
     {
         int index = _data.IndexOf(stack);
@@ -70,7 +70,7 @@ sealed class CardCustomDeckPreview : Node
         return _grid.CellAt(index) ?? (Node)amountTxt;
     }
 
-    /// <summary>A card has landed.</summary>
+    /// <summary>Called when the animation of an added card has ended.</summary>
     public void OnAddCardToDeck(CardCollectionData stack)
     {
         amountTxt.Pop(1.2f);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A panel of the deck editor that says what is wrong with a deck and asks whether to make it all the same.</summary>
+/// <summary>Lists the problems of a deck in the editor, and asks whether to save it anyway.</summary>
 public sealed class CustomDeckErrorInfoPopup : InnerPopup
 {
     readonly Label txtContent = new(Theme.Type.Body with { Size = 26 })

@@ -4,11 +4,11 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>The check of a hero's deck before a run, for every mode that allows own decks.</summary>
+/// <summary>Checks a hero's deck before a run, for all modes that allow custom decks.</summary>
 public static class RunDeckCheck
 {
-    /// <summary>True when the run may start. Otherwise a popup says why not and offers the remedies, none of which starts the run.</summary>
-    /// <param name="classesChanged">A remedy changed the hero's classes.</param>
+    /// <summary>Returns whether the run can start. Otherwise a popup shows the reason and offers solutions; none of them starts the run.</summary>
+    /// <param name="classesChanged">Called if a solution has changed the hero's classes.</param>
     public static bool Passes(int idHero, List<int>? bannedClasses, Action classesChanged)
     {
         var readiness = HeroDecks.Check(idHero, bannedClasses ?? []);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A stack on the deck's scroll: its picture, copies and name.</summary>
+/// <summary>A stack in the list of a deck, with picture, number of copies and name.</summary>
 sealed class SelectCardCustomDeckElement : Node
 {
     public static readonly Vector2 CellSize = new(136, 144);
@@ -35,7 +35,7 @@ sealed class SelectCardCustomDeckElement : Node
         Add(_card, _name, _owned);
     }
 
-    /// <param name="owned">For a line of a sample deck: the copies that the player has.</param>
+    /// <param name="owned">The number of copies that the player owns, for a sample deck; otherwise null.</param>
     public void Init(CardCollectionData stack, int? owned)
     {
         (Data, _name.Text, _card.Name) = (stack, CardTexts.GetName(stack.id), $"In deck {DataCustomDeckAPI.ToCardCollectionKey(stack)}");

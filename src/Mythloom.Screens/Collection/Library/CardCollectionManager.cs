@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>The tab that lists the owned stacks and takes spare cards apart for Card Spirit.</summary>
+/// <summary>The tab with the owned cards, in which spare copies can be converted to Card Spirit.</summary>
 sealed class CardCollectionManager : LibraryContentManager
 {
     readonly BurnSelection _selection = new();

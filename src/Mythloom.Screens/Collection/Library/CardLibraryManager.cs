@@ -36,11 +36,11 @@ sealed class CardLibraryManager : LibraryContentManager
         cardContainer.OnSetup([.. Listed.Select(card => new CardCollectionData(card.id, 0, owned[card.id].Sum()))]);
     }
 
-    /// <summary>Curses and other cards that only runs give are never shown as missing.</summary>
+    /// <summary>Curses and other cards that exist only during runs never count as missing.</summary>
     static bool IsCollected(CardCollectionData card) =>
         card.amount > 0 || DataCustomDeckAPI.IsColourless(card.id) || DataCustomDeckAPI.GetClassByCardId(card.id) != 0;
 
-    /// <summary>The classes, then the colourless cards and the two groups of curses where the list has any.</summary>
+    /// <summary>All classes, followed by colourless cards and the two groups of curses if the list contains any.</summary>
     static IEnumerable<int> OfferedClasses() =>
         FilterController.AllClasses.Concat(((int[])[FilterGroup.Colourless, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
 

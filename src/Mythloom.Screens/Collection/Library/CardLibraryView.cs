@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>The player's cards, own decks and the list of all cards. The first two tabs open with the dungeons.</summary>
+/// <summary>Tabs with the player's cards, his custom decks, and all cards of the game. The first two tabs are unlocked together with the dungeons.</summary>
 public sealed class CardLibraryView : GrowthView
 {
     const int CollectionTab = 0, LibraryTab = 2;
@@ -35,7 +35,7 @@ public sealed class CardLibraryView : GrowthView
         toggles.Changed = OnSwitchTab;
     }
 
-    /// <summary>Grants the cards of newly unlocked classes, and shows the classes and then the cards.</summary>
+    /// <summary>Grants the cards of newly unlocked classes, and then shows classes and cards.</summary>
     public static void ClaimClassCards()
     {
         if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
@@ -46,7 +46,7 @@ public sealed class CardLibraryView : GrowthView
         });
     }
 
-    /// <param name="param">The tab to open, or nothing.</param>
+    /// <param name="param">The tab to open; optional.</param>
     public override void OnSetup(params object[] param)
     {
         bool hasDecks = spirit.On = FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
@@ -60,7 +60,7 @@ public sealed class CardLibraryView : GrowthView
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
-    /// <summary>The view's own first frame and that of a tab full of cards are too long together.</summary>
+    /// <summary>Fills the tab one frame later, because both in the same frame would take too long.</summary>
     IEnumerator<Wait> SelectNextFrame(int tab)
     {
         yield return Wait.EndOfFrame;
@@ -78,7 +78,7 @@ public sealed class CardLibraryView : GrowthView
 
     void OnClickInfo()
     {
-        // No tab is selected in the view's first frames.
+        // No tab is selected during the first frames.
         if (contents.ElementAtOrDefault(toggles.Selected) is { } tab)
             PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{tab.Key}_info"));
     }

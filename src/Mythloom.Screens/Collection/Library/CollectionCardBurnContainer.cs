@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>The bar under the collection while cards are chosen to be taken apart.</summary>
+/// <summary>The bar below the collection while the player selects cards to convert.</summary>
 sealed class CollectionCardBurnContainer : Panel
 {
     public const float BarHeight = 124;
@@ -17,8 +17,8 @@ sealed class CollectionCardBurnContainer : Panel
     readonly Picture _spirit = new() { Size = new(52), Mode = PictureMode.Whole };
     readonly Button _burn, _nothingChosen;
 
-    /// <param name="shown">The stacks that pass the filter.</param>
-    /// <param name="changed">The bar changed the selection.</param>
+    /// <param name="shown">Returns the stacks that pass the filter.</param>
+    /// <param name="changed">Called when the bar has changed the selection.</param>
     public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn) : base(bite: Bite.Panel)
     {
         (_selection, Anchor, Size, On) = (selection, Anchor.Bottom, new(1800, BarHeight - Space.Large), false);
@@ -49,7 +49,7 @@ sealed class CollectionCardBurnContainer : Panel
 
     public int CopiesPerStack => cardAmount.Value;
 
-    /// <summary>Shows or hides the bar; either way nothing is selected afterwards.</summary>
+    /// <summary>Shows or hides the bar and clears the selection.</summary>
     public void Switch(bool isOn)
     {
         (On, _spirit.Art) = (isOn, ConfirmBurnCardPopup.SpiritPicture);

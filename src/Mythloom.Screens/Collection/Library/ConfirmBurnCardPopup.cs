@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>Lists the cards that are about to be taken apart and what they yield, and asks once more.</summary>
+/// <summary>Asks for confirmation before cards are converted, with the list of cards and the result.</summary>
 sealed class ConfirmBurnCardPopup : InnerPopup
 {
     readonly BurnSelection _selection;

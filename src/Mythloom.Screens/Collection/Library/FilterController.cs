@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>The panel in which class, type, rarity and gem are ticked. Ticks take effect when they are applied.</summary>
+/// <summary>The filter for class, type, rarity and gem. Changes take effect when the player applies them.</summary>
 sealed class FilterController : InnerPopup
 {
     const int Columns = 6;
@@ -18,7 +18,7 @@ sealed class FilterController : InnerPopup
     readonly Section _classes, _types, _rarities, _gems;
     readonly Badge _mark = new() { Anchor = Anchor.TopRight, Place = new(8, 8), On = false };
 
-    /// <param name="classes">The values to offer as classes, asked at each opening.</param>
+    /// <param name="classes">Returns the available classes, called each time the panel opens.</param>
     public FilterController(Func<IEnumerable<int>> classes, bool hasGems) : base(new(1400, 860), "filter_cards")
     {
         var column = Panel.Add(new Column { Anchor = Anchor.Top, Place = new(0, -76), Spacing = Space.Large, Align = Anchor.TopLeft });
@@ -31,7 +31,7 @@ sealed class FilterController : InnerPopup
         Opener.Clicked = () => OnShow(classes());
     }
 
-    /// <summary>The applied values changed.</summary>
+    /// <summary>Raised when the applied filter has changed.</summary>
     public event Action? Changed;
 
     public static IEnumerable<int> AllClasses =>
@@ -39,12 +39,12 @@ sealed class FilterController : InnerPopup
 
     public FilterGroup Group { get; } = new();
 
-    /// <summary>The button that opens the panel, for its screen to place. It is lit while a filter is applied.</summary>
+    /// <summary>The button that opens the panel, to be placed by the owner. It is lit while a filter is applied.</summary>
     public TextButton Opener { get; }
 
     public bool HasApplyFilters => Group.HasApplyFilters;
 
-    /// <summary>Takes all filters off without reporting it.</summary>
+    /// <summary>Removes all filters without raising <see cref="Changed"/>.</summary>
     public void Clear()
     {
         Group.Clear();

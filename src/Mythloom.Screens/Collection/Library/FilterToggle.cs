@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>A word, with or without a picture, that is lit while it is ticked.</summary>
+/// <summary>An option with an optional picture that is lit while selected.</summary>
 sealed class FilterToggle : Toggle
 {
     public static readonly Vector2 UsualSize = new(204, 56);

@@ -4,7 +4,7 @@ namespace Mythloom.Screens.Library;
 
 static class Margins
 {
-    /// <summary>Makes the node fill its parent but for these margins.</summary>
+    /// <summary>Makes the node fill its parent except for these margins.</summary>
     public static T Inset<T>(this T node, float left, float top, float right, float bottom) where T : Node
     {
         (node.Fill, node.Pivot) = (true, Anchor.Centre);

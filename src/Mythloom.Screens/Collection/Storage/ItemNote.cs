@@ -5,13 +5,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>A board that names and describes the selected item, and shows a hint while there is none.</summary>
+/// <summary>A panel with name and description of the selected item, or a hint if there is none.</summary>
 class ItemNote : Node
 {
     readonly Label _name, _description, _hint;
 
-    /// <param name="top">Room above the name.</param>
-    /// <param name="bottom">Room below the description.</param>
+    /// <param name="top">Height above the name.</param>
+    /// <param name="bottom">Height below the description.</param>
     public ItemNote(Vector2 size, float top, float bottom)
     {
         Size = size;
@@ -30,7 +30,7 @@ class ItemNote : Node
         });
     }
 
-    /// <summary>Is on while an item is shown.</summary>
+    /// <summary>Visible while an item is selected.</summary>
     protected Node Content { get; }
 
     public void ShowHint(string hint) => (_hint.Text, _hint.On, Content.On) = (hint, true, false);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>The hero's open leather bag. It has the measures of <see cref="TrunkFace"/>, with its flap where that has its lid.</summary>
+/// <summary>The hero's open bag. It has the same dimensions as <see cref="TrunkFace"/>, with its flap in the place of the lid.</summary>
 sealed record SatchelFace(Vector2 Size, bool IsOverweight) : Ornament(Size)
 {
     static readonly SKColor Hide = new(0xFF1F8A6A);

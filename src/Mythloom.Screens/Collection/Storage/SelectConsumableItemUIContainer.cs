@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>Chooses how many of a stack are packed or unpacked.</summary>
+/// <summary>Selects how many items of a stack are packed or unpacked.</summary>
 sealed class SelectConsumableItemUIContainer : ItemNote
 {
     readonly QuantitySlider progressSlider = new(380, 48) { Anchor = Anchor.Bottom, Place = new(0, 108) };
@@ -23,8 +23,8 @@ sealed class SelectConsumableItemUIContainer : ItemNote
 
     Item Chosen => Item.Consumable(data.id, progressSlider.Value);
 
-    /// <param name="item">Its amount is the largest that can be chosen.</param>
-    /// <param name="tryAdd">Hears of each choice, and tells whether it may be used.</param>
+    /// <param name="item">The item with the maximum amount.</param>
+    /// <param name="tryAdd">Called for each selected amount; returns whether it is allowed.</param>
     public void Show(Item item, string funcDes, Action<Item> onUse, Func<Item, bool> tryAdd)
     {
         (data, TryAdd, _use.Clicked) = (item, tryAdd, () => onUse(Chosen));

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>Moves supplies between the trunk and the hero's bag, for a run or for a new preset.</summary>
+/// <summary>Moves supplies between the storage and the hero's bag, for a run or for a new preset.</summary>
 public sealed class SelectStartInventoryPopup : PanelPopup
 {
     static readonly Vector2 SideSize = new(520, 712);
@@ -61,7 +61,7 @@ public sealed class SelectStartInventoryPopup : PanelPopup
         Refresh(keepPlace: false);
     }
 
-    /// <summary>Leaving keeps the choice for a run, and drops an unsaved preset.</summary>
+    /// <summary>Leaving keeps the selection for a run, but discards an unsaved preset.</summary>
     public override void OnBack()
     {
         if (IsForRun) OnClickSavePreset();

@@ -4,33 +4,33 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>A scrolling grid of stacks, of which one can be selected. Empty frames fill the room that is left.</summary>
+/// <summary>A scrolling grid of items, one of which can be selected. Empty frames fill the remaining space.</summary>
 sealed class StorageContainConsumableItemManager : Node
 {
     const float Side = 116;
 
-    /// <summary>From here on an amount is abbreviated to fit its cell.</summary>
+    /// <summary>Amounts from this value on are abbreviated to fit the cell.</summary>
     const int LongAmount = 1_000_000;
 
     readonly ScrollGrid<RewardCell> _grid;
     readonly int _columns, _rows;
     Item _selected;
 
-    /// <param name="rows">So many are shown even when they are empty.</param>
+    /// <param name="rows">Minimum number of rows, even if they are empty.</param>
     public StorageContainConsumableItemManager(int columns, int rows)
     {
         (_columns, _rows) = (columns, rows);
         Add(_grid = new(new(Side), static () => new RewardCell(Side), FillCell) { Fill = true, MaxColumns = columns, Place = new(Space.Medium, 0) });
     }
 
-    /// <summary>Hears of the stack that was clicked. Without it the cells only explain themselves.</summary>
+    /// <summary>Called with the clicked item. If null, the cells only have tooltips.</summary>
     public Action<Item>? Selected { get; init; }
 
     public IReadOnlyList<Item> ItemUIDatas { get; private set; } = [];
 
     public bool ShowsAmounts { get; set; } = true;
 
-    /// <summary>The amounts of these kinds stand out.</summary>
+    /// <summary>Items whose amounts are highlighted.</summary>
     public IReadOnlyList<Item> Highlighted { get; set; } = [];
 
     public void Show(IReadOnlyList<Item> stacks, bool keepPlace = false)
@@ -39,7 +39,7 @@ sealed class StorageContainConsumableItemManager : Node
         _grid.Show(Math.Max(_rows, (stacks.Count + _columns - 1) / _columns) * _columns, keepPlace);
     }
 
-    /// <summary>Lights a stack's cell without telling anybody; the default item lights none.</summary>
+    /// <summary>Highlights the cell of an item without calling <see cref="Selected"/>; the default item highlights none.</summary>
     public void Light(Item stack)
     {
         _selected = stack;

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>The trunk with all that the account owns beside heroes and cards: currencies, class items and supplies.</summary>
+/// <summary>Everything the account owns except heroes and cards: currencies, class items and supplies.</summary>
 public sealed class StoragePopup : PanelPopup
 {
     const string KEY_CURRENCY = "currency", KEY_CLASS = "class", KEY_CONSUMABLE_ITEM = "consumable_item";
@@ -36,7 +36,7 @@ public sealed class StoragePopup : PanelPopup
         tabToggles!.Select(Array.IndexOf(Keys, currentID));
     }
 
-    /// <summary>Only card packs can be used: they lead to their banner.</summary>
+    /// <summary>Only card packs can be used here; this opens their banner.</summary>
     public void OnClickUseItem(Item item) => MysteriousMerchantPopup.GoTo(Gates.CardPacks, new GachaViewData(GachaBannerType.PackBanner, item.id));
 
     protected override void WriteTexts()

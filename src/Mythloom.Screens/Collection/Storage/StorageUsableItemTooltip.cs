@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>The selected item of the storage at a large size, with its exact amount and, for a card pack, the button that uses it.</summary>
+/// <summary>The selected item in a large cell with its exact amount and, for a card pack, a button that uses it.</summary>
 sealed class StorageUsableItemTooltip : ItemNote
 {
     readonly RewardCell _cell = new(190) { Anchor = Anchor.Top, Place = new(0, -Space.Huge), Blocks = false };

@@ -5,14 +5,14 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>The troupe's travelling trunk, seen from the front with its lid open. What it holds lies in <see cref="Inside"/>.</summary>
+/// <summary>An open travelling trunk seen from the front. Its content is placed in <see cref="Inside"/>.</summary>
 sealed record TrunkFace(Vector2 Size) : Ornament(Size)
 {
     public const float Lid = 96, Wall = 26;
 
     static readonly SKColor Wood = new(0xFF8A4A2A), Lining = new(0xFF5A1E3C);
 
-    /// <summary>A node that fills the room between the walls.</summary>
+    /// <summary>Makes the node fill the space inside the trunk.</summary>
     public static T Inside<T>(T node) where T : Node
     {
         (node.Fill, node.SizeOffset, node.Place) = (true, new Vector2(-2 * Wall, -Lid - 2 * Wall), new Vector2(0, -Lid / 2));

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>A pair of scales that weighs the supplies against what the hero can carry, with both numbers below it.</summary>
+/// <summary>A pair of scales that compares the weight of the supplies with what the hero can carry, with both numbers below.</summary>
 sealed class WeightScale : Node
 {
     const float Arm = 128, BeamHeight = 96, MostTilt = 13;
@@ -36,7 +36,7 @@ sealed class WeightScale : Node
         }
     }
 
-    /// <summary>"7/10" with the first number in the colour of its verdict.</summary>
+    /// <summary>A text like "7/10" whose first number is coloured by whether the weight is allowed.</summary>
     public static string Text(int current, int maximum) => Tinted.Text(current, current > maximum ? TooHeavy : Accepted) + Tinted.Text($"/{maximum}", Limit);
 
     public void SetWeightText(int current, int maximum)

@@ -62,7 +62,7 @@ public static partial class GotoViewUltility
         GameManager.StartCampaignMode();
     });
 
-    /// <summary>Handles a stored run of an older campaign version, which cannot be continued.</summary>
+    /// <summary>Deletes a stored run of an older campaign version, which cannot be continued.</summary>
     public static void UpgradeCampaignVersion()
     {
         DropRun();

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The day's free Card Spirit.</summary>
+/// <summary>The page with the daily free Card Spirit.</summary>
 public sealed class IAPCardSpiritShop : ShopPackcontainer
 {
     public const string TAB_KEY = "spirit_tab";

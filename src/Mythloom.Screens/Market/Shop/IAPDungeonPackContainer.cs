@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The three dungeon packs with their daily items. A pack key after the search for the page highlights that pack.</summary>
+/// <summary>The three dungeon packs with their daily items. If the shop is opened with the key of a pack, that pack is highlighted.</summary>
 public sealed class IAPDungeonPackContainer : ShopPackcontainer
 {
     public const string TabKey = "dungeon_pack_tab";
@@ -53,7 +53,7 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
         }
     }
 
-    /// <summary>The topic is raised after every claim and by every new day.</summary>
+    /// <summary>The topic is triggered by each claim and at the beginning of each day.</summary>
     protected override void OnEnabled() => _listening = DataNotiTrigger.RegisterValueChange(NotiType.DungeonPackNoti, (_, _) => LoadPackData());
 
     protected override void OnDisabled() => _listening?.Dispose();

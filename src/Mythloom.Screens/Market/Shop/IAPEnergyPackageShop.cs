@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>Packs of Energy Stones, each with a stock for the day or the week.</summary>
+/// <summary>Packs of Energy Stones with a daily or weekly stock.</summary>
 public sealed class IAPEnergyPackageShop : ShopPackcontainer
 {
     static readonly Vector2 CardSize = new(296, 540);
@@ -27,7 +27,7 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
 
     public override Item[] Purses => [Item.Currency(CurrencyType.EnergyStone, 0), Item.Currency(CurrencyType.Diamonds, 0)];
 
-    /// <summary>How much of the pack is left, and for how long.</summary>
+    /// <summary>The remaining stock and the time until it is refilled.</summary>
     public static string StockLine(IAPRecord pack) => Texts.General(pack.iapLimitType switch
     {
         IAPLimitType.DAILY => "pack_stock_daily",

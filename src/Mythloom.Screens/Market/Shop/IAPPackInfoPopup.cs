@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>Shows what a pack holds and how many are left, and sells it.</summary>
+/// <summary>Shows the content and the remaining number of a pack, and sells it.</summary>
 public sealed class IAPPackInfoPopup : PanelPopup
 {
     readonly Label _about = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -60), Size = new(600, 76), Align = Anchor.Centre };

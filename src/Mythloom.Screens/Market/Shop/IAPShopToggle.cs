@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The tab of a page, with a dot for a reward or a mark for a page that was never opened.</summary>
+/// <summary>The tab of a shop page, with a dot for a reward or a mark if the page has never been opened.</summary>
 sealed class IAPShopToggle : StandardTextIconToggle
 {
     readonly Badge newNotiObject = new("", Colour.Deed) { Anchor = Anchor.TopRight, Place = new(-30, 6), On = false };

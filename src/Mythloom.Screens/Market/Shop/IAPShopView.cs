@@ -13,14 +13,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The shop: pages whose tabs hang from Anansi's sleeves in three groups, the new ones first and the sold-out ones last.</summary>
+/// <summary>The shop. Its pages have tabs in three groups: new ones first, sold-out ones last.</summary>
 public sealed class IAPShopView : FadingView
 {
     const int NewGroup = 0, PlainGroup = 1, OutOfStockGroup = 2;
 
     static readonly string[] GroupKeys = ["shop_group_new", "shop_group_plain", "out_of_stock"];
 
-    /// <summary>Other screens ask for these positions: new pages go to the end.</summary>
+    /// <summary>Other screens refer to these positions, so new pages must be added at the end.</summary>
     readonly ShopPackcontainer[] shopContainer =
     [
         new IAPSkinPackageShop(), new IAPCardSpiritShop(), new PassTab("growth_fund", MaterialIconKind.Sprout, new IAPShopGrowthPass()),
@@ -34,7 +34,7 @@ public sealed class IAPShopView : FadingView
     readonly ScrollArea _tabScroll;
     readonly Stall _stall;
 
-    /// <summary>Positions that were put with the sold-out ones by <see cref="CloseTab"/>.</summary>
+    /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
 
     public IAPShopView() : base(darkness: 0)
@@ -56,15 +56,15 @@ public sealed class IAPShopView : FadingView
         _stall.Sleeves.Add(_tabScroll = new(toggleLayoutGroup) { Fill = true });
     }
 
-    /// <summary>The page that is shown.</summary>
+    /// <summary>The visible page.</summary>
     public ShopPackcontainer? Current { get; private set; }
 
-    /// <summary>What the shop was last opened with.</summary>
+    /// <summary>The parameters with which the shop was last opened.</summary>
     public object[] CachedParams { get; private set; } = [];
 
     IEnumerable<ShopPackcontainer> OpenPages => shopContainer.Where(static page => page.IsOpen());
 
-    /// <param name="param">A search for a page, then what the view below needs on the way back.</param>
+    /// <param name="param">A search for a page, followed by what the previous view needs when the player returns.</param>
     public override void OnSetup(params object[] param)
     {
         (CachedParams, _stall.Title) = (param, Texts.General("shop"));
@@ -93,7 +93,7 @@ public sealed class IAPShopView : FadingView
         });
     }
 
-    /// <summary>False when no open page answers the key.</summary>
+    /// <summary>Returns false if no available page matches the key.</summary>
     public bool GoDirectToShopKey(object key)
     {
         if (OpenPages.FirstOrDefault(page => page.IsEqual(key)) is not { } found) return false;
@@ -101,7 +101,7 @@ public sealed class IAPShopView : FadingView
         return true;
     }
 
-    /// <summary>False when there is no open page at the position.</summary>
+    /// <summary>Returns false if there is no available page at the position.</summary>
     public bool GoDirectToShopIndex(int position)
     {
         if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;
@@ -109,14 +109,14 @@ public sealed class IAPShopView : FadingView
         return true;
     }
 
-    /// <summary>Files a tab again after its stock has changed.</summary>
+    /// <summary>Updates the group of a tab after its stock has changed.</summary>
     public void UpdateTab(int position)
     {
         _closed.Remove(position);
         InitializeToggleIndex();
     }
 
-    /// <summary>Moves the tab that answers the key to the sold-out ones.</summary>
+    /// <summary>Moves the tab that matches the key to the sold-out group.</summary>
     public void CloseTab(IShopSeachByData byData)
     {
         if (Array.FindIndex(shopContainer, page => page.IsEqual(byData.Key)) is >= 0 and int position) _closed.Add(position);
@@ -125,7 +125,7 @@ public sealed class IAPShopView : FadingView
 
     public void ForceUpdateToggleState(int position, ShopTabState state) => iapToggles[position].CheckState(state);
 
-    /// <summary>Tells home whether an open page was never visited, or a chain has a pack to take.</summary>
+    /// <summary>Shows a dot on the home screen if an available page was never opened, or a pack of a chain deal can be claimed.</summary>
     public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti,
         OpenPages.Any(page => GroupOf(page) == NewGroup || (page is ChainDealPage && !page.IsOutOfStock())));
 
@@ -141,7 +141,7 @@ public sealed class IAPShopView : FadingView
     int GroupOf(ShopPackcontainer page) =>
         page.IsOutOfStock() || _closed.Contains(page.index) ? OutOfStockGroup : page.FeaturingState() == ShopTabState.New ? NewGroup : PlainGroup;
 
-    /// <summary>Sorts the tabs under their headers, and returns the position of the first.</summary>
+    /// <summary>Arranges the tabs in their groups, and returns the position of the first one.</summary>
     int InitializeToggleIndex()
     {
         var groups = OpenPages.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);

@@ -3,7 +3,7 @@ using Mythloom.Screens.Passes;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>Puts a reward track into the shop.</summary>
+/// <summary>A shop page that contains a reward track.</summary>
 sealed class PassTab : ShopPackcontainer
 {
     readonly PassPage _page;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A stat of a hero as it is, and as the next level will make it.</summary>
+/// <summary>A stat of a hero with its current value and that at the next level.</summary>
 sealed class CharacterEnhancementStatInfo : Node
 {
     readonly HeroStatInfomation _stat;
@@ -17,11 +17,11 @@ sealed class CharacterEnhancementStatInfo : Node
         Add(new Surface(static size => new Plate(size)), _trail, _stat = new(width - NextValue.Room, height) { Anchor = Anchor.Left }, _next);
     }
 
-    /// <param name="isOn">Well above the usual.</param>
-    /// <param name="isMaxLevel">There is no next value to show.</param>
+    /// <param name="isOn">Highlights a value well above the usual.</param>
+    /// <param name="isMaxLevel">Hides the next value.</param>
     public void InitStat(StatType statType, float oldValue, float newValue, bool isOn, bool isMaxLevel)
     {
-        // Armour has one number only, that of the next level.
+        // For armour, only the value of the next level is shown.
         bool isArmour = statType is StatType.PhysicalResistance or StatType.MagicalResistance;
         float value = isArmour ? newValue : oldValue;
         _stat.InitInCombat(statType, value, value, isOn);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A light that runs through the node from left to right, over something that has just grown.</summary>
+/// <summary>A light that moves across the node from left to right when a value has increased.</summary>
 sealed class CharacterStatTrailEnhancement : Node
 {
     const double Growing = .16, Shrinking = .45;

@@ -3,10 +3,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The button that spends: lit while the price can be paid. Dark, it still answers, so that the player hears what is missing.</summary>
+/// <summary>A button for spending resources, lit while the player can pay. When dark it still reacts to clicks, so that the reason can be shown.</summary>
 sealed class GrowButton : Node
 {
-    /// <summary>Seconds within which a second click is taken for part of the first, so that nothing is bought twice by accident.</summary>
+    /// <summary>Seconds within which a second click is ignored, so that nothing is bought twice by accident.</summary>
     const double DoubleClick = .35;
 
     readonly TextButton _lit, _dark;

@@ -3,7 +3,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A page about one hero, under a header with the way back.</summary>
+/// <summary>The base of views with a header and a back button, most of which are about one hero.</summary>
 public abstract class GrowthView : BaseView
 {
     readonly ViewHeader _header;
@@ -15,7 +15,7 @@ public abstract class GrowthView : BaseView
         Add(Page, _header = new ViewHeader(OnBack), _shield);
     }
 
-    /// <summary>All that lies under the header.</summary>
+    /// <summary>Contains everything below the header.</summary>
     protected Node Page { get; } = new() { Fill = true };
 
     protected string Title { set => _header.Title = value; }

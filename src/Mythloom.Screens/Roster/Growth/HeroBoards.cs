@@ -5,10 +5,10 @@ using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A hero alone on the stage of his homeland. The right half is left for a board.</summary>
+/// <summary>A hero in front of the scenery of his homeland. The right half is left free for a panel.</summary>
 sealed class HeroBoards : Node
 {
-    /// <summary>From the middle of the window to the hero.</summary>
+    /// <summary>Horizontal position of the hero, relative to the middle of the window.</summary>
     public const float HeroX = -460;
 
     readonly MapScenery _place = new(HeroX);
@@ -34,7 +34,7 @@ sealed class HeroBoards : Node
         _preview.Show(record, ConfigCharacter.IsAllowToPlay(record.id) ? hero : null, hero?.level ?? 0);
     }
 
-    /// <summary>The hero has just gained something.</summary>
+    /// <summary>Plays the hero's animation after an upgrade.</summary>
     public void Cheer()
     {
         _preview.Cheer(OwnedHeroes.Find(_record.id)!.level);

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The board beside a hero: what his next level makes of his stats, and his classes, passives and skills.</summary>
+/// <summary>The panel next to a hero: his stats now and at the next level, and his classes, passives and skills.</summary>
 sealed class HeroEnhancementUIInfomation : Node
 {
     public const float InnerWidth = 812;
@@ -48,10 +48,10 @@ sealed class HeroEnhancementUIInfomation : Node
         _tabs.Changed = ShowStatByToggleIndex;
     }
 
-    /// <summary>A hero that is not owned is shown as he would begin.</summary>
+    /// <summary>A hero the player does not own is shown at the first level.</summary>
     int Level => Math.Max(characterLevel, 1);
 
-    /// <param name="heroData">None for a hero that is not owned.</param>
+    /// <param name="heroData">Null for a hero the player does not own.</param>
     public void Init(ConfigCharacterRecord record, PlayerHeroData? heroData)
     {
         (data, characterLevel) = (record, heroData?.level ?? 0);

@@ -12,8 +12,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>
-/// The page of one hero, on which shards unlock him and raise his level. It is opened with his entry of the collection and with whoever takes
-/// the player back; opened with anything else, it shows the same hero again.
+/// The page of a hero, on which he is unlocked and upgraded with shards. Opened with his entry of the collection and an <see cref="IViewBackCallback"/>;
+/// opened with anything else, it shows the same hero again.
 /// </summary>
 public sealed class HeroEnhancementView : GrowthView
 {
@@ -39,7 +39,7 @@ public sealed class HeroEnhancementView : GrowthView
     IViewBackCallback? manager;
     ConfigCharacterRecord _record = null!;
 
-    /// <summary>The heroes in the order that the collection had when the page was opened. Its own order changes with each shard that is spent.</summary>
+    /// <summary>The heroes in the order that the collection had when the page was opened, because that order changes when shards are spent.</summary>
     List<ConfigCharacterRecord> _walk = [];
 
     public HeroEnhancementView()
@@ -67,7 +67,7 @@ public sealed class HeroEnhancementView : GrowthView
 
     public Node ActionButton => _action;
 
-    /// <summary>None while he is not owned.</summary>
+    /// <summary>Null while the player does not own him.</summary>
     PlayerHeroData? Hero => OwnedHeroes.Find(_record.id);
 
     bool IsMerchant => ConfigCharacter.IsGetableNPC(_record.id);
@@ -93,7 +93,7 @@ public sealed class HeroEnhancementView : GrowthView
 
     public void OnClickSkin() => ViewController.instance.OnSwitchView(ViewIndex.SelectSkinView, null, manager!, _record.id);
 
-    /// <summary>Leads to the skins of a hero by way of his page, from which the way back is the callback's.</summary>
+    /// <summary>Opens the skins of a hero through his page; going back from there calls the callback.</summary>
     public static void OnClickSkin(int idCharacter, IViewBackCallback backCallback)
     {
         var views = ViewController.instance;
@@ -182,7 +182,7 @@ public sealed class HeroEnhancementView : GrowthView
         if (hasGrown) _stage.Cheer();
     }
 
-    /// <summary>Players count levels from 0.</summary>
+    /// <summary>Players see levels counted from 0.</summary>
     void ShowMilestone(int level)
     {
         var milestone = level > 0 ? HeroMilestones.Next(_record, level) : null;

@@ -3,10 +3,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>What a level brings beside higher stats.</summary>
+/// <summary>The unlocks that a hero's level brings in addition to higher stats.</summary>
 static class HeroMilestones
 {
-    /// <summary>The first level above this one that brings anything, and what; none when all is reached.</summary>
+    /// <summary>The next level above this one with an unlock, and its description; null if there is none.</summary>
     public static (int Level, string Gains)? Next(ConfigCharacterRecord hero, int level)
     {
         for (int next = level + 1; next <= GameConfig.instance.GetMaxEnhanceLevel((int)hero.tier); next++)
@@ -14,7 +14,7 @@ static class HeroMilestones
         return null;
     }
 
-    /// <summary>Empty for a level that brings nothing.</summary>
+    /// <summary>The description of a level's unlocks; empty if there are none.</summary>
     public static string At(ConfigCharacterRecord hero, int level)
     {
         if (!ConfigCharacter.IsAllowToPlay(hero.id)) return "";

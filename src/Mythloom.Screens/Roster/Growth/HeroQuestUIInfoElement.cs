@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A quest of a hero, with how far he has come in it.</summary>
+/// <summary>A quest of a hero with its progress.</summary>
 sealed class HeroQuestUIInfoElement : QuestLine
 {
     readonly Bar _progress = new(Colour.Flame) { Anchor = Anchor.Right, Size = new(170, 30) };

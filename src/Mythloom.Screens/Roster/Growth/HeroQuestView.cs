@@ -9,8 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>
-/// The quests of one hero, and the road on which their points earn his shards. It is opened with whoever takes the player back, and with the
-/// hero's id.
+/// The quests of a hero and the progress bar on which their points earn his shards. Opened with an <see cref="IViewBackCallback"/> and the hero's id.
 /// </summary>
 public sealed class HeroQuestView : GrowthView
 {
@@ -35,7 +34,7 @@ public sealed class HeroQuestView : GrowthView
         });
     }
 
-    /// <summary>Nothing leads back here: the quests open no other view.</summary>
+    /// <summary>The view is skipped when going back, because no other view is opened from here.</summary>
     public override bool IsIgnoreByStack => true;
 
     public override void OnSetup(params object[] param)
@@ -47,7 +46,7 @@ public sealed class HeroQuestView : GrowthView
         (Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));
         (_board.On, _claim.On) = (questStack != null, false);
         if (questStack == null) return;
-        // Counting the points completes the quests that are done, so it comes first.
+        // Comes first, because counting the points completes finished quests.
         SetupReward(questStack);
         SetupQuest(questStack);
         _board.Arrive();

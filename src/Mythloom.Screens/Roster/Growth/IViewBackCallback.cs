@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Whoever opens a hero's page or his quests, and decides where the way back from them leads.</summary>
+/// <summary>Implemented by views that open a hero's page or quests, and called when the player goes back from there.</summary>
 public interface IViewBackCallback
 {
     void OnBackFromHeroEnhance();

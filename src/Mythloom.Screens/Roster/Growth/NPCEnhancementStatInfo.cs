@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>One thing that the merchant offers, as it is and as his next level will make it.</summary>
+/// <summary>A feature of the merchant's shop with its current value and that at the next level.</summary>
 sealed class NPCEnhancementStatInfo : Node
 {
     readonly Label _title = new(Theme.Type.Body with { Size = 27 }) { Anchor = Anchor.Left, Place = new(Space.Wide, 0), Wraps = false };
@@ -19,7 +19,7 @@ sealed class NPCEnhancementStatInfo : Node
         Add(new Surface(static size => new Plate(size)), _trail, _title, _current, _next);
     }
 
-    /// <param name="hasNext">He is owned and can still grow.</param>
+    /// <param name="hasNext">Whether he is owned and can be upgraded.</param>
     public void Init(NPCStatData statData, bool hasNext)
     {
         string format = statData.format == NPCStatFormatType.Percentage ? "0%" : "0.##";
@@ -27,7 +27,7 @@ sealed class NPCEnhancementStatInfo : Node
         _next.Show(hasNext && Math.Abs(statData.next - statData.current) > .0001f ? statData.next.ToString(format) : null);
     }
 
-    /// <summary>False, and nothing is seen, for a row that doesn't change.</summary>
+    /// <summary>Plays the upgrade animation. Returns false without an animation if the value does not change.</summary>
     public bool OnEnhance(double delay)
     {
         if (_next.On) _trail.Show(delay);

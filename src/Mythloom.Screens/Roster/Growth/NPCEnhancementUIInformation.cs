@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The board beside the merchant, who never fights: his shop grows in place of stats.</summary>
+/// <summary>The panel next to the merchant. As he never fights, it shows his shop instead of stats.</summary>
 sealed class NPCEnhancementUIInformation : Node
 {
     readonly Column _rows = new() { Anchor = Anchor.Top, Place = new(0, -130), Spacing = Space.Large };
@@ -31,7 +31,7 @@ sealed class NPCEnhancementUIInformation : Node
         foreach (var (i, row) in infos.Use(stats.Count, () => _rows.Add(new NPCEnhancementStatInfo()))) row.Init(stats[i], hasNext);
     }
 
-    /// <summary>To be called while the rows still show the level before.</summary>
+    /// <summary>Call this while the rows still show the previous level.</summary>
     public void OnEnhance()
     {
         int changed = 0;

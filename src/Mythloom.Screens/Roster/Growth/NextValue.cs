@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>What a number will be at the next level, behind an arrow.</summary>
+/// <summary>An arrow followed by the value at the next level.</summary>
 sealed class NextValue : Node
 {
     public const float Room = 112;
@@ -16,6 +16,6 @@ sealed class NextValue : Node
         Add(new Icon(MaterialIconKind.ArrowRightBold, 24, Colour.Good) { Anchor = Anchor.Left }, _value);
     }
 
-    /// <param name="value">None when nothing will change.</param>
+    /// <param name="value">Null if the value does not change.</param>
     public void Show(string? value) => (On, _value.Text) = (value != null, value ?? "");
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A field on a board. It lies dark and sunken until it is given a colour to shine in.</summary>
+/// <summary>The background of a field on a panel: dark, or lit in the given colour.</summary>
 sealed record Plate(Vector2 Size, SKColor? Light = null, bool IsChosen = false) : Ornament(Size)
 {
     protected override float Reach => IsChosen ? 30 : 4;

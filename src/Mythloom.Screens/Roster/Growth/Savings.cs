@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>How far the shards or books that the player holds reach toward the next step, and where more are to be earned.</summary>
+/// <summary>The player's shards or books compared with the price of the next step, and where to earn more.</summary>
 sealed class Savings : Node
 {
     const float Side = 84, Gap = 18;
@@ -27,8 +27,8 @@ sealed class Savings : Node
         Add(_cell, _bar, _note);
     }
 
-    /// <param name="price">Of the next step.</param>
-    /// <param name="isSpent">The bar runs down from where it stood.</param>
+    /// <param name="price">The price of the next step.</param>
+    /// <param name="isSpent">Animates the bar downwards from its previous value.</param>
     public void Show(Item price, int held, bool isSpent = false)
     {
         bool isShort = held < price.amount;
@@ -36,7 +36,7 @@ sealed class Savings : Node
         _note.Text = isShort ? WhereToEarn(price) : Item.GetItemNameOnly(price);
     }
 
-    /// <summary>There is no next step.</summary>
+    /// <summary>Shows that there is no next step.</summary>
     public void ShowComplete(Item held)
     {
         Put(held, $"{held.amount}", 0, false);
@@ -51,7 +51,7 @@ sealed class Savings : Node
         if (isSpent) Tweens.To(_bar, static bar => bar.Before, static (bar, to) => bar.Before = to, 0, Timing.RiseNumber.Seconds).OnRealTime();
     }
 
-    /// <summary>Only places that have not paid yet are named.</summary>
+    /// <summary>Leaves out places whose reward was already claimed.</summary>
     static string WhereToEarn(Item wanted)
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The way to another screen of a hero: a medallion with its name below, and a dot while something waits there.</summary>
+/// <summary>A round button with a caption that opens another screen about the hero, with a dot for notices.</summary>
 sealed class ErrandButton : RoundButton
 {
     const float Radius = 42;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>A button that unfolds a board with the errands for which the row has no room.</summary>
+/// <summary>A button that expands a panel with the buttons for which the row has no space.</summary>
 sealed class ErrandGroup : Node
 {
     readonly ErrandButton _toggle = new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands" };

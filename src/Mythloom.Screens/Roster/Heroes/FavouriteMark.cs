@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The heart on the picture of a favourite, around the node's place.</summary>
+/// <summary>The heart on the picture of a favourite hero, centred on the node's position.</summary>
 sealed class FavouriteMark : Node
 {
     public FavouriteMark()

@@ -11,7 +11,7 @@ sealed class HeroCollectionCellView : CellView
     readonly List<HeroCollectionElement> _elements = [];
     readonly Action<HeroCollectionData> _opened;
 
-    /// <param name="opened">A card was clicked.</param>
+    /// <param name="opened">Called with the hero whose card was clicked.</param>
     public HeroCollectionCellView(Action<HeroCollectionData> opened)
     {
         _opened = opened;

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>A hero's card in the collection: how rare and how strong he is, and how far his shards reach toward the next level or toward winning him.</summary>
+/// <summary>The card of a hero in the collection: rarity, level, and the shards he has and needs for the next level or for unlocking him.</summary>
 public class HeroCollectionElement : Button
 {
     const float CardWidth = 222, CardHeight = 308, Bob = 10;
@@ -46,7 +46,7 @@ public class HeroCollectionElement : Button
 
     public int CharacterID => Data?.record.id ?? 0;
 
-    /// <param name="canGrow">His shards are enough for a level, or to win him.</param>
+    /// <param name="canGrow">Whether his shards are enough for the next level or for unlocking him.</param>
     public void Init(HeroCollectionData data, bool canGrow)
     {
         var config = GameConfig.instance;
@@ -65,15 +65,15 @@ public class HeroCollectionElement : Button
         _shardIcon.Picture = ResourceLoader.instance.GetIconCharacter(CharacterID);
     }
 
-    /// <summary>Plays the entrance, or leaves the card transparent until that is asked for.</summary>
-    /// <param name="place">Among the cards that enter together; later ones wait longer.</param>
+    /// <summary>Plays the entry animation, or keeps the card transparent until it is requested.</summary>
+    /// <param name="place">Index among the cards that appear together; later ones have a longer delay.</param>
     public void OnShow(bool isApplyMotion, int place = 0)
     {
         this.Arrive(place);
         if (!isApplyMotion) Tweens.Kill(this);
     }
 
-    /// <summary>Ends the entrance at once, for a card whose row is reused.</summary>
+    /// <summary>Finishes the entry animation, because the row is reused.</summary>
     public void ScrollCellReturn() => Tweens.Complete(this);
 
     public void ShowEffectEnhance()
@@ -82,7 +82,7 @@ public class HeroCollectionElement : Button
         _level.Pop(1.8f);
     }
 
-    /// <summary>Takes the marks off, and leaves level and shards as bare numbers.</summary>
+    /// <summary>Hides all icons and shows level and shards as plain numbers.</summary>
     protected void ShowPlain(HeroCollectionData data)
     {
         _favourite.On = _dot.On = _unlock.On = false;

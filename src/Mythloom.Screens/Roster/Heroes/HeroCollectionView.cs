@@ -13,15 +13,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>Every hero that can be had, those first whose shards can be spent now. A card leads to its hero's page.</summary>
+/// <summary>All available heroes. Those whose shards can be used now come first. A click opens the hero's page.</summary>
 public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBackCallback
 {
     const int MAX_CELLS_PER_ROW = 9;
 
-    /// <summary>Room of the header and of the sorting above the cards, and of the button below them.</summary>
+    /// <summary>Heights of the header, of the sorting above the cards, and of the button below them.</summary>
     const float Top = 80, Sorting = 90, Bottom = 170;
 
-    /// <summary>A troupe that fits into one row steps nearer, up to this size.</summary>
+    /// <summary>Maximum scale of the cards when all heroes fit into one row.</summary>
     const float Nearest = 1.6f;
 
     readonly RecyclingList _scroller;
@@ -85,14 +85,14 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1);
 
-    /// <summary>Reads the heroes anew, and lets their cards come one after the other.</summary>
+    /// <summary>Reloads the heroes and plays the entry animation of their cards.</summary>
     public void OnReload()
     {
         ShowHeroes();
         foreach (var (i, card) in Cards.Index()) card.OnShow(isApplyMotion: true, 2 * i);
     }
 
-    /// <summary>Spends the shards of all heroes.</summary>
+    /// <summary>Uses the shards of all heroes.</summary>
     public void OnClickEnhanceAll()
     {
         var grown = HeroCollection.enhanceSets;

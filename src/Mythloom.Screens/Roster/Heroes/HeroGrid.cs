@@ -2,27 +2,27 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>Heads of heroes in scrolling rows, of which one is chosen. Empty frames fill what room is left.</summary>
+/// <summary>Hero portraits in scrolling rows, one of which is selected. Empty frames fill the remaining space.</summary>
 sealed class HeroGrid : Node, IRecyclingListOwner
 {
-    /// <summary>Beside the rows, for the light around the chosen one.</summary>
+    /// <summary>Space at the sides for the glow around the selected hero.</summary>
     public const float Margin = 15;
 
     readonly RecyclingList scroller;
 
     public HeroGrid() => Add(scroller = new RecyclingList { Fill = true, Insets = new(0, Space.Medium), Owner = this });
 
-    /// <summary>Hears of every choice, the player's or not.</summary>
+    /// <summary>Called for each selection, by the player or by code.</summary>
     public Action<HeroSelectionData>? Selected { get; init; }
 
     public bool CanShowLevelEnhance { get; init; } = true;
 
     public int ElementPerRow { get; set; }
 
-    /// <summary>Heroes who have won this map of the campaign wear a seal; 0 for none.</summary>
+    /// <summary>Heroes that have won this campaign map get an icon; 0 for none.</summary>
     public int Map { get; set; }
 
-    /// <summary>Heroes who have won this difficulty of the endless mode wear the seal instead, and today's bonus heroes a mark.</summary>
+    /// <summary>Heroes that have won this endless difficulty get the icon instead, and today's bonus heroes another one.</summary>
     public int? EndlessDifficulty { get; set; }
 
     public List<HeroSelectionData> datas { get; private set; } = [];
@@ -31,14 +31,14 @@ sealed class HeroGrid : Node, IRecyclingListOwner
 
     public static float WidthOf(int elementPerRow) => elementPerRow * HeroSelectionCellView.Step + 2 * Margin;
 
-    /// <summary>Whoever was chosen stays so.</summary>
+    /// <summary>Shows the heroes and keeps the selection.</summary>
     public void Show(List<HeroSelectionData> heroes)
     {
         datas = heroes;
         scroller.Reload(keepPlace: true);
     }
 
-    /// <summary>Scrolls to a hero and chooses him; the first one if he isn't listed.</summary>
+    /// <summary>Scrolls to a hero and selects him, or the first one if he is not in the list.</summary>
     public HeroSelectionData OnSelectByID(int id)
     {
         int position = Math.Max(0, datas.FindIndex(hero => hero.id == id));

@@ -9,12 +9,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The chosen hero in the light, under his name, stars and level. It is as high as the canvas, and keeps to its upper and lower edge.</summary>
+/// <summary>The selected hero with his name, stars and level. The node is as high as the canvas.</summary>
 sealed class HeroPreview : Node
 {
     public const float FloorHeight = 280, FigureScale = 1.16f;
 
-    /// <summary>From the middle to the heart on one side and the level on the other.</summary>
+    /// <summary>Distances from the middle: of the favourite icon and the level, and of the start of the entry animation.</summary>
     const float Aside = 238, Entrance = 85;
 
     readonly Node _standing;
@@ -25,7 +25,7 @@ sealed class HeroPreview : Node
     readonly Column elementalUIs;
     int _currentSkinID = -1;
 
-    /// <param name="favoured">The player gave the hero his heart, or took it back.</param>
+    /// <param name="favoured">Called when the player has marked or unmarked the hero as a favourite.</param>
     public HeroPreview(Action<bool> favoured)
     {
         Add(_standing = new Node { Anchor = Anchor.Bottom, Place = new(0, FloorHeight), Size = default });
@@ -47,8 +47,8 @@ sealed class HeroPreview : Node
         Add(elementalUIs = new Column { Anchor = Anchor.Top, Place = new(-Aside, -190), Spacing = Space.Medium });
     }
 
-    /// <param name="hero">None for one that is not owned.</param>
-    /// <param name="level">As it is stored; players see one less.</param>
+    /// <param name="hero">Null for a hero the player does not own.</param>
+    /// <param name="level">The stored level, which is one higher than the displayed one.</param>
     public void Show(ConfigCharacterRecord record, PlayerHeroData? hero, int level)
     {
         heroNameTxt.Text = CharacterNameLocalizer.GetCharacterNameLocalized(record.id);
@@ -68,7 +68,7 @@ sealed class HeroPreview : Node
         _unfavour.PunchScale(new(.35f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();
     }
 
-    /// <summary>The hero strikes a pose, and a new level springs up.</summary>
+    /// <summary>Plays the hero's animation and highlights a new level.</summary>
     public void Cheer(int level)
     {
         skeletonGraphic.Play(PuppetAct.Attack);
@@ -78,7 +78,7 @@ sealed class HeroPreview : Node
         levelTxt.Pop(2.2f);
     }
 
-    /// <summary>A column of light rises through the hero.</summary>
+    /// <summary>Plays the light effect of an upgrade.</summary>
     public void Shine(int level)
     {
         Cheer(level);

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The heroes to choose from before a run, in the order that the player likes. An arrow widens the list.</summary>
+/// <summary>The list of heroes before a run, in the sort order chosen by the player. An arrow widens the list.</summary>
 sealed class HeroSelectionUIContainer : Node
 {
     const int DEFAULT_CELL_PER_ROLL = 2, EXPAND_CELL_PER_ROLL = 4;
@@ -19,7 +19,7 @@ sealed class HeroSelectionUIContainer : Node
     List<int>? heroPool;
     GameMode _gameMode;
 
-    /// <param name="selected">Hears of every choice.</param>
+    /// <param name="selected">Called for each selection.</param>
     public HeroSelectionUIContainer(Action<HeroSelectionData> selected)
     {
         Add(new Panel(bite: Bite.Panel) { Fill = true });
@@ -36,8 +36,8 @@ sealed class HeroSelectionUIContainer : Node
 
     public IReadOnlyList<HeroSelectionData> datas => _grid.datas;
 
-    /// <param name="currentStageID">In the campaign the map, in the endless mode the difficulty.</param>
-    /// <param name="heroPool">Only these may go; none for all.</param>
+    /// <param name="currentStageID">The map in the campaign, the difficulty in the endless mode.</param>
+    /// <param name="heroPool">Only these heroes can be selected; null for all.</param>
     public void Init(GameMode gameMode, int currentStageID, List<int>? heroPool)
     {
         (_gameMode, this.heroPool, _grid.Map) = (gameMode, heroPool, gameMode == GameMode.Campaign ? currentStageID : 0);
@@ -51,7 +51,7 @@ sealed class HeroSelectionUIContainer : Node
 
     public HeroSelectionData OnSelectByID(int ID) => _grid.OnSelectByID(ID);
 
-    /// <summary>Reads the heroes anew.</summary>
+    /// <summary>Reloads the heroes from the save.</summary>
     public void Refresh()
     {
         var heroes = HeroCollection.datas.FindAll(static hero => !ConfigCharacter.IsGetableNPC(hero.record.id));
@@ -71,7 +71,7 @@ sealed class HeroSelectionUIContainer : Node
         (_grid.ElementPerRow, expandBtn.Icon) = (elementPerRow, isWide ? MaterialIconKind.ChevronDoubleLeft : MaterialIconKind.ChevronDoubleRight);
         Refresh();
         OnSelectByID(_grid.currentID);
-        // The board is painted for its size, so it takes the new one at once and slides to its place.
+        // The background is painted for one size, so it is resized at once and only its position is animated.
         Tweens.Complete(this);
         float rest = Place.X, width = WidthOf(elementPerRow);
         (Place, Width) = (Place with { X = rest + (isWide ? Width - width : Space.Huge) }, width);

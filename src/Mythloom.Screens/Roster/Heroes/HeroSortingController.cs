@@ -4,12 +4,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The field in which the player chooses how heroes are ordered.</summary>
+/// <summary>The dropdown for the sort order of heroes.</summary>
 sealed class HeroSortingController : Node
 {
     readonly FieldDropdown dropdown;
 
-    /// <param name="onReload">Another order was chosen.</param>
+    /// <param name="onReload">Called when the player has chosen another order.</param>
     public HeroSortingController(Action onReload)
     {
         Size = new(394, 52);
@@ -18,7 +18,7 @@ sealed class HeroSortingController : Node
 
     public HeroSorting.SortType sortType => (HeroSorting.SortType)dropdown.Selected;
 
-    /// <summary>The language may be another one than when it was last seen.</summary>
+    /// <summary>The language may have changed since it was last shown.</summary>
     protected override void OnEnabled() =>
         dropdown.Options = [.. Enum.GetNames<HeroSorting.SortType>().Select(static name => Texts.General(name.ToLowerInvariant()))];
 }

@@ -6,13 +6,13 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The place where the run will begin, lit only around whoever stands before it.</summary>
+/// <summary>The location where the run begins, lit around the hero in front of it.</summary>
 sealed class MapScenery : Node
 {
     readonly BackdropView _place;
     readonly Border _apron;
 
-    /// <param name="lampX">From the middle of the canvas to the light.</param>
+    /// <param name="lampX">Position of the light, relative to the middle of the canvas.</param>
     public MapScenery(float lampX)
     {
         Fill = true;
@@ -40,7 +40,7 @@ sealed class MapScenery : Node
         {
             using var all = Outlines.Box(Box);
             canvas.FillPath(all, Brush.Ball(Middle.X + LampX, Size.Y - 650, 1000, Colour.Plum.Fade(.05f), Colour.Plum.Fade(.6f), Colour.Ink.Fade(.86f)));
-            // Gilded letters are lost on a bright sky.
+            // Darkens the sky, on which the golden title would be hard to read.
             canvas.FillPath(all, Brush.Down(60, 380, Colour.Plum.Fade(.62f), Colour.Plum.Fade(0)));
         }
     }

@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The passives that a hero borrows for a dungeon, and the way to the Tree of Souls.</summary>
+/// <summary>The passives that a hero borrows for a dungeon, with a button for the Tree of Souls.</summary>
 public sealed partial class SelectHeroCampaignContainer
 {
     readonly ErrandButton treeOfSoulBtn = new(Texts.General("tree_of_souls_title"), MaterialIconKind.Tree, Colour.Deed) { Name = "SoulTree" };

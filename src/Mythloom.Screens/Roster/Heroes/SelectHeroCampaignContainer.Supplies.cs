@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The supplies that a hero takes into an endless run, and the notices about them before the start.</summary>
+/// <summary>The supplies for an endless run, and the notices about them before the start.</summary>
 public sealed partial class SelectHeroCampaignContainer
 {
     readonly ErrandButton btnInventory = new(Texts.General("consumable_item"), MaterialIconKind.Sack, Colour.Deed) { Name = "Supplies" };
@@ -39,7 +39,7 @@ public sealed partial class SelectHeroCampaignContainer
         btnInventory.HasNotice = !_carriedWeight.On && PresetPopup.CanRemindNotice;
     }
 
-    /// <summary>Goes on at once, or after a reminder that nothing is packed. A bag that is too heavy ends the start.</summary>
+    /// <summary>Continues at once, or after a reminder that no supplies are packed. Does not continue if they are too heavy.</summary>
     void CheckSupplies(Action goOn)
     {
         if (!IsEndless || TutorialManager.IsTutorialRunning) goOn();

@@ -17,17 +17,17 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>
-/// The last step before a run: on the left the heroes, in the middle the chosen one, on the right what is known of him, and the button that starts.
-/// It fills its host, whose cloth and way back belong above it.
+/// The last step before a run: the list of heroes, the selected hero, his details, and the button that starts the run.
+/// It fills its host view, whose header is drawn in front.
 /// </summary>
 public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallback
 {
-    /// <summary>Half way between the list and the facts.</summary>
+    /// <summary>The middle between the list and the details.</summary>
     const float Middle = -114;
 
     const float Top = 104, FactsWidth = 680, StartHeight = 120, Slide = 60;
 
-    /// <summary>Up to this map a hero outside the pool is told so.</summary>
+    /// <summary>Up to this map, a hero outside the recommended ones gets a warning.</summary>
     const int LastMapOfPoolWarning = 2;
 
     const int MapOfEnhanceLesson = 2;
@@ -95,15 +95,15 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         _left.Add(heroSelectionUIContainer = Upright(new HeroSelectionUIContainer(ShowPreviewHero), Anchor.TopLeft, Space.Wide));
     }
 
-    /// <summary>With the hero's id, after every selection and refresh.</summary>
+    /// <summary>Raised with the hero's id after each selection and update.</summary>
     public event Action<int>? OnSelectHero;
 
-    /// <summary>The class slots were drawn anew.</summary>
+    /// <summary>Raised when the class slots have been updated.</summary>
     public event Action? ClassesChanged;
 
     public AudioCueSO? openAudio { get; } = "panel_open";
 
-    /// <summary>The hero that is shown.</summary>
+    /// <summary>The selected hero.</summary>
     public int idCharacter => _currentSelect.id;
 
     public GameMode GameMode => parent.GameMode;
@@ -114,10 +114,10 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     bool IsEndless => GameMode == GameMode.Endless;
 
-    /// <summary>For what the host shows to the right of the hero, from this point downwards.</summary>
+    /// <summary>Adds an element of the host view, placed to the right of the hero from this point downwards.</summary>
     public void AddBesideHero(Node extra) => _besideHero.Add(extra);
 
-    /// <summary>Begins to paint the place and the player's heroes, beside the main thread.</summary>
+    /// <summary>Starts painting the location and the player's heroes on other threads.</summary>
     public void Prepare()
     {
         _scenery.Show(parent.SceneryName);
@@ -126,7 +126,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
 
-    /// <summary>Shows the panel with the first hero of the list, or the one that a quest asked for.</summary>
+    /// <summary>Shows the panel with the first hero of the list, or the one requested by a quest.</summary>
     public void OnShowView(Action? callBack = null)
     {
         DropSupplies();
@@ -149,7 +149,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         callBack?.Invoke();
     }
 
-    /// <summary>Reads the heroes anew from the save.</summary>
+    /// <summary>Reloads the heroes from the save.</summary>
     public void RefreshHeroInfo()
     {
         _isOnShow = true;
@@ -157,7 +157,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         heroSelectionUIContainer.OnSelectByID(idCharacter);
     }
 
-    /// <summary>Grants the selected hero for nothing and shows him as owned. No button calls it.</summary>
+    /// <summary>Grants the selected hero for free. Not used by any button.</summary>
     public void Unlock()
     {
         if (_currentSelect.isUnlocked) return;
@@ -166,10 +166,10 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         RefreshHeroInfo();
     }
 
-    /// <summary>The price of the start has changed.</summary>
+    /// <summary>Updates the price of the start.</summary>
     public void ResetFreeStaminaState() => SetupButtons();
 
-    /// <summary>Above 0 the start button is dark, though it still answers, until the next selection.</summary>
+    /// <summary>Above 0, darkens the start button until the next selection. It still reacts to clicks.</summary>
     public void GrayOutSelectButtons(float effectFactor) =>
         (_start.On, _greyStart.On) = (_currentSelect.CanGo && effectFactor <= 0, _currentSelect.CanGo && effectFactor > 0);
 
@@ -193,7 +193,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         warningTxt.Text = Warning();
     }
 
-    /// <summary>A hero without a main class is led to choose one first.</summary>
+    /// <summary>Starts the run. If the hero has no main class, the player has to choose one first.</summary>
     public void OnSelectAdventure()
     {
         if (!_currentSelect.CanGo) return;
@@ -214,7 +214,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses);
 
-    /// <summary>The dot shows while the hero's classes do not fit the equipped deck.</summary>
+    /// <summary>Shows a dot if the hero's classes do not fit the equipped deck.</summary>
     public void HandleCustomDeckNoti(int id) =>
         customDeckBtn.HasNotice = customDeckBtn.On && !DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(id);
 
@@ -229,7 +229,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     public void OnClickEnhanceHero() =>
         ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(idCharacter)!, this);
 
-    /// <summary>The host opens the panel on this hero again, and whatever is opened is read anew.</summary>
+    /// <summary>The host view opens the panel with this hero again, which reloads everything.</summary>
     public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1, idCharacter, false);
 
     protected override void OnWake() =>
@@ -241,7 +241,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         return button;
     }
 
-    /// <summary>Hangs a board from an upper corner down to some way above the lower edge.</summary>
+    /// <summary>Anchors a panel at an upper corner and leaves the given space at the bottom.</summary>
     static T Upright<T>(T board, Anchor corner, float bottom) where T : Node
     {
         (board.Anchor, board.AnchorMin) = (corner, new Vector2(corner.X, 0));
@@ -249,7 +249,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         return board;
     }
 
-    /// <param name="args">The mode and the hero, and perhaps a slot and the class to put into it.</param>
+    /// <param name="args">The mode and the hero, optionally followed by a slot and the class for it.</param>
     void OnSelectHeroHandle(List<int> args)
     {
         if (args is not [int mode, int hero, ..] || mode != (int)GameMode) return;
@@ -264,14 +264,14 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     {
         _scenery.Show(parent.SceneryName);
         (On, _isOnShow) = (true, true);
-        // Quests may have brought a reward since the collection last looked.
+        // Quests may have granted rewards since the collection was last loaded.
         HeroCollection.SetDirty();
         heroSelectionUIContainer.Init(GameMode, IsEndless ? EndlessEntry.DifficultyAt(parent.StartStage) : parent.StartStage, parent.ListHeroPool);
         _left.SlideIn(new(-Slide, 0));
         _right.SlideIn(new(Slide, 0));
     }
 
-    /// <summary>The lesson needs a hero who has the shards, and prefers the one who won the map before.</summary>
+    /// <summary>Starts the tutorial with a hero who has enough shards, preferably the one who won the previous map.</summary>
     void RunStepTutorial()
     {
         var able = EnhanceLesson.Candidates().FindAll(ConfigCharacter.IsAllowToPlay);
@@ -297,7 +297,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         _skins.Refresh();
     }
 
-    /// <summary>Puts the quests and the enhancement behind one button, or back into the row.</summary>
+    /// <summary>Puts the buttons for quests and upgrades behind a single button, or back into the row.</summary>
     void SetExpandButtonGroup(bool isCollapse)
     {
         _group.HasNotice = questBtn.HasNotice || enhanceBtn.HasNotice;

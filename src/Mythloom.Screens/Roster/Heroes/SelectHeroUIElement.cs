@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The head of a hero in a list, with his level, a heart for a favourite and a seal for a map that he has won. Who can't go is dark.</summary>
+/// <summary>The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Dark if he cannot be selected.</summary>
 public sealed class SelectHeroUIElement : Button
 {
     public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
@@ -41,7 +41,7 @@ public sealed class SelectHeroUIElement : Button
 
     public HeroSelectionData data { get; private set; }
 
-    /// <summary>Holds a list's marks for a hero on an expedition. A hero who can't go shows none.</summary>
+    /// <summary>Contains the icons of the expedition list. Hidden for a hero who cannot be selected.</summary>
     public Node autoModeFilter { get; } = new() { Fill = true, Blocks = false };
 
     public bool isSelected
@@ -54,9 +54,9 @@ public sealed class SelectHeroUIElement : Button
         }
     }
 
-    /// <param name="showsLevel">Off where the level is of no concern.</param>
-    /// <param name="map">The map of the campaign whose seal he may wear; 0 for none.</param>
-    /// <param name="isBG">For a list of backgrounds: it fades in, without level, heart and seal.</param>
+    /// <param name="showsLevel">False where the level does not matter.</param>
+    /// <param name="map">The campaign map whose icon he can have; 0 for none.</param>
+    /// <param name="isBG">For the selection of the home screen's hero: it fades in, without level and icons.</param>
     public void Init(HeroSelectionData heroData, bool showsLevel, int map, bool isBG = false)
     {
         (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
@@ -76,7 +76,7 @@ public sealed class SelectHeroUIElement : Button
     public void ShowEndlessMarks(int difficulty) =>
         (testBonus.On, clearedObj.On) = (DataEndlessModeAPI.BonusHeroes().Contains(data.id), data.CanGo && EndlessEntry.IsClearedBy(data.id, difficulty));
 
-    /// <summary>A frame without a hero.</summary>
+    /// <summary>Shows an empty frame.</summary>
     public void Clear()
     {
         (data, Name, Interactable, _head, txtEnhanceLevel.Text) = (default, "NoHero", false, null, "");

@@ -9,12 +9,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>What is known of the chosen hero: stats, classes, passives and skills.</summary>
+/// <summary>The details of the selected hero: stats, classes, passives and skills.</summary>
 sealed class SelectHeroUIInfomation : Panel
 {
     const float Side = 34;
 
-    /// <summary>Seconds of a toast.</summary>
+    /// <summary>Display time of a message in seconds.</summary>
     const float Reading = 1.6f;
 
     readonly SelectHeroCampaignContainer parent;
@@ -43,8 +43,8 @@ sealed class SelectHeroUIInfomation : Panel
         Add(heroSkillGroupContainer);
     }
 
-    /// <param name="dataHero">None for a hero that is not owned.</param>
-    /// <param name="level">With which he would go.</param>
+    /// <param name="dataHero">Null for a hero the player does not own.</param>
+    /// <param name="level">His level during the run.</param>
     public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, bool isAllowToChangeClass, int level, List<int>? bannedClasses)
     {
         record = data;

@@ -10,7 +10,7 @@ public interface ISelectStage
     void SetStartStage(int stage);
 }
 
-/// <summary>Picks the first stage of one of the loops that a hero has reached. No screen offers it yet.</summary>
+/// <summary>Selects the first stage of a loop that the hero has already reached. Not used by any screen yet.</summary>
 public sealed class SkipStageViewer : Node
 {
     readonly Label txtStage = new(Theme.Type.Number(34)) { Wraps = false };

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>A tab button for a page of stats: lit, and not pressable, while its page is shown. No screen offers it yet.</summary>
+/// <summary>The button of a page with stats, lit and disabled while its page is shown. Not used by any screen yet.</summary>
 public sealed class StatToggle : TextButton
 {
     readonly Picture highlight = new(Colour.Lamp)

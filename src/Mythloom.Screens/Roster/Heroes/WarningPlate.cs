@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>Says on red paper why a hero doesn't fit. Without a text it is not there.</summary>
+/// <summary>Shows on a red background why a hero is unsuitable. Hidden without a text.</summary>
 sealed class WarningPlate : Node
 {
     readonly Label _text;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Skins;
 
-/// <summary>One skin as a card that hangs from the rail by a thread: lit when it is owned, dark and locked when not.</summary>
+/// <summary>A skin as a card that hangs from a rail: lit if owned, otherwise dark and locked.</summary>
 sealed class HeroSkinSelectUIElement : Button
 {
     public const float Thread = 74;
@@ -33,7 +33,7 @@ sealed class HeroSkinSelectUIElement : Button
 
     public bool IsWorn { get => _worn.On; set => _worn.On = value; }
 
-    /// <summary>The sale of the skin has just ended.</summary>
+    /// <summary>Called when the sale of the skin has ended.</summary>
     public Action? Expired { get; set; }
 
     /// <param name="skinID">Below 1 hides the card.</param>

@@ -17,8 +17,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Skins;
 
 /// <summary>
-/// The skins of one hero on a rail, beside the hero in the chosen one. Its second parameter is the hero's id or collection entry; a third may
-/// name the skin that is shown first.
+/// The skins of a hero as a row of cards, with the hero in the selected skin. The second parameter is the hero's id or collection entry; an optional
+/// third one is the skin to select first.
 /// </summary>
 public sealed class SelectSkinView : GrowthView
 {
@@ -35,7 +35,7 @@ public sealed class SelectSkinView : GrowthView
 
     readonly Node _rail = new() { Place = new(RailX, RailY), Size = default };
 
-    /// <summary>The previous, the chosen and the next skin.</summary>
+    /// <summary>The previous, the selected and the next skin.</summary>
     readonly HeroSkinSelectUIElement[] elements = [new(), new(), new()];
 
     readonly RoundButton _previous, _next;
@@ -72,10 +72,10 @@ public sealed class SelectSkinView : GrowthView
 
     bool IsHeroOwned => OwnedHeroes.Find(idCharacter) != null;
 
-    /// <summary>0 for a hero that is not owned.</summary>
+    /// <summary>0 for a hero the player does not own.</summary>
     int WornSkin => IsHeroOwned ? DataAPIController.GetEquippedSkinId(idCharacter) : 0;
 
-    /// <summary>The way here, which stays shut for a hero who has one look only.</summary>
+    /// <summary>The access to this view, which is closed for a hero with only one skin.</summary>
     public static Gate GateOf(Func<ConfigCharacterRecord> hero) =>
         new(ViewIndex.SelectSkinView, () => SkinsOf(hero()).Count > 1 ? null : Texts.General("no_other_skins"));
 
@@ -122,7 +122,7 @@ public sealed class SelectSkinView : GrowthView
         else Gate.Refuse(Texts.General("skin_not_sold"));
     }
 
-    /// <summary>The hero's own look first.</summary>
+    /// <summary>The hero's default skin comes first.</summary>
     static List<int> SkinsOf(ConfigCharacterRecord hero) => [.. hero.skinIds.Prepend(hero.id).Where(static skin => skin > 0).Distinct()];
 
     bool IsOwned(int skin) => skin == idCharacter ? IsHeroOwned : DataAPIController.GetData<List<int>>(DataPath.LIST_UNLOCKED_SKIN).Contains(skin);
@@ -140,7 +140,7 @@ public sealed class SelectSkinView : GrowthView
         SetupContent(step);
     }
 
-    /// <param name="step">How far the choice has just moved; the cards slide from where their skins hung before.</param>
+    /// <param name="step">Direction of the last selection change, from which the cards slide in.</param>
     void SetupContent(int step)
     {
         foreach (var (i, card) in elements.Index())

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>One slot of the slot page: its lantern, and on a cord below it the borrowed passive or what the slot still needs.</summary>
+/// <summary>A slot on the page of slots, with the borrowed passive or the unlock condition below.</summary>
 sealed class ChoosePassiveElement : Node
 {
     const float PlateTop = -236;
@@ -44,7 +44,7 @@ sealed class ChoosePassiveElement : Node
         ShowButton();
     }
 
-    /// <summary>The button is lit while the slot is empty or its passive is used up.</summary>
+    /// <summary>The button is lit while the slot is empty or its passive has no charges left.</summary>
     void ShowButton()
     {
         bool isReady = passiveObj.On && passiveObj.Icon.Stack > 0;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>The four slots of a hero, one below the other, for the hero panel. A press on one leads to the choice of its passive.</summary>
+/// <summary>The four slots of a hero in a column, for the hero panel. A click on one opens the selection of its passive.</summary>
 sealed class HeroAdditionalPassiveContainer : Column
 {
     readonly PassiveIconElement[] passiveIconElements = new PassiveIconElement[GameConfig.MAX_ADDITIONAL_SKILL_QUANTITY];
@@ -20,7 +20,7 @@ sealed class HeroAdditionalPassiveContainer : Column
             passiveIconElements[slot] = Add(new PassiveIconElement(38) { Name = $"Soul slot {slot}", Clicked = () => OnAddPassive(slot) });
     }
 
-    /// <summary>A slot is open and the player has not been to the tree with this hero yet.</summary>
+    /// <summary>Whether a slot is unlocked that the player has not seen in the Tree of Souls yet.</summary>
     public bool HasNotice => passiveIconElements[0].HasNotice;
 
     public void Init(PlayerHeroData heroData)
@@ -35,7 +35,7 @@ sealed class HeroAdditionalPassiveContainer : Column
         }
     }
 
-    /// <summary>Opens the slot page.</summary>
+    /// <summary>Opens the page of slots.</summary>
     public void OpenTree()
     {
         if (IsOpen(0)) ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, _heroData.id);
@@ -46,7 +46,7 @@ sealed class HeroAdditionalPassiveContainer : Column
         if (IsOpen(slot)) ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, _heroData.id, slot);
     }
 
-    /// <summary>If not, a toast says which level opens it.</summary>
+    /// <summary>Shows the required level if the slot is locked.</summary>
     bool IsOpen(int slot)
     {
         if (DataAdditionalPassiveAPI.IsUnlockSlot(_heroData.level, slot)) return true;

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>A possible lender: head, name and level, and how many of the two passives are borrowed. One who cannot lend is dark.</summary>
+/// <summary>A hero who can lend passives: portrait, name, level, and how many of his two passives are borrowed. Dark if he cannot lend any.</summary>
 sealed class HeroIconElement : Button
 {
     public static readonly Vector2 CellSize = new(172, 186);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>A passive that can be borrowed: its name and rule, and its charges as fruit on a twig.</summary>
+/// <summary>A passive that can be borrowed, with name, description and charges.</summary>
 sealed class PassiveCard : Button
 {
     const float Edge = 22, Radius = 34;
@@ -36,7 +36,7 @@ sealed class PassiveCard : Button
 
     public PassiveIconElement Icon { get; }
 
-    /// <param name="note">Stands below the name.</param>
+    /// <param name="note">Shown below the name.</param>
     public void Show(int passive, string note, bool isChosen = false)
     {
         var meaning = HeroSkillInfomation.Explain(passive);

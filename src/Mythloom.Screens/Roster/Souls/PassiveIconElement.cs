@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>A borrowed passive with its charges. While it is shown, it gives each charge back when its time has come.</summary>
+/// <summary>A borrowed passive with its charges. While it is shown, it restores charges when their time has come.</summary>
 sealed class PassiveIconElement : SkillMedal
 {
     readonly LinkKeywordTooltipTrigger _tooltip = new();
@@ -23,10 +23,10 @@ sealed class PassiveIconElement : SkillMedal
         Add(stackValueTxt = new(Theme.Type.Number(radius * .62f)) { Place = new(radius * .8f, -radius * .6f), Wraps = false }, timerObj, _tooltip);
     }
 
-    /// <summary>Also raised with each second of the countdown.</summary>
+    /// <summary>Also raised every second during the countdown.</summary>
     public event Action? ChargesChanged;
 
-    /// <summary>Off where the owner shows the charges itself.</summary>
+    /// <summary>False if the owner displays the charges itself.</summary>
     public bool ShowsCharges { get; init; } = true;
 
     /// <summary>Below 1 for none.</summary>
@@ -40,7 +40,7 @@ sealed class PassiveIconElement : SkillMedal
 
     int SecondsLeft => IsRecharging ? (int)Math.Max(0, Math.Ceiling((_due - TimerUtility.GetNow()).TotalSeconds)) : 0;
 
-    /// <param name="isOpen">An empty slot shows a plus if it is open, else a lock.</param>
+    /// <param name="isOpen">An empty slot shows a plus if it is unlocked, otherwise a lock.</param>
     public void SetData(int passiveID, bool isOpen = true)
     {
         PassiveID = isOpen ? passiveID : -1;

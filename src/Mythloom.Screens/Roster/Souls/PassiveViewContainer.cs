@@ -11,10 +11,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>The slot page: the hero under the tree, and a lantern for each slot.</summary>
+/// <summary>The page of slots: the hero below the tree, and a lantern for each slot.</summary>
 sealed class PassiveViewContainer : Node
 {
-    /// <summary>Where the lanterns hang on the boughs, from the middle of the lower edge.</summary>
+    /// <summary>Positions of the lanterns, relative to the middle of the lower edge.</summary>
     static readonly Vector2[] Hooks = [new(-750, 806), new(-380, 786), new(380, 786), new(750, 806)];
 
     readonly TreeOfSoulsView _parent;

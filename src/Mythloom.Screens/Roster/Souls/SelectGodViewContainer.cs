@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>The page on which passives are chosen: the slots above, the lenders on the left, the two passives of one of them on the right.</summary>
+/// <summary>The page for selecting passives: the slots above, the lending heroes on the left, and the two passives of the selected hero on the right.</summary>
 sealed class SelectGodViewContainer : Node
 {
     const float Left = -450, Right = 450, Slide = 60;

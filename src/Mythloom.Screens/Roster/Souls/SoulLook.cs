@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>Texts that several pieces of the Tree of Souls share.</summary>
+/// <summary>Texts used by several elements of the Tree of Souls.</summary>
 static class SoulLook
 {
     public static int MaxStack => GameConfig.instance.config.stackWithPassive;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>Shows the borrowed passives that have no charge left, each with the time until its next, and leads to the tree.</summary>
+/// <summary>Lists the borrowed passives without charges, with the time until the next charge and a button that opens the Tree of Souls.</summary>
 public sealed class TreeOfSoulsOutOfStackPopup : PanelPopup
 {
     readonly Row containerPassive = new() { Place = new(0, 96), Spacing = Space.Huge };

@@ -33,10 +33,10 @@ public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
 
     public int IDCharacter { get; private set; }
 
-    /// <summary>0 for a hero that is not owned.</summary>
+    /// <summary>0 for a hero the player does not own.</summary>
     public int GodLevel => OwnedHeroes.Find(IDCharacter)?.level ?? 0;
 
-    /// <param name="param">The hero, and perhaps the slot for which a passive is to be chosen at once.</param>
+    /// <param name="param">The hero, optionally followed by the slot whose selection is opened at once.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is not ([int] or [int, int]))
@@ -64,7 +64,7 @@ public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
         _shield.RaiseBriefly();
     }
 
-    /// <summary>From the second page it drops the choices that were not confirmed.</summary>
+    /// <summary>Leaving the second page discards selections that were not confirmed.</summary>
     public override void OnBack()
     {
         if (selectionGodView.On) SwitchPassiveView();

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>One class of a deck with its passives and its price in books. It unlocks the class, and then raises it.</summary>
+/// <summary>A class of a deck with its passives and its price in books, and a button that unlocks or upgrades it.</summary>
 sealed class ClassInfoPopup : InnerPopup
 {
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.Top, Place = new(0, -66) };

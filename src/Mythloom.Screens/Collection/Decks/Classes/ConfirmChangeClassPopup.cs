@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Shows which classes a deck would lose and which cards go with them, and asks whether to go on.</summary>
+/// <summary>Shows which classes and cards a deck would lose, and asks for confirmation.</summary>
 sealed class ConfirmChangeClassPopup : InnerPopup
 {
     readonly Row _changes = new() { Anchor = Anchor.Top, Place = new(0, -70), Align = Anchor.Centre, Spacing = Space.Large };

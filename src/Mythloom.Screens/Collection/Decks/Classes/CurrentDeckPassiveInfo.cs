@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>The passives that a deck's classes bring: both of the main class, and one of each sub class.</summary>
+/// <summary>The passives of a deck's classes: both of the main class, and one of each sub class.</summary>
 sealed class CurrentDeckPassiveInfo : Column
 {
     readonly List<ClassPassiveInformationElement> _passives = [];

@@ -1,8 +1,8 @@
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A view that the player can leave for the shop to buy class books.</summary>
+/// <summary>A view from which the player can open the shop to buy class books.</summary>
 public interface ITomeShopShortcut
 {
-    /// <summary>The parameters with which the shop reopens the view.</summary>
+    /// <summary>The parameters with which the shop opens the view again.</summary>
     object[] GetViewParam();
 }

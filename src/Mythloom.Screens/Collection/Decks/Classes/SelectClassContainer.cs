@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>All classes in a grid under buttons that keep one colour.</summary>
+/// <summary>All classes in a grid that can be filtered by colour.</summary>
 sealed class SelectClassContainer : Node
 {
     const int Colours = 4;
@@ -36,7 +36,7 @@ sealed class SelectClassContainer : Node
     /// <summary>The classes that pass the filter.</summary>
     public IEnumerable<int> Offered => FilterController.AllClasses.Where(id => _colour == 0 || id / 100 == _colour);
 
-    /// <param name="colour">0 for all.</param>
+    /// <param name="colour">0 for all colours.</param>
     public void SelectFilter(int colour)
     {
         _colour = colour;
@@ -48,7 +48,7 @@ sealed class SelectClassContainer : Node
         Show(_shown.Classes, _shown.Slot, _shown.Selected);
     }
 
-    /// <summary>The deck's classes come first, led by that of the slot being filled.</summary>
+    /// <summary>The classes of the deck come first, beginning with that of the selected slot.</summary>
     public void Show(int[] classes, int slot, int selected)
     {
         _shown = (classes, slot, selected);

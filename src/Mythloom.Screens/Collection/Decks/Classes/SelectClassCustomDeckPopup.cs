@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Chooses the main class and the two sub classes of a deck. Any class may be chosen; what a hero has unlocked counts when the deck is used.</summary>
+/// <summary>Selects the main class and the two sub classes of a deck. All classes are allowed; the hero only needs them when the deck is used.</summary>
 public sealed class SelectClassCustomDeckPopup : PanelPopup
 {
     const float Left = 250;
@@ -59,7 +59,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         OnSelectClassSlot(0);
     }
 
-    /// <summary>The close button and Escape. They ask before a choice is lost.</summary>
+    /// <summary>Called by the close button and Escape. Asks for confirmation if there are unsaved changes.</summary>
     public override void Hide()
     {
         bool isNew = _choice.Accepted[0] < 0;
@@ -83,7 +83,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         base.Hide();
     }
 
-    /// <summary>An empty slot opens on the first class that the deck does not have.</summary>
+    /// <summary>For an empty slot, selects the first class that the deck does not contain.</summary>
     void OnSelectClassSlot(int slotIndex)
     {
         if (slotIndex > 0 && !_choice.HasMain)

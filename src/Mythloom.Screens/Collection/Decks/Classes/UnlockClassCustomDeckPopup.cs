@@ -14,7 +14,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Lists the classes of a deck that a hero lacks, and unlocks them one by one or all at once.</summary>
+/// <summary>Lists the classes of a deck that the hero has not unlocked, and unlocks them one by one or all at once.</summary>
 public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
 {
     readonly Label _title = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -64), Size = new(760, 90), Align = Anchor.Centre };
@@ -40,7 +40,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
         Reload();
     }
 
-    /// <summary>Leaves for the shop's tab of books, if it has one. The buttons lead to Anansi's hall instead, where books are sold.</summary>
+    /// <summary>Opens the tab of class books in the shop, if there is one. The buttons use Anansi's hall instead, where books are sold.</summary>
     public void OnGotoTomeShop()
     {
         Hide();
@@ -55,7 +55,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
 
     public void OnSelectUpgrade(ConfigInitCardDeckRecord record) => _information.OnShow(record);
 
-    /// <summary>This popup offers no reset.</summary>
+    /// <summary>Does nothing, because this popup offers no reset.</summary>
     public void OnReset(ConfigInitCardDeckRecord record)
     {
     }
@@ -85,7 +85,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
         Reload();
     }
 
-    /// <summary>The hall opens over this popup.</summary>
+    /// <summary>Opens Anansi's hall above this popup.</summary>
     void OnClickGetBooks()
     {
         _information.Close();

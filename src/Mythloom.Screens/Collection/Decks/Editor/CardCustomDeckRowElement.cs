@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>An owned stack in the deck editor. It glows while the deck holds some of it, and is dark when no copy is left.</summary>
+/// <summary>An owned stack in the deck editor. It glows while the deck contains copies of it, and is dark when no copy is left.</summary>
 sealed class CardCustomDeckRowElement(Action<CardCollectionData> clicked) : CardRowElement(clicked)
 {
     public void Init(CardCollectionData stack, int available, int inDeck)

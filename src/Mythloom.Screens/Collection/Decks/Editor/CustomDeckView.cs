@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>The deck editor: the owned cards of the deck's classes on shelves, and the deck on a scroll beside them.</summary>
+/// <summary>The deck editor: the owned cards of the deck's classes, and the deck next to them.</summary>
 public sealed class CustomDeckView : GrowthView
 {
     const float ScrollWidth = 490, Side = 50;
@@ -56,7 +56,7 @@ public sealed class CustomDeckView : GrowthView
         _quick.SetSilently(true);
     }
 
-    /// <summary>Nothing leads back here: the view opens only popups.</summary>
+    /// <summary>The view is skipped when going back, because only popups are opened from here.</summary>
     public override bool IsIgnoreByStack => true;
 
     public override void OnSetup(params object[] param)
@@ -74,7 +74,7 @@ public sealed class CustomDeckView : GrowthView
         else BackToPreviousView();
     }
 
-    /// <summary>Closing the question without an answer does neither.</summary>
+    /// <summary>Closing the question without an answer neither saves nor discards.</summary>
     internal static void AskToSave(Action discard, Action save) =>
         Message.Show(new("notice", "recommend_save_deck", new ButtonData("discard_changes", ButtonType.Tier1, discard),
             new ButtonData("save", ButtonType.CTA, save)));

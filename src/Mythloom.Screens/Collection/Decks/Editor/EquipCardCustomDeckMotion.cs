@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Lets cards fly into the deck. When all its cards are under way, the oldest flight is cut short.</summary>
+/// <summary>Animates cards that fly into the deck. The number of cards is limited; if all are in use, the oldest animation is ended.</summary>
 sealed class EquipCardCustomDeckMotion : Node
 {
     const int MAX_TRAIL = 5;
@@ -16,7 +16,7 @@ sealed class EquipCardCustomDeckMotion : Node
 
     public EquipCardCustomDeckMotion() => (Fill, Blocks) = (true, false);
 
-    /// <param name="start">In pixels, as is the target.</param>
+    /// <param name="start">In pixels, like the target.</param>
     public void DoMove(CardCollectionData stack, Vector2 start, Vector2 target, Action landed)
     {
         if (_trails.Count == _next) _trails.Add(Add(new CardContainerUI { Anchor = Anchor.Centre, RestingScale = StartScale }));

@@ -2,7 +2,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A simpler flight that no screen uses: a card's small picture goes straight from the pointer to one of two places and fades.</summary>
+/// <summary>A simpler, unused animation: a small picture of a card moves from the pointer to one of two positions and fades.</summary>
 public sealed class EquipCardMotion : Node
 {
     const double FadeShare = .75;
@@ -16,8 +16,8 @@ public sealed class EquipCardMotion : Node
         Add(_icon);
     }
 
-    /// <summary>Ends the flight before it.</summary>
-    /// <param name="type">0 for the first place, anything else for the second.</param>
+    /// <summary>Stops the previous animation.</summary>
+    /// <param name="type">0 for the first position, anything else for the second.</param>
     public void DoMove(CardCollectionData stack, double flyTime, int type)
     {
         Tweens.Complete(_icon);

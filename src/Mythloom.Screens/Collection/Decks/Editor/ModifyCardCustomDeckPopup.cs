@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Asks how many copies of a stack go into the deck or out of it.</summary>
+/// <summary>Asks how many copies of a card to add to the deck or remove from it.</summary>
 sealed class ModifyCardCustomDeckPopup : InnerPopup
 {
     readonly CardCollectionBase cardUI = new() { Anchor = Anchor.Top, Place = new(0, -70) };
@@ -18,8 +18,8 @@ sealed class ModifyCardCustomDeckPopup : InnerPopup
         AddButtons(confirmBtn);
     }
 
-    /// <param name="most">The copies that can be moved.</param>
-    /// <param name="verb">Entry of the general texts for the button.</param>
+    /// <param name="most">Maximum number of copies.</param>
+    /// <param name="verb">Key of a general text for the button.</param>
     public void OnShow(CardCollectionData stack, int most, string verb, Action<int> confirmed)
     {
         cardUI.SetData(stack, isSelecting: false);

@@ -38,7 +38,7 @@ sealed class SelectSampleDeckPopup : InnerPopup, ICustomDeckInfoManager
         _taken(deckId);
     }
 
-    /// <summary>A sample's popup offers neither editing nor deleting.</summary>
+    /// <summary>Does nothing, because sample decks cannot be edited or deleted.</summary>
     public void EditDeck(int deckId)
     {
     }

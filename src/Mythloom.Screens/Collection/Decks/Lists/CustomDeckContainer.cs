@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Decks on shelves, after the place for a new one while a slot is free. A click opens a deck's popup.</summary>
+/// <summary>A list of decks, beginning with an element for creating a new one while a slot is free. A click on a deck opens its details.</summary>
 sealed class CustomDeckContainer : Node
 {
     const int LeastRows = 2;
@@ -25,7 +25,7 @@ sealed class CustomDeckContainer : Node
         });
     }
 
-    /// <summary>The deck whose popup was opened last; -1 for none.</summary>
+    /// <summary>The deck whose details were opened last; -1 for none.</summary>
     public int CurrentPreiewDeckId { get; private set; } = -1;
 
     public bool KeepsErroredOnly { get; set; }

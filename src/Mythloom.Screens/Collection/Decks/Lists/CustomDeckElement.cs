@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A deck on its place on a shelf, or the empty place that starts a new deck.</summary>
+/// <summary>A deck in the list, or the element for creating a new one.</summary>
 sealed class CustomDeckElement : Button
 {
     public static readonly Vector2 PlaceSize = new(330, 430);
@@ -28,7 +28,7 @@ sealed class CustomDeckElement : Button
 
     CustomDeckUIElementData? _data;
 
-    /// <param name="clicked">Hears null for the empty place.</param>
+    /// <param name="clicked">Called with null for a new deck.</param>
     public CustomDeckElement(Action<CustomDeckUIElementData?> clicked)
     {
         (Size, ClickSound, HoverSound, Clicked) = (PlaceSize, "press", "hover", () => clicked(_data));
@@ -38,7 +38,7 @@ sealed class CustomDeckElement : Button
         Motion = new AdvanceButtonMotion(_body);
     }
 
-    /// <summary>Only the shelf.</summary>
+    /// <summary>Shows an empty shelf.</summary>
     public void ShowBare()
     {
         (_body.On, Blocks, _name.Text, Name) = (false, false, "", "Bare shelf");

@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>One deck with its cards and what is wrong with it. It renames the deck itself; using, editing and deleting are its manager's.</summary>
+/// <summary>The details of a deck with its cards and problems. It renames the deck itself; its manager handles using, editing and deleting.</summary>
 public sealed class CustomDeckInfoPopup : PanelPopup
 {
     const float Left = 290, ColumnWidth = 480;
@@ -72,7 +72,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     public override void OnHidePopup(Action callback)
     {
-        // A name that is still being typed is taken.
+        // Ends typing, which saves the name.
         if (Keyboard.Focus == _nameField.Input) Keyboard.Focus = null;
         if (isDirty) _param.OnClose?.Invoke();
         isDirty = false;
@@ -81,7 +81,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     static string NamesOf(IEnumerable<int> classes) => Texts.Join(", ", classes.Where(static id => id > 0).Select(static id => ClassBooks.Record(id).Name));
 
-    /// <summary>Missing cards are reported on the scroll.</summary>
+    /// <summary>Leaves out missing cards, which are shown in the list of cards.</summary>
     static IEnumerable<string> ErrorLines(CustomDeckUIElementData entry)
     {
         var errors = entry.errorType;

@@ -3,8 +3,8 @@ using Mythloom.Game.Collection;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A deck to show, and which actions its popup offers.</summary>
-/// <param name="Manager">None where the deck is only looked at.</param>
-/// <param name="OnClose">Runs when the popup closes after the name or the favourite mark changed.</param>
+/// <summary>The deck to show, and the available actions.</summary>
+/// <param name="Manager">Null for a read-only popup.</param>
+/// <param name="OnClose">Called on closing if the name or the favourite mark has changed.</param>
 public sealed record CustomDeckInfoPopupParam(
     ICustomDeckInfoManager? Manager, CustomDeckUIElementData Data, CustomDeckInfoPopup.ViewType ViewType, Action? OnClose = null) : IPopupParam;

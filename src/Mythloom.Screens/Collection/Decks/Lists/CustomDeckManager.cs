@@ -8,7 +8,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>The library's tab of own decks.</summary>
+/// <summary>The library's tab with custom decks.</summary>
 sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
 {
     public const int TabIndex = 1;
@@ -31,7 +31,7 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
         FilterToggle Filter(string caption, Action<bool> set) => new(Texts.General(caption)) { Name = caption, Changed = set + (_ => container.ReloadData()) };
     }
 
-    /// <summary>The tab was not opened since own decks were unlocked.</summary>
+    /// <summary>Whether the tab has not been opened since custom decks were unlocked.</summary>
     public static bool IsNew => DataAPIController.GetData<bool>(SeenPath);
 
     public override string Key => "custom_deck";
@@ -62,7 +62,7 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
         container.ReloadData();
     }
 
-    /// <summary>The library has no hero, so its popup does not offer this.</summary>
+    /// <summary>Does nothing, because the library has no selected hero; its popup does not offer this action.</summary>
     public void UseDeck(int deckId)
     {
     }

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>A deck as a pile of cards in the colour of its main class, with the signs of its three classes.</summary>
+/// <summary>A deck as a pile of cards in the colour of its main class, with the icons of its three classes.</summary>
 sealed class DeckUIContainer : Node
 {
     readonly Surface _pile = new(static size => new PileFace(size, Soul.None, false));
@@ -20,7 +20,7 @@ sealed class DeckUIContainer : Node
     readonly Icon errorFilter = new(MaterialIconKind.AlertCircle, 50, Colour.Bad) { Anchor = Anchor.TopRight, Place = new(-6, -6) };
     readonly bool _isEditable;
 
-    /// <param name="slotClicked">Makes the slots buttons, and shows the empty ones too.</param>
+    /// <param name="slotClicked">If set, the slots are clickable and empty ones are shown as well.</param>
     public DeckUIContainer(Action<int>? slotClicked = null)
     {
         (Size, _isEditable) = (new(220, 300), slotClicked != null);

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Does what the buttons of a deck's popup ask for.</summary>
+/// <summary>Handles the buttons in the details of a deck.</summary>
 public interface ICustomDeckInfoManager
 {
     void UseDeck(int deckId);

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Chooses the deck that one hero takes into runs.</summary>
+/// <summary>Selects the deck that a hero uses in runs.</summary>
 public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITomeShopShortcut
 {
     const float BoardX = 436, ShelfLength = 3 * 330 + 28;
@@ -33,7 +33,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
 
     int Hero => _param.CharacterId;
 
-    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/> and, on the way back from the shop, the deck to try again.</param>
+    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/>, and when returning from the shop also the deck to select again.</param>
     public override void OnSetup(params object[] param)
     {
         if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Decks;
 
-/// <summary>Whose deck is chosen, and which classes the coming run bans.</summary>
+/// <summary>The hero whose deck is selected, and the classes that are banned in the coming run.</summary>
 public readonly record struct SelectCustomDeckViewParam(int CharacterId, List<int>? BannedClasses)
 {
     public List<int> BannedClasses { get; } = BannedClasses ?? [];

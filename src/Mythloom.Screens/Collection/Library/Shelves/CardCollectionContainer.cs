@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>Stacks of cards on shelves that scroll, narrowed by a filter.</summary>
+/// <summary>A scrolling list of cards on shelves, with a filter.</summary>
 sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
 {
     const int MAX_CELLS_PER_ROW = 7;
@@ -20,10 +20,10 @@ sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
         filter.Changed += Reload;
     }
 
-    /// <summary>The list was set or filtered anew.</summary>
+    /// <summary>Raised when the list was set or filtered.</summary>
     public event Action? Reloaded;
 
-    /// <summary>Entry of the general texts that is shown when there are no stacks at all.</summary>
+    /// <summary>Key of a general text, shown if the list is empty.</summary>
     public string EmptyText { get; init; } = "no_card_passes_filter";
 
     /// <summary>Puts the cards of classes before the colourless ones.</summary>
@@ -31,7 +31,7 @@ sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
 
     public List<CardCollectionData> Shown { get; private set; } = [];
 
-    /// <summary>Sorts the stacks and shows them from the top, unfiltered.</summary>
+    /// <summary>Sorts the stacks and shows them from the top without a filter.</summary>
     public void OnSetup(List<CardCollectionData> stacks)
     {
         DataCustomDeckAPI.SortCardCollectionByRarity(stacks);
@@ -42,7 +42,7 @@ sealed class CardCollectionContainer<TCell> : Node where TCell : CardRowElement
 
     public void ReloadVisible() => _grid.Refresh();
 
-    /// <summary>A count over all stacks, preceded by that over the shown ones while a filter is applied.</summary>
+    /// <summary>A count for all stacks. While a filter is applied, it is preceded by the count for the visible ones.</summary>
     public string GetFilterResult(Func<List<CardCollectionData>, int> count) => _filter.HasApplyFilters ? $"{count(Shown)}/{count(_data)}" : $"{count(_data)}";
 
     void Reload()

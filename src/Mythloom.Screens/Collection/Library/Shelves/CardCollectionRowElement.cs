@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>An owned stack. While it is selected to be taken apart, a stepper chooses the copies.</summary>
+/// <summary>An owned card. While it is selected for conversion, the number of copies can be changed.</summary>
 sealed class CardCollectionRowElement : CardRowElement
 {
     readonly QuantityStepper changer = new(216, 52) { Anchor = Anchor.Bottom, Place = new(0, 218) };
@@ -28,7 +28,7 @@ sealed class CardCollectionRowElement : CardRowElement
         changer.UpdateValueEvent = OnValueChange;
     }
 
-    /// <summary>How many copies stay, in red when none does.</summary>
+    /// <summary>The number of remaining copies, in red if there are none.</summary>
     public static string Left(int copies) => Tinted.Text(Texts.General("copies_kept", copies), copies > 0 ? Colour.Lamp : Colour.TooDear);
 
     void OnValueChange(int copies)

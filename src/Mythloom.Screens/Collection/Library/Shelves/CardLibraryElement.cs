@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>A card of the library. One that the player does not own yet is a bare outline, which shows the card while the pointer rests on it.</summary>
+/// <summary>A card in the library. One that the player does not own is only an outline; hovering shows the card.</summary>
 sealed class CardLibraryElement : CardRowElement
 {
     readonly Button _outline;
@@ -24,7 +24,7 @@ sealed class CardLibraryElement : CardRowElement
         };
     }
 
-    /// <param name="card">Its amount counts the owned copies with any gem.</param>
+    /// <param name="card">Its amount is the number of owned copies with any gem.</param>
     public void Init(CardCollectionData card, bool isMissing)
     {
         Put(card, isMissing ? Tinted.Text(Texts.General("card_not_owned"), Colour.Muted) : card.amount > 0 ? $"x{card.amount}" : "", !isMissing);

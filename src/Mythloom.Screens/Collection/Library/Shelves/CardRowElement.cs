@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>A card on its place on a shelf, with a line of text on the board below.</summary>
+/// <summary>A card on a shelf, with a line of text below.</summary>
 class CardRowElement : Node
 {
     public static readonly Vector2 PlaceSize = new(256, 408);
@@ -26,7 +26,7 @@ class CardRowElement : Node
 
     protected CardCollectionBase Card { get; } = new() { Anchor = Anchor.Bottom, Scale = new(CardScale) };
 
-    /// <summary>Holds the card, and swells under the pointer.</summary>
+    /// <summary>Contains the card and is enlarged on hover.</summary>
     protected Node Stand { get; } = new() { Anchor = Anchor.Bottom, Place = new(0, ShelfFace.Top), Size = CardFace.FullSize * CardScale };
 
     protected Label Note { get; } = new(Theme.Type.Number(23, Colour.Text))
@@ -43,7 +43,7 @@ class CardRowElement : Node
 
     protected void ShowCard(bool isSelected)
     {
-        // Writing a card's rules anew is the costly part of a refresh.
+        // Skipped for an unchanged card, because laying out its rules text is slow.
         if (!Card.On || !Data.Equals(Card.Data)) Card.SetData(Data, isSelected);
         Card.SetHighlight(isSelected);
         Card.ShowAmount(false);

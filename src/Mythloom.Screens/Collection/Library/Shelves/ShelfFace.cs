@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Library;
 
-/// <summary>One place on a shelf: a wooden board, and the lamp behind what stands on it. Neighbouring places join into one shelf.</summary>
+/// <summary>A section of a wooden shelf with an optional light. Neighbouring sections form one shelf.</summary>
 sealed record ShelfFace(Vector2 Size, bool IsLit) : Ornament(Size)
 {
-    /// <summary>From the lower edge up to where things stand.</summary>
+    /// <summary>Height of the board above the lower edge.</summary>
     public const float Top = 62;
 
     const float Thickness = 44;
@@ -29,7 +29,7 @@ sealed record ShelfFace(Vector2 Size, bool IsLit) : Ornament(Size)
         canvas.FillPath(edge, Brush.Down(top, top + 5, Colour.BrassLight, Colour.Brass));
     }
 
-    /// <summary>Half an ellipse of light that stands on the board and fades before the next place.</summary>
+    /// <summary>Paints a half ellipse of light that ends before the next section.</summary>
     void PaintLamp(SKCanvas canvas, float top)
     {
         float radius = Size.X / 2;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>The questions and warnings about supplies and presets, and the purchase of what a preset lacks.</summary>
+/// <summary>Questions and warnings about supplies and presets, including the purchase of missing items.</summary>
 public sealed class InventoryPresetNoticePopup : PanelPopup
 {
     static readonly Vector2 NoticeSize = new(940, 590), PurchaseSize = new(1040, 700);

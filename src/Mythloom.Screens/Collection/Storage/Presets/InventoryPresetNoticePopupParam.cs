@@ -15,9 +15,9 @@ public sealed record InventoryPresetNoticePopupParam(PresetNoticeType type) : IP
 
     public Action? rightBttCallback { get; init; }
 
-    /// <summary>The player asked not to be reminded again.</summary>
+    /// <summary>Called when the player does not want to be reminded again.</summary>
     public Action? setRemindCallback { get; init; }
 
-    /// <summary>Items may have been bought.</summary>
+    /// <summary>Called when items may have been bought.</summary>
     public Action? Changed { get; init; }
 }

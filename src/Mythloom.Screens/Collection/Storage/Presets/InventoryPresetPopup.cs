@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>Lists the presets and previews one. From here a preset is loaded, renamed, deleted or made.</summary>
+/// <summary>Lists the presets with a preview. Presets can be loaded, renamed, deleted and created here.</summary>
 public sealed class InventoryPresetPopup : PanelPopup
 {
     const float PreviewX = 470;
@@ -37,10 +37,10 @@ public sealed class InventoryPresetPopup : PanelPopup
         Panel.Add(new LocalizeHelpPopupTrigger("item_preset_guide", 27) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(12, -12) });
     }
 
-    /// <summary>Until the player asks not to be reminded, and again after the next start of the game.</summary>
+    /// <summary>False after the player has asked not to be reminded, until the game restarts.</summary>
     public bool CanRemindNotice { get; set; } = true;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Index of the selected preset; -1 for none.</summary>
     public int PresetSelected { get; private set; }
 
     int MaxWeight => _presetParam.maxWeight;
@@ -55,7 +55,7 @@ public sealed class InventoryPresetPopup : PanelPopup
         Reload(0, keepPlace: false);
     }
 
-    /// <summary>Leads back to the choice of supplies, which is as it was left.</summary>
+    /// <summary>Returns to the selection of supplies without changing it.</summary>
     public override void Hide() => LeaveFor(_presetParam.startInventory);
 
     public void HandleLoadPreset()
@@ -72,7 +72,7 @@ public sealed class InventoryPresetPopup : PanelPopup
         void Load() => LeaveFor(_presetParam.startInventory with { currentSelecting = [.. preset.items] });
     }
 
-    /// <summary>Angle brackets would be read as text styles.</summary>
+    /// <summary>Angle brackets are not allowed, because they would be interpreted as text styles.</summary>
     internal static InputField NameField() => new(24) { Name = "PresetName", Size = new(340, 54), Input = { Accepts = static letter => letter != '<' } };
 
     void LeaveFor(SelectStartInventoryPopupParam inventory)
@@ -103,7 +103,7 @@ public sealed class InventoryPresetPopup : PanelPopup
         else HandleCreateNewPreset();
     }
 
-    /// <summary>The tags are not rebuilt: the press that ended the typing may be on one of them.</summary>
+    /// <summary>Does not rebuild the elements, because the click that ended the typing may be on one of them.</summary>
     void SetPresetName(string text)
     {
         InventoryPresets.Rename(PresetSelected, text);

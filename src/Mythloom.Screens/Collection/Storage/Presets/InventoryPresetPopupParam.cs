@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Storage;
 
-/// <param name="startInventory">The choice of supplies to which the popup returns.</param>
+/// <param name="startInventory">The selection of supplies to which the popup returns.</param>
 public sealed record InventoryPresetPopupParam(SelectStartInventoryPopupParam startInventory) : IPopupParam
 {
     public int maxWeight => Loadout.CapacityOf(startInventory.idCharacter);

@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>A preset as a luggage tag: number, name, first items and weight. The last tag is blank and makes a new preset.</summary>
+/// <summary>A preset with number, name, first items and weight. The last element creates a new preset.</summary>
 sealed class PresetElement : Button
 {
     public static readonly Vector2 TagSize = new(250, 326);
@@ -36,12 +36,12 @@ sealed class PresetElement : Button
 
     public int PresetID { get; private set; }
 
-    /// <summary>Why a preset cannot be taken as it is; empty if it can. Missing items come before weight.</summary>
+    /// <summary>The reason why a preset cannot be used as it is; empty if it can. Missing items come before weight.</summary>
     public static string WarningOf(InventoryPresetData data, int maxWeight) => InventoryPresets.Missing(data.items).Count > 0
         ? Texts.General("preset_insufficient")
         : Loadout.WeightOf(data.items) > maxWeight ? Texts.General("too_heavy") : "";
 
-    /// <param name="data">None for the tag that adds a preset.</param>
+    /// <param name="data">Null for the element that creates a preset.</param>
     public void Setup(InventoryPresetData? data, int presetID, int maxWeight, bool isSelected)
     {
         bool isBlank = data is null;

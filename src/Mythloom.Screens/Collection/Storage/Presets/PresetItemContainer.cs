@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
 
-/// <summary>Lists what a preset lacks and sells all of it at once, for gold or for diamonds.</summary>
+/// <summary>Lists the missing items of a preset and sells all of them at once, for gold or diamonds.</summary>
 sealed class PresetItemContainer : Node
 {
     const float Side = 124;
@@ -31,7 +31,7 @@ sealed class PresetItemContainer : Node
     List<Item> _items = [];
     CurrencyType _selectType;
 
-    /// <param name="changed">Items may have been bought; it gets the message to show once nothing is missing.</param>
+    /// <param name="changed">Called when items may have been bought, with the message to show if nothing is missing any more.</param>
     public PresetItemContainer(Action<string?> changed)
     {
         (Fill, _changed) = (true, changed);

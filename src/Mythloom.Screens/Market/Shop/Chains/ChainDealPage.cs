@@ -10,7 +10,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The six packs of a chain deal on brass links: three to the right, then three back.</summary>
+/// <summary>The six packs of a chain deal, connected by chain links in two rows.</summary>
 public abstract class ChainDealPage : ShopPackcontainer
 {
     const int Columns = 3;
@@ -52,7 +52,7 @@ public abstract class ChainDealPage : ShopPackcontainer
 
     protected abstract void ClaimPack(ChainPackUIData data);
 
-    /// <summary>The chain has closed while its page is shown.</summary>
+    /// <summary>Called when the chain deal ends while its page is visible.</summary>
     protected abstract void OnEnded();
 
     protected override void OnWake() => _chain.Changed += OnChanged;
@@ -63,14 +63,14 @@ public abstract class ChainDealPage : ShopPackcontainer
 
     static Vector2 PlaceOf(int pack) => Step * (pack < Columns ? new Vector2(pack - 1, .5f) : new(Columns + 1 - pack, -.5f));
 
-    /// <summary>The tab follows the chain also while another page is shown.</summary>
+    /// <summary>Updates the tab, even while another page is visible.</summary>
     void OnChanged()
     {
         if (Active) Setup();
         else if (View.Active) View.UpdateTab(index);
     }
 
-    /// <summary>Drops a pick that was not taken, so an open picker closes too.</summary>
+    /// <summary>Discards a selected item that was not claimed, which also closes an open selection.</summary>
     void Setup()
     {
         if (PopupController.instance.IsActive(PopupIndex.SelectChainDealItemPopup)) PopupController.instance.HidePopup(PopupIndex.SelectChainDealItemPopup);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>One pack of a chain: its contents, the slot for the player's pick, and the button that takes it.</summary>
+/// <summary>A pack of a chain deal: its content, the slot for the item selected by the player, and the button that claims it.</summary>
 sealed class ChainPackUIContainer : Node
 {
     const float CellSide = 98;
@@ -23,7 +23,7 @@ sealed class ChainPackUIContainer : Node
     readonly Action<ChainPackUIData> _select;
     ChainPackUIData _data = null!;
 
-    /// <param name="select">The slot for the pick was pressed.</param>
+    /// <param name="select">Called when the slot for the selected item is clicked.</param>
     public ChainPackUIContainer(int index, Action<ChainPackUIData> select, Action<ChainPackUIData> claim)
     {
         (Name, Anchor, Size, _select) = ($"Pack {index}", Anchor.Centre, new(376, 280), select);

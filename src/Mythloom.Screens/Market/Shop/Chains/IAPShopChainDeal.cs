@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The standing chain deal, while its cycle runs.</summary>
+/// <summary>The regular chain deal, available during its cycle.</summary>
 public sealed class IAPShopChainDeal() : ChainDealPage("chain_deal", MaterialIconKind.LinkVariant, new(0xFF8A2C48), ChainDealAPI.Chain)
 {
     protected override float SecondsLeft => ChainDealAPI.GetTime();

@@ -3,7 +3,7 @@ using Mythloom.Game.LiveEvents;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The quarry's chain deal, while the event runs.</summary>
+/// <summary>The chain deal of the quarry event, available while the event runs.</summary>
 public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal", MaterialIconKind.Pickaxe, new(0xFF4A4A86), QuarryChainDealAPI.Chain)
 {
     public override Item[] Purses => [Item.Currency(CurrencyType.Gold, 0)];
@@ -16,6 +16,6 @@ public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal"
 
     protected override void ClaimPack(ChainPackUIData data) => QuarryChainDealAPI.ClaimPack(data);
 
-    /// <summary>Home pays out the round.</summary>
+    /// <summary>Closes the shop, because the home screen grants the remaining rewards.</summary>
     protected override void OnEnded() => View.OnClickHide();
 }

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>Lets the player pick the extra reward of a pack of a chain deal.</summary>
+/// <summary>Selects the additional reward of a chain deal's pack.</summary>
 public sealed class SelectChainDealItemPopup : PanelPopup
 {
     readonly ScrollGrid<ChainDealItemUIElement> _grid;

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The card of a skin: its figure under the lamp, its names, what comes with it, and its price or why it has none.</summary>
+/// <summary>A skin in the shop: figure, names, additional content, and its price or the reason why it cannot be bought.</summary>
 sealed class IAPSkinPackContainer : Button
 {
     public static readonly Vector2 CardSize = new(292, 440);
@@ -26,7 +26,7 @@ sealed class IAPSkinPackContainer : Button
     readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Large), Wraps = false };
 
-    /// <summary>The skin whose figure is still to be loaded; 0 for none.</summary>
+    /// <summary>The skin whose figure still has to be loaded; 0 for none.</summary>
     int _waitingSkin;
 
     public IAPSkinPackContainer()
@@ -61,7 +61,7 @@ sealed class IAPSkinPackContainer : Button
         else if (_countdown.On) _countdown.StartTime(0, (float)pack.SecondsLeft!, "", () => Setup(pack));
     }
 
-    /// <summary>Only one card reads its figure in a frame; a page of them at once would stall it.</summary>
+    /// <summary>Loads only one figure per frame, because loading a whole page at once would be noticeable.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

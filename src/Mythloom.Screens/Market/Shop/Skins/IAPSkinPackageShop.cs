@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>The skins on offer. A card opens the preview, where the skin is sold.</summary>
+/// <summary>The skins for sale. A click opens a preview, in which the skin can be bought.</summary>
 public sealed class IAPSkinPackageShop : ShopPackcontainer
 {
     public const string SKIN_TAB_KEY = "skin_tab";
@@ -35,7 +35,7 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
         (_packs, skinPackContainers.EmptyText) = (SkinPack.All, Texts.General("shop_is_empty"));
         foreach (var pack in _packs) Preferences.SetInt(SeenKeyOf(pack), 1);
         skinPackContainers.Show(_packs.Count);
-        // The preview comes back with the place of its last pack.
+        // When returning from the preview, scrolls to the pack that was shown last.
         if (View.CachedParams is [IShopSeachByData, int position] && position < _packs.Count) skinPackContainers.JumpTo(position);
     }
 

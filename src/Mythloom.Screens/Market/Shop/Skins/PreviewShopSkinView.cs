@@ -17,8 +17,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Shop;
 
 /// <summary>
-/// A skin at full size beside what its pack holds and costs. Opened with the pack's place in the shop, from where arrows and swipes lead to the
-/// others, or with -1 for one skin alone; then with the pack's record.
+/// A skin in full size with the content and price of its pack. Opened with the pack's position in the shop, from where arrows and swipes show the
+/// others, or with -1 for a single skin; followed by the pack's record.
 /// </summary>
 public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 {
@@ -46,7 +46,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     public PreviewShopSkinView() : base(darkness: 0)
     {
-        // The scenery reaches beyond the left edge, so that its lamp stands behind the figure.
+        // The scenery extends beyond the left edge, so that its light source is behind the figure.
         Add(new Node { Fill = true, SizeOffset = new(-2 * StageX, 0), Place = new(StageX, 0) }.With(_scenery));
         var swipes = Add(new SwipeArea { Fill = true });
         swipes.Swiped += OnSwipe;
@@ -90,7 +90,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
         ShowPack(step);
     }
 
-    /// <param name="from">The side from which the figure comes: -1 left, 1 right.</param>
+    /// <param name="from">The side from which the figure slides in: -1 left, 1 right.</param>
     void ShowPack(int from)
     {
         _figure.Clear();

@@ -5,7 +5,7 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens.Shop;
 
-/// <summary>One thing of a skin pack, with its name beside it.</summary>
+/// <summary>An item of a skin pack with its name.</summary>
 sealed class SkinRewardItem : Node
 {
     const float Side = 120;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
-/// <summary>Offers the two rewards of a won loop, then the first-clear reward. Opened with <see cref="EndLoopRewards"/>, or without to show them again.</summary>
+/// <summary>Offers the two rewards of a won loop, then the first-clear reward. Opened with <see cref="EndLoopRewards"/>, or without to show them.</summary>
 public sealed class EndLoopRewardView : FadingView
 {
     readonly TwoRewardsPanel btnContainer;

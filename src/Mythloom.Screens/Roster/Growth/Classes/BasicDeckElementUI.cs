@@ -17,7 +17,7 @@ sealed class BasicDeckElementUI : TextButton
     public BasicDeckElementUI() : base(Texts.General("basic_deck"), icon: MaterialIconKind.Cards) =>
         (Name, Size, Clicked) = ("BasicDeck", new(260, 54), OnSelectPreview);
 
-    /// <param name="classID">Below 1 for none, which switches the button off.</param>
+    /// <param name="classID">Below 1 hides the button.</param>
     public void Init(int classID)
     {
         _dataPreview = classID < 1 ? null : new(ClassBooks.Record(classID).baseCard.ConvertAll(static card => new CardInHandData(card)));

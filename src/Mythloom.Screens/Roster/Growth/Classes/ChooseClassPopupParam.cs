@@ -4,11 +4,11 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>For which slot of which hero a class is chosen.</summary>
+/// <summary>The hero and the slot for which a class is chosen.</summary>
 public sealed class ChooseClassPopupParam(
     PlayerHeroData heroData, int index, IClassSelectorManager manager, GameMode gameMode = GameMode.None, List<int>? bannedClasses = null) : PopupParam
 {
-    /// <summary>Shared with the owner, who changes it in place.</summary>
+    /// <summary>Shared with the owner, who modifies it.</summary>
     public PlayerHeroData heroData { get; set; } = heroData;
 
     /// <summary>0 is the main class.</summary>
@@ -18,6 +18,6 @@ public sealed class ChooseClassPopupParam(
 
     public GameMode gameMode { get; } = gameMode;
 
-    /// <summary>Roots of the classes that the coming run forbids.</summary>
+    /// <summary>Root ids of the classes that are banned in the coming run.</summary>
     public List<int>? bannedClasses { get; } = bannedClasses;
 }

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The cards that classes bring, in a row under two tabs: those that a run starts with, and those that it can offer.</summary>
+/// <summary>The cards of classes in a row with two tabs: starting cards, and cards that can be found during a run.</summary>
 sealed class ClassCards : Node
 {
     const float TabsHeight = 50, AmountHeight = 34, Gap = 14;
@@ -32,10 +32,10 @@ sealed class ClassCards : Node
         _tabs.Changed = _ => Deal();
     }
 
-    /// <summary>From one card to the next.</summary>
+    /// <summary>Distance between two cards.</summary>
     float Step => CardFace.FullSize.X * _cardScale + Gap;
 
-    /// <summary>How much of the row doesn't fit.</summary>
+    /// <summary>Width of the part of the row that does not fit.</summary>
     float Beyond => Math.Max(0, _row.Width - Width);
 
     public void Show(List<Int2> starting, List<Int2> pool)
@@ -72,7 +72,7 @@ sealed class ClassCards : Node
             seat.Show(stacks[i].Key, isStart ? $"x{stacks[i].Value}" : "");
             seat.Arrive(i);
         }
-        // A short row stands in the middle.
+        // Centres a short row.
         float margin = Math.Max(Gap, (Width + Gap - stacks.Count * Step) / 2);
         _row.Padding = new(margin, margin, Space.Large, 0);
         Tweens.Kill(_scroll);

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The sign of a class over a star for each of its levels.</summary>
+/// <summary>The icon of a class with a star for each of its levels.</summary>
 public sealed class ClassIconView : Button
 {
     const float Shade = .4f;
@@ -24,13 +24,13 @@ public sealed class ClassIconView : Button
         Add(_sparks = new Sparks(18) { Size = new(radius * 7) });
     }
 
-    /// <param name="classID">Of any level; below 1 nothing is shown.</param>
+    /// <param name="classID">The class id at any level; below 1 hides everything.</param>
     public void Init(int classID, Action<int>? onSelected = null) => Init(classID, ConfigInitCardDeckRecord.LevelOf(classID), onSelected);
 
-    /// <param name="level">0 for a class that is locked.</param>
+    /// <param name="level">0 for a locked class.</param>
     public void Init(int classID, int level, Action<int>? onSelected = null) => Init(classID, level, classID, onSelected);
 
-    /// <param name="onSelected">Hears the callback value at a click. Without one, presses go to what lies behind.</param>
+    /// <param name="onSelected">Called with the callback value on a click. If null, clicks are passed to the elements behind.</param>
     public void Init(int classID, int level, int callbackValue, Action<int>? onSelected)
     {
         (Alpha, Blocks, Clicked) = (classID < 1 ? 0 : 1, onSelected != null, () => onSelected?.Invoke(callbackValue));
@@ -43,7 +43,7 @@ public sealed class ClassIconView : Button
 
     public void HideLevel() => _level.On = false;
 
-    /// <summary>The class has just grown.</summary>
+    /// <summary>Plays the animation after an upgrade.</summary>
     public void Cheer()
     {
         _sparks.Burst();

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A hero's classes side by side. A click opens them to be read, not changed.</summary>
+/// <summary>A row with a hero's classes. A click opens their details, read-only.</summary>
 public sealed class ClassIconViewCollection : Node
 {
     readonly Row _row = new() { Spacing = Space.Large };
@@ -31,6 +31,6 @@ public sealed class ClassIconViewCollection : Node
         PopupController.instance.HidePopup(PopupIndex.PlayerInfomationPopup);
     }
 
-    /// <param name="classIndices">By slot; below 1 for an empty one.</param>
+    /// <param name="classIndices">One entry per slot; below 1 for an empty one.</param>
     public readonly record struct ViewData(int characterId, IReadOnlyList<int> classIndices);
 }

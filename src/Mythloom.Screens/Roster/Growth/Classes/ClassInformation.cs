@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The class that is chosen in the list: what it does, which cards it brings, and all that can be done with it.</summary>
+/// <summary>The details of the class selected in the list: passives, cards, and all available actions.</summary>
 public sealed class ClassInformation : Node
 {
     public const float PanelWidth = 1000, PanelHeight = 820;
@@ -47,7 +47,7 @@ public sealed class ClassInformation : Node
 
     public Node UpgradeButton => upgradeBtn;
 
-    /// <summary>The slot that holds the class, or -1.</summary>
+    /// <summary>The slot that contains the class, or -1.</summary>
     int Slot => _parent.HeroData.GetSlotDeckByID(_dataRecord.id);
 
     int CurrentClassIDBySlotIndex => _parent.HeroData.currentEquipedClass[_parent.SlotIndex];
@@ -79,7 +79,7 @@ public sealed class ClassInformation : Node
             new NoticeClassPopupParam(() => _parent.OnReset(record), Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
     }
 
-    /// <summary>The main class brings the starting cards, so the player is asked before it changes.</summary>
+    /// <summary>Asks for confirmation if the main class changes, because it determines the starting cards.</summary>
     public void OnChange()
     {
         bool isMainChanged = (_parent.SlotIndex == 0 || Slot == 0) && CurrentClassIDBySlotIndex > 0;
@@ -104,7 +104,7 @@ public sealed class ClassInformation : Node
         _icon.Cheer();
     }
 
-    /// <summary>What counts in the slot that is being filled stands first. A main class has both passives.</summary>
+    /// <summary>Places the passive for the selected slot on the left, and lights it if it would apply. A main class has both passives.</summary>
     void ShowPassive(ClassPassiveInformationElement passive, bool isMain, bool hasGrown)
     {
         bool isMainSlot = _parent.SlotIndex == 0;

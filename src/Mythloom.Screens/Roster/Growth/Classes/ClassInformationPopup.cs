@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>One class alone with the numbers of all its levels, to be raised as far as the books reach.</summary>
+/// <summary>The details of a single class with the values of all levels, and a button for upgrading it.</summary>
 public sealed class ClassInformationPopup : PanelPopup
 {
     const float InnerWidth = 780;

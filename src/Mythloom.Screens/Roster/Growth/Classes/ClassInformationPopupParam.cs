@@ -4,8 +4,8 @@ using Mythloom.Game.Config;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>A class at one of its levels.</summary>
-/// <param name="manager">Without one the popup only informs.</param>
-/// <param name="onCloseCallback">Runs when the popup closes after the class was unlocked in it.</param>
+/// <param name="manager">If null, the popup is read-only.</param>
+/// <param name="onCloseCallback">Called on closing if the class was unlocked in the popup.</param>
 public sealed class ClassInformationPopupParam(
     ConfigInitCardDeckRecord dataRecord, ClassSelectionUIElement.State state, ISelectClass? manager, Action? onCloseCallback = null) : PopupParam
 {

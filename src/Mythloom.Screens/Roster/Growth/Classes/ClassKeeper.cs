@@ -8,10 +8,10 @@ using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Passes what the class popup asks for to <see cref="HeroClassEditor"/>, and shows the outcome.</summary>
+/// <summary>Carries out the changes requested by the class popup with <see cref="HeroClassEditor"/> and shows their result.</summary>
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
-/// <param name="changed">Redraws the slots.</param>
-/// <param name="guardsDeck">The coming run allows own decks, so a change that does not fit the hero's deck needs consent.</param>
+/// <param name="changed">Called to update the slots.</param>
+/// <param name="guardsDeck">Whether the coming run allows custom decks; then a change that does not fit the hero's deck needs confirmation.</param>
 public sealed class ClassKeeper(PlayerHeroData hero, Action changed, bool guardsDeck = false) : IClassSelectorManager
 {
     readonly HeroClassEditor _editor = new(hero);
@@ -63,7 +63,7 @@ public sealed class ClassKeeper(PlayerHeroData hero, Action changed, bool guards
         return hero;
     }
 
-    /// <summary>Tells the player why a change was refused.</summary>
+    /// <summary>Shows the reason if a change was refused. Returns whether it was made.</summary>
     public static bool IsDone(ClassChange outcome)
     {
         if (outcome != ClassChange.Done) FlashNoti.OnShow(outcome == ClassChange.CannotRemoveMain ? "cannot_remove_main_class" : "cannot_swap_main_class");

@@ -8,7 +8,7 @@ using Mythloom.Screens.Rewards;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>When a hero's second class slot has opened: gives the books for a class, unlocks and equips it, and explains the page of classes.</summary>
+/// <summary>The tutorial for a hero's second class slot: it gives the books for a class, has it unlocked and equipped, and explains the classes.</summary>
 static class ClassLesson
 {
     const string LastUnlockStep = "equipped_sub_class_02";
@@ -17,18 +17,18 @@ static class ClassLesson
     static PopupController Popups => PopupController.instance;
 
     /// <summary>Starts the lesson if it is due and the hero's level is high enough.</summary>
-    /// <param name="classButton">Opens the page of classes.</param>
+    /// <param name="classButton">The button that opens the page of classes.</param>
     public static void SetupTutorial(PlayerHeroData hero, Button classButton)
     {
         if (hero.level < PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[0] || !Lesson.IsDue(DataTutorials.KEY_TUT_CLASS)) return;
         if (ConfigController.ConfigCharacter.GetRecordByKeySearch(hero.id)!.recommendClass is not [_, var second, ..]) return;
         var advised = ClassBooks.Record(second);
-        // The raised levels of a class are listed as well.
+        // The list also contains the upgraded levels of a class.
         bool isSkipTut = hero.listUnlockedClasses.Count(static id => ClassBooks.Record(id).Level == 1) != 1;
         var reward = Popups.GetPopup<RewardPopup>(PopupIndex.RewardPopup)!;
         var page = ViewController.instance.GetView<EquippedClassInformationView>(ViewIndex.EquippedClassInformationView)!;
 
-        // Skipping does not cost the gift.
+        // The player also receives the gift if he skips the tutorial.
         var lesson = new Lesson(DataTutorials.KEY_TUT_CLASS)
             .Step(new() { stepKey = "class_gift", isAllowToFreeClick = true, callback = Give, onLeft = Give })
             .Look("class_books", () => reward.Active ? reward.GetRewardElement(0) : null, reward.Hide)

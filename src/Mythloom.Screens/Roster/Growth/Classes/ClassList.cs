@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Class icons in a row that scrolls sideways, such as the classes that a dungeon bans.</summary>
+/// <summary>Class icons in a horizontally scrolling row, for example the banned classes of a dungeon.</summary>
 public sealed class ClassList : ScrollArea
 {
     readonly List<ClassIconView> _elements = [];

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>What a class does as main or as sub class. While the pointer rests there, it tells of all three levels.</summary>
+/// <summary>The passive of a class as main or sub class. Its tooltip contains the values of all three levels.</summary>
 sealed class ClassPassiveInformationElement : Node
 {
     const float Margin = 20, TitleHeight = 46;
@@ -30,9 +30,9 @@ sealed class ClassPassiveInformationElement : Node
         Add(_plate, namePassive, levelPassive, txtDes, triggerTooltip);
     }
 
-    /// <param name="title">Stands over the text.</param>
-    /// <param name="isLit">It works for the hero, or would in the slot that is being filled.</param>
-    /// <param name="showsAllLevels">The numbers of all levels stand side by side.</param>
+    /// <param name="title">Shown above the text.</param>
+    /// <param name="isLit">Whether it applies to the hero, or would in the selected slot.</param>
+    /// <param name="showsAllLevels">Shows the values of all levels side by side.</param>
     public void Init(ConfigInitCardDeckRecord record, bool isMainClass, string title, bool isLit, bool showsAllLevels = false)
     {
         int root = record.RootId;
@@ -54,8 +54,8 @@ sealed class ClassPassiveInformationElement : Node
         }
     }
 
-    /// <summary>The passive of an equipped class under the class's name.</summary>
-    /// <param name="classID">Of any level; below 1 for an empty slot.</param>
+    /// <summary>Shows the passive of an equipped class below the class's name.</summary>
+    /// <param name="classID">The class id at any level; below 1 for an empty slot.</param>
     public void Init(int classID, bool isMainClass)
     {
         if (ConfigInitCardDeckRecord.IsValid(classID))

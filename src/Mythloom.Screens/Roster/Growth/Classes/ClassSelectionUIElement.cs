@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>One class of the list, as far as the hero has brought it.</summary>
+/// <summary>A class in the list, with the hero's level in it.</summary>
 public sealed class ClassSelectionUIElement : Button
 {
     public const float ElementWidth = 216, ElementHeight = 256;
@@ -33,7 +33,7 @@ public sealed class ClassSelectionUIElement : Button
         _upgrade.Clicked = () => manager.OnSelectUpgrade(Data);
     }
 
-    /// <summary>For a list in which classes are only chosen. The name has the room of the role.</summary>
+    /// <summary>For a list in which classes are only selected. The name also uses the space of the role.</summary>
     public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this()
     {
         Clicked = () => selected(Data);
@@ -56,7 +56,7 @@ public sealed class ClassSelectionUIElement : Button
 
     public bool IsSelected { set => _plate.Show(size => new Plate(size, _light, value)); }
 
-    /// <param name="slotIndex">The slot for which a class is chosen.</param>
+    /// <param name="slotIndex">The slot for which a class is selected.</param>
     public void SetData(PlayerHeroData hero, ConfigInitCardDeckRecord record, int slotIndex, bool isBanned)
     {
         bool isLocked = !hero.listUnlockedClasses.Contains(record.id);
@@ -73,15 +73,15 @@ public sealed class ClassSelectionUIElement : Button
         (noti.On, _upgrade.On) = (canGrow && isLocked, canGrow && !isLocked);
     }
 
-    /// <summary>A class as a deck has it: without a level, and open to everybody.</summary>
-    /// <param name="slot">Of the deck that holds it, or -1.</param>
+    /// <summary>Shows a class for a deck: without a level and never locked.</summary>
+    /// <param name="slot">The slot of the deck that contains it, or -1.</param>
     public void SetupUIToCustomDeck(ConfigInitCardDeckRecord record, int slot, bool isSelected)
     {
         ShowForDeck(record, isLocked: false, slot < 0 ? "" : Tinted.Text(Texts.General(slot == 0 ? "main_class" : "sub_class"), Colour.Lamp));
         (state, IsSelected) = (slot < 0 ? State.Normal : State.Equipped, isSelected);
     }
 
-    /// <summary>A locked class with the books held over the books needed.</summary>
+    /// <summary>Shows a locked class with the number of owned and required books.</summary>
     public void SetupUIToUnlock(ConfigInitCardDeckRecord record)
     {
         string held = Tinted.Text(record.BooksHeld, record.CanPay(isLocked: true) ? Colour.Lamp : Colour.TooDear);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Shows the classes that were just unlocked. Whoever opens it goes on when it is gone, however it was closed.</summary>
+/// <summary>Shows classes that were just unlocked. The callback runs however the popup is closed.</summary>
 public sealed class ConfirmUnlockClassPopup : PanelPopup
 {
     const int CELL_HEIGHT = 155, CELL_PER_ROW = 5;

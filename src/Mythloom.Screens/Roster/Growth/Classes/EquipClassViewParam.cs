@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Whose classes are shown, and whether they may be changed.</summary>
+/// <summary>The hero whose classes are shown, and whether they can be changed.</summary>
 public sealed class EquipClassViewParam(
     PlayerHeroData heroData, bool isAllowToSelect, bool isAllowToApplyTempLevel = false, int cacheSelectClassSlot = -1, GameMode gameMode = GameMode.None,
     List<int>? bannedClasses = null) : ViewParam
@@ -13,10 +13,10 @@ public sealed class EquipClassViewParam(
 
     public bool IsAllowToSelect { get; } = isAllowToSelect;
 
-    /// <summary>The slots open with the level that the mode lends the hero.</summary>
+    /// <summary>Unlocks the slots by the temporary level that the hero has in the mode.</summary>
     public bool IsAllowToApplyTempLevel { get; } = isAllowToApplyTempLevel;
 
-    /// <summary>The slot whose popup opens at once, or -1.</summary>
+    /// <summary>The slot whose popup is opened at once, or -1.</summary>
     public int CacheSelectClassSlot { get; } = cacheSelectClassSlot;
 
     public GameMode GameMode { get; } = gameMode;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The three class slots of a hero with all that they bring: their passives, the starting cards and the cards that a run can offer.</summary>
+/// <summary>The three class slots of a hero with their passives, starting cards, and the cards that can be found during a run.</summary>
 public sealed class EquippedClassInformationView : GrowthView
 {
     const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144;
@@ -33,18 +33,18 @@ public sealed class EquippedClassInformationView : GrowthView
         AddHelp("class_help");
     }
 
-    /// <summary>Nothing leads back here: the view opens only popups.</summary>
+    /// <summary>The view is skipped when going back, because only popups are opened from here.</summary>
     public override bool IsIgnoreByStack => true;
 
     public Node CardArea => _cards;
 
-    /// <summary>Classes that are only looked at may be those of a stored run.</summary>
+    /// <summary>Read-only classes may be those of a stored run, so they are not read from the save.</summary>
     PlayerHeroData Hero => _param.IsAllowToSelect ? OwnedHeroes.Find(_param.HeroData.id)! : _param.HeroData;
 
-    /// <summary>The one that opens the slots.</summary>
+    /// <summary>The level that determines which slots are unlocked.</summary>
     int Level => _param.IsAllowToApplyTempLevel ? HeroTemporaryEnhanceHandler.GetLevel(Hero.id, true) : Hero.level;
 
-    /// <summary>Shows classes that can't be changed. A run covers the menus, so there a popup lists their passives instead.</summary>
+    /// <summary>Shows classes read-only. During a run, where menu views cannot be opened, a popup lists their passives instead.</summary>
     public static void ShowToLookAt(PlayerHeroData hero)
     {
         var popups = PopupController.instance;
@@ -79,7 +79,7 @@ public sealed class EquippedClassInformationView : GrowthView
 
     public Node MainClassArea => _passives[0];
 
-    /// <summary>The main class fills the first two places.</summary>
+    /// <summary>The main class uses the first two elements.</summary>
     public Node SubClassArea => _passives[2];
 
     public void ShowCardsToFind() => _cards.ShowPool();
@@ -90,7 +90,7 @@ public sealed class EquippedClassInformationView : GrowthView
         bool hasMain = ConfigInitCardDeckRecord.IsValid(Hero.MainClass);
         _cards.Show(hasMain ? classes[0].baseCard : [], [.. classes.SelectMany(static record => record.initCardPool).Distinct()]);
         _basicDeck.Init(Hero.MainClass);
-        // The main class has both its passives.
+        // The main class has both of its passives.
         _passives[0].Init(Hero.MainClass, isMainClass: true);
         for (int i = 1; i < _passives.Length; i++) _passives[i].Init(i <= classes.Count ? classes[i - 1].id : -1, isMainClass: false);
     }

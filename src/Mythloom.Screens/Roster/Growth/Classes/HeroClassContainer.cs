@@ -7,7 +7,7 @@ using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The main class of a hero and his two sub classes. A click on an open slot lets the player choose another.</summary>
+/// <summary>A hero's main class and two sub classes. A click on an unlocked slot lets the player choose another class.</summary>
 public class HeroClassContainer : Node
 {
     const float ToastSeconds = 1;
@@ -29,22 +29,22 @@ public class HeroClassContainer : Node
             });
     }
 
-    /// <summary>The slots were drawn anew.</summary>
+    /// <summary>Called when the slots have been updated.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>While classes may not be changed, the slots still take a click and say so.</summary>
+    /// <summary>Whether a click shows the reason while classes cannot be changed.</summary>
     public bool ExplainsLock { get; init; }
 
     public Button this[int slot] => elemens[slot];
 
-    /// <param name="data">None for a hero that is not owned.</param>
-    /// <param name="tempLevel">The level that opens the slots; 0 for the hero's own.</param>
+    /// <param name="data">Null for a hero the player does not own.</param>
+    /// <param name="tempLevel">The level that determines which slots are unlocked; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
     {
         (_bannedClassed, _gameMode, _isAllowed) = (bannedClasses, gameMode, isAllowToChangeCLass);
         Interactable = _isAllowed || ExplainsLock;
         if (data == null) return;
-        // The player left the popup of this slot on an errand, and finds it open again.
+        // Opens the popup of a slot again if the player had left it for another screen.
         int pending = _keeper?.Hero.id == data.id ? _keeper.CacheSelectClassSlot : -1;
         _keeper = new(data.Clone(), InitClass);
         _isSubclassUnlocked = data.GetArrayClassUnlocked(tempLevel != 0 ? tempLevel : data.level);
@@ -67,7 +67,7 @@ public class HeroClassContainer : Node
     /// <inheritdoc cref="ClassKeeper.OnForceEquippedClassToSlot"/>
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReadAnew().OnForceEquippedClassToSlot(idClasses);
 
-    /// <summary>The whole record is written back, so it must know what was changed beside the slots, such as a skill.</summary>
+    /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
     ClassKeeper ReadAnew() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
 
     bool AllowsOwnDecks() => _gameMode == GameMode.Campaign

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The owner of a list of classes. What he is told about unlocks, upgrades and resets is paid for already.</summary>
+/// <summary>The owner of a list of classes. Unlocks, upgrades and resets have already been paid when it is notified.</summary>
 public interface ISelectClass
 {
     void OnUnlockClass(int idUnlock);
@@ -17,7 +17,7 @@ public interface ISelectClass
 
     void OnSelectUpgrade(ConfigInitCardDeckRecord record);
 
-    /// <summary>Takes the books and has the class unlocked or raised, or says why not.</summary>
+    /// <summary>Takes the books and unlocks or upgrades the class, or shows why that is not possible.</summary>
     sealed bool TryGrow(ConfigInitCardDeckRecord record, bool isLocked)
     {
         if (!record.CanPay(isLocked))

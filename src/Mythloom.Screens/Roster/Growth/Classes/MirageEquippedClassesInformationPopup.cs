@@ -36,7 +36,7 @@ public sealed class MirageEquippedClassesInformationPopup : PanelPopup
     }
 
     /// <param name="classes">The main class first; below 1 for an empty slot.</param>
-    /// <param name="isShowAnimation">Not read: the popup always animates.</param>
+    /// <param name="isShowAnimation">Ignored; the popup is always animated.</param>
     public readonly record struct Param(IReadOnlyList<int> classes, bool isShowAnimation = true) : IPopupParam
     {
         public Param(bool isShowAnimation) : this([-1, -1, -1], isShowAnimation)

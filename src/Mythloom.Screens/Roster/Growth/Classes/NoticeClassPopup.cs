@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Asks before the main class is changed, and before a class is reset: that costs diamonds and gives books back.</summary>
+/// <summary>Asks for confirmation before the main class is changed or a class is reset, which costs diamonds and returns books.</summary>
 public sealed class NoticeClassPopup : PanelPopup
 {
     readonly Label _description = new(Theme.Type.Body with { Size = 26 })
@@ -39,7 +39,7 @@ public sealed class NoticeClassPopup : PanelPopup
         static LocalLabel Words(string entry) => new(Theme.Type.Strong, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
     }
 
-    /// <summary>The player doesn't want to be asked about the main class again, until the game is started anew.</summary>
+    /// <summary>Whether the player does not want to be asked about the main class again until the game restarts.</summary>
     public bool Remind { get; private set; }
 
     public override void OnSetup(IPopupParam? param)

@@ -9,8 +9,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>
-/// Chooses the class of one slot, and lets classes be unlocked and raised. It writes no hero itself: its owner does, and the list is then drawn
-/// anew from the hero's record.
+/// Selects the class for a slot, and lets the player unlock and upgrade classes. It does not modify the hero itself; its owner does, and the list is
+/// then updated from the hero's record.
 /// </summary>
 public sealed class SelectClassPopup : PanelPopup, ISelectClass
 {
@@ -28,7 +28,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     readonly ClassInformation _information;
     ChooseClassPopupParam _param = null!;
 
-    /// <summary>The roots in the order of the list, which stays while classes grow.</summary>
+    /// <summary>Root ids in the order of the list, which stays the same when classes are upgraded.</summary>
     List<int> _roots = [];
 
     public SelectClassPopup() : base(new(1620, 900), "select_main_class", closesBeside: true)
@@ -39,7 +39,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) });
     }
 
-    /// <summary>Root of the class that is looked at, or -1.</summary>
+    /// <summary>Root id of the selected class, or -1.</summary>
     public int CurrentClassID { get; private set; } = -1;
 
     public PlayerHeroData HeroData => _param.heroData;
@@ -50,7 +50,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     static IEnumerable<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.Where(static record => record.Level == 1);
 
-    /// <summary>For the tutorial to point at, as is <see cref="UpgradeButtonObject"/>.</summary>
+    /// <summary>Lets a tutorial point at the button, like <see cref="UpgradeButtonObject"/>.</summary>
     public Node ChangeButtonObject => _information.ChangeButton;
 
     public Node UpgradeButtonObject => _information.UpgradeButton;
@@ -71,12 +71,12 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         base.OnHidePopup(callback);
     }
 
-    /// <param name="colour">0 for all.</param>
+    /// <param name="colour">0 for all colours.</param>
     public void SelectFilter(int colour)
     {
         foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
-        // Half of the board is never left empty: an empty slot opens on the first class that could fill it.
+        // Always selects a class, so that the details are never empty: for an empty slot, the first class that can be used.
         if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(Reached(root).id) < 0, _roots[0]);
         ShowClasses();
         foreach (var (i, element) in _elements.Index()) element.Arrive(i);
@@ -114,21 +114,21 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     public void OnReset(ConfigInitCardDeckRecord record) => Take(_param.manager.OnReset(record));
 
-    /// <summary>The owner changed the hero after the player's consent.</summary>
+    /// <summary>Called when the owner has changed the hero after the player's confirmation.</summary>
     public void OnReload()
     {
         if (_roots.Contains(RootInSlot())) CurrentClassID = RootInSlot();
         ShowClasses();
     }
 
-    /// <summary>The element that shows this record; null when the filter hides it.</summary>
+    /// <summary>The element with this record; null if the filter hides it.</summary>
     public ClassSelectionUIElement? GetElement(int recordID) => _elements.Find(element => element.On && element.Data.id == recordID);
 
     public bool IsClassBanned(ConfigInitCardDeckRecord rc) => _param.bannedClasses?.Contains(rc.RootId) == true;
 
     protected override void WriteTexts() => Panel.Title = Texts.General(SlotIndex == 0 ? "select_main_class" : "select_sub_class");
 
-    /// <summary>A colour without classes gets no button.</summary>
+    /// <summary>Leaves out colours without classes.</summary>
     void AddFilters()
     {
         foreach (int colour in Classes.Select(static record => record.id / 100).Append(0).Distinct().Order())

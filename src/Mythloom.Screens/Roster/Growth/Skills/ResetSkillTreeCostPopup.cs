@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>Asks before a skill tree is reset: what it costs, in red when it can't be paid, and how many points come back.</summary>
+/// <summary>Asks for confirmation before a skill tree is reset, with the price (red if the player cannot pay it) and the number of returned points.</summary>
 public sealed class ResetSkillTreeCostPopup : PanelPopup
 {
     readonly Label _question = new(Theme.Type.Body with { Size = 26 })
@@ -49,6 +49,6 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
         callback?.Invoke();
     }
 
-    /// <param name="cost">In diamonds. The callback takes them, or says that they are short.</param>
+    /// <param name="cost">In diamonds. The callback takes them, or shows that there are not enough.</param>
     public sealed record Param(int cost, int skillPointReturn, Action Callback) : IPopupParam;
 }

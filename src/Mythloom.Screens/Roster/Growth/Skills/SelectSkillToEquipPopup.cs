@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The skill trees that a hero can take into an empty slot.</summary>
+/// <summary>Selects a skill tree for an empty slot of a hero.</summary>
 public sealed class SelectSkillToEquipPopup : PanelPopup
 {
     const float ListWidth = 2 * SkillToEquipElement.ElementWidth + Space.Wide;
@@ -38,6 +38,6 @@ public sealed class SelectSkillToEquipPopup : PanelPopup
         deed(root);
     }
 
-    /// <param name="learnedSkillIds">The roots in the hero's slots.</param>
+    /// <param name="learnedSkillIds">Root ids of the skill trees in the hero's slots.</param>
     public sealed record Param(ISelectSkillHandler handler, List<int> learnedSkillIds) : IPopupParam;
 }

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>A skill tree on offer, told by its root.</summary>
+/// <summary>A skill tree that can be selected, shown by its first skill.</summary>
 sealed class SkillToEquipElement : Node
 {
     public const float ElementWidth = 720, ElementHeight = 222;

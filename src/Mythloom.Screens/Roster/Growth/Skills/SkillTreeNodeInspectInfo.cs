@@ -7,7 +7,7 @@ using static Mythloom.Screens.Growth.SkillTreePopup;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>What the chosen skill of a tree does, what it costs, and the button that learns it.</summary>
+/// <summary>The description and price of the selected skill, with the button that learns it.</summary>
 sealed class SkillTreeNodeInspectInfo : Node
 {
     const float Side = 300;

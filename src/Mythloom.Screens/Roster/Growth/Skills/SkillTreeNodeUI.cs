@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>One skill of a tree. Only what is learnt is lit.</summary>
+/// <summary>A skill in a tree. Only learnt skills are lit.</summary>
 sealed class SkillTreeNodeUI : Node
 {
     const float Radius = 58;

@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
-/// <summary>The tree of one skill, from its root on the left. One skill is learnt at each depth; that choice holds until the tree is reset.</summary>
+/// <summary>The tree of a skill, from its first skill on the left. One skill can be learnt per depth; the choice is final until the tree is reset.</summary>
 public sealed class SkillTreePopup : PanelPopup
 {
     const float SPACE_PER_ELEMENT = 318, RowSpace = 200, BoardWidth = 1240, Edges = 420;
@@ -35,12 +35,12 @@ public sealed class SkillTreePopup : PanelPopup
 
     public enum SkillTreeIUState
     {
-        /// <summary>Not now, or never in this tree.</summary>
+        /// <summary>Cannot be learnt now, or not in this tree at all.</summary>
         Unavailable = 0,
         Unlocked = 1,
         Available = 2,
 
-        /// <summary>The way went past it.</summary>
+        /// <summary>Closed because another skill of the same fork was learnt.</summary>
         Locked = 3,
     }
 
@@ -114,6 +114,6 @@ public sealed class SkillTreePopup : PanelPopup
         _points.Pop();
     }
 
-    /// <param name="data">Shared with the handler, who writes each step into it.</param>
+    /// <param name="data">Shared with the handler, which stores each choice in it.</param>
     public readonly record struct SkillTreePopupParam(int idCharacter, SkillTreeData data, ISkillTreeHandler handler) : IPopupParam;
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>A twig with a fruit for each charge that is left and a bare bud for each that is spent.</summary>
+/// <summary>The charges of a passive as fruits on a twig; used charges are bare buds.</summary>
 sealed record FruitFace(Vector2 Size, int Ripe, int Count) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>The paper lantern of a slot: dark with a lock, dim with a plus, or burning with the lender's head in it.</summary>
+/// <summary>The lantern of a slot: dark with a lock, dimmed with a plus, or lit with the portrait of the lending hero.</summary>
 sealed class SoulLantern : Button
 {
     readonly Surface _face = new(static size => new LanternFace(size, false, false, false));
@@ -25,7 +25,7 @@ sealed class SoulLantern : Button
         body.Add(_passive = new() { Size = new(height * .34f), Place = new Vector2(.32f, -.32f) * height, Mode = PictureMode.Whole, On = false });
     }
 
-    /// <param name="lender">Below 1 for none.</param>
+    /// <param name="lender">The hero who lends the passive; below 1 for none.</param>
     public void Show(bool isOpen, int lender, bool isSelected = false)
     {
         bool isLit = isOpen && lender > 0;
@@ -39,7 +39,7 @@ sealed class SoulLantern : Button
 
     sealed record LanternFace(Vector2 Size, bool IsOpen, bool IsLit, bool IsSelected) : Ornament(Size)
     {
-        /// <summary>The shapes below are drawn for this height.</summary>
+        /// <summary>The height for which the shapes are defined.</summary>
         const float Tall = 220, Axis = 90;
 
         protected override float Reach => 70;

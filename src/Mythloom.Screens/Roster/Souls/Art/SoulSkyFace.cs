@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>Rings of night-blue paper round the lamp behind the tree.</summary>
+/// <summary>Rings of dark blue around the light behind the tree.</summary>
 sealed record SoulSkyFace(Vector2 Size) : Ornament(Size)
 {
     const int Rings = 7;

@@ -5,12 +5,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Souls;
 
-/// <summary>The tree: a trunk with roots and boughs, the same on both sides, before three layers of leaves.</summary>
+/// <summary>The symmetrical tree with trunk, roots and branches in front of three layers of leaves.</summary>
 sealed record SoulTreeFace() : Ornament(new Vector2(1920, 900))
 {
     const string Trunk = "960,905,250 960,800,170 954,620,140 964,450,140 960,300,100 960,150,40";
 
-    /// <summary>The left half. The lanterns hang from the first.</summary>
+    /// <summary>The branches of the left half. The lanterns hang from the first one.</summary>
     const string Limbs = "940,470,96 830,330,70 690,268,54 580,256,44 400,258,36 210,238,26 100,246,16 60,280,10 @-20"
         + "|950,340,64 850,200,44 700,140,30 520,128,20 420,96,10 @16|700,268,30 600,196,22 440,178,15 300,140,9 @14"
         + "|930,770,80 850,862,52 740,890,30 650,884,16 @22|930,560,44 850,520,26 800,470,12 @-18";
@@ -19,7 +19,7 @@ sealed record SoulTreeFace() : Ornament(new Vector2(1920, 900))
 
     protected override float Reach => 60;
 
-    /// <summary>A pointed leaf that grows from a point, turned clockwise by so many degrees from the right.</summary>
+    /// <summary>A pointed leaf that starts at a point, rotated clockwise in degrees from the right.</summary>
     public static SKPath Leaf(float x, float y, float length, float turn)
     {
         using var leaf = Outlines.Smooth([new(0, 0), new(.45f, -.24f), new(1, 0), new(.45f, .24f)], [true, false, true, false]);
@@ -43,7 +43,7 @@ sealed record SoulTreeFace() : Ornament(new Vector2(1920, 900))
         foreach (var part in parts) part.Dispose();
     }
 
-    /// <summary>A row of leaf rosettes that sinks towards its ends, with leaf-shaped holes through which the lamp shines.</summary>
+    /// <summary>Paints a curved row of leaf rosettes with leaf-shaped holes for the light.</summary>
     void PaintCrown(SKCanvas canvas, SeededRandom random, SKColor dye, float y, float radius, int count)
     {
         for (int i = 0; i < count; i++)
