@@ -10,12 +10,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens;
 
-/// <summary>The way into the game: what must stand before the loading screen is seen, and what is brought up behind it.</summary>
+/// <summary>Starts the game: loads what the loading screen needs, and everything else while it is visible.</summary>
 public static class Opening
 {
     public static void Start()
     {
-        // Painted and rendered beside the main thread while the tables are read.
+        // Painted on other threads while the tables are loaded.
         LoadingScreen.Prepare();
         AuthenView.Prepare();
         Task.Run(ReadLetters);
@@ -38,7 +38,7 @@ public static class Opening
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
-        // The title opens first.
+        // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
@@ -49,17 +49,17 @@ public static class Opening
         if (await Jobs.Run(static () => ResourceLoader.GetAudioBGM(ResourceLoader.menuMusic)) is { } piece) Sounds.Music(piece)?.Prepare();
     }
 
-    /// <summary>While the player looks at the title: what every screen or battle needs. Figures and places are read when a screen needs them.</summary>
+    /// <summary>Loads what every screen or battle needs while the title screen is open. Figures and locations are loaded when a screen needs them.</summary>
     static void PreloadShared()
     {
         Pictures.Prepare();
         Dissolve.Prepare();
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
-        // Opens the system's fonts, which the list of languages asks for.
+        // Loads the operating system's fonts, which the list of languages needs.
         _ = GameSettingConfig.OfferedLanguages.Count();
     }
 
-    /// <summary>The first word of all takes longest: fonts are opened and letters cut.</summary>
+    /// <summary>Draws a text in advance, because the first one takes longest: fonts have to be loaded.</summary>
     static void ReadLetters()
     {
         foreach (var style in new[] { Theme.Type.Label, Theme.Type.Body, Theme.Type.Strong, Theme.Type.Note })

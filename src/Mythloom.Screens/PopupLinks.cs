@@ -7,7 +7,7 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
-/// <summary>Where quests lead that name a popup.</summary>
+/// <summary>Opens the popups to which the links of quests refer.</summary>
 static class PopupLinks
 {
     public static void Join()

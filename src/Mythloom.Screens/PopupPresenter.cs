@@ -9,7 +9,7 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
-/// <summary>Lets the services speak through popups and notices.</summary>
+/// <summary>Shows the messages and rewards of the services in popups and notices.</summary>
 sealed class PopupPresenter : IServicePresenter
 {
     public void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose) =>

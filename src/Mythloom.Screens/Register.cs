@@ -33,7 +33,7 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
-/// <summary>Every screen of the game by its name. A new one enters itself here with one line.</summary>
+/// <summary>All screens of the game by name. New screens have to be registered here.</summary>
 static class Register
 {
     static readonly ViewResourceCollection Views = new()
@@ -143,7 +143,7 @@ static class Register
         { PopupIndex.ConsumableRewardPopup, () => new ConsumableRewardPopup() },
     };
 
-    /// <summary>The scenes by number and name, and what each puts on stage.</summary>
+    /// <summary>The scenes by number and name, with the action that creates each of them.</summary>
     static readonly (int Number, string Name, Action Build)[] SceneList =
     [
         (SceneNumber.Boot, "Boot", static () => { }),

@@ -13,8 +13,8 @@ using Mythloom.Screens.Shell;
 namespace Mythloom.Screens;
 
 /// <summary>
-/// Connects the engine and the rules to the screens for as long as the game runs. Views and popups are named in <see cref="Register"/>; a run
-/// and a battle connect their own screens while they last.
+/// Connects the engine and the game rules to the screens while the game is running. Views and popups are listed in <see cref="Register"/>; a run and a
+/// battle connect their own screens while they exist.
 /// </summary>
 static class ScreenJoints
 {
@@ -44,7 +44,7 @@ static class ScreenJoints
 
     static void Tell(string title, string text) => TellWhenFree(title, text).Forget();
 
-    /// <summary>A notice must not replace a question that is still open, nor be closed unread by a change of scene.</summary>
+    /// <summary>Waits until no popup is open and no scene is changing, so that the notice neither replaces a question nor closes unread.</summary>
     static async Task TellWhenFree(string title, string text)
     {
         await Wait.Until(static () => !LoadingController.IsCovered && PopupController.instance.GetTopPopupIndex() != PopupIndex.CommonPopup);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>A list of rune or pass quests: what can be claimed first, what was claimed last.</summary>
+/// <summary>A list of rune or pass quests. Those that can be claimed come first, claimed ones last.</summary>
 sealed class EventQuestContainer : Node
 {
     readonly ScrollGrid<EventGodQuestUIElement> _grid;
@@ -15,7 +15,7 @@ sealed class EventQuestContainer : Node
     List<WordedQuest> _sortedQuest = [];
     bool[]? _cachedClaimed;
 
-    /// <param name="claim">Hears the quest whose Claim was pressed.</param>
+    /// <param name="claim">Called with the quest whose Claim button was clicked.</param>
     public EventQuestContainer(float width, float rowHeight, Action<IQuestPreview> claim)
     {
         (_claim, Width) = (claim, width);
@@ -24,8 +24,8 @@ sealed class EventQuestContainer : Node
         (_grid.List.Insets, _grid.Place) = (new(0, Space.Hair), new(Space.Medium, 0));
     }
 
-    /// <param name="cachedClaimed">By the quests' indexes; null shows them all as locked.</param>
-    /// <param name="keepPlace">False starts from the top, with rising rows.</param>
+    /// <param name="cachedClaimed">Indexed like the quests; null shows all of them as locked.</param>
+    /// <param name="keepPlace">False scrolls to the top and plays the entry animation.</param>
     public void Setup(IEnumerable<WordedQuest> quests, bool[]? cachedClaimed, bool keepPlace)
     {
         _cachedClaimed = cachedClaimed;
@@ -49,7 +49,7 @@ sealed class EventQuestContainer : Node
         row.Show(quest.Describe(), preview.Progress, preview.Goal, StateOf(quest));
     }
 
-    /// <summary>A quest's row that can also be locked: it counts already, but has no button.</summary>
+    /// <summary>A quest that can also be locked: it already counts progress but has no button.</summary>
     sealed class EventGodQuestUIElement : QuestRow
     {
         readonly Seal _lock = new(28, SealKind.Locked) { Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = new(-114, 0), On = false };

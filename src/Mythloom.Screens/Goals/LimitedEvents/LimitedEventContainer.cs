@@ -4,8 +4,8 @@ using Mythloom.Game.LiveEvents;
 namespace Mythloom.Screens.LimitedEvents;
 
 /// <summary>
-/// A tab of the event view. It fills the window, of which header and tabs cover the upper <see cref="LimitedEventView.HeadHeight"/>. It keeps no
-/// state of the event and reads it anew in <see cref="Refresh"/>.
+/// A tab of the event view. It fills the window, whose upper <see cref="LimitedEventView.HeadHeight"/> is covered by header and tabs. It stores nothing
+/// of the event, but reads it again in <see cref="Refresh"/>.
 /// </summary>
 public abstract class LimitedEventContainer : Node
 {
@@ -15,7 +15,7 @@ public abstract class LimitedEventContainer : Node
 
     public EventType eventType { get; }
 
-    /// <summary>Null while the event does not run.</summary>
+    /// <summary>Null while the event is not running.</summary>
     public NorseEventAPI? EventAPI => NorseEventAPI.Running(eventType);
 
     /// <summary>The key of the event's countdown. A tab without one is not listed.</summary>
@@ -25,16 +25,16 @@ public abstract class LimitedEventContainer : Node
     public virtual bool IsShowTime => true;
     public virtual bool IsNeedToShowInfo => false;
 
-    /// <summary>Stands on the tab.</summary>
+    /// <summary>The icon of the tab.</summary>
     public abstract MaterialIconKind Sign { get; }
 
-    /// <summary>The currency whose purse the header shows; null for none.</summary>
+    /// <summary>The currency shown in the header; null for none.</summary>
     public virtual CurrencyType? Purse => EventAPI is { CurrencyId: > 0 } running ? (CurrencyType)running.CurrencyId : null;
 
     protected LimitedEventView? container { get; private set; }
     protected int tabIndex { get; private set; }
 
-    /// <summary>Asked only while the event runs.</summary>
+    /// <summary>Only called while the event is running.</summary>
     protected abstract bool HasReward { get; }
 
     string VisitKey => LimitedEventView.EVENT_TAB_KEY.GetSafe(tabIndex, $"visit_event_tab_{tabIndex}")!;
@@ -47,23 +47,23 @@ public abstract class LimitedEventContainer : Node
 
     public virtual void Initialize(LimitedEventView limitedEventView, int index) => (container, tabIndex) = (limitedEventView, index);
 
-    /// <summary>A save has been entered and the event runs in it.</summary>
+    /// <summary>Called when a save has been loaded in which the event is running.</summary>
     public virtual void EventDataInitialized()
     {
     }
 
-    /// <summary>Reads the files that the tab shows, beside the main thread.</summary>
+    /// <summary>Loads the files needed by the tab on another thread.</summary>
     public virtual Task ReadAhead() => Task.CompletedTask;
 
-    /// <summary>Builds what the tab shows while it is switched off, so that its first opening only has to fill it in.</summary>
+    /// <summary>Creates the content while the tab is switched off, so that opening it takes less time.</summary>
     public virtual void Prepare()
     {
         OnSetup([0]);
         OnHide();
     }
 
-    /// <summary>Each time the tab is selected, before it is switched on.</summary>
-    /// <param name="indexes">The first is the page to open.</param>
+    /// <summary>Called each time the tab is selected, before it is switched on.</summary>
+    /// <param name="indexes">The first value is the page to open.</param>
     public abstract void OnSetup(int[] indexes);
 
     public virtual void OnShow()
@@ -74,7 +74,7 @@ public abstract class LimitedEventContainer : Node
     {
     }
 
-    /// <summary>While the tab is shown: a quest, the level or the day has changed, or a popup has closed.</summary>
+    /// <summary>Called while the tab is visible when a quest, the level or the day has changed, or a popup has closed.</summary>
     public virtual void Refresh()
     {
     }

@@ -11,18 +11,18 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.LimitedEvents;
 
 /// <summary>
-/// A tab for each screen of the running events, with the time that is left. It also keeps the dot of home's event button right. Open it with an
-/// event's id to select that event's first tab.
+/// The running events, with a tab for each of their screens and the remaining time. It also updates the dot of the event button on the home screen.
+/// Open it with an event's id to select the first tab of that event.
 /// </summary>
 public sealed class LimitedEventView : BaseView
 {
-    /// <summary>What header and tabs cover of a tab.</summary>
+    /// <summary>Height of header and tabs, which cover the upper part of a tab.</summary>
     public const float HeadHeight = 160;
 
     const float TabWidth = 296;
     const double PrepareInterval = .4;
 
-    /// <summary>The preferences that record the first visit of each tab.</summary>
+    /// <summary>The settings that store whether a tab was visited.</summary>
     public static readonly string[] EVENT_TAB_KEY =
     [
         "visit_egypt_rune_quest", "visit_egypt_battle_pass", "visit_nuwa_quest", "visit_nuwa_pass", "visit_celestial_quarry_event", "visit_quarry_event_pass",
@@ -72,7 +72,7 @@ public sealed class LimitedEventView : BaseView
         OnEventInitialized();
     }
 
-    /// <summary>Builds the tabs, once, and only if an event runs.</summary>
+    /// <summary>Creates the tabs once, and only if an event is running.</summary>
     public System.Threading.Tasks.Task InitAsync()
     {
         if (!isInitialized && !LimitedEventAPI.CURRENT_EVENT.Values.All(LimitedEventAPI.IsEventEnded)) BuildTabs();
@@ -86,7 +86,7 @@ public sealed class LimitedEventView : BaseView
         RefreshBadges();
     }
 
-    /// <summary>Coming back from the summons or a quest's screen, the player finds the tab that he left.</summary>
+    /// <summary>The selected tab is kept when the player returns from another screen.</summary>
     public override void OnSetup(params object[] param)
     {
         int first = WriteHead();
@@ -102,7 +102,7 @@ public sealed class LimitedEventView : BaseView
         callBack?.Invoke();
     }
 
-    /// <summary>Reads, builds and paints the first running tabs and the header before they are shown, each step in a frame of its own.</summary>
+    /// <summary>Loads, creates and paints the first running tabs and the header in advance, each step in a frame of its own.</summary>
     public IEnumerator<Wait> PrepareTabs(int count)
     {
         if (Artworks.OnDemand) yield break;
@@ -125,7 +125,7 @@ public sealed class LimitedEventView : BaseView
 
     public override void OnBack() => OnClickHide();
 
-    /// <summary>Lists the tabs whose countdown runs and returns the first; -1 for none.</summary>
+    /// <summary>Shows the tabs whose countdown is running and returns the index of the first one; -1 for none.</summary>
     public int InitializeToggleIndex()
     {
         foreach (var (i, tab) in _eventContainer.Index())
@@ -141,7 +141,7 @@ public sealed class LimitedEventView : BaseView
 
     public int GetState(int idx) => _eventContainer[idx].GetNotificationState();
 
-    /// <summary>Sets the dots of all tabs and of home's event button. A tab calls it after a claim.</summary>
+    /// <summary>Updates the dots of all tabs and of the event button on the home screen. Tabs call it after a claim.</summary>
     public void RefreshBadges()
     {
         int[] states = [.. _eventContainer.Select(static tab => tab.GetNotificationState())];
@@ -150,7 +150,7 @@ public sealed class LimitedEventView : BaseView
         DataNotiTrigger.TriggerEventData(NotiType.LimitedEventNoti, Array.Exists(states, static state => state != LimitedEventContainer.NothingWaits));
     }
 
-    /// <returns>False if no running tab belongs to the event.</returns>
+    /// <returns>False if the event has no running tab.</returns>
     public bool OnClickTabByIdEvent(int idEvent)
     {
         int index = _eventContainer.FindIndex(tab => !tab.HasEnded && tab.GetEventID() == idEvent);
@@ -158,7 +158,7 @@ public sealed class LimitedEventView : BaseView
         return index >= 0;
     }
 
-    /// <summary>Follows a quest's link to a rune: of the event that is shown, or else of the first that has runes.</summary>
+    /// <summary>Follows a quest's link to a rune: in the visible event, or else in the first one that has runes.</summary>
     public void GoToQuestStack(List<int> numbers)
     {
         if (!Active || numbers is not [int rune, ..]) return;
@@ -176,7 +176,7 @@ public sealed class LimitedEventView : BaseView
         Leave();
     }
 
-    /// <summary>Home pays out what has ended.</summary>
+    /// <summary>Closes the view, because the home screen grants the remaining rewards.</summary>
     public void OnEndEvent(int idEvent) => OnClickHide();
 
     protected override void OnEnabled()
@@ -205,7 +205,7 @@ public sealed class LimitedEventView : BaseView
         _listening.ForEach(static handle => handle.Dispose());
     }
 
-    /// <summary>The tabs are not built yet if no event ran when the save was entered.</summary>
+    /// <summary>Creates the tabs if no event was running when the save was loaded.</summary>
     void OnEventOpened(int idEvent) => OnInit();
 
     void BuildTabs()
@@ -265,13 +265,13 @@ public sealed class LimitedEventView : BaseView
         txtTimer.StartTime(0, (float)TimerUtility.GetCurrentTime(_current!.GetTimeIndex), Tinted.Text(Texts.General("banner_ends_in"), Colour.Brass), null);
     }
 
-    /// <summary>The countdowns on the screen stood still.</summary>
+    /// <summary>Updates the countdowns, which were stopped while the game was paused.</summary>
     void OnResume(double away)
     {
         ShowTime();
         Refresh();
     }
 
-    /// <summary>Some quests are done in a popup that their Go button has opened over this view.</summary>
+    /// <summary>Some quests are completed in a popup that their Go button opens above this view.</summary>
     void OnPopupHidden(PopupIndex popup) => Refresh();
 }

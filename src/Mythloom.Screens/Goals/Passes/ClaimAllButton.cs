@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>Lit while there is something to claim; otherwise dark, and a press says so.</summary>
+/// <summary>Lit while there is something to claim. Otherwise it is dark, and a click shows a message.</summary>
 sealed class ClaimAllButton : Node
 {
     readonly TextButton _lit;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>Seven beads that tell a new player what to aim for in the first week. It counts and pays nothing.</summary>
+/// <summary>Shows new players seven goals for the first week. It has no progress and no rewards.</summary>
 public sealed class FirstWeekPassPopup : PanelPopup
 {
     const float Step = 216, BeadRadius = 58, ThreadHeight = 40;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>The dungeon pass with the quests that earn its points, and the time until it begins anew.</summary>
+/// <summary>The dungeon pass with the quests that give its points, and the time until it is reset.</summary>
 public sealed class IAPDungeonPassContainer : PassPage
 {
     public const string TabKey = "dungeon_pass_tab";

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>The two endless passes. Their beads count the stages within a difficulty, whose name stands above its first bead.</summary>
+/// <summary>The two endless passes. Their steps are the stages of each difficulty, whose name is shown above its first step.</summary>
 public sealed class IAPEndlessPassShopContainer : PassPage
 {
     public const string TabKey = "endless_pass_tab";

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>The growth funds, one tab for each tier of heroes.</summary>
+/// <summary>The growth funds, with a tab for each tier of heroes.</summary>
 public sealed class IAPShopGrowthPass : PassPage
 {
     static readonly Tableau[] Pictures =

@@ -7,8 +7,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Passes;
 
 /// <summary>
-/// A tab of the shop with a reward track: a picture, what the track counts and how far the player is, the ribbon, and a button that claims all.
-/// It fills its parent (1300 x 860 or more) and shows itself whenever it is switched on.
+/// A shop page with a reward track: a picture, the player's progress, the track, and a button that claims all rewards.
+/// It fills its parent (at least 1300 x 860) and is updated whenever it is switched on.
 /// </summary>
 public abstract class PassPage : Node
 {
@@ -23,7 +23,7 @@ public abstract class PassPage : Node
     readonly Label _levelName = Text(Theme.Type.Note with { Size = 20 }, 160, 30), _level = Text(Theme.Type.Number(44, Colour.Lamp), 188, 60);
     readonly ClaimAllButton _claimAll;
 
-    /// <param name="hasTabs">Leaves room for <see cref="Tabs"/> above the board.</param>
+    /// <param name="hasTabs">Leaves space for <see cref="Tabs"/> above the panel.</param>
     protected PassPage(bool hasTabs)
     {
         Fill = true;
@@ -37,10 +37,10 @@ public abstract class PassPage : Node
         if (hasTabs) Add(Tabs = new(300, isColumn: false) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, 0), Changed = _ => Show(keepPlace: false) });
     }
 
-    /// <summary>Something was claimed or has become claimable.</summary>
+    /// <summary>Raised when something was claimed or can now be claimed.</summary>
     public event Action? RewardsChanged;
 
-    /// <summary>By which the shop finds the tab; null for none.</summary>
+    /// <summary>The key with which the shop finds the tab; null for none.</summary>
     public abstract string? Key { get; }
 
     /// <summary>Whether the player has unlocked the tab.</summary>
@@ -50,12 +50,12 @@ public abstract class PassPage : Node
 
     protected Node Board { get; }
 
-    /// <summary>The picture and the texts beside it.</summary>
+    /// <summary>Contains the picture and the texts next to it.</summary>
     protected Node Head { get; }
 
     protected Tabs? Tabs { get; }
 
-    /// <summary>The track that is shown now.</summary>
+    /// <summary>The selected track.</summary>
     protected abstract PassTrack Track { get; }
 
     protected float TextWidth
@@ -69,7 +69,7 @@ public abstract class PassPage : Node
 
     protected virtual bool OnClaimAll() => Track.TryClaimAll();
 
-    /// <summary>Writes picture, texts and the dots of the tabs.</summary>
+    /// <summary>Updates picture, texts and the dots of the tabs.</summary>
     protected abstract void ShowHead();
 
     private protected void ShowHead(Tableau picture, string title, string about, string levelName, string level)
@@ -85,7 +85,7 @@ public abstract class PassPage : Node
         _claimAll.Show(Track.HasClaimable);
     }
 
-    /// <summary>The save has changed, whether or not the page is on the screen.</summary>
+    /// <summary>Called when the save has changed, even if the page is not visible.</summary>
     protected void Refresh()
     {
         if (Active) Show(keepPlace: true);

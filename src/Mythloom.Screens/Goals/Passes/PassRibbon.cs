@@ -3,16 +3,16 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>Shows a <see cref="PassTrack"/>: its normal rewards in the first lane, its premium ones in the second.</summary>
+/// <summary>Shows a <see cref="PassTrack"/> with normal rewards in the first lane and premium rewards in the second.</summary>
 sealed class PassRibbon : RewardTrack
 {
-    /// <param name="claim">Hears the row and whether its premium reward was pressed.</param>
+    /// <param name="claim">Called with the row, and whether its premium reward was clicked.</param>
     public PassRibbon(Action<int, bool> claim, bool runsRight = true) : base(runsRight) => Claim = (row, lane) => claim(row, lane == 1);
 
-    /// <summary>Adds a caption or a heading to the bead of a row.</summary>
+    /// <summary>Adds a caption or a heading to the step of a row.</summary>
     public Func<int, TrackStep, TrackStep>? Decorate { get; set; }
 
-    /// <param name="keepPlace">False opens at the first reward to claim.</param>
+    /// <param name="keepPlace">False scrolls to the first reward that can be claimed.</param>
     public void Show(PassTrack track, bool keepPlace)
     {
         TrackStep[] steps = [.. Enumerable.Range(0, track.Rows.Count).Select(StepOf)];

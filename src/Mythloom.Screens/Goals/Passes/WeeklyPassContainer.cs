@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Passes;
 
-/// <summary>The weekly pass beside the daily quests: the week's points, its ribbon, and the time that is left.</summary>
+/// <summary>The weekly pass next to the daily quests, with its points, rewards and the remaining time.</summary>
 public sealed class WeeklyPassContainer : Panel
 {
     const float HeadHeight = 150, FootHeight = 112;
@@ -27,7 +27,7 @@ public sealed class WeeklyPassContainer : Panel
         Add(new LocalizeHelpPopupTrigger("weekly_pass_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) });
     }
 
-    /// <summary>Reads the week from the save and opens at the first reward to claim.</summary>
+    /// <summary>Reads the week from the save and scrolls to the first reward that can be claimed.</summary>
     public void Setup()
     {
         Title = Texts.General("weekly_pass_title");
@@ -35,7 +35,7 @@ public sealed class WeeklyPassContainer : Panel
         Show(keepPlace: false);
     }
 
-    /// <summary>Points were added, or everything was claimed.</summary>
+    /// <summary>Called when points were added or everything was claimed.</summary>
     public void UpdateProgress()
     {
         Show(keepPlace: true);

@@ -7,7 +7,7 @@ using Mythloom.Screens.Rewards;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>Explains the bell on floor 10: the player is handed one, selects it and rings it.</summary>
+/// <summary>The tutorial for the bell on floor 10: the player receives one, selects it and uses it.</summary>
 static class BellLesson
 {
     const string Name = "quarry_bell";
@@ -26,7 +26,7 @@ static class BellLesson
 
     static Node? ShownBell() => (PopupController.instance.TopPopup as RewardPopup)?.GetRewardElement(0);
 
-    /// <summary>The bell of an interrupted lesson is taken back first.</summary>
+    /// <summary>Removes the bell of an interrupted tutorial before giving a new one.</summary>
     static void GiveBell()
     {
         QuarryTurns.UseBell();

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The quarry's tab. It turns a tap into a move of <see cref="QuarryTurns"/> and then shows it, so leaving at any moment loses nothing.</summary>
+/// <summary>The tab of the quarry event. <see cref="QuarryTurns"/> saves each move before it is animated, so leaving at any time loses nothing.</summary>
 public sealed class QuarryEventContainer : LimitedEventContainer
 {
     const double SignalSeconds = .5;
@@ -25,7 +25,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         Name = "Chest info", Anchor = new(EventScene.PictureSide, 0), Pivot = Anchor.Bottom, Place = new(0, 36), Size = new(440, 70),
     };
 
-    /// <summary>How many things are being shown during which taps are ignored.</summary>
+    /// <summary>Number of running animations that block clicks.</summary>
     int _holds;
 
     public QuarryEventContainer() : base(EventType.MiniGame)
@@ -98,7 +98,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         else Refuse(tool, blockIndex);
     }
 
-    /// <summary>The last step of the bell's lesson.</summary>
+    /// <summary>The last step of the bell's tutorial.</summary>
     public void OnClickUseDiscoverChest()
     {
         QuarryTurns.UseBell();
@@ -133,7 +133,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         else DialogueController.SetDialogue(tool);
     }
 
-    /// <summary>The foreman says what would help. A blast that would hit nothing is put away unpaid.</summary>
+    /// <summary>Shows the reason in the foreman's speech bubble. A bomb that would hit nothing is deselected without being used.</summary>
     void Refuse(QuarryTool tool, int blockIndex)
     {
         Sounds.Play("refuse");
@@ -160,7 +160,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         if (dig.Tool is QuarryTool.Bomb or QuarryTool.Missiles) StartRoutine(MoveToBlock(QuarryEventAPI.To1DArrayIndex()));
     }
 
-    /// <summary>Taps go on during a walk, unless it ends at a chest or a door.</summary>
+    /// <summary>Clicks are accepted during the movement, unless it ends at a chest or a door.</summary>
     IEnumerator<Wait> MoveToBlock(int goal)
     {
         int from = QuarryEventAPI.To1DArrayIndex();

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The foreman's speech bubble. It types its lines, and shows the reach of a tool beside its description.</summary>
+/// <summary>The foreman's speech bubble. Texts appear letter by letter, and the description of a tool includes a picture of its range.</summary>
 public sealed class QuarryEventDialogueController : Node
 {
     const float TextWidth = 500, RangeWidth = 130, LettersPerSecond = 110;
@@ -38,8 +38,8 @@ public sealed class QuarryEventDialogueController : Node
         _ => new("xxxxxxxxx"),
     });
 
-    /// <summary>The line that is shown already is not typed again.</summary>
-    /// <param name="activeConfirmBtt">Offers a button for a line that asks to use the bell.</param>
+    /// <summary>A text that is already shown does not start again.</summary>
+    /// <param name="activeConfirmBtt">Shows the button for a text that asks the player to use the bell.</param>
     public void SetDialogue(string dialogueKey, bool activeConfirmBtt = false)
     {
         Say(dialogueKey, null);
@@ -76,7 +76,7 @@ public sealed class QuarryEventDialogueController : Node
         }
     }
 
-    /// <param name="Blocks">Three rows of three: x is hit, o is where the marker or the bomb is.</param>
+    /// <param name="Blocks">Three rows of three characters: x is hit, o is the position of the marker or the bomb.</param>
     sealed record RangeFace(string Blocks) : Ornament(new Vector2(3 * Side))
     {
         const float Side = 38;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The quarry's pass with its three tracks, and the bell as a bonus that everybody has.</summary>
+/// <summary>The pass of the quarry event with its three tracks, and the bell as a free bonus.</summary>
 public sealed class QuarryPassContainer : DozuBattlePassContainer
 {
     readonly RewardCell _bell = new(76) { Name = "Bonus bell", Anchor = Anchor.BottomLeft, Place = new(48, 30) };

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>Shows a chest with what it held, or a door. At a door, which the golden chest is too, the player goes down or stays.</summary>
+/// <summary>Shows a chest with its content, or a door. At a door or the golden chest, the player can go to the next floor or stay.</summary>
 public sealed class QuarryResultPopup : InnerPopup
 {
     const float PictureY = -170;
@@ -43,7 +43,7 @@ public sealed class QuarryResultPopup : InnerPopup
         (_stay.Clicked, _take.Clicked, _next.Clicked) = (Hide, Hide, () => Answer(_nextDoorCallback));
     }
 
-    /// <param name="stayCallback">Runs however else the popup of a door is closed.</param>
+    /// <param name="stayCallback">Called if the popup of a door is closed in any other way.</param>
     public void Show(QuarryFind find, Action stayCallback, Action nextDoorCallback)
     {
         bool isChest = find.State is QuarryState.NormalChest or QuarryState.GoldenChest, isDoor = find.State != QuarryState.NormalChest;
@@ -80,7 +80,7 @@ public sealed class QuarryResultPopup : InnerPopup
 
     public override void Hide() => Answer(_stayCallback);
 
-    /// <summary>Currencies and consumables stream from their cells into a bag, which shows only for that.</summary>
+    /// <summary>Animates currencies and consumables that fly into a bag, which is only visible for that.</summary>
     IEnumerator<Wait> FlyToStorage(IReadOnlyList<Item> items)
     {
         yield return Wait.RealSeconds(FlightDelay);

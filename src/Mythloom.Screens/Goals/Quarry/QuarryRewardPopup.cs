@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>Lists what the golden chest holds on each band of floors, and what a plain chest can hold.</summary>
+/// <summary>Lists the content of the golden chest for each range of floors, and the possible content of a normal chest.</summary>
 public sealed class QuarryRewardPopup : InnerPopup
 {
     const int CellsPerRow = 5;

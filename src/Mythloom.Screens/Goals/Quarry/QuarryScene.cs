@@ -4,10 +4,10 @@ using Mythloom.Screens.Theatre;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The quarry at night, with Daedalus as its foreman.</summary>
+/// <summary>The quarry at night with Daedalus as the foreman.</summary>
 sealed class QuarryScene : EventScene
 {
-    /// <param name="lift">How far above the scene's floor he stands.</param>
+    /// <param name="lift">His height above the floor of the scene.</param>
     public QuarryScene(float lift) : base("star_quarry")
     {
         (Hero.Place, Hero.Scale) = (new(-20, lift), new(.94f));

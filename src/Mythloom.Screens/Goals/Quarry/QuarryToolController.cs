@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The tool bar: a button for each tool, the commonest first, of which at most one is selected.</summary>
+/// <summary>The tool bar: a button for each tool, the most common first. At most one is selected.</summary>
 public sealed class QuarryToolController : Panel
 {
     const float Step = 132;
@@ -18,7 +18,7 @@ public sealed class QuarryToolController : Panel
     readonly QuarryToolUIElement[] elements;
     readonly Action _changed;
 
-    /// <param name="changed">Another tool was selected, or none.</param>
+    /// <param name="changed">Called when another tool or none was selected.</param>
     public QuarryToolController(Action changed)
     {
         (_changed, Size) = (changed, new(300, 844));
@@ -32,7 +32,7 @@ public sealed class QuarryToolController : Panel
 
     public bool IsToolOutStock => CurrentTool is not (QuarryTool.None or QuarryTool.DiscoverChest) && QuarryEventAPI.GetToolAmount(CurrentTool) < 1;
 
-    /// <summary>Reads the counts from the save, with no tool selected.</summary>
+    /// <summary>Reads the amounts from the save and clears the selection.</summary>
     public void ShowTool()
     {
         CurrentTool = QuarryTool.None;
@@ -44,7 +44,7 @@ public sealed class QuarryToolController : Panel
         foreach (var element in elements) element.SetData(element.Tool == CurrentTool);
     }
 
-    /// <summary>Selects the tool, or none if it was selected already.</summary>
+    /// <summary>Selects the tool, or clears the selection if it was already selected.</summary>
     public void OnSelectTool(QuarryTool tool)
     {
         CurrentTool = tool == CurrentTool ? QuarryTool.None : tool;
@@ -56,10 +56,10 @@ public sealed class QuarryToolController : Panel
 
     public void OnClickBellTool() => OnSelectTool(QuarryTool.DiscoverChest);
 
-    /// <summary>Draws the eye to a tool's button.</summary>
+    /// <summary>Highlights the button of a tool with an animation.</summary>
     public void Nudge(QuarryTool tool) => ElementOf(tool).Cell.Pop();
 
-    /// <summary>A found tool flies to its button, which counts it on arrival.</summary>
+    /// <summary>Animates a found tool that flies to its button, which updates the amount when it arrives.</summary>
     /// <param name="startPos">In pixels.</param>
     public void AddAmount(Vector2 startPos, QuarryTool tool)
     {

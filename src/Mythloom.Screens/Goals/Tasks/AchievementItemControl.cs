@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>One chain of achievements on the wall: its seal, a star for each step, and what the present step asks for and pays.</summary>
+/// <summary>A chain of achievements: a seal, a star for each step, and the goal and reward of the current step.</summary>
 public sealed class AchievementItemControl : Node
 {
     public static readonly Vector2 PlaqueSize = new(274, 336);
@@ -47,7 +47,7 @@ public sealed class AchievementItemControl : Node
         _seal.Show(size => new WaxSealFace(size, quest.task.TaskType, (float)struck / chain.Count, IsLit: state == QuestRowState.Claimable));
         _steps.Show(struck, chain.Count);
 
-        // The first of the quest texts asks whether something was done at all.
+        // The first quest text only asks whether something was done, so the goal is 1.
         float goal = quest.Record.localizeKeys == 0 ? 1 : quest.task.GoalValue;
         float progress = state == QuestRowState.Open ? Math.Min(quest.task.Progress, goal) : goal;
         (_text.Text, _bar.Value, _bar.Text) = (quest.Describe(), progress / goal, $"{progress}/{goal}");

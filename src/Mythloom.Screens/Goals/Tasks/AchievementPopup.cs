@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>A wall with one seal for each chain of achievements, under the ribbon of the chests that their points open.</summary>
+/// <summary>All chains of achievements, with the rewards for their points above.</summary>
 public sealed class AchievementPopup : PanelPopup
 {
     const float BoardWidth = 1800, BoardHeight = 1000, RibbonHeight = 244;
@@ -27,7 +27,7 @@ public sealed class AchievementPopup : PanelPopup
             Spacing = new(Space.Medium),
         };
         _wall.List.Insets = default;
-        // A claim pays without a popup, so the purse shows it.
+        // Shown here, because claiming a reward opens no popup.
         Panel.Add(new CurrencyUIHeader(CurrencyType.Diamonds) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(200, -216) });
         Panel.Add(_chests, _wall, _points, _afterClaim);
         Panel.Place = new(0, -Space.Large);
@@ -65,7 +65,7 @@ public sealed class AchievementPopup : PanelPopup
 
     void OnResetDataAchievementHandle()
     {
-        // Another button is about to stand under the pointer.
+        // Blocks clicks for a moment, because another button will be under the pointer.
         _afterClaim.RaiseBriefly();
         Hub.SortAchievement();
         _wall.Show(Hub.CurrentChallengeQuests.Count);

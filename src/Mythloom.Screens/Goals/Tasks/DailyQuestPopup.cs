@@ -11,12 +11,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>The day's quests in short form, for looking only: quests are claimed in <see cref="DailyQuestView"/>, which the game opens instead.</summary>
+/// <summary>A read-only summary of the daily quests. The game opens <see cref="DailyQuestView"/> instead, where they can be claimed.</summary>
 public sealed class DailyQuestPopup : PanelPopup
 {
     const float RowWidth = 1000, RowHeight = 96;
 
-    /// <summary>What the developers' button reports: five won battles.</summary>
+    /// <summary>Parameters of the debug button: five won battles.</summary>
     const int Case = 4007, Value = 5;
 
     readonly PointsRoad _road = new(800) { Anchor = Anchor.Top, Place = new(50, -190) };
@@ -39,7 +39,7 @@ public sealed class DailyQuestPopup : PanelPopup
         pointHeaderDailyFloating.onUpdateNumber = UpdateTextAmount;
     }
 
-    /// <summary>Further buttons that a layout may bring.</summary>
+    /// <summary>Actions for additional buttons of a layout.</summary>
     public IReadOnlyList<Action> currentDatas { get; set; } = [];
 
     static QuestnAchievementController Hub => QuestnAchievementController.instance;

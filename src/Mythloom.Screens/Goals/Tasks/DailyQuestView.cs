@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>The day's quests under the ribbon of the day's chests, and beside them the weekly pass that the same points fill.</summary>
+/// <summary>The daily quests with the rewards for their points above, and the weekly pass, which uses the same points.</summary>
 public sealed class DailyQuestView : BaseView
 {
     const float BoardWidth = 1360, WeekWidth = 460, BoardHeight = 930, RibbonHeight = 250, RowHeight = 96, RowWidth = BoardWidth - 90;
@@ -68,7 +68,7 @@ public sealed class DailyQuestView : BaseView
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
-    /// <summary>One press claims the quests, the next one the chests that their points have reached.</summary>
+    /// <summary>The first click claims the quests, the next one the rewards for the points reached.</summary>
     public void OnClaimAll()
     {
         int before = Hub.CurrentDailyPoint();
@@ -91,7 +91,7 @@ public sealed class DailyQuestView : BaseView
         _countdown.StopTime();
     }
 
-    /// <summary>The end of the week has granted them already.</summary>
+    /// <summary>Shows the rewards that were granted automatically at the end of the week.</summary>
     static void ShowPendingWeek()
     {
         if (WeeklyPassAPI.TakePendingReward() is not (true, var items, var results)) return;
@@ -148,14 +148,14 @@ public sealed class DailyQuestView : BaseView
         _week.UpdateProgress();
     }
 
-    /// <summary>Some quests are done in a popup that their Go button has opened over this view.</summary>
+    /// <summary>Some quests are completed in a popup that their Go button opens above this view.</summary>
     void OnPopupHidden(PopupIndex popup) => ShowQuests(keepPlace: true);
 
     void OnResetWeeklyPassHandle()
     {
         ShowPendingWeek();
         _week.Setup();
-        // A countdown stands still while the game is paused.
+        // Updates the countdown, which was stopped while the game was paused.
         SetupDailyQuest();
     }
 }

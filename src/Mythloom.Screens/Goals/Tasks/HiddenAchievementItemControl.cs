@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>A line that keeps a hidden achievement secret until it is completed. No list of the game shows hidden chains.</summary>
+/// <summary>Hides the description of an achievement until it is completed. Not used by the game's lists.</summary>
 public sealed class HiddenAchievementItemControl(float width) : QuestLine(width)
 {
     AchievementQuest? quest;

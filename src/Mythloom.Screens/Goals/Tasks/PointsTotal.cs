@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>A total of quest points under its sign. Gains fly to it, and it counts up when they arrive.</summary>
+/// <summary>A total of quest points with its icon. Gains fly to it and are counted up when they arrive.</summary>
 sealed class PointsTotal : Node
 {
     const float SignSide = 76;
@@ -15,7 +15,7 @@ sealed class PointsTotal : Node
     readonly FloatingCurrencyUI _flying = new() { maxFloatCurrency = 10 };
     int _currentPoint, _goalPoint;
 
-    /// <param name="caption">An entry of the general texts.</param>
+    /// <param name="caption">Key of a general text.</param>
     public PointsTotal(CurrencyType points, string caption)
     {
         Size = new(280, 110);
@@ -33,7 +33,7 @@ sealed class PointsTotal : Node
         Write(_goalPoint = points);
     }
 
-    /// <param name="start">In pixels.</param>
+    /// <param name="start">Start of the animation in pixels.</param>
     public void Gain(Vector2 start, int amount)
     {
         _goalPoint += amount;

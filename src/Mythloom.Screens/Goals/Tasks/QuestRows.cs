@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>What the lists of daily quests and achievements have in common.</summary>
+/// <summary>Functions used by the lists of daily quests and of achievements.</summary>
 static class QuestRows
 {
     public static QuestRowState StateOf(WordedQuest quest, bool isClaimed) =>
@@ -23,7 +23,7 @@ static class QuestRows
         row.Show(quest.Describe(), quest.task.Progress, quest.task.GoalValue, StateOf(quest, isClaimed));
     }
 
-    /// <summary>Closes the popup, if it is open, and follows the link. A shut gate says why, and the popup stays.</summary>
+    /// <summary>Closes the popup if it is open and follows the link. If the target is locked, shows the reason and keeps the popup open.</summary>
     public static void Follow(SingleGotoViewData link, PopupIndex popup)
     {
         if (Gates.Of(link)?.Check() == false) return;

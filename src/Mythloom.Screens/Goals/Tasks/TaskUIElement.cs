@@ -4,7 +4,7 @@ using Task = Mythloom.Game.Quests.Task;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>One task with its key and a bar of its progress, for a screen that drives it itself.</summary>
+/// <summary>A task with its key and progress bar, updated by its owner.</summary>
 public sealed class TaskUIElement : Node
 {
     readonly Label txtTitle = new(Theme.Type.Strong) { Anchor = Anchor.TopLeft, Wraps = false };
@@ -20,7 +20,7 @@ public sealed class TaskUIElement : Node
 
     public bool isUsingInterpolation { get; init; }
 
-    /// <summary>The seconds that the bar takes.</summary>
+    /// <summary>Duration of the bar's animation in seconds.</summary>
     public float interpSpeed { get; init; } = 1;
 
     public Ease interpCurve { get; init; } = Eases.InOutSine;
@@ -31,7 +31,7 @@ public sealed class TaskUIElement : Node
         (_currentTask, txtTitle.Text, progressBar.Text, progressBar.Value) = (task, task.Key, $"{task.Progress}/{task.GoalValue}", task.progressNormalized);
     }
 
-    /// <summary>For the task that is shown only the bar moves, not the numbers.</summary>
+    /// <summary>If the task is already shown, only the bar is updated, not the numbers.</summary>
     public void RepaintTask(Task task)
     {
         Tweens.Kill(progressBar);

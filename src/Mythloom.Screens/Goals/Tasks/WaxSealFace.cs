@@ -7,8 +7,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Tasks;
 
-/// <summary>The seal of a chain of achievements: blind embossing until its first step is done, then wax in a rim of ever finer metal.</summary>
-/// <param name="Struck">The share of the steps that are done.</param>
+/// <summary>The seal of a chain of achievements: embossed paper until the first step is completed, then wax with an ever finer metal rim.</summary>
+/// <param name="Struck">The share of completed steps.</param>
 sealed record WaxSealFace(Vector2 Size, TaskType Task, float Struck, bool IsLit = false) : Ornament(Size)
 {
     const int Lobes = 22;
@@ -56,7 +56,7 @@ sealed record WaxSealFace(Vector2 Size, TaskType Task, float Struck, bool IsLit 
         PaintSign(canvas, sign, Colour.Glow, 3);
     }
 
-    /// <param name="height">Below 0 the shape is pressed in.</param>
+    /// <param name="height">Negative values press the shape in.</param>
     static void Emboss(SKCanvas canvas, SKPath shape, SKColor paper, float height)
     {
         using var lit = shape.Moved(-height, -height);
@@ -66,7 +66,7 @@ sealed record WaxSealFace(Vector2 Size, TaskType Task, float Struck, bool IsLit 
         canvas.FillPath(shape, paper);
     }
 
-    /// <summary>Each kind of seal has an edge of its own.</summary>
+    /// <summary>Each type of seal has a different edge.</summary>
     SKPoint EdgeAt(int lobe)
     {
         float angle = MathF.Tau * lobe / Lobes, reach = Size.X / 2 * ((lobe % 2 == 0 ? .98f : .9f) + .03f * MathF.Sin(lobe * 2.4f + (int)Task));

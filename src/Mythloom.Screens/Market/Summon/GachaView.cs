@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The summon screen: one banner at a time on the loom, with the tabs, purses and pull buttons that all banners share.</summary>
+/// <summary>The summon screen. It shows one banner at a time, with tabs, currencies and buttons that all banners share.</summary>
 public sealed class GachaView : BaseView
 {
     const float TabWidth = 300;
@@ -38,7 +38,7 @@ public sealed class GachaView : BaseView
         _tabs.Changed = OnSwapTab;
     }
 
-    /// <summary>The banners are made at the first opening.</summary>
+    /// <summary>Creates the banners when the screen is first opened.</summary>
     public override void OnInit(params object[] data)
     {
         if (isInitialized) return;
@@ -81,7 +81,7 @@ public sealed class GachaView : BaseView
         _current.OnShow();
     }
 
-    /// <summary>Shows another pack on the card-pack banner.</summary>
+    /// <summary>Shows another pack on the card pack banner.</summary>
     public void OnReloadTab(int currentPackId)
     {
         if (_current is not GachaCardPackBannerContainer packs) return;
@@ -89,14 +89,14 @@ public sealed class GachaView : BaseView
         OnSwapTab(packs.Index);
     }
 
-    /// <summary>A banner has closed. If it was the one shown, the first open one takes its place.</summary>
+    /// <summary>Called when a banner has ended. If it was visible, the first available one replaces it.</summary>
     public void DisableBanner(int bannerIndex)
     {
         InitToggle();
         if (Active && _current?.Index == bannerIndex) _tabs.Select(bannerContainers.FindIndex(static banner => banner.IsOpen()));
     }
 
-    /// <summary>The purses of the banner, and its pull buttons unless it has nothing to pull.</summary>
+    /// <summary>Shows the currencies of the banner, and its summon buttons if there is anything to summon.</summary>
     internal void ShowPrices(GachaBannerContainer banner)
     {
         SetCost(banner.GetCost(), banner.GetAction());

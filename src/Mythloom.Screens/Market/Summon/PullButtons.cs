@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The buttons for one pull and for the multi-pull, with their prices.</summary>
+/// <summary>The buttons for a single and a multiple summon with their prices.</summary>
 sealed class PullButtons : Node
 {
     const float Drop = 80;
@@ -34,7 +34,7 @@ sealed class PullButtons : Node
         }
     }
 
-    /// <summary>They rise into place and take presses once they stand.</summary>
+    /// <summary>Plays the entry animation, during which the buttons ignore clicks.</summary>
     public void Appear(IGachaManager banner, double delay = 0)
     {
         (On, Blocks) = (true, false);

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The week's card packs, for Card Spirit.</summary>
+/// <summary>The weekly card packs, sold for Card Spirit.</summary>
 public sealed class CardPackShop : QuantityShop
 {
     readonly EventTimerCountdown timer = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
@@ -43,6 +43,6 @@ public sealed class CardPackShop : QuantityShop
         timer.StopTime();
     }
 
-    /// <summary>From the summons, the shop's way back leads to their pack banner.</summary>
+    /// <summary>If the hall was opened from the summons, going back from the shop leads to the card pack banner.</summary>
     static void GoToSpiritIAPStore() => MysteriousMerchantPopup.GoTo(Gates.Shop, new SkinIndex(IAPCardSpiritShop.TAB_KEY), GachaBannerType.PackBanner);
 }

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The offers of the Secret Library on a cloth, for the hall and for the library's own view.</summary>
+/// <summary>The offers of the Secret Library, used by Anansi's hall and by a separate view.</summary>
 sealed class ClassShelf : Node
 {
     const int Columns = 4;
@@ -19,7 +19,7 @@ sealed class ClassShelf : Node
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     List<MysteriousClassShopData> _offers = [];
 
-    /// <param name="cloth">Gets the shelf and its controls.</param>
+    /// <param name="cloth">Parent of the offers and their controls.</param>
     public ClassShelf(Stall stall, Cloth cloth)
     {
         (_stall, refreshCost.Clicked) = (stall, OnForceRefresh);
@@ -76,7 +76,7 @@ sealed class ClassShelf : Node
         }
         Sounds.Play("shuffle");
         OnResetItem();
-        // The second half of a double click must not pay again.
+        // Prevents the second half of a double click from paying again.
         refreshCost.Interactable = false;
         Tweens.Call(Timing.RiseNumber.Seconds, () => refreshCost.Interactable = true).For(this).OnRealTime();
     }

@@ -5,7 +5,7 @@ using Mythloom.Game.Shops;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Shards, books, keys and cards of the player's choice, for mileage.</summary>
+/// <summary>Sells shards, books, keys and cards for mileage.</summary>
 public sealed class MileageElementContainer : QuantityShop
 {
     public MileageElementContainer(MysteriousMerchantPopup hall)

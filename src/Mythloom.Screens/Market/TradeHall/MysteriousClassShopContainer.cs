@@ -4,7 +4,7 @@ using Mythloom.Screens.Home;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The Secret Library as a page of the hall.</summary>
+/// <summary>The Secret Library as a page of Anansi's hall.</summary>
 public sealed class MysteriousClassShopContainer : TradeShopPopupContent
 {
     readonly ClassShelf _shelf;

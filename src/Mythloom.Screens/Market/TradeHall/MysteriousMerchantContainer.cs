@@ -15,7 +15,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The Arcanum: Anansi's own goods of the day, his level, and the button for new goods.</summary>
+/// <summary>The Arcanum: the merchant's daily offers, his level, and a button for new offers.</summary>
 public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMerchantShop, IViewBackCallback
 {
     const int Anansi = DataMysteriousMerchantAPI.MERCHANT_ID, NUMBER_OF_CELLS_PER_ROW = 4;
@@ -118,7 +118,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         }
     }
 
-    /// <summary>What goes into the storage flies there.</summary>
+    /// <summary>Animates a purchased item that flies to the storage.</summary>
     void OnBoughItem(Item item, Vector2 start)
     {
         if (!Active || item.itemType is not (ItemType.ConsumableItem or ItemType.AutoModeItem)) return;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Anansi's hall: an entrance and four shops, which share his stall, its tabs and its purses.</summary>
+/// <summary>Anansi's hall: an entrance and four shops, with common scenery, tabs and currencies.</summary>
 public sealed class MysteriousMerchantPopup : BasePopup
 {
     public const int ArcanumIndex = 1, ClassShopIndex = 2, MileageIndex = 3, CardPackIndex = 4;
@@ -70,12 +70,12 @@ public sealed class MysteriousMerchantPopup : BasePopup
         });
     }
 
-    /// <summary>Opens a shop, or says what unlocks it.</summary>
+    /// <summary>Opens a shop, or shows its unlock condition.</summary>
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
     public void ShowLock(TradeShopPopupContent shop, params (string Caption, Action Go)[] ways) => lockConditionPopup.Show(shop.UnlockConditionKey()!, ways);
 
-    /// <summary>Leaves the hall for the view behind a gate, unless the gate is shut.</summary>
+    /// <summary>Closes the hall and opens the view of a gate, unless the gate is closed.</summary>
     public static void GoTo(Gate gate, params object[] param)
     {
         if (!gate.Check()) return;
@@ -92,7 +92,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
         _currentTabIndex = -1;
     }
 
-    /// <summary>A purchase can unlock a shop, as the first mileage does.</summary>
+    /// <summary>A purchase can unlock a shop, for example the first one that gives mileage.</summary>
     void OnPopupHidden(PopupIndex popup) => ShowTabs();
 
     void ShowTabs()
@@ -117,7 +117,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
         Current.Show();
     }
 
-    /// <param name="OnHideMerchantCallback">Runs when the hall has closed.</param>
-    /// <param name="DirectShopIndex">The shop to open at once; -1 for the entrance.</param>
+    /// <param name="OnHideMerchantCallback">Called when the hall has closed.</param>
+    /// <param name="DirectShopIndex">The shop that is opened at once; -1 for the entrance.</param>
     public readonly record struct Param(Action? OnHideMerchantCallback, int DirectShopIndex = -1) : IPopupParam;
 }

@@ -4,7 +4,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The Secret Library as a view of its own, outside the hall.</summary>
+/// <summary>The Secret Library as a view outside Anansi's hall.</summary>
 public sealed class MysteriousShopView : FadingView
 {
     readonly Stall _stall;

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Asks how many units of an offer to buy. The purchase is the caller's.</summary>
+/// <summary>Asks for the quantity to buy. The caller carries out the purchase.</summary>
 public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
 {
     const float TextLeft = 290;
@@ -39,7 +39,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         (_quantity.UpdateValueEvent, _buy.Clicked, _info.Clicked) = (OnValueChange, OnClickBuy, ShowInfoItem);
     }
 
-    /// <param name="onClickBuy">Hears the quantity.</param>
+    /// <param name="onClickBuy">Called with the quantity.</param>
     public void OnSetup(PackShopElementData offer, Action<int> onClickBuy)
     {
         (_offer, _onClickBuy) = (offer, onClickBuy);
@@ -48,7 +48,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         (_title.Text, _about.Text, _buy.Caption.Text) = (WarePicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
         _owned.Text = OwnedOf(goods) is { } owned ? Texts.Compose($"{Texts.General("skin_bought")}: {owned}") : "";
         _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
-        // One unit is always offered, so that the shop can say what is missing.
+        // At least one unit can be selected, so that the shop can show what is missing.
         _quantity.Init(0, offer.IsSoldOut ? 0 : 1, offer.IsSoldOut ? 0 : Math.Max(offer.MostToBuy, 1));
         Open();
     }
@@ -56,7 +56,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     static string AboutOf(Item goods) =>
         goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : Item.GetTooltip(goods)?.ContentText ?? "";
 
-    /// <summary>Null for what is opened at once.</summary>
+    /// <summary>Null for items that are opened at once.</summary>
     static int? OwnedOf(Item goods) => goods.itemType switch
     {
         ItemType.HeroShardSummon or ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => null,

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>A shop whose offers are bought by the unit for one currency. It stays hidden until it is unlocked.</summary>
+/// <summary>A shop whose offers are bought in any quantity for one currency. Hidden until it is unlocked.</summary>
 public abstract class QuantityShop : TradeShopPopupContent
 {
     const int MAX_CELLS_ROW = 6;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The entrance of the hall: a card for each shop that the player knows of.</summary>
+/// <summary>The entrance of the hall, with a card for each visible shop.</summary>
 public sealed class SelectContentTradeShopContainer : TradeShopPopupContent
 {
     const float Step = 312;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Says what opens a locked shop, with buttons that lead there.</summary>
+/// <summary>Shows the unlock condition of a shop, with buttons that open the matching screens.</summary>
 public sealed class ShopLockPopup : InnerPopup
 {
     readonly Label _condition = new(Theme.Type.Body with { Size = 28 })

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The card of a shop at the entrance. While the shop is locked it is dark and names the condition.</summary>
+/// <summary>The card of a shop at the entrance. A locked one is dark and shows the unlock condition.</summary>
 sealed class TradeShopEntranceElement : Button
 {
     static readonly Vector2 Window = new(276, 470);

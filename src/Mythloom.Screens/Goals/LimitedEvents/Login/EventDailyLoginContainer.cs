@@ -4,7 +4,7 @@ using Mythloom.Game.LiveEvents;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The gifts of the daily login as a tab. It has no countdown, so the event view does not list it.</summary>
+/// <summary>The daily login gifts as a tab. It has no countdown, so the event view does not list it.</summary>
 public sealed class EventDailyLoginContainer : LimitedEventContainer
 {
     readonly EventDailyLoginPacks _packs;

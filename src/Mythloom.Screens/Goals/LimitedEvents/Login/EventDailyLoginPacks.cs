@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The seven gifts of the daily login side by side, for its popup and its tab.</summary>
+/// <summary>The seven daily login gifts in a row, used by the popup and the tab.</summary>
 sealed class EventDailyLoginPacks : Node
 {
     public const float Step = 200, PackHeight = 440;
@@ -20,7 +20,7 @@ sealed class EventDailyLoginPacks : Node
         packsElements = [.. Enumerable.Range(1, EventDailyLoginAPI.MAX_DAY_LOGIN).Select(day => Add(new PackElement(day, this)))];
     }
 
-    /// <summary>A gift was claimed.</summary>
+    /// <summary>Called when a gift was claimed.</summary>
     public Action? UpdateState { get; set; }
 
     public void LoadPack() => Array.ForEach(packsElements, static pack => pack.OnSetup());

@@ -3,7 +3,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The gifts of the daily login, as home shows them on arrival while that is switched on.</summary>
+/// <summary>The daily login gifts as a popup, which the home screen opens if that is enabled.</summary>
 public sealed class EventDailyLoginPopup : PanelPopup
 {
     public EventDailyLoginPopup()

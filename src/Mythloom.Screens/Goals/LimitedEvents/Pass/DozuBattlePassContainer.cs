@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The pass of any event: its level beside three pages, the daily quests, the main quests and the rewards on two or three tracks.</summary>
+/// <summary>The pass of an event: its level, and tabs for daily quests, main quests and the rewards on two or three tracks.</summary>
 public class DozuBattlePassContainer : LimitedEventContainer
 {
     const int RewardsPage = 2;
@@ -49,7 +49,7 @@ public class DozuBattlePassContainer : LimitedEventContainer
     public override MaterialIconKind Sign => MaterialIconKind.TicketConfirmation;
     public override bool IsNeedToShowInfo => true;
 
-    /// <summary>Holds the pages. Its lower left corner is free in an event without a hero.</summary>
+    /// <summary>Contains the tabs. The area at its lower left is free in an event without a hero.</summary>
     protected Node Board { get; }
 
     protected override bool HasReward => Enumerable.Range(0, _pages.Count).Any(page => IsWaitingOn(EventAPI!, page));
@@ -67,7 +67,7 @@ public class DozuBattlePassContainer : LimitedEventContainer
             ? ""
             : Texts.General("event_hero_lent", CharacterNameLocalizer.GetCharacterNameLocalized(running.MainCharacter),
                 CharacterNameLocalizer.GetCharacterNameLocalized(running.SubCharacter));
-        // Two tracks leave room to be shown larger.
+        // Two tracks can be shown larger than three.
         float scale = running.Pass.Table.Tracks.Count > 2 ? 1 : 1.25f;
         (_rewardContainer.Scale, _rewardContainer.Size) = (new(scale), new(PageWidth / scale, PageHeight / scale));
         _pages.Select(indexes[0]);
@@ -79,7 +79,7 @@ public class DozuBattlePassContainer : LimitedEventContainer
 
     public override void ShowInfo() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("pass_help"));
 
-    /// <summary>Claims all of the page that is open.</summary>
+    /// <summary>Claims everything on the selected tab.</summary>
     public void OnClickClaimAll()
     {
         if (_pages.Selected != RewardsPage)

@@ -3,10 +3,10 @@ using Mythloom.Game.Quests;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The daily or the main quests of a pass, and their claims.</summary>
+/// <summary>The daily or main quests of a pass.</summary>
 sealed class DozuBattlePassQuestContainer : Node
 {
-    /// <summary>Lists every quest of each chain, not only the one at which it stands.</summary>
+    /// <summary>For debugging: lists all quests of each chain instead of only the current one.</summary>
     [Command("event.show_all_main_quest")]
     public static bool SHOW_ALL_MAIN_QUEST = false;
 
@@ -18,7 +18,7 @@ sealed class DozuBattlePassQuestContainer : Node
     readonly Action<Func<NorseEventAPI, bool>> _claim;
     int _missions;
 
-    /// <param name="claim">Runs a claim on the event and shows what came of it.</param>
+    /// <param name="claim">Carries out a claim and shows its result.</param>
     public DozuBattlePassQuestContainer(float width, Action<Func<NorseEventAPI, bool>> claim)
     {
         (_claim, Width) = (claim, width);

@@ -6,14 +6,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The rewards of a pass on a ribbon: a bead for each level of the table and each loop level reached, and one more.</summary>
+/// <summary>The rewards of a pass, with a step for each level in the table and each repeatable level reached, plus the next one.</summary>
 sealed class DozuBattlePassRewardContainer : RewardTrack
 {
     static readonly string[] LoopTexts = ["free_pass_loop_reward", "premium_pass_loop_reward", "deluxe_pass_loop_reward"];
 
     EventPassTable? _table;
 
-    /// <param name="claim">Runs a claim on the event and shows what came of it.</param>
+    /// <param name="claim">Carries out a claim and shows its result.</param>
     public DozuBattlePassRewardContainer(Action<Func<NorseEventAPI, bool>> claim)
     {
         Claim = (index, lane) => claim(running =>

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The level of a pass and the experience towards the next. A gain fills the bar once for each level.</summary>
+/// <summary>The level of a pass with the experience towards the next one. A gain fills the bar once per level.</summary>
 sealed class PassLevelHeader : Panel
 {
     const float TextLeft = 196, TextWidth = 404, Middle = 108;
@@ -32,7 +32,7 @@ sealed class PassLevelHeader : Panel
         Write(_goal = pass.Exp);
     }
 
-    /// <summary>Counts on from what is shown.</summary>
+    /// <summary>Animates from the displayed value.</summary>
     public void UpdateEXP(int currentExp)
     {
         if (currentExp == _goal) return;

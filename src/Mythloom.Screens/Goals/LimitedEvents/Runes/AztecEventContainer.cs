@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The runes of a god's event in a people's <see cref="RuneStyle"/>: their tablets, the quests of the picked one and its reward.</summary>
+/// <summary>The runes of an event in the look of a <see cref="RuneStyle"/>, with the quests and the reward of the selected one.</summary>
 public class AztecEventContainer : LimitedEventContainer
 {
     const float BoardWidth = 1130;
@@ -79,7 +79,7 @@ public class AztecEventContainer : LimitedEventContainer
 
     public override void ShowInfo() => OnShowInfoGod();
 
-    /// <summary>Picks a rune; one that does not exist is ignored.</summary>
+    /// <summary>Selects a rune. An invalid index is ignored.</summary>
     public void OnManuallySwapQuestIndex(int index)
     {
         if (index == _currentIndex || index < 0 || index >= EventAPI?.Runes.RuneCount) return;

@@ -8,7 +8,7 @@ using State = Mythloom.Game.Save.EventGodQuestStackData.State;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>What the picked rune pays when all its quests are claimed, how far that is, or what opens the rune. Arrows lead to the other runes.</summary>
+/// <summary>The reward for claiming all quests of the selected rune, with the progress or the unlock condition. Arrows select the other runes.</summary>
 sealed class LimitedEventQuestStackReward : Panel
 {
     const float TextLeft = 196, TextWidth = 404;
@@ -28,8 +28,8 @@ sealed class LimitedEventQuestStackReward : Panel
     readonly Action _claim;
     int _index, _last;
 
-    /// <param name="claim">The rune's reward was asked for.</param>
-    /// <param name="pick">Hears the rune to which an arrow leads.</param>
+    /// <param name="claim">Called when the player claims the reward.</param>
+    /// <param name="pick">Called with the rune selected by an arrow.</param>
     public LimitedEventQuestStackReward(RuneStyle style, Action claim, Action<int> pick)
     {
         (_style, _claim, Size) = (style, claim, new(640, 220));
@@ -48,7 +48,7 @@ sealed class LimitedEventQuestStackReward : Panel
         var row = LimitedEventAPI.GetConfigEvent(running.EventID)!.ConfigEventGodQuestPool!.Records[index];
         var stack = running.Runes.GetStack(index);
         bool isOpen = running.IsRuneQuestUnlock(index), isWaiting = stack.state == State.WAIT_TO_CLAIM_REWARD, isFinished = stack.state == State.FINISHED;
-        // A locked rune shows the way to its opening.
+        // For a locked rune, shows the progress of the previous rune that unlocks it.
         int claimed = (isOpen ? stack : running.Runes.GetStack(row.previousIndex)).questClaimed.Count(static flag => flag);
         int goal = isOpen ? stack.questClaimed.Length : row.questCompleteToUnlock;
         (_name.Text, goClaimBtn.Caption.Text) = (_style.NameOf(index), Texts.General("claim_btn"));

@@ -4,8 +4,8 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The tablets of all runes in a row, which shrinks if there are many.</summary>
-/// <param name="pick">Hears the rune that was pressed.</param>
+/// <summary>All runes in a row, scaled down if there are many.</summary>
+/// <param name="pick">Called with the clicked rune.</param>
 sealed class LimitedEventRuneContainer(RuneStyle style, Action<int> pick) : Node
 {
     const float Step = 216, Lift = 8;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>A rune as a punched tablet: dark while it is locked, with a hole for each quest that lights when it is claimed, and its glyph last.</summary>
+/// <summary>A rune as a tablet, dark while locked. It has a hole for each quest, which lights up when the quest is claimed, and then its symbol.</summary>
 sealed class LimitedEventRuneSelection : Button
 {
     public static readonly Vector2 TabletSize = new(168, 184);

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.LimitedEvents;
 
-// The rune tabs of peoples whose events do not run now.
+// The rune tabs of events that are currently not running.
 
 public sealed class JapanEventContainer(EventScene scene) : AztecEventContainer(EventType.RaCharacter, RuneStyle.Japan, scene);
 

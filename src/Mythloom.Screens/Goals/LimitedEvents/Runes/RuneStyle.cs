@@ -5,9 +5,9 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>All in which the rune tabs of the peoples differ.</summary>
-/// <param name="Dye">Of the tablets.</param>
-/// <param name="Glyphs">Punched into the tablets, the daily one first; they repeat.</param>
+/// <summary>The differences between the rune tabs of the events.</summary>
+/// <param name="Dye">Colour of the tablets.</param>
+/// <param name="Glyphs">Symbols of the runes, the daily one first; they are repeated.</param>
 public sealed record RuneStyle(SKColor Dye, params MaterialIconKind[] Glyphs)
 {
     public static readonly RuneStyle Aztec = new(Colour.Earth,
@@ -31,26 +31,26 @@ public sealed record RuneStyle(SKColor Dye, params MaterialIconKind[] Glyphs)
         HasSummon = false, HasEndArrows = true,
     };
 
-    /// <summary>Entries of the general texts.</summary>
+    /// <summary>Keys of general texts.</summary>
     public (string Daily, string Numbered) Names { get; init; } = ("daily_rune", "event_rune_number");
 
-    /// <summary>An entry of the general texts that may name the event's hero.</summary>
+    /// <summary>Key of a general text that may contain the name of the event's hero.</summary>
     public string Title { get; init; } = "banner_event_quest_name";
 
-    /// <summary>The info button shows the event's hero.</summary>
+    /// <summary>Whether the info button shows the event's hero.</summary>
     public bool HasInfo { get; init; } = true;
 
     public bool HasPurse { get; init; } = true;
 
-    /// <summary>In the purse, in place of the event's own.</summary>
+    /// <summary>Shown in the header instead of the event's own currency.</summary>
     public CurrencyType? Currency { get; init; }
 
     public bool HasSummon { get; init; } = true;
 
-    /// <summary>The Claim of a row claims all rows.</summary>
+    /// <summary>Whether the Claim button of a quest claims all quests.</summary>
     public bool ClaimsAllAtOnce { get; init; }
 
-    /// <summary>The arrows lead to the first and the last rune, not to the neighbours.</summary>
+    /// <summary>Whether the arrows select the first and the last rune instead of the neighbouring ones.</summary>
     public bool HasEndArrows { get; init; }
 
     static (string, string) Trials => ("daily_trial", "event_trial_number");

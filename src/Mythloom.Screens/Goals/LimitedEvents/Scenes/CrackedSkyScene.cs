@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>Nuwa under the crack in the sky. Each finished rune sets a coloured stone into it.</summary>
+/// <summary>Nuwa below a crack in the sky. Each completed rune adds a coloured stone to it.</summary>
 public sealed class CrackedSkyScene : EventScene
 {
     readonly Surface _crack = new(static size => new CrackFace(size, 0)) { Fill = false, Anchor = Anchor.Centre, Size = new(740, 240), Place = new(0, 476) };

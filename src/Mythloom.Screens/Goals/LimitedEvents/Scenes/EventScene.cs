@@ -7,10 +7,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The picture behind a god's tabs: a place whose lamp stands at the left, and before it the god with a light for each finished rune.</summary>
+/// <summary>The picture behind the tabs of an event: its location, and the god with a light for each completed rune.</summary>
 public abstract class EventScene : Node
 {
-    /// <summary>Where the picture and the boards have their middles, as shares of the window's width.</summary>
+    /// <summary>Horizontal centres of the picture and of the panels, as shares of the window's width.</summary>
     public const float PictureSide = .19f, BoardSide = .69f;
 
     readonly string _place;
@@ -24,15 +24,15 @@ public abstract class EventScene : Node
         Floor.Add(new Dust(40) { Size = new(700), Place = new(0, 300) });
     }
 
-    /// <summary>An entry of the general texts that says what the event is about.</summary>
+    /// <summary>Key of a general text with the story of the event.</summary>
     public abstract string Story { get; }
 
-    /// <summary>The point at which the god stands.</summary>
+    /// <summary>Positioned at the god's feet.</summary>
     protected Node Floor { get; } = new() { Anchor = new(PictureSide, .3f), Size = Vector2.Zero };
 
     protected Figure Hero { get; } = new();
 
-    /// <summary>Reads the place and the figure beside the main thread.</summary>
+    /// <summary>Loads the location and the figure on another thread.</summary>
     public Task ReadAhead(NorseEventAPI running)
     {
         string? figure = FigureOf(running);
@@ -43,7 +43,7 @@ public abstract class EventScene : Node
         });
     }
 
-    /// <summary>An event without a hero has no runes either, and shows only the place.</summary>
+    /// <summary>An event without a hero has no runes either, and shows only the location.</summary>
     public virtual void Show(NorseEventAPI running)
     {
         _backdrop.Backdrop = Backdrops.Find(_place);

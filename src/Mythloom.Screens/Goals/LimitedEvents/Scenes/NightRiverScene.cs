@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>Ra in his boat on the river of the night. Each finished rune lights a lotus lamp on the water.</summary>
+/// <summary>Ra in his boat on the river at night. Each completed rune lights a lamp on the water.</summary>
 public sealed class NightRiverScene : EventScene
 {
     const double Swell = 2.6;
@@ -31,7 +31,7 @@ public sealed class NightRiverScene : EventScene
 
     protected override void OnDisabled() => Tweens.Kill(Hero);
 
-    /// <summary>The twelve hours of the night, as stars in an arch around the sun.</summary>
+    /// <summary>The twelve hours of the night as stars in an arch around the sun.</summary>
     sealed record StarsFace(Vector2 Size) : Ornament(Size)
     {
         const int Hours = 12;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>One block of the board: its sheets or the light behind them, its stiffness, and what is known to lie in it.</summary>
+/// <summary>A block of the board with its remaining layers and visible content.</summary>
 public sealed class QuarryBlock : Button
 {
     const float PreviewAlpha = .55f;
@@ -27,7 +27,7 @@ public sealed class QuarryBlock : Button
 
     public int BlockIndex { get; private set; }
 
-    /// <summary>As shown: during a tool's animation the save is ahead of it.</summary>
+    /// <summary>The displayed number of layers. During the animation of a tool, the save is already ahead.</summary>
     public int Stiffness { get; private set; }
 
     public void SetData(int blockIndex, float side)
@@ -37,7 +37,7 @@ public sealed class QuarryBlock : Button
         SetUI();
     }
 
-    /// <summary>Shows the block as it is saved. A thing that was hidden until now pops up.</summary>
+    /// <summary>Shows the saved state of the block. Newly revealed content appears with an animation.</summary>
     public void SetUI()
     {
         Stiffness = QuarryEventAPI.GetStiffness(BlockIndex);
@@ -56,8 +56,8 @@ public sealed class QuarryBlock : Button
         ShowGlow(reward is null || isCovered ? QuarryState.None : QuarryEventAPI.GetState(BlockIndex));
     }
 
-    /// <param name="dye">Of the frame; null for none.</param>
-    /// <param name="isSuspect">The golden chest may lie here.</param>
+    /// <param name="dye">Colour of the frame; null for none.</param>
+    /// <param name="isSuspect">Marks a possible position of the golden chest.</param>
     public void SetGlow(SKColor? dye, bool isSuspect)
     {
         (outlineEffect.On, outlineEffect.Art) = (dye != null, dye is { } shown ? new BlockFrameFace(Size, shown) : null);
@@ -77,7 +77,7 @@ public sealed class QuarryBlock : Button
         Tweens.Kill(glow);
     }
 
-    /// <summary>Chests and doors lie in pulsing rays.</summary>
+    /// <summary>Chests and doors have pulsing rays.</summary>
     void ShowGlow(QuarryState state)
     {
         Tweens.Kill(glow);

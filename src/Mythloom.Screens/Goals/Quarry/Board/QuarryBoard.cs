@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The blocks of the floor with the marker on them. Places count from its middle.</summary>
+/// <summary>The blocks of a floor with the player's marker. Positions are relative to the centre.</summary>
 sealed class QuarryBoard : Node
 {
     public const float Side = 784;
@@ -17,7 +17,7 @@ sealed class QuarryBoard : Node
     QuarryTool _tool;
     int _hovered = -1;
 
-    /// <param name="tapped">Hears the index of a block.</param>
+    /// <param name="tapped">Called with the index of the clicked block.</param>
     public QuarryBoard(Action<int> tapped)
     {
         (Anchor, Size, _tapped) = (Anchor.Centre, new(Side), tapped);
@@ -28,7 +28,7 @@ sealed class QuarryBoard : Node
 
     public float BlockSide { get; private set; }
 
-    /// <summary>The frames stay as they are, because the save is ahead of what the board shows.</summary>
+    /// <summary>While true, the frames are not updated, because the save is ahead of the displayed board.</summary>
     public bool IsAnimating { get; set; }
 
     public QuarryBlock this[int blockIndex] => _blocks[blockIndex];
@@ -48,7 +48,7 @@ sealed class QuarryBoard : Node
         PrepareSheets();
     }
 
-    /// <summary>Frames where the tool can be aimed, what it would reach from the block under the pointer, and where the bell points.</summary>
+    /// <summary>Frames the blocks on which the tool can be used, those it would hit from the hovered block, and those indicated by the bell.</summary>
     public void RefreshGlowMap(QuarryTool tool)
     {
         _tool = tool;
@@ -66,17 +66,17 @@ sealed class QuarryBoard : Node
         selector.ShowBell(isRinging);
     }
 
-    /// <summary>Takes all frames away for the time of an animation.</summary>
+    /// <summary>Removes all frames during an animation.</summary>
     public void BeginAnimation()
     {
         IsAnimating = true;
         foreach (var block in _blocks) block.SetGlow(null, false);
     }
 
-    /// <summary>The floor may be another one by the time the blocks wake again.</summary>
+    /// <summary>The floor may have changed by the time the board is shown again.</summary>
     protected override void OnDisabled() => _hovered = -1;
 
-    /// <summary>Paints ahead what a hit can uncover, so that no frame of it waits for a picture.</summary>
+    /// <summary>Paints in advance what a hit can reveal, so that no frame has to wait for a picture.</summary>
     void PrepareSheets()
     {
         for (int layer = 1; layer <= QuarryEventAPI.MaxStiffness; layer++)

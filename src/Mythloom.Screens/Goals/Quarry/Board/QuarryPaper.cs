@@ -5,8 +5,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>A block as torn sheets on top of each other, one for each point of stiffness.</summary>
-/// <param name="Variant">Seeds the torn edges.</param>
+/// <summary>A block made of torn sheets of paper, one per layer.</summary>
+/// <param name="Variant">Random seed for the torn edges.</param>
 sealed record PaperBlockFace(Vector2 Size, int Stiffness, int Variant) : Ornament(Size)
 {
     public const int Variants = 4;
@@ -16,7 +16,7 @@ sealed record PaperBlockFace(Vector2 Size, int Stiffness, int Variant) : Ornamen
     protected override float Reach => 10;
     protected override bool HasOneSize => true;
 
-    /// <param name="layer">From 1, the lowest.</param>
+    /// <param name="layer">Counted from 1 for the lowest layer.</param>
     public static SKColor DyeOf(int layer) => Dyes[layer - 1];
 
     public override void Paint(SKCanvas canvas)
@@ -66,7 +66,7 @@ sealed record PaperBlockFace(Vector2 Size, int Stiffness, int Variant) : Ornamen
     }
 }
 
-/// <summary>The left (-1) or right (1) half of a sheet that was torn off.</summary>
+/// <summary>The left (-1) or right (1) half of a torn sheet.</summary>
 sealed record TornHalfFace(Vector2 Size, int Layer, int Side) : Ornament(Size)
 {
     protected override float Reach => 10;
@@ -83,7 +83,7 @@ sealed record TornHalfFace(Vector2 Size, int Layer, int Side) : Ornament(Size)
     }
 }
 
-/// <summary>The light behind an open or scanned block. Its edge has one colour, so that open blocks join into a way.</summary>
+/// <summary>The light behind an open or scanned block. All edges have the same colour, so that neighbouring open blocks are connected.</summary>
 sealed record OpenBlockFace(Vector2 Size, SKColor Core, SKColor Edge) : Ornament(Size)
 {
     protected override float Reach => 2;
@@ -111,7 +111,7 @@ sealed record RaysFace(Vector2 Size, SKColor Dye) : Ornament(Size)
     }
 }
 
-/// <summary>The frame around a block at which a tool can be aimed, or beside which the bell rings.</summary>
+/// <summary>The frame around a block on which a tool can be used, or which the bell indicates.</summary>
 sealed record BlockFrameFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     protected override bool HasOneSize => true;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>Scraps, sparks, flames and rings over the board. They are plain paths, so a blast has nothing to paint ahead.</summary>
+/// <summary>Paper scraps, sparks, flames and rings above the board. They are drawn directly, so nothing has to be painted in advance.</summary>
 sealed class QuarryParticles : Node
 {
     const float Gravity = 1500;
@@ -37,7 +37,7 @@ sealed class QuarryParticles : Node
         for (int i = 0; i < count; i++) Emit(new(Star, dye, place, Random(12, 26), 2, Random(.3f, .55f)) { Speed = Around(speed) });
     }
 
-    /// <summary>Three papers of fire that burst open one inside the other.</summary>
+    /// <summary>Three nested bursts of fire.</summary>
     public void Fire(Vector2 place, float radius, float seconds = .42f)
     {
         Emit(new(Flame, Colour.Ember, place, radius * .4f, radius, seconds));

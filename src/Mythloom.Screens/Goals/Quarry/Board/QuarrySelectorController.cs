@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>The player's marker: the head of the hero who stands at home, with an arrow for each open way and the bell while it rings.</summary>
+/// <summary>The player's marker: the portrait of the home screen's hero, with an arrow for each open direction and the bell while it is active.</summary>
 sealed class QuarrySelectorController : Node
 {
     const float Side = 128;
@@ -45,7 +45,7 @@ sealed class QuarrySelectorController : Node
         return this.TweenPlace(position, WalkSeconds).Ease(Eases.InOutSine);
     }
 
-    /// <param name="isShow">Left, right, up, down.</param>
+    /// <param name="isShow">In the order left, right, up, down.</param>
     public void ShowArrowIndicator(bool[] isShow)
     {
         foreach (var (i, arrow) in arrows.Index()) arrow.On = isShow[i];

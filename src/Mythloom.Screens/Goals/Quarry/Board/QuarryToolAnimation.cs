@@ -5,13 +5,13 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Quarry;
 
-/// <summary>Plays the use of a tool over the board, and brings each block up to date at the moment when it is hit.</summary>
+/// <summary>Animates the use of a tool, and updates each block at the moment it is hit.</summary>
 sealed class QuarryToolAnimation : Node
 {
     const int MostArrows = 7, ManyBlocks = 3;
     const double TearSeconds = .55, ArrowSeconds = .42, ArrowInterval = .05;
 
-    /// <summary>In their picture the arrows point to the upper right.</summary>
+    /// <summary>Direction of the arrows in their picture, which point to the upper right.</summary>
     const float ArrowAngle = 45;
 
     readonly QuarryBoard _board;
@@ -34,7 +34,7 @@ sealed class QuarryToolAnimation : Node
         _ => ShowPickaxeAnim(dig),
     };
 
-    /// <summary>Paints the tool ahead, at the size at which it is used.</summary>
+    /// <summary>Paints the tool in advance in the size in which it is used.</summary>
     public void Prepare(QuarryTool tool)
     {
         if (ResourceLoader.instance.GetQuarryToolIcon(tool) is { } icon) icon.Prepare(SizeOf(tool) / icon.Box.Width);
@@ -54,7 +54,7 @@ sealed class QuarryToolAnimation : Node
         _particles.Clear();
     }
 
-    /// <summary>The diamond pickaxe is larger, draws back further and splinters in blue.</summary>
+    /// <summary>The diamond pickaxe is larger, swings further and has blue splinters.</summary>
     IEnumerator<Wait> ShowPickaxeAnim(QuarryDig dig)
     {
         bool isDiamond = dig.Tool == QuarryTool.DiamondPickaxe;
@@ -142,7 +142,7 @@ sealed class QuarryToolAnimation : Node
         FadeAway(compass);
     }
 
-    /// <summary>An arrow flies from the marker in an arc and leaves a trail of fire.</summary>
+    /// <summary>An arrow that flies from the marker in a curve and leaves a trail of fire.</summary>
     void Shoot(Vector2 target, double delay)
     {
         var from = _board.selector.Place;
@@ -157,7 +157,7 @@ sealed class QuarryToolAnimation : Node
         }).Ease(Eases.Linear).Delay(delay).For(arrow).OnCompleted(arrow.Destroy);
     }
 
-    /// <summary>The sheets that the block has lost fly off in halves. True if it is open now.</summary>
+    /// <summary>Animates the layers that the block has lost. Returns whether it is open now.</summary>
     bool Tear(int index)
     {
         var block = _board[index];

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The screen of one banner. Its rules are a <see cref="SummonBanner"/>; this shows them, and stands for them before the result view.</summary>
+/// <summary>The screen of a banner, whose rules are in a <see cref="SummonBanner"/>. It also represents the banner in the result view.</summary>
 public abstract class GachaBannerContainer : Node, IGachaManager
 {
     protected GachaBannerContainer(GachaBannerType type, SKColor dye, MaterialIconKind sign)
@@ -18,15 +18,15 @@ public abstract class GachaBannerContainer : Node, IGachaManager
 
     public GachaBannerType Type { get; }
 
-    /// <summary>On its tab.</summary>
+    /// <summary>The icon of its tab.</summary>
     public MaterialIconKind Sign { get; }
 
     public int Index { get; private set; }
 
-    /// <summary>Leads back to this banner.</summary>
+    /// <summary>The parameters that open this banner.</summary>
     public virtual GachaViewData ViewData => new(Type);
 
-    /// <summary>Its buttons say “Open” instead of “Summon”.</summary>
+    /// <summary>Whether its buttons say “Open” instead of “Summon”.</summary>
     public virtual bool Opens => false;
 
     public virtual bool HasPulls => !IsLimitPull;
@@ -47,16 +47,16 @@ public abstract class GachaBannerContainer : Node, IGachaManager
 
     protected BannerMotion bannerMotion { get; init; } = new();
 
-    /// <summary>Null for a banner that stands alone.</summary>
+    /// <summary>Null if the banner is used outside the summon screen.</summary>
     protected GachaView? View { get; private set; }
 
     public virtual void Initialize(GachaView gachaView, int i, AnimatedToggle tab) => (View, Index, On, tab.Name) = (gachaView, i, false, $"{Type} tab");
 
-    /// <summary>Each time the screen opens with this banner among the open ones.</summary>
+    /// <summary>Called each time the summon screen opens while this banner is available.</summary>
     public virtual void SetupTab(AnimatedToggle tab) => tab.Caption = Title;
 
-    /// <summary>Each time the banner is selected.</summary>
-    /// <param name="bannerParam">The id that the screen was opened with, if that names this kind of banner; else -1.</param>
+    /// <summary>Called each time the banner is selected.</summary>
+    /// <param name="bannerParam">The id with which the screen was opened if it belongs to this kind of banner, otherwise -1.</param>
     public abstract void OnSetup(int bannerParam);
 
     public virtual void OnShow(Action? callback = null)
@@ -72,17 +72,17 @@ public abstract class GachaBannerContainer : Node, IGachaManager
         On = false;
     }
 
-    /// <summary>The summon screen closes.</summary>
+    /// <summary>Called when the summon screen closes.</summary>
     public virtual void OnHideView()
     {
     }
 
     public virtual bool IsOpen() => Banner.IsOpen;
 
-    /// <summary>What its purses show.</summary>
+    /// <summary>The currencies to display.</summary>
     public virtual List<Item> GetCost() => [.. new[] { PriceOf(false).First, GachaManager.x1GachaCost }.Where(static cost => cost.id != 0)];
 
-    /// <summary>For each purse the way to more, if any.</summary>
+    /// <summary>For each displayed currency, the action of its plus button, if any.</summary>
     public virtual List<Action?> GetAction() => [];
 
     public abstract void OnClickShowRate();
@@ -111,7 +111,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
 
     protected virtual bool IsEnough(bool isMany) => PriceOf(isMany).Payable is not null;
 
-    /// <summary>Tells the player why a pull did not run.</summary>
+    /// <summary>Shows the reason why a summon is not possible.</summary>
     protected virtual void Refuse(bool isMany)
     {
         if (Banner.CanPull) IServicePresenter.Current.HandleNotEnoughCurrency(PriceOf(isMany).Otherwise);

@@ -8,10 +8,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The banner of new players, with its three treasures on a bar at the foot of the loom.</summary>
+/// <summary>The banner for new players, with three milestone rewards on a progress bar.</summary>
 public sealed class GachaBeginnerBannerContainer : GachaBannerContainer
 {
-    /// <summary>The bar is drawn at this multiple of the units in which its marks are given.</summary>
+    /// <summary>Scale from the units of the milestones to those of the bar, and the radius of a milestone.</summary>
     const float Zoom = 1.9f, MarkRadius = 30;
 
     static readonly float[] MILESTONE_OFFSET_X = [90, 255, 420];
@@ -38,7 +38,7 @@ public sealed class GachaBeginnerBannerContainer : GachaBannerContainer
 
     protected override string Title => Texts.General("beginner_banner");
 
-    /// <summary>Between two marks the bar runs from the edge of one to the edge of the next.</summary>
+    /// <summary>Width of the bar after a number of summons. Between two milestones it runs from the edge of one to the edge of the next.</summary>
     public static float BarWidth(int pulls)
     {
         var marks = BeginnerBanner.MILESTONE;
@@ -90,7 +90,7 @@ public sealed class GachaBeginnerBannerContainer : GachaBannerContainer
         if (!IsOpen()) View?.DisableBanner(Index);
     }
 
-    /// <summary>Dark until it is reached, lit and marked while it can be claimed, ticked afterwards.</summary>
+    /// <summary>A milestone reward: dark until it is reached, lit while it can be claimed, then ticked.</summary>
     sealed class Treasure : Button
     {
         readonly int _milestone;

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Opens the pack that the player has picked. The pick is forgotten when the summon screen closes.</summary>
+/// <summary>Opens the card pack selected by the player. The selection is cleared when the summon screen closes.</summary>
 sealed class GachaCardPackBannerContainer : GachaBannerContainer
 {
     readonly PityBar _pity = new();
@@ -19,7 +19,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     readonly CardPackBannerMotion _motion;
     SelectCardPackPopup? _selection;
 
-    /// <summary>Kept while the pick is forgotten, because the result view opens the same pack again.</summary>
+    /// <summary>Kept when the selection is cleared, because the result view can open the same pack again.</summary>
     CardPackBanner _banner = new(0);
     bool _isShow;
 
@@ -42,7 +42,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         });
     }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the selected pack; 0 for none.</summary>
     public int CurrentEqPackId { get; private set; }
 
     public override GachaViewData ViewData => new(Type, _banner.PackId);
@@ -72,7 +72,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     public override void OnHideView()
     {
         (CurrentEqPackId, _isShow) = (0, false);
-        // Made anew at the next visit, in the language of that time.
+        // Created again on the next visit, because the language may have changed by then.
         if (_selection is not { On: false }) return;
         _selection.Destroy();
         _selection = null;

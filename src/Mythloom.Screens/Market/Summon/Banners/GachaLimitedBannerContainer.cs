@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The banner of a limited event: its hero, the time that is left, and the exchange of generic coins.</summary>
+/// <summary>The banner of a limited event with its hero, the remaining time, and the exchange of generic coins.</summary>
 sealed class GachaLimitedBannerContainer : GachaBannerContainer
 {
     const int SubHero = 99, SecondForm = 100000;
@@ -78,7 +78,7 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
 
     public override void OnClickShowRate() => ShowRates(Banner.Rates);
 
-    /// <summary>A player who holds a part of the price is offered the rest.</summary>
+    /// <summary>If the player has a part of the price, offers the missing amount.</summary>
     protected override bool IsEnough(bool isMany)
     {
         if (!IsOpen() || base.IsEnough(isMany)) return true;

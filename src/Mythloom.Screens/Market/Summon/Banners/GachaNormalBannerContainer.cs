@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A hero banner with pull buttons of its own, for a view other than the summon screen to host.</summary>
+/// <summary>A hero banner with its own summon buttons, for use outside the summon screen.</summary>
 public sealed class GachaNormalBannerContainer : GachaBannerContainer
 {
     readonly PullButtons _buttons;

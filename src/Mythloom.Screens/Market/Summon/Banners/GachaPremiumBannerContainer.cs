@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The hero banner that is always open, with the wishlist on its plate.</summary>
+/// <summary>The permanent hero banner, with the wishlist.</summary>
 sealed class GachaPremiumBannerContainer : GachaBannerContainer
 {
     const int MostFigures = 5;
@@ -33,6 +33,6 @@ sealed class GachaPremiumBannerContainer : GachaBannerContainer
 
     public override void OnClickShowRate() => ShowRates(Banner.Rates);
 
-    /// <summary>Under a wishlist these are the wished ones.</summary>
+    /// <summary>Shows the wished heroes if the wishlist is active.</summary>
     void ShowHeroes() => Loom.ShowHeroes([.. Banner.Heroes.Take(MostFigures)]);
 }

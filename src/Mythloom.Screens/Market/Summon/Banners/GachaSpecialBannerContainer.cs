@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The merchant's bag. What it gives is shown in the reward popup, not turned over.</summary>
+/// <summary>The merchant's banner for items. Its results are shown in the reward popup instead of the result view.</summary>
 sealed class GachaSpecialBannerContainer : GachaBannerContainer
 {
     const int MostGoods = 6;
@@ -35,7 +35,7 @@ sealed class GachaSpecialBannerContainer : GachaBannerContainer
         Loom.ShowHeroes([Banner.Record.pityItem.id]);
         ShowPity(isGrowing: false);
 
-        // One sample of each kind of goods, on either side of the merchant.
+        // An example of each kind of item, on both sides of the merchant.
         Item[] goods =
             [.. Banner.Record.pool.Select(entry => entry.item).DistinctBy(item => (item.itemType, item.itemType == ItemType.Currency ? item.id : 0))];
         foreach (var (i, cell) in _goods.Use(Math.Min(goods.Length, MostGoods), () => Loom.OtherFigures.Add(new RewardCell(112) { Anchor = Anchor.Centre })))

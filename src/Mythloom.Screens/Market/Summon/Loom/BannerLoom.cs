@@ -7,10 +7,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>What all banners show: the loom with its figures, a plate with name and description, and room for a progress bar at its foot.</summary>
+/// <summary>The layout of all banners: figures in front of a loom, a panel with name and description, and space for a progress bar.</summary>
 public sealed class BannerLoom : Node
 {
-    /// <summary>The middle of the part of the cloth that the plate leaves free.</summary>
+    /// <summary>Centre of the area that the panel does not cover.</summary>
     public const float StageX = -236;
 
     const float StageWidth = 860, PlateWidth = 430;
@@ -35,7 +35,7 @@ public sealed class BannerLoom : Node
         _main.On = false;
     }
 
-    // Layers that rest at 0,0, for the entrance to move.
+    // Layers whose normal position is 0,0, so that the entry animation can move them.
     public Node Frame { get; } = Layer();
 
     public Node MainFigure { get; } = Layer();
@@ -46,7 +46,7 @@ public sealed class BannerLoom : Node
 
     public Node Pity { get; } = Layer();
 
-    /// <summary>On the plate, between the description and the button.</summary>
+    /// <summary>Space on the panel between the description and the button.</summary>
     public Node Extras { get; } = new() { Anchor = Anchor.Bottom, Place = new(0, 104), Size = new(PlateWidth - 64, 110) };
 
     public TextButton RatesButton { get; }
@@ -56,7 +56,7 @@ public sealed class BannerLoom : Node
     public void Write(string title, string description) =>
         (_plate.Title, _description.Text, RatesButton.Caption.Text) = (title, description, Texts.General("probability_btn"));
 
-    /// <summary>The first stands in the middle and in front, the others to its right and left in turn.</summary>
+    /// <summary>The first hero is in the middle and in front, the others are alternately on the right and on the left.</summary>
     public void ShowHeroes(IReadOnlyList<int> heroes)
     {
         float step = StageWidth / Math.Max(heroes.Count, 2.4f), scale = Math.Min(.92f, step / 400 + .2f);

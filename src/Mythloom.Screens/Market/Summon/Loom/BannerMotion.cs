@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The entrance of a banner. This one has no steps and reports at once.</summary>
+/// <summary>The entry animation of a banner. The base class has no steps and finishes at once.</summary>
 public class BannerMotion
 {
     Sequence? _sequence;
@@ -16,15 +16,15 @@ public class BannerMotion
         else if (callback is not null) _sequence.OnCompleted(callback);
     }
 
-    /// <summary>Jumps to the end, so that a banner that waits for its entrance takes presses again.</summary>
+    /// <summary>Finishes the animation at once, so that the banner accepts clicks again.</summary>
     public void OnHide() => _sequence?.Complete();
 
-    /// <summary>Adds the steps.</summary>
+    /// <summary>Adds the steps of the animation.</summary>
     protected virtual void Initialize()
     {
     }
 
-    /// <summary>A layer fades in while it slides to 0,0.</summary>
+    /// <summary>Fades in a layer while it slides to 0,0.</summary>
     protected void Enter(Node layer, Vector2 from, double start, double seconds = .2)
     {
         (layer.Place, layer.Alpha) = (from, 0);
@@ -32,7 +32,7 @@ public class BannerMotion
     }
 }
 
-/// <summary>The loom rises, then figures, plate and pity come together.</summary>
+/// <summary>The loom rises, then figures, panel and progress bar appear together.</summary>
 sealed class SimpleBannerMotion(BannerLoom loom) : BannerMotion
 {
     protected override void Initialize()
@@ -45,7 +45,7 @@ sealed class SimpleBannerMotion(BannerLoom loom) : BannerMotion
     }
 }
 
-/// <summary>The milestones come with the loom, the plate after them.</summary>
+/// <summary>The milestones appear with the loom, the panel after them.</summary>
 sealed class BeginnerBannerMotion(BannerLoom loom) : BannerMotion
 {
     protected override void Initialize()
@@ -56,8 +56,8 @@ sealed class BeginnerBannerMotion(BannerLoom loom) : BannerMotion
     }
 }
 
-/// <summary>The loom rises, two figures come from opposite sides, then plate and pity.</summary>
-/// <param name="figuresAt">Seconds from the start, as is <paramref name="labelsAt"/>.</param>
+/// <summary>The loom rises, two figures slide in from opposite sides, then panel and progress bar appear.</summary>
+/// <param name="figuresAt">Start in seconds, like <paramref name="labelsAt"/>.</param>
 class HelBannerMotion(BannerLoom loom, double figuresAt = .2, double labelsAt = .4) : BannerMotion
 {
     protected override void Initialize()
@@ -70,10 +70,10 @@ class HelBannerMotion(BannerLoom loom, double figuresAt = .2, double labelsAt = 
     }
 }
 
-/// <summary>The same with a short pause, after which everything comes at once.</summary>
+/// <summary>The same, but with a short pause after which everything appears at once.</summary>
 sealed class FriggaBannerMotion(BannerLoom loom) : HelBannerMotion(loom, .28, .28);
 
-/// <summary>The loom slides in from the left with its figure; the plate comes last.</summary>
+/// <summary>The loom slides in from the left with its figure; the panel appears last.</summary>
 sealed class InariBannerMotion(BannerLoom loom) : BannerMotion
 {
     protected override void Initialize()
@@ -86,7 +86,7 @@ sealed class InariBannerMotion(BannerLoom loom) : BannerMotion
     }
 }
 
-/// <summary>The whole loom the first time, later only the pack and what belongs to it.</summary>
+/// <summary>Animates the whole loom the first time, later only the pack and its elements.</summary>
 sealed class CardPackBannerMotion(BannerLoom loom) : BannerMotion
 {
     bool _isFirst;

@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>An upright loom: a dyed cloth with the lamp behind it, woven down to the beater, and bare warp threads below that.</summary>
+/// <summary>A loom with a coloured cloth in front of a light. The lower part is unwoven.</summary>
 sealed record LoomFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
-    /// <summary>From the lower edge up to the beater, on which the figures stand.</summary>
+    /// <summary>Height of the woven part's lower edge, on which the figures stand.</summary>
     public const float Fell = 172;
 
     const float Post = 46, Beam = 44, Hem = 46, WarpStep = 14;

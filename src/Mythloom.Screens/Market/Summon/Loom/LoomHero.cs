@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A hero in the cloth of a banner, with its name. A click opens its details.</summary>
+/// <summary>A hero on a banner with his name. A click opens his character sheet.</summary>
 sealed class LoomHero : Button
 {
     static readonly Vector2 FullSize = new(280, 480);
@@ -25,7 +25,7 @@ sealed class LoomHero : Button
 
     public Figure Figure { get; } = new() { Anchor = Anchor.Bottom, Place = Vector2.Zero };
 
-    /// <param name="x">From the middle of the loom.</param>
+    /// <param name="x">Position relative to the middle of the loom.</param>
     public void Show(int hero, float x, float scale)
     {
         (_hero, Name, Size, Place) = (hero, $"Hero {hero}", FullSize * scale, new(x, LoomFace.Fell));

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>How far a banner is on the way to its certain prize. It is hidden for a banner without pity.</summary>
+/// <summary>The progress towards a banner's guaranteed reward. Hidden for a banner without one.</summary>
 sealed class PityBar : Node
 {
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Bottom, Size = new(760, 36) };

@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A hero in a pool: head, stars and name. A negative id leaves an empty frame.</summary>
+/// <summary>A hero that can be summoned, with portrait, stars and name. A negative id leaves an empty frame.</summary>
 sealed class GachaPoolCell : Node
 {
     public static readonly Vector2 Room = new(152, 186);

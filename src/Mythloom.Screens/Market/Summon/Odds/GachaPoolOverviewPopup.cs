@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The heroes that a summon can give. The board grows with them up to four rows, then scrolls.</summary>
+/// <summary>Lists the heroes that can be summoned. The panel grows up to four rows, then the list scrolls.</summary>
 public sealed class GachaPoolOverviewPopup : PanelPopup
 {
     const int NUMBER_OF_CELLS_PER_ROW = 8, MostRows = 4;

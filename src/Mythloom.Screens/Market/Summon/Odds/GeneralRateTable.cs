@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Chances in two columns. A hero banner has heroes on the left and shards on the right, each under its share.</summary>
+/// <summary>Probabilities in two columns. For a hero banner, heroes are on the left and shards on the right, each with their total.</summary>
 sealed class GeneralRateTable : Node
 {
     const float HeaderHeight = 96, Foot = 70, ColumnX = 338;
@@ -27,7 +27,7 @@ sealed class GeneralRateTable : Node
         });
     }
 
-    /// <summary>Returns the height that the board needs, up to the most that it may have.</summary>
+    /// <summary>Returns the height required by the panel, up to the given maximum.</summary>
     public float SetData(ProbabilityPopupParam param, float mostHeight)
     {
         _rows.Clear();

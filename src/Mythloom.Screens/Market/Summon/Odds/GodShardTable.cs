@@ -6,7 +6,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The chance of each amount that a row of shards can give.</summary>
+/// <summary>The probability of each possible amount for an entry with shards.</summary>
 sealed class GodShardTable : InnerPopup
 {
     readonly ScrollGrid<RateViewElement> _rows;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A summon item, how many the player owns, and the way to its chances.</summary>
+/// <summary>A summon item with the owned amount, and a button that shows its probabilities.</summary>
 sealed class ItemInfoTable : Node
 {
     readonly RewardCell itemPreview = new(150) { Anchor = Anchor.Top, Place = new(0, -70) };

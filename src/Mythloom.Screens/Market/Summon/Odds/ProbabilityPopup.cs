@@ -6,7 +6,7 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Shows the chances of a banner or a summon item, or the item itself with a button to them.</summary>
+/// <summary>Shows the probabilities of a banner or a summon item, or the item itself with a button for them.</summary>
 public sealed class ProbabilityPopup : PanelPopup
 {
     static readonly Vector2 TableSize = new(1480, 920), InfoSize = new(700, 440);
@@ -37,7 +37,7 @@ public sealed class ProbabilityPopup : PanelPopup
     public override void OnShowPopup()
     {
         base.OnShowPopup();
-        // The controller counts the popup as open only after this call.
+        // Delayed, because the popup controller registers the popup as open only after this call.
         if (Param is null) Tweens.Call(0, Hide).OnRealTime();
     }
 

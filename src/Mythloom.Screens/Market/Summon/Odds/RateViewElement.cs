@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>One entry of a table of chances. An empty entry shows nothing.</summary>
+/// <summary>An entry in a table of probabilities. An empty entry is invisible.</summary>
 sealed class RateViewElement : Node
 {
     public static readonly Vector2 Room = new(660, 96);
@@ -30,10 +30,10 @@ sealed class RateViewElement : Node
         Add(content.With(_face, _cell, nameTxt, kind.With(starIcon, titleTxt, highlightObj), valueTxt, infoBtn));
     }
 
-    /// <summary>Small chances get a third decimal, or they would all look alike.</summary>
+    /// <summary>Probabilities below 1% get a third decimal, because they would look the same otherwise.</summary>
     public static string Percent(float rate) => rate < 1 ? $"{rate:0.00#}%" : $"{rate:0.00}%";
 
-    /// <param name="showAmounts">Lists the chance of each amount of a row that has a range; null for an entry of that list.</param>
+    /// <param name="showAmounts">Shows the probability of each amount for an entry with a range of amounts; null for an entry of that list.</param>
     public void SetData(ProbabilityData row, Action<ProbabilityData>? showAmounts)
     {
         content.On = !row.IsEmpty;
@@ -41,7 +41,7 @@ sealed class RateViewElement : Node
         bool hasRange = row.range.x != row.range.y;
         _face.Show(size => new PanelFace(size, Bite.Button, row.isHighlight) { Tint = row.isHighlight ? Colour.Button : Colour.Plum });
         _cell.Init(row.item);
-        // The stars of the tier stand beside it, so the cell goes without its own.
+        // The stars of the tier are shown next to the cell, so the cell has none.
         if (row.star > 0) _cell.Show(Item.GetIcon(row.item), -1, _cell.Amount);
         if (hasRange) _cell.Amount = $"{row.range.x}-{row.range.y}";
         (nameTxt.Text, titleTxt.Text, valueTxt.Text) = (Item.GetPlainName(row.item), KindOf(row.item.itemType), Percent(row.rate));

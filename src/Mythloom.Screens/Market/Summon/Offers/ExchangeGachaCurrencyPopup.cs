@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Trades generic coins for an event's tokens, says that they do not suffice, or reports tokens that were exchanged at an event's end.</summary>
+/// <summary>Exchanges generic coins for event tokens, or shows that there are not enough, or reports tokens that were exchanged when an event ended.</summary>
 public sealed class ExchangeGachaCurrencyPopup : PanelPopup
 {
     const float RowHeight = 150, MostRows = 4;
@@ -61,7 +61,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _param?.OnHide);
     }
 
-    /// <summary>The title depends on the content.</summary>
+    /// <summary>Does nothing, because the title depends on the content.</summary>
     protected override void WriteTexts()
     {
     }
@@ -121,7 +121,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         exchange.OnExchangeSuccess?.Invoke();
     }
 
-    /// <summary>What is given, what is received, and their rate.</summary>
+    /// <summary>The given and the received item with their exchange rate.</summary>
     sealed class ExchangeCurrencyUIElement : Node
     {
         readonly RewardCell from = new(120) { Anchor = Anchor.Left }, to = new(120) { Anchor = Anchor.Right };

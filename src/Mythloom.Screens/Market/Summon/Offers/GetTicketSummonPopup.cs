@@ -9,13 +9,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <param name="currencyUI">The caller's purse of tickets, to which the new ones fly.</param>
+/// <param name="currencyUI">The caller's ticket counter, to which new tickets fly.</param>
 public sealed record GetTicketSummonPopupParam(CurrencyUIHeader currencyUI) : IPopupParam
 {
     public Vector2 TicketPosition() => currencyUI.iconCurrency.ScreenPlace;
 }
 
-/// <summary>More summon tickets: the day's free ones, or bought with diamonds.</summary>
+/// <summary>Offers summon tickets: free ones once per day, others for diamonds.</summary>
 public sealed class GetTicketSummonPopup : TicketOfferPopup
 {
     const int pricePerUnitDiamod = 60;
@@ -31,7 +31,7 @@ public sealed class GetTicketSummonPopup : TicketOfferPopup
     {
         Panel.Add(_ticket, exhangeDescriptionText, costCurrencyDiamond, new Picture(Colour.Brass.Fade(.4f)) { Anchor = Anchor.Centre, Size = new(2, 380) });
         Add(summonStickFloatingCurrencyUI);
-        // The purse follows the save by itself, so the arrival must not add to it.
+        // The counter follows the save by itself, so the arriving tickets only animate it.
         summonStickFloatingCurrencyUI.onBump = () => _param?.currencyUI.Bump();
     }
 
@@ -53,7 +53,7 @@ public sealed class GetTicketSummonPopup : TicketOfferPopup
         int tickets = amount / pricePerUnitDiamod;
         DataInventoryAPI.AddItem(Tickets(tickets));
         DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Diamonds, amount));
-        // Back to a count of 0, so that a double click buys once.
+        // Resets the count to 0, so that a double click buys only once.
         OnSetup(_param);
         Fly(tickets, costCurrencyDiamond.CurrencyPivot);
     }

@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A popup that hands out the day's free summon tickets.</summary>
+/// <summary>The base of popups that grant the daily free summon tickets.</summary>
 public abstract class TicketOfferPopup : PanelPopup
 {
     readonly Label _description = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -250), Width = 420, Align = Anchor.Top };
@@ -19,14 +19,14 @@ public abstract class TicketOfferPopup : PanelPopup
     readonly TextButton _claim = new("", isCall: true, MaterialIconKind.Gift) { Name = "Claim tickets", Anchor = Anchor.Bottom, Size = new(360, 80) };
     readonly string _placement;
 
-    /// <param name="giftX">Of the gift, from the middle of the board.</param>
+    /// <param name="giftX">Horizontal position of the gift, relative to the middle of the panel.</param>
     protected TicketOfferPopup(Vector2 size, string title, float giftX, string placement) : base(size, title, closesBeside: true)
     {
         (_placement, _claim.Place, _claim.Clicked) = (placement, new(0, 44), OnRequestAds);
         Panel.Add(new Node { Anchor = Anchor.Centre, Place = new(giftX, 0), Size = size with { X = 1 } }.With(Gift, _description, _claim, timerCooldown));
     }
 
-    /// <summary>Where flying tickets start.</summary>
+    /// <summary>Start of the ticket animation.</summary>
     protected RewardCell Gift { get; } = new(150, .26f) { Anchor = Anchor.Top, Place = new(0, -78) };
 
     static AdsController Ads => AdsController.instance;
@@ -35,7 +35,7 @@ public abstract class TicketOfferPopup : PanelPopup
 
     protected static Item Tickets(int amount) => Item.Currency(CurrencyType.PremiumSummonTicket, amount);
 
-    /// <summary>They are in the inventory already.</summary>
+    /// <summary>Called when the tickets have been added to the inventory.</summary>
     protected abstract void OnClaimed(int tickets);
 
     protected override void OnDisabled()
@@ -44,7 +44,7 @@ public abstract class TicketOfferPopup : PanelPopup
         timerCooldown.StopTime();
     }
 
-    /// <summary>The button, or the time until there is something to claim again.</summary>
+    /// <summary>Shows the button, or the time until the next gift.</summary>
     void ResetCountDown()
     {
         int left = Ads.CurrentRestTimeRequestAdsForTicket;
@@ -54,7 +54,7 @@ public abstract class TicketOfferPopup : PanelPopup
         Gift.Init(Tickets((left > 0 ? left : Ads.MaxTimeRequestAdsForTicket) * AdsController.TicketsPerUnit));
         _claim.Caption.Text = Texts.Compose($"{Texts.General("watch_ads_btn")} {left}/{Ads.MaxTimeRequestAdsForTicket}");
         _description.Text = Texts.General(left > 0 ? "free_ticket_des" : "free_ticket_taken");
-        // One second more, so that the new day has begun when it ends.
+        // One second longer, so that the new day has begun when the countdown ends.
         if (wait > 0) timerCooldown.StartTime(1, wait + 1, "", " ", ResetCountDown);
     }
 

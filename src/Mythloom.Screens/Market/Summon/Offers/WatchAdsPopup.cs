@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Summon;
 
 public sealed record WatchAdsPopupParam(SpaceType space = SpaceType.ScreenSpace) : IPopupParam;
 
-/// <summary>The day's free tickets. At home they fly into a purse; elsewhere the reward popup shows them.</summary>
+/// <summary>Grants the daily free tickets. On the home screen they fly to a counter, elsewhere the reward popup shows them.</summary>
 public sealed class WatchAdsPopup() : TicketOfferPopup(new(620, 500), "gifts", 0, "getSummonStarHomeAds")
 {
     FloatingCurrencyUI? summonStickFloatingCurrencyUI;

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The chances that a card comes plain or with each gem. The card is shown with the gem that is chosen.</summary>
+/// <summary>The probabilities of a card with each gem and without one. The card is shown with the selected gem.</summary>
 sealed class CardGemRatingPopup : InnerPopup
 {
     readonly CardContainerUI cardPreview = new() { Anchor = Anchor.Left, Place = new(70, 20), Blocks = false };
@@ -32,7 +32,7 @@ sealed class CardGemRatingPopup : InnerPopup
         OnSelectGem(0);
     }
 
-    /// <summary>A second click on a row shows the plain card again.</summary>
+    /// <summary>A second click on a row shows the card without a gem again.</summary>
     void OnSelectGem(int gem)
     {
         _currentGem = gem == _currentGem ? null : gem;

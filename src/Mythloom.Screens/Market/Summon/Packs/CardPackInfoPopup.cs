@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>What a pack can give: the chance of each rarity and of each card. A click on a card shows the chances of its gems.</summary>
+/// <summary>The possible content of a card pack, with the probability of each rarity and card. A click on a card shows the probabilities of its gems.</summary>
 public sealed class CardPackInfoPopup : PanelPopup
 {
     const float CardScale = .72f, SideX = 190;

@@ -4,7 +4,7 @@ using Mythloom.Screens.Items;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A card pack: folded paper tied with a thread, with the sign of its class if it has one.</summary>
+/// <summary>A card pack made of folded paper, with the icon of its class if it has one.</summary>
 sealed class PackPicture : Node
 {
     readonly Picture _loose = new() { Fill = true, Mode = PictureMode.Whole, On = false };
@@ -24,7 +24,7 @@ sealed class PackPicture : Node
         (_tied.Art, _tied.On, _loose.On, _thread.On) = (Signed(ResourceLoader.instance.GetCardPack(pack)), true, false, false);
     }
 
-    /// <summary>The thread comes off the paper and flies away.</summary>
+    /// <summary>Plays the animation of the thread that is pulled off the pack.</summary>
     public Tween PullThread(double seconds)
     {
         (_loose.Art, _thread.Art) = (Signed(ResourceLoader.instance.GetOpenCardPack(_pack)), ResourceLoader.instance.GetCardPackThread(_pack));

@@ -8,16 +8,16 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <param name="SelectingID">The pack that is picked when the popup opens; 0 for none.</param>
+/// <param name="SelectingID">The pack that is selected initially; 0 for none.</param>
 sealed record SelectCardPackPopupParam(List<CardPackElementData> lsData, int SelectingID, Action<int> OnDoneSelectPack) : IPopupParam;
 
-/// <summary>Lets the player pick one of the packs that he holds.</summary>
+/// <summary>Selects one of the player's card packs.</summary>
 sealed class SelectCardPackPopup : InnerPopup
 {
     const int DEFAULT_PACK_AMOUNT = 9, CELL_PER_ROW = 3;
     const float PreviewX = 400;
 
-    /// <summary>By the hundreds of a pack's id; the first shows all.</summary>
+    /// <summary>Indexed by the hundreds digit of a pack's id; the first shows all.</summary>
     static readonly string[] Filters = ["all_packs", "green", "red", "blue", "yellow"];
 
     readonly Tabs _filters = new(140, [.. Filters.Select(static key => Texts.General(key))]) { Anchor = Anchor.TopLeft, Place = new(60, -66) };
@@ -46,7 +46,7 @@ sealed class SelectCardPackPopup : InnerPopup
             new(Texts.General(key)) { Name = key, Anchor = Anchor.Centre, Place = new(PreviewX, y), Width = 300, Clicked = clicked };
     }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>Id of the selected pack; 0 for none.</summary>
     public int CurrentPackId { get; private set; }
 
     public override void OnSetup(IPopupParam? param)
@@ -65,7 +65,7 @@ sealed class SelectCardPackPopup : InnerPopup
         _grid.Show(_showData.Count);
     }
 
-    /// <summary>A second click clears the pick.</summary>
+    /// <summary>A second click clears the selection.</summary>
     void OnSelectPack(int packId)
     {
         SetupPackPreview(packId == CurrentPackId ? 0 : packId);

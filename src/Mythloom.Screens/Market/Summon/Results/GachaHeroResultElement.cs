@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A result card outside the pools that shows a hero or shards, whichever it is given.</summary>
+/// <summary>A result card for either a hero or shards that is not pooled.</summary>
 public sealed class GachaHeroResultElement(GachaResultView parent) : Node
 {
     GachaResultElement? _card;
     Vector2 _origin;
 
-    /// <param name="position">Where it is dealt from, counted from its place.</param>
+    /// <param name="position">Start of the dealing animation, relative to the final position.</param>
     public void Init(GachaResultData data, Vector2 position)
     {
         _card?.Destroy();
@@ -20,7 +20,7 @@ public sealed class GachaHeroResultElement(GachaResultView parent) : Node
 
     public void Show() => _card?.Show(_origin);
 
-    /// <param name="isForced">A hero then asks the view to convert it without waiting for the others.</param>
+    /// <param name="isForced">A hero then requests its conversion from the view without waiting for the other cards.</param>
     public void OnReveal(bool isForced)
     {
         if (_card is not { IsRevealed: false }) return;

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A card from a pack. It has nothing to convert.</summary>
+/// <summary>A card from a card pack, which is never converted.</summary>
 sealed class GachaResultCardElement : GachaResultElement
 {
     static readonly SKColor EPIC_GLOW_COLOR = new(204, 110, 255), LEGEND_GLOW_COLOR = new(255, 245, 138);

@@ -10,8 +10,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>
-/// One result: dealt as a shadow behind paper, turned over by a click, then converted. It reports the end of its reveal and of its conversion
-/// exactly once each.
+/// A result of a summon: first only a shadow behind paper, then revealed by a click, then converted if it is a duplicate. It reports the end of its
+/// reveal and of its conversion exactly once each.
 /// </summary>
 abstract class GachaResultElement : Button
 {
@@ -37,20 +37,20 @@ abstract class GachaResultElement : Button
 
     public bool IsRevealed { get; private set; }
 
-    /// <summary>Takes the place of the report to the view at the end of the reveal.</summary>
+    /// <summary>Called at the end of the reveal instead of notifying the view.</summary>
     public Action? Revealed { get; set; }
 
     public ItemRarity Rarity { get; private set; }
 
-    /// <summary>Under the paper.</summary>
+    /// <summary>The result itself, below the paper.</summary>
     protected Node Face { get; } = new() { Fill = true };
 
-    /// <summary>Over the frame. It appears with the dyes.</summary>
+    /// <summary>Texts above the frame, which appear together with the picture.</summary>
     protected Node Captions { get; } = new() { Fill = true };
 
     protected bool IsHighRarity => Rarity >= ItemRarity.Epic;
 
-    /// <summary>Seconds from the click to the report.</summary>
+    /// <summary>Seconds from the click until the reveal is reported.</summary>
     protected abstract double RevealSeconds { get; }
 
     /// <summary>Seconds from the click until the paper fades.</summary>
@@ -82,8 +82,8 @@ abstract class GachaResultElement : Button
         foreach (var node in (ReadOnlySpan<Node>)[this, _body, _rim]) Tweens.Kill(node);
     }
 
-    /// <summary>Flies into its place.</summary>
-    /// <param name="origin">Counted from that place.</param>
+    /// <summary>Plays the dealing animation.</summary>
+    /// <param name="origin">Start, relative to the final position.</param>
     public void Show(Vector2 origin)
     {
         (_body.Place, _body.Angle, _body.Scale, _body.Alpha) = (origin / Scale.X, -65, new(.3f), 1);
@@ -91,7 +91,7 @@ abstract class GachaResultElement : Button
             .At(0, _body.TweenScale(new Vector2(.7f, .5f), Flight / 2)).At(Flight / 2, _body.TweenScale(1, Flight / 2));
     }
 
-    /// <summary>The metal shows first, then the lamp lights the paper, then the paper gives way to the dyes.</summary>
+    /// <summary>Shows the metal of the rarity, then lights the paper, then replaces the paper with the picture.</summary>
     public void Reveal()
     {
         if (IsRevealed) return;
@@ -115,10 +115,10 @@ abstract class GachaResultElement : Button
         AddConversion(Begin()).Then(Host.OnFinishConvert);
     }
 
-    /// <summary>Jumps to the end of the present step, with its report.</summary>
+    /// <summary>Finishes the current step at once, including its report.</summary>
     public void Finish() => _sequence?.Complete();
 
-    /// <summary>The rarity of a rare result shows through the paper under the pointer.</summary>
+    /// <summary>On hover, the paper gives a hint of a high rarity.</summary>
     protected override void OnStateChanged(ControlState state)
     {
         if (IsRevealed || _sequence is not { IsOver: true }) return;
@@ -135,7 +135,7 @@ abstract class GachaResultElement : Button
         else Reveal();
     }
 
-    /// <summary>The rarity, and what casts the shadow.</summary>
+    /// <summary>Returns the rarity, and the figure or icon for the shadow.</summary>
     protected abstract (ItemRarity Rarity, Puppet? Puppet, MaterialIconKind Sign) Describe(Item item);
 
     protected abstract void SetupFace();
@@ -154,7 +154,7 @@ abstract class GachaResultElement : Button
         if (IsHighRarity) Sparkle();
     }
 
-    /// <summary>Ends the step before, if it still runs.</summary>
+    /// <summary>Finishes the previous step if it is still running.</summary>
     Sequence Begin()
     {
         Finish();

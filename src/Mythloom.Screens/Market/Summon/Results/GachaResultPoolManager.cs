@@ -1,14 +1,14 @@
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Keeps the result cards of each kind for the next summon.</summary>
-/// <param name="container">Holds all cards, in use or not.</param>
+/// <summary>A pool of result cards for each type of item.</summary>
+/// <param name="container">Parent of all cards, used or not.</param>
 sealed class GachaResultPoolManager(GachaResultView parent, Node container)
 {
     const int MostKept = 100;
 
     readonly Dictionary<ItemType, ObjectPool<GachaResultElement>> _pools = [];
 
-    /// <summary>Null for a kind of item that has no card.</summary>
+    /// <summary>Null for an item type without a result card.</summary>
     public GachaResultElement? GetElement(ItemType itemType) => itemType switch
     {
         ItemType.Hero => PoolOf<GachaResultHeroElement>(itemType).Get(),

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Deals the results of a summon, lets the player turn them over, converts duplicates, and offers the way back or another summon.</summary>
+/// <summary>Shows the results of a summon: deals them, lets the player reveal them, converts duplicates, and offers to summon again.</summary>
 public sealed class GachaResultView : BaseView
 {
     const int Columns = 5;
@@ -27,7 +27,7 @@ public sealed class GachaResultView : BaseView
     readonly PullButtons _buttons;
     readonly TextButton _revealAll = new("", isCall: true) { Name = "Reveal all", Anchor = Anchor.Centre, Place = new(0, -462), Size = new(400, 92) };
 
-    /// <summary>Away from where the purses appear, whose tooltip would cover a result.</summary>
+    /// <summary>Placed away from the currencies, whose tooltip would cover a result.</summary>
     readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip", Anchor = Anchor.BottomRight, Place = new(-36, 44) };
 
     readonly ViewHeader _header;
@@ -50,13 +50,13 @@ public sealed class GachaResultView : BaseView
 
     public override bool IsIgnoreByStack => true;
 
-    /// <summary>The time scale while the results play.</summary>
+    /// <summary>Time scale while the results are shown.</summary>
     public int speed { get; set; } = 1;
 
-    /// <summary>Turns all cards over as soon as they are dealt.</summary>
+    /// <summary>Reveals all cards as soon as they are dealt.</summary>
     public bool isAutoReveal { get; set; }
 
-    /// <summary>Every result is turned over and converted.</summary>
+    /// <summary>Whether all results have been revealed and converted.</summary>
     public bool IsDone { get; private set; } = true;
 
     IGachaManager Banner => _viewData!.Manager;
@@ -98,14 +98,14 @@ public sealed class GachaResultView : BaseView
         callBack();
     }
 
-    /// <summary>Escape skips first, and leaves at the second press.</summary>
+    /// <summary>The first Escape skips the animations, the second one leaves.</summary>
     public override void OnBack()
     {
         if (IsDone) OnClickBack();
         else Skip();
     }
 
-    /// <summary>A sound of the cards; none while they are skipped.</summary>
+    /// <summary>Plays a sound of the cards, unless they are being skipped.</summary>
     internal void Play(string cue)
     {
         if (!_isSkipping) Sounds.Play(cue);
@@ -139,14 +139,14 @@ public sealed class GachaResultView : BaseView
         if (--convertCount == 0) OnFinishedConvert();
     }
 
-    /// <summary>Asks a player who has rolled a Legendary hero for a rating, the next time he is at home.</summary>
+    /// <summary>After a Legendary hero, asks the player for a rating on his next visit to the home screen.</summary>
     static void CheckShowRateUs()
     {
         if (!RateUsPopup.HasDatelyRateUsDone && GachaManager.IsMaxCurrentTierLargerOrEqual((int)CharacterTier.Legendary, isReset: true))
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
     }
 
-    /// <summary>Five to a row, or more once there are over two rows; a single row is larger.</summary>
+    /// <summary>Five cards per row, or more if there would be over two rows. A single row is larger.</summary>
     void Arrange()
     {
         int count = _resultElements.Count, columns = Math.Max(Columns, (int)Math.Ceiling(Math.Sqrt(count * Columns / 2.0)));
@@ -182,7 +182,7 @@ public sealed class GachaResultView : BaseView
         StartRoutine(RevealInTurn());
     }
 
-    /// <summary>The next card waits while the room stands still.</summary>
+    /// <summary>Reveals the cards one after the other. Waits while the view is paused for a special result.</summary>
     IEnumerator<Wait> RevealInTurn()
     {
         foreach (var card in _resultElements.Where(static card => !card.IsRevealed))
@@ -201,7 +201,7 @@ public sealed class GachaResultView : BaseView
 
     bool IsRoomMoving() => _spotlight is not { On: true } && Clock.Time >= _animate.StillUntil;
 
-    /// <summary>The wheels halt and all other cards sink into the dark for a second.</summary>
+    /// <summary>Stops the wheels and darkens all other cards for a second.</summary>
     void StopTheRoom(GachaResultElement legendary)
     {
         _animate.StillUntil = Clock.Time + Hush;
@@ -212,7 +212,7 @@ public sealed class GachaResultView : BaseView
         }
     }
 
-    /// <summary>Brings every card to its end at once.</summary>
+    /// <summary>Finishes the animations of all cards.</summary>
     void Skip()
     {
         if (IsDone) return;
@@ -251,7 +251,7 @@ public sealed class GachaResultView : BaseView
 
     void OnClickGachaX10() => SummonAgain(Banner.IsEnoughToSummonx10(), Banner.OnGacha10Time);
 
-    /// <summary>A banner that offers an exchange has said enough.</summary>
+    /// <summary>Summons again if the player can pay; otherwise shows a message, unless the banner has opened a popup with an offer.</summary>
     static void SummonAgain(bool isEnough, Action summon)
     {
         if (isEnough) summon();

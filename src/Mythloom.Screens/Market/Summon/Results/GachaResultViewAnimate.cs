@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The opening of the result view: two wheels that come up and keep turning, and a pack whose thread is pulled.</summary>
+/// <summary>The opening animation of the result view: two spinning wheels, and a card pack that is opened.</summary>
 sealed class GachaResultViewAnimate : Node
 {
     const double Growing = .5;
@@ -19,11 +19,11 @@ sealed class GachaResultViewAnimate : Node
         Add(_outer, _inner, _pack);
     }
 
-    /// <summary>The wheels stand still until this time of the game's clock.</summary>
+    /// <summary>Time of the game clock until which the wheels stand still.</summary>
     public double StillUntil { get; set; }
 
-    /// <param name="pack">The pack that is opened; 0 for none.</param>
-    /// <param name="isArriving">False when the view is shown already: the wheels then just turn on.</param>
+    /// <param name="pack">The opened pack; 0 for none.</param>
+    /// <param name="isArriving">False if the view is already open; the wheels then keep turning without an entry animation.</param>
     public Sequence Play(int pack, bool isArriving)
     {
         Finish();

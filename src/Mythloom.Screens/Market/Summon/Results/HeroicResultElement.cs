@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A result that belongs to a hero. When it is converted, what was rolled burns away and leaves what was credited.</summary>
+/// <summary>A result that belongs to a hero. When it is converted, the original result burns away and the received item remains.</summary>
 abstract class HeroicResultElement : GachaResultElement
 {
     readonly Dissolve _rolled = new() { Fill = true, Margin = 50 };
@@ -64,7 +64,7 @@ abstract class HeroicResultElement : GachaResultElement
     }
 }
 
-/// <summary>A whole hero. A new one gets a seal.</summary>
+/// <summary>A hero, marked with a seal if he is new.</summary>
 sealed class GachaResultHeroElement : HeroicResultElement
 {
     readonly Node _new = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(4, -36), Size = new(96) };

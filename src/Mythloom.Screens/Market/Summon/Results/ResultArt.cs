@@ -6,8 +6,8 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>A paper screen with a shadow behind it: vague while the lamp is out, sharp and black when it burns.</summary>
-/// <param name="Puppet">Casts the shadow; without one the sign does.</param>
+/// <summary>A paper screen with a shadow behind it, which is blurred until the screen is lit.</summary>
+/// <param name="Puppet">The figure that casts the shadow; if null, the icon is used.</param>
 sealed record PaperScreen(Vector2 Size, Puppet? Puppet, MaterialIconKind Sign, bool IsLit) : Ornament(Size)
 {
     static readonly SKColor Unlit = new(0xFFB99A8E), UnlitEdge = new(0xFF5E4566);
@@ -32,7 +32,7 @@ sealed record PaperScreen(Vector2 Size, Puppet? Puppet, MaterialIconKind Sign, b
         canvas.DrawMetal(paper, Metals.Iron, 4);
     }
 
-    /// <summary>A puppet stands where its card picture will show it.</summary>
+    /// <summary>The shadow of a figure is where the figure will be on the revealed card.</summary>
     SKPath Shadow()
     {
         if (Puppet is null) return Icons.Outline(Sign, Middle.X, Middle.Y, Size.X * .62f);
@@ -43,7 +43,7 @@ sealed record PaperScreen(Vector2 Size, Puppet? Puppet, MaterialIconKind Sign, b
     }
 }
 
-/// <summary>The metal of a result's rarity, shining around its frame.</summary>
+/// <summary>A glowing metal frame that shows the rarity of a result.</summary>
 sealed record MetalRim(Vector2 Size, SKColor[] Metal, SKColor Light) : Ornament(Size)
 {
     protected override float Reach => 80;
@@ -60,7 +60,7 @@ sealed record MetalRim(Vector2 Size, SKColor[] Metal, SKColor Light) : Ornament(
     }
 }
 
-/// <summary>A result that is no whole hero: a head in a broken piece of glass, or a currency.</summary>
+/// <summary>The picture of a result other than a whole hero: a hero's shard or a currency.</summary>
 sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool IsShard) : Ornament(Size)
 {
     const string Shard = "-16,-112! 62,-80! 96,-6! 52,80! -30,100! -92,34! -84,-58!";
@@ -89,7 +89,7 @@ sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool Is
     }
 }
 
-/// <summary>A spinning wheel behind the results, with threads for spokes.</summary>
+/// <summary>A spinning wheel behind the results.</summary>
 sealed record WheelFace(Vector2 Size, int Spokes) : Ornament(Size)
 {
     protected override float Detail => .6f;

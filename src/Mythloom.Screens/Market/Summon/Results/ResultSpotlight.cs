@@ -9,8 +9,8 @@ using SkiaSharp;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>
-/// Stops the room for a Legendary hero or card, or a new hero: all goes dark but for a great shadow, then the lamp comes. A click moves on.
-/// </summary>
+/// Interrupts the results for a Legendary hero or card, or a new hero: everything goes dark except for a large shadow, then the result is lit. A click
+/// continues.</summary>
 sealed class ResultSpotlight : Button
 {
     const double LongHush = 1.1, ShortHush = .6, Applause = 2.2;
@@ -37,7 +37,7 @@ sealed class ResultSpotlight : Button
     public static bool IsWorthy(GachaResultElement result) =>
         result.Data.isNew || result.Rarity == ItemRarity.Legendary && result.GetElementType() != ItemType.Shard;
 
-    /// <summary>Shows a result now, or after those that are waiting.</summary>
+    /// <summary>Shows a result now, or after those already waiting.</summary>
     public void Enqueue(GachaResultElement result)
     {
         _waiting.Enqueue(result);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>The wishlist on the premium banner: its switch, and the way to its slots. Hidden while too few heroes can be wished.</summary>
+/// <summary>The wishlist on the premium banner: a switch, and a button that opens its slots. Hidden while too few heroes are available for it.</summary>
 sealed class WishlistContainer : Node
 {
     readonly Switch swicher = new() { Name = "Wishlist switch" };
@@ -19,7 +19,7 @@ sealed class WishlistContainer : Node
     IDisposable? _listening;
     bool _isOn;
 
-    /// <param name="changed">The wishlist was turned on or off.</param>
+    /// <param name="changed">Called when the wishlist was turned on or off.</param>
     public WishlistContainer(Action changed)
     {
         (Anchor, Place, _changed) = (Anchor.Bottom, new(BannerLoom.StageX, 84), changed);

@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Five slots and the heroes that can fill them. Every change is saved at once; the button turns the wishlist on.</summary>
+/// <summary>The five slots of the wishlist and the heroes that can be chosen. Each change is saved at once; the button activates the wishlist.</summary>
 public sealed class WishlistPopup : PanelPopup
 {
     const string SORT_KEY = "wishlist_sort_id";
@@ -47,7 +47,7 @@ public sealed class WishlistPopup : PanelPopup
         SetOrder(order);
     }
 
-    /// <summary>By tier, highest first; any other order lowest first, and within a tier by level.</summary>
+    /// <summary>Sorts by tier, highest first. Any other order sorts by tier, lowest first, and then by level.</summary>
     void SetOrder(int order)
     {
         int Tier(int hero) => (int)Item.GetItemRarity(ItemType.Hero, hero);

@@ -9,7 +9,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The two parts of a daily gift side by side. They follow the save while they are shown.</summary>
+/// <summary>The two parts of a daily gift next to each other, updated with the save.</summary>
 sealed class DailyGiftCards : Node
 {
     readonly DailyGift _gift;

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>One direction of an exchange: what is given and what is received, a stepper for how often, and the button.</summary>
+/// <summary>One direction of an exchange: the given and the received item, a stepper for the quantity, and the button.</summary>
 sealed class ExchangeSide : Node
 {
     readonly RewardCell _given = Cell(-120), _received = Cell(120);
@@ -16,8 +16,8 @@ sealed class ExchangeSide : Node
         Anchor = Anchor.Bottom, Place = new(0, 206), Size = new(420, 92), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22),
     };
 
-    /// <param name="key">The entry of the button's caption.</param>
-    /// <param name="trade">What so many units give and bring.</param>
+    /// <param name="key">Key of the button's caption.</param>
+    /// <param name="trade">Returns what is given and received for a quantity.</param>
     public ExchangeSide(string key, Func<int, (Item Given, Item Received)> trade, Action<int> exchange)
     {
         (Name, Size) = (key, new(470, 510));

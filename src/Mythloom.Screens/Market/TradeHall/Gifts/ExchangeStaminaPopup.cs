@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Stores energy in stones and takes it out again.</summary>
+/// <summary>Converts energy to Energy Stones and back.</summary>
 public sealed class ExchangeStaminaPopup : PanelPopup, INumberChanger
 {
     readonly Label txtDes = new(Theme.Type.Body) { Anchor = Anchor.Top, Place = new(0, -124), Size = new(900, 40), Align = Anchor.Centre };

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The day's free Phoenix Feathers.</summary>
+/// <summary>Grants the daily free Phoenix Feathers.</summary>
 public sealed class FeatherSupplyPopup : PanelPopup
 {
     readonly Label content = new(Theme.Type.Body with { Size = 24 })

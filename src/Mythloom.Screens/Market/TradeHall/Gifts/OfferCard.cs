@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>One large offer: a title, its goods under the lamp, a few words, and a button or the reason why there is none.</summary>
+/// <summary>A large offer with title, items and description, and a button or the reason why there is none.</summary>
 sealed class OfferCard : Node
 {
     readonly Label _title, _about;
@@ -17,7 +17,7 @@ sealed class OfferCard : Node
     readonly TimerCountdown _wait = new(Theme.Type.Strong) { Anchor = Anchor.Bottom, Place = new(0, 116), Wraps = false };
     readonly PriceButton _button;
 
-    /// <summary>Takes the place of the button while nothing can be had. It still answers, so that the owner can say why.</summary>
+    /// <summary>Replaces the button while nothing is available. It is clickable, so that the owner can show the reason.</summary>
     readonly TextButton _spent;
 
     public OfferCard(Vector2 size, Action? clicked)
@@ -55,7 +55,7 @@ sealed class OfferCard : Node
         _wait.StopTime();
     }
 
-    /// <summary>Counts down to when there is something to have again.</summary>
+    /// <summary>Shows a countdown until the offer is available again.</summary>
     public void ShowWait(DateTime until, Action? onOver = null)
     {
         _wait.On = true;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>A page of the stall: a cloth with a line along its top for a countdown and buttons, and below it the room for goods.</summary>
+/// <summary>A page of the shop: a cloth with a header for countdown and buttons, and space for goods below.</summary>
 public sealed class Cloth : Node
 {
     const float HeadHeight = 84, Hem = 30;
@@ -28,17 +28,17 @@ public sealed class Cloth : Node
 
     public Node Goods { get; }
 
-    /// <summary>An entry of the general texts as it stands before a countdown.</summary>
+    /// <summary>A general text, coloured to be placed before a countdown.</summary>
     public static string Prefix(string key) => Tinted.Text(Texts.General(key), Colour.Lamp);
 
-    /// <summary>Writes an entry of the general texts into the head.</summary>
+    /// <summary>Shows a general text in the header.</summary>
     public void Explain(string key) => Head.Add(new LocalLabel(Theme.Type.Body with { Size = 24 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key))
     {
         Fill = true, Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
     });
 
-    /// <summary>Fills the room for goods with a grid of wares.</summary>
-    /// <param name="scale">Of the wares, for a shop that has few.</param>
+    /// <summary>Fills the space for goods with a grid.</summary>
+    /// <param name="scale">Scale of the items, for shops with few of them.</param>
     public ScrollGrid<Ware> AddGrid(int columns, float wareWidth, Action<Ware, int> fill, float rowGap = 0, float scale = 1) =>
         Goods.Add(new ScrollGrid<Ware>(new Vector2(wareWidth, Ware.TileHeight) * scale, () => new(wareWidth) { Scale = new(scale) }, fill)
         {

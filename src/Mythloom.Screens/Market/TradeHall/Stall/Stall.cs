@@ -11,8 +11,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.TradeHall;
 
 /// <summary>
-/// The scene of the hall and the shop: Anansi hangs in his web at the left and comments on what the player does, tabs hang from his sleeves, and
-/// the goods lie on <see cref="Table"/>.
+/// The scenery of Anansi's hall and the shop: he hangs in his web on the left and comments on the player's actions, with tabs next to him and the goods
+/// on <see cref="Table"/>.
 /// </summary>
 public sealed class Stall : Node
 {
@@ -21,7 +21,7 @@ public sealed class Stall : Node
     const float Middle = 290, FigureTop = 838, FigureHeight = 470;
     const int LinesOfAKind = 3;
 
-    /// <summary>Where the threads leave his lowest sleeves, from his feet.</summary>
+    /// <summary>Where the threads of the tabs begin, relative to his feet.</summary>
     static readonly Vector2 Cuff = new(140, 70);
 
     static Action? shortage;
@@ -37,7 +37,7 @@ public sealed class Stall : Node
     readonly ViewHeader _header;
     int _linesSaid;
 
-    /// <param name="scale">Of Anansi; the tabs get the room that he leaves.</param>
+    /// <param name="scale">Scale of Anansi; the tabs use the remaining space.</param>
     public Stall(float scale, Action back)
     {
         (Fill, Catches) = (true, true);
@@ -63,30 +63,30 @@ public sealed class Stall : Node
         };
     }
 
-    /// <summary>The two threads below him, and the room for tabs on them.</summary>
+    /// <summary>The two threads below him, with the space for tabs.</summary>
     public Node Sleeves { get; }
 
     public Node Table { get; }
 
     public string Title { set => _header.Title = value; }
 
-    /// <summary>Says that a price is too high: a toast, and a remark of Anansi if he is there.</summary>
-    /// <param name="key">An entry of the general texts.</param>
+    /// <summary>Shows that a price is too high, with a message and a comment by Anansi if he is visible.</summary>
+    /// <param name="key">Key of a general text.</param>
     public static void Refuse(string key = "not_enough_currency", params object[] param)
     {
         FlashNoti.ShowPopup(Texts.General(key, param));
         shortage?.Invoke();
     }
 
-    /// <summary>Shows a purse for each currency. Those of feathers have a plus that leads to the daily supply.</summary>
-    /// <param name="onClickMore">What the plus of the other purses does; without it they have none.</param>
+    /// <summary>Shows a counter for each currency. Those for feathers have a plus button that opens the daily supply.</summary>
+    /// <param name="onClickMore">Action of the other plus buttons; if null, they are not shown.</param>
     public void SetCost(IReadOnlyList<Item> currencies, Action? onClickMore = null)
     {
         foreach (var (i, purse) in _purses.Use(currencies.Count, () => _purseRow.Add(new CustomResourceUIHeader())))
             purse.Set(currencies[i], currencies[i].CompareKind(DailyGift.Feathers.Gift) ? static () => FeatherSupplyPopup.Open() : onClickMore);
     }
 
-    /// <param name="key">An entry of the general texts.</param>
+    /// <param name="key">Key of a general text.</param>
     public void Say(string key)
     {
         _line.Text = Texts.General(key);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>The cloth on which goods lie: dyed in the colour of its shop, with woven bands above and below.</summary>
+/// <summary>The cloth on which goods are placed, in the colour of the shop.</summary>
 sealed record ClothFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     const float Band = 20, Patch = 44;
@@ -45,7 +45,7 @@ sealed record ClothFace(Vector2 Size, SKColor Dye) : Ornament(Size)
     }
 }
 
-/// <summary>A round web that fades towards its rim.</summary>
+/// <summary>A round spider's web that fades towards its edge.</summary>
 sealed record WebFace(Vector2 Size) : Ornament(Size)
 {
     const int Spokes = 14, Rings = 9;
@@ -72,7 +72,7 @@ sealed record WebFace(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>The paper of a line, pointing down at its speaker.</summary>
+/// <summary>The background of a speech bubble that points down at the speaker.</summary>
 sealed record BubbleFace(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 44;

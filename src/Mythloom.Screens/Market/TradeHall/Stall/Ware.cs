@@ -8,7 +8,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>A thing for sale: its name, its picture, a line on its stock, and a price tag or a word on why it can't be had.</summary>
+/// <summary>An item for sale: name, picture, remaining stock, and its price or the reason why it cannot be bought.</summary>
 public sealed class Ware : Button
 {
     public const float TileHeight = 246;
@@ -38,15 +38,15 @@ public sealed class Ware : Button
         body.Add(_note = new(Theme.Type.Note with { Size = 16, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
     }
 
-    /// <param name="goods">Null for an empty place.</param>
-    /// <param name="note">Stands above the price.</param>
-    /// <param name="refusal">Stands in place of the price; null while the goods can be bought.</param>
-    /// <param name="discount">From 0 to 1.</param>
+    /// <param name="goods">Null for an empty slot.</param>
+    /// <param name="note">Shown above the price.</param>
+    /// <param name="refusal">Shown instead of the price; null if the item can be bought.</param>
+    /// <param name="discount">0 to 1.</param>
     public void Show(Item? goods, Item price, string note = "", string? refusal = null, float discount = 0)
     {
         Name = goods is { } named ? $"Ware {named.itemType} {named.id}" : "Ware locked";
         _picture.Show(goods, isDark: refusal != null);
-        // A card carries its own name.
+        // The name of a card is part of its picture.
         _name.Text = goods is { itemType: not ItemType.CardCollection } item ? WarePicture.NameOf(item) : "";
         (_name.Colour, _note.Text) = (refusal == null ? null : Colour.Muted, note);
         (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");

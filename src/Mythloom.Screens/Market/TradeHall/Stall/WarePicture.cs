@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Goods in a cell. A card, which no cell can show, appears as itself.</summary>
+/// <summary>Shows an item in a cell, or a card as itself.</summary>
 public sealed class WarePicture : Button
 {
     const float CardHeight = 424;
@@ -25,7 +25,7 @@ public sealed class WarePicture : Button
         _ => Item.GetPlainName(goods),
     };
 
-    /// <param name="goods">Null for an empty cell. An amount of 0 is not written.</param>
+    /// <param name="goods">Null for an empty cell. An amount of 0 is not shown.</param>
     public void Show(Item? goods, bool isDark = false)
     {
         bool isCard = goods?.itemType == ItemType.CardCollection;
