@@ -53,6 +53,15 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("tr", "Saldırı, Şimşek", "SALDIRI, ŞİMŞEK")]
+    [InlineData("pl", "Błyskawica", "BŁYSKAWICA")]
+    public void Capitals_follow_the_language(string language, string text, string capitals)
+    {
+        Texts.Language = language;
+        Assert.Equal(capitals, Texts.Capitals(text));
+    }
+
+    [Theory]
     [InlineData("en", "card|cards", "0 cards, 1 card, 2 cards, 5 cards, 11 cards, 21 cards, 1.5 cards, 1,000 cards")]
     [InlineData("fr", "carte|cartes", "0 carte, 1 carte, 2 cartes, 5 cartes, 11 cartes, 21 cartes, 1,5 carte, 1_000 cartes")]
     [InlineData("ru", "карта|карты|карт", "0 карт, 1 карта, 2 карты, 5 карт, 11 карт, 21 карта, 1,5 карты, 1_000 карт")]

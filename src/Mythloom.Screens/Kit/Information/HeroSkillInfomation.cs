@@ -42,6 +42,6 @@ public class HeroSkillInfomation : SkillMedal
     {
         string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
         return text.Split([": ", "："], 2, StringSplitOptions.None) is [var name, [var first, .. var rest]]
-            ? (name, char.ToUpperInvariant(first) + rest) : ("", text);
+            ? (name, Texts.Capitals(first.ToString()) + rest) : ("", text);
     }
 }

@@ -12,7 +12,7 @@ public static class CardTexts
 
     /// <summary>"ATTACK | FIRE".</summary>
     public static string Types(ConfigCardDataRecord record) =>
-        string.Join(" | ", record.cardType.Select(static type => Texts.Keyword($"ct_{type.ToString().ToLowerInvariant()}_key"))).ToUpperInvariant();
+        Texts.Capitals(string.Join(" | ", record.cardType.Select(static type => Texts.Keyword($"ct_{type.ToString().ToLowerInvariant()}_key"))));
 
     static string Read(string what, Int2 id)
     {
