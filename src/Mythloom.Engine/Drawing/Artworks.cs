@@ -197,7 +197,8 @@ sealed class ArtworkImages(Artwork artwork)
     {
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
-        isCalm &= artwork.HasStandIn || Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds;
+        // Single pictures shall not depend on how fast the background paints.
+        isCalm &= !Artworks.OnDemand && (artwork.HasStandIn || Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds);
         if (isCalm && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);

@@ -96,6 +96,7 @@ public sealed class SoulContainer : Node, ISoulContainer
 
     protected override void OnUpdate()
     {
+        if (!Ambience.IsMoving) return;
         float time = (float)Clock.Time;
         _flame.Alpha = .93f + .07f * MathF.Sin(time * 9) * MathF.Sin(time * 3.7f);
     }

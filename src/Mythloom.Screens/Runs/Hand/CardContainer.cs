@@ -359,9 +359,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         base.Dispose(isAutoDisposed);
     }
 
-    protected override void SystemFixedUpdate()
+    protected override void SystemUpdate()
     {
-        if (_isFlicking) Alpha = float.Lerp(DimmestFlicker, 1, UIGameConfig.cardFlickeringValue);
+        if (_isFlicking && Ambience.IsMoving) Alpha = float.Lerp(DimmestFlicker, 1, UIGameConfig.cardFlickeringValue);
     }
 
     bool IsSetComplete() => cardData.id == SetFinisher && _hand.playerUnit?.CheckForFivePieceSet() is not null;
