@@ -15,8 +15,8 @@ sealed class Painters
         for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(niceness)) { Name = "Painter", IsBackground = true }.Start();
     }
 
-    /// <summary>For what the current frame needs. The frame waits while they work, and needs the cores afterwards.</summary>
-    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 4);
+    /// <summary>For what the current frame needs. With a low priority they would leave the screen incomplete on a busy machine.</summary>
+    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 0);
 
     /// <summary>For what will be visible soon, or may come late.</summary>
     public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, niceness: 5);
