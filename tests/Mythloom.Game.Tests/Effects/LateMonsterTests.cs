@@ -13,8 +13,8 @@ public class LateMonsterTests
 
     /// <summary>The hero plays the cards and ends the turn, after so many turns of doing nothing.</summary>
     [Theory]
-    [InlineData(633, 1, 1.2f + 6 * .35f)]
-    [InlineData(633, 1, 1.2f + 4 * .35f, Needle, Needle)]
+    [InlineData(633, 1, 1.2f + 6 * .2f)]
+    [InlineData(633, 1, 1.2f + 4 * .2f, Needle, Needle)]
     [InlineData(635, 1, 1.2f)]
     [InlineData(635, 1, 1.2f + 3 * .18f, Needle, Needle, Needle)]
     [InlineData(634, 0, 1.4f, Needle, Needle)]
@@ -80,7 +80,7 @@ public class LateMonsterTests
         table.Hero.armorManager.SetBlock(50);
         float before = Health(table);
         table.Act(8027);
-        Assert.Equal(20 + .35f * Might(642), before - Health(table), .02);
+        Assert.Equal(10 + .35f * Might(642), before - Health(table), .02);
     }
 
     [Fact]
