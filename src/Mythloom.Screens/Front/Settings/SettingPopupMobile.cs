@@ -104,7 +104,11 @@ public sealed class SettingPopupMobile : PanelPopup
         _music.Show();
         _sound.Show();
         ShowDisplay();
+        _abandon.Sign = SignOf(_param.keyAbaddon, MaterialIconKind.FlagVariant);
+        _leave.Sign = SignOf(_param.keyOptional, MaterialIconKind.Home);
         WriteTexts();
+
+        static MaterialIconKind SignOf(string key, MaterialIconKind usual) => key == "retry" ? MaterialIconKind.Restart : usual;
     }
 
     /// <summary>Resumes a game that was paused for the settings.</summary>

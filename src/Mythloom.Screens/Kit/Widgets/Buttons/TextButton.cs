@@ -36,6 +36,9 @@ public class TextButton : Button
 
     public Label Caption { get; }
 
+    /// <summary>Replaces the icon of a button that was made with one.</summary>
+    public MaterialIconKind Sign { set => _icon?.Kind = value; }
+
     /// <summary>Background colour of a button that is not the main one.</summary>
     public SKColor Dye
     {
