@@ -32,7 +32,7 @@ static class WindowFigures
         }
         Report.Tell("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
-        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1500, "ms");
+        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1200, "ms");
         Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
     }
 
