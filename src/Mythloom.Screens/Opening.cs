@@ -18,7 +18,7 @@ public static class Opening
         // Painted on other threads while the tables are loaded.
         LoadingScreen.Prepare();
         AuthenView.Prepare();
-        Task.Run(ReadLetters);
+        Task.Run(PrepareFonts);
         PrepareMusic().Forget();
         ScreenJoints.Join();
         GameSettingConfig.ChooseLanguage();
@@ -60,7 +60,7 @@ public static class Opening
     }
 
     /// <summary>Draws a text in advance, because the first one takes longest: fonts have to be loaded.</summary>
-    static void ReadLetters()
+    static void PrepareFonts()
     {
         foreach (var style in new[] { Theme.Type.Label, Theme.Type.Body, Theme.Type.Strong, Theme.Type.Note })
         {

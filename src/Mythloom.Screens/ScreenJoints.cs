@@ -42,10 +42,10 @@ static class ScreenJoints
         if (RunScene.Current is { } run) IslandLesson.InitTutorial(run.Ui.mapVisualizer);
     }
 
-    static void Tell(string title, string text) => TellWhenFree(title, text).Forget();
+    static void Tell(string title, string text) => ShowWhenFree(title, text).Forget();
 
-    /// <summary>Waits until no popup is open and no scene is changing, so that the notice neither replaces a question nor closes unread.</summary>
-    static async Task TellWhenFree(string title, string text)
+    /// <summary>Waits until no loading screen and no other message is open, so that the notice neither replaces a question nor closes unread.</summary>
+    static async Task ShowWhenFree(string title, string text)
     {
         await Wait.Until(static () => !LoadingController.IsCovered && PopupController.instance.GetTopPopupIndex() != PopupIndex.CommonPopup);
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));

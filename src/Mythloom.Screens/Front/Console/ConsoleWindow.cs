@@ -35,7 +35,7 @@ sealed class ConsoleWindow : Picture
 
     protected override void OnEnabled()
     {
-        Log.Handler += Hear;
+        Log.Handler += QueueLogLine;
         _escape = GoingBack.Join(() => !(On = false));
         Keyboard.Focus = _input;
         Print();
@@ -43,7 +43,7 @@ sealed class ConsoleWindow : Picture
 
     protected override void OnDisabled()
     {
-        Log.Handler -= Hear;
+        Log.Handler -= QueueLogLine;
         _escape?.Dispose();
     }
 
@@ -52,7 +52,7 @@ sealed class ConsoleWindow : Picture
         if (!_unprinted.IsEmpty) Print();
     }
 
-    void Hear(LogLine line) => _unprinted.Enqueue($"{line.Text} {line.Exception?.Message}");
+    void QueueLogLine(LogLine line) => _unprinted.Enqueue($"{line.Text} {line.Exception?.Message}");
 
     void Enter(string line)
     {

@@ -37,7 +37,7 @@ public sealed partial class AuthenView
             AnalyticsEventManager.CheckCacheExistToPush();
             if (hasPushDataToServer) Server.PushLocalDataPlayer(DataAPIController.DataClone, null, static _ => FlashNoti.OnShow("save_data_failed"));
             else if (isNew) BeginAsGuest();
-            LeadOn();
+            OpenNextScreen();
             return true;
         }
         finally
@@ -61,7 +61,7 @@ public sealed partial class AuthenView
     public void OnChoiceLocalVersion(bool hasPushDataToServer, bool initNew) => InitPlayerData(hasPushDataToServer, initNew).Forget();
 
     /// <summary>Opens the home screen, or the first battle if it is unfinished.</summary>
-    static void LeadOn()
+    static void OpenNextScreen()
     {
         if (Lesson.IsDue(DataTutorials.KEY_FIRST_TUT))
         {

@@ -17,7 +17,7 @@ static class BellLesson
     {
         if (QuarryEventAPI.CurrentFloor != Floor || QuarryEventAPI.IsFinishTutorial || !Lesson.IsDue(Name)) return;
         new Lesson(Name) { Left = QuarryTurns.UseBell }
-            .Talk("quarry_bell_gift", GiveBell)
+            .Talk("quarry_bell_gift", RenewBell)
             .Look("quarry_bell_reward", ShownBell, static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
             .Press("quarry_bell_select", () => board.ToolController.BellItemObject, board.ToolController.OnClickBellTool)
             .Talk("quarry_bell_use", board.OnClickUseDiscoverChest, Lesson.Soon)
@@ -27,7 +27,7 @@ static class BellLesson
     static Node? ShownBell() => (PopupController.instance.TopPopup as RewardPopup)?.GetRewardElement(0);
 
     /// <summary>Removes the bell of an interrupted tutorial before giving a new one.</summary>
-    static void GiveBell()
+    static void RenewBell()
     {
         QuarryTurns.UseBell();
         RewardGiver.Give(QuarryEventAPI.ItemOf(QuarryTool.DiscoverChest));

@@ -17,9 +17,9 @@ namespace Mythloom.Screens.Growth;
 /// </summary>
 public sealed class HeroEnhancementView : GrowthView
 {
-    const float HeroX = HeroBoards.HeroX, BoardX = 496, BoardWidth = 880;
+    const float HeroX = HeroStage.HeroX, BoardX = 496, BoardWidth = 880;
 
-    readonly HeroBoards _stage = new();
+    readonly HeroStage _stage = new();
     readonly HeroEnhancementUIInfomation _heroPanel = new();
     readonly NPCEnhancementUIInformation _npcPanel = new();
     readonly Panel _board = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 577), Size = new(BoardWidth, 798) };
@@ -40,12 +40,12 @@ public sealed class HeroEnhancementView : GrowthView
     ConfigCharacterRecord _record = null!;
 
     /// <summary>The heroes in the order that the collection had when the page was opened, because that order changes when shards are spent.</summary>
-    List<ConfigCharacterRecord> _walk = [];
+    List<ConfigCharacterRecord> _heroOrder = [];
 
     public HeroEnhancementView()
     {
         var swipes = new SwipeArea { Fill = true };
-        swipes.Swiped += way => Walk(way == SwipeDirection.Left ? 1 : way == SwipeDirection.Right ? -1 : 0);
+        swipes.Swiped += way => ShowNeighbour(way == SwipeDirection.Left ? 1 : way == SwipeDirection.Right ? -1 : 0);
         Page.Add(swipes, _stage, _story, _milestone);
         Page.Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
         Page.Add(_quests = new ErrandButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
@@ -62,7 +62,7 @@ public sealed class HeroEnhancementView : GrowthView
         AddHelp("enhance_des");
 
         RoundButton Arrow(MaterialIconKind sign, int step) =>
-            new(sign, 34) { Name = step < 0 ? "PreviousHero" : "NextHero", Place = new(HeroX + step * 420, 0), Clicked = () => Walk(step) };
+            new(sign, 34) { Name = step < 0 ? "PreviousHero" : "NextHero", Place = new(HeroX + step * 420, 0), Clicked = () => ShowNeighbour(step) };
     }
 
     public Node ActionButton => _action;
@@ -77,7 +77,7 @@ public sealed class HeroEnhancementView : GrowthView
     public override void OnSetup(params object[] param)
     {
         if (param is [HeroCollectionData entry, IViewBackCallback owner, ..])
-            (_record, manager, _walk) = (entry.record, owner, HeroCollection.datas.ConvertAll(static hero => hero.record));
+            (_record, manager, _heroOrder) = (entry.record, owner, HeroCollection.datas.ConvertAll(static hero => hero.record));
         Title = Texts.General("enhance_title");
         ShowHero();
         _board.Arrive();
@@ -140,9 +140,9 @@ public sealed class HeroEnhancementView : GrowthView
 
     static void ShowReward(RewardPopupParam reward) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, reward);
 
-    void Walk(int step)
+    void ShowNeighbour(int step)
     {
-        if (step == 0 || _walk.ElementAtOrDefault(_walk.IndexOf(_record) + step) is not { } neighbour) return;
+        if (step == 0 || _heroOrder.ElementAtOrDefault(_heroOrder.IndexOf(_record) + step) is not { } neighbour) return;
         _record = neighbour;
         GlobalTooltipController.TryHideTooltip();
         ShowHero();
@@ -154,7 +154,7 @@ public sealed class HeroEnhancementView : GrowthView
         _story.Text = Texts.Compose($"<i>{Texts.Character($"short_story_{_record.id:D2}")}</i>");
         ShowSigns();
         _skins.On = _record.skinIds.Exists(skin => skin != _record.id);
-        (_previous.On, _next.On) = (_walk.IndexOf(_record) > 0, _walk.IndexOf(_record) < _walk.Count - 1);
+        (_previous.On, _next.On) = (_heroOrder.IndexOf(_record) > 0, _heroOrder.IndexOf(_record) < _heroOrder.Count - 1);
         Refresh(hasGrown: false);
     }
 
@@ -179,7 +179,7 @@ public sealed class HeroEnhancementView : GrowthView
         ViewController.RefreshHeroCollection();
         _quests.On = hero != null && !IsMerchant;
         _quests.HasNotice = HeroCollection.QueryDataHero(_record.id) is { isHavingRewardToClaim: true };
-        if (hasGrown) _stage.Cheer();
+        if (hasGrown) _stage.PlayUpgrade();
     }
 
     /// <summary>Players see levels counted from 0.</summary>

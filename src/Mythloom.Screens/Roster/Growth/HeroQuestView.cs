@@ -15,7 +15,7 @@ public sealed class HeroQuestView : GrowthView
 {
     const float BoardX = 456, BoardWidth = 960, LineWidth = 860;
 
-    readonly HeroBoards _stage = new();
+    readonly HeroStage _stage = new();
     readonly Panel _board = new("") { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 560), Size = new(BoardWidth, 740) };
     readonly Column _list = new() { Spacing = Space.Small };
     readonly List<HeroQuestUIInfoElement> _lines = [];
@@ -103,6 +103,6 @@ public sealed class HeroQuestView : GrowthView
         HeroCollection.ForceUpdateData();
         mark.Celebrate();
         ShowWhatWaits();
-        _stage.Cheer();
+        _stage.PlayUpgrade();
     }
 }

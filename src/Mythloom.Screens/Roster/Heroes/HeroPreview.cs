@@ -69,7 +69,7 @@ sealed class HeroPreview : Node
     }
 
     /// <summary>Plays the hero's animation and highlights a new level.</summary>
-    public void Cheer(int level)
+    public void PlayUpgrade(int level)
     {
         skeletonGraphic.Play(PuppetAct.Attack);
         string shown = $"{level - 1}";
@@ -81,7 +81,7 @@ sealed class HeroPreview : Node
     /// <summary>Plays the light effect of an upgrade.</summary>
     public void Shine(int level)
     {
-        Cheer(level);
+        PlayUpgrade(level);
         var light = _standing.Add(new Picture(new BeamsArt(300, 15, .9f)) { Blocks = false });
         light.TweenPlaceY(520, 2 * Timing.RiseNumber.Seconds);
         light.TweenAlpha(0, 2 * Timing.RiseNumber.Seconds).Ease(Eases.InQuad).OnCompleted(light.Destroy);

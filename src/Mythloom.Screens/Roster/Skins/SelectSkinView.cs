@@ -22,7 +22,7 @@ namespace Mythloom.Screens.Skins;
 /// </summary>
 public sealed class SelectSkinView : GrowthView
 {
-    const float HeroX = HeroBoards.HeroX, RailX = 440, RailY = 400, Apart = 330, Chosen = 1, Beside = .72f, FigureScale = 1.3f;
+    const float HeroX = HeroStage.HeroX, RailX = 440, RailY = 400, Apart = 330, Chosen = 1, Beside = .72f, FigureScale = 1.3f;
 
     readonly MapScenery _place = new(HeroX);
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, Place = new(HeroX, HeroPreview.FloorHeight), Scale = new(FigureScale) };
@@ -89,7 +89,7 @@ public sealed class SelectSkinView : GrowthView
         (Title, equippedBanner.Text, selectSkinBtn.Caption.Text) = (Texts.General("skins"), Texts.General("skin_worn"), Texts.General("wear_skin"));
         lockedByLimitedEvent.Text =
             Texts.Compose($"<size=24>{Tinted.Text(Texts.General("limited_skin"), Colour.Lamp)}</size>\n{Texts.General("limited_skin_not_available")}");
-        _place.Show(HeroBoards.Homeland(record.regionalId));
+        _place.Show(HeroStage.Homeland(record.regionalId));
         _rail.SlideIn(new(Space.Huge, 0), new(RailX, RailY));
         SetupContent(0);
     }

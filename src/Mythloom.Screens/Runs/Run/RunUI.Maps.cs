@@ -54,7 +54,7 @@ public sealed partial class RunUI
 
     public void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback)
     {
-        MakeRoomForMap();
+        CloseForMap();
         Views.OnSwitchView(ViewIndex.MapSelectingView, callback, Island, mapManager, isNewLoop);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class RunUI
         if (PopupController.instance.IsActive(PopupIndex.WorldMapPreview)) PopupController.instance.HidePopup(PopupIndex.WorldMapPreview);
     }
 
-    public void OnShowDungeonMap() => MakeRoomForMap();
+    public void OnShowDungeonMap() => CloseForMap();
 
     public void OnHideDungeonMap() => SetPreviewMapButtonActive(true);
 
@@ -82,7 +82,7 @@ public sealed partial class RunUI
             PopupController.instance.ShowPopup(PopupIndex.WorldMapPreview, null, Island);
     }
 
-    void MakeRoomForMap()
+    void CloseForMap()
     {
         if (CombatController.instance is { isDispose: false } battle) battle.TemporaryHideHand();
         SetPreviewMapButtonActive(false);

@@ -28,7 +28,7 @@ sealed class ClassInfoPopup : InnerPopup
         {
             if (!parent.TryGrow(_record, _isLocked)) return;
             OnSetup(_isLocked ? _record : ClassBooks.Record(_record.idNextLevel), isLocked: false);
-            _icon.Cheer();
+            _icon.PlayUpgrade();
         })
         { Name = "GrowClass", Size = new(280, 68) });
     }

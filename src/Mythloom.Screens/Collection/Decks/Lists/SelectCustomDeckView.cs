@@ -15,11 +15,11 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
 {
     const float BoardX = 436, ShelfLength = 3 * 330 + 28;
 
-    readonly HeroBoards _stage = new();
+    readonly HeroStage _stage = new();
     readonly Panel _board = new("") { Anchor = Anchor.Centre, Place = new(BoardX, -56), Size = new(ShelfLength + Space.Huge, 924) };
     readonly CustomDeckContainer container;
     readonly ClassList _banned = new(26) { Width = 560 };
-    readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroBoards.HeroX, Space.Large), Align = Anchor.Centre };
+    readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroStage.HeroX, Space.Large), Align = Anchor.Centre };
     SelectCustomDeckViewParam _param;
     bool isDirty;
 

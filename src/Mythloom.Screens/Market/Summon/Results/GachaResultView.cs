@@ -117,7 +117,7 @@ public sealed class GachaResultView : BaseView
         if (_isSkipping) return;
         Play("page_turn");
         if (card.Rarity >= ItemRarity.Epic) CameraShake.Trigger(.35f, card.Rarity == ItemRarity.Legendary ? 14 : 7, 30);
-        if (card.Rarity == ItemRarity.Legendary) StopTheRoom(card);
+        if (card.Rarity == ItemRarity.Legendary) PauseForSpecialResult(card);
         if (!ResultSpotlight.IsWorthy(card)) return;
         if (_spotlight is null) Insert(_spotlight = new(), _skip.Order);
         _spotlight.Enqueue(card);
@@ -189,20 +189,20 @@ public sealed class GachaResultView : BaseView
         {
             card.Reveal();
             yield return Wait.Seconds(DelayBetweenReveals);
-            yield return Wait.Until(IsRoomMoving);
+            yield return Wait.Until(IsUnpaused);
         }
     }
 
     IEnumerator<Wait> OnFinishedReveal()
     {
-        yield return Wait.Until(IsRoomMoving);
+        yield return Wait.Until(IsUnpaused);
         foreach (var card in _resultElements) card.Convert();
     }
 
-    bool IsRoomMoving() => _spotlight is not { On: true } && Clock.Time >= _animate.StillUntil;
+    bool IsUnpaused() => _spotlight is not { On: true } && Clock.Time >= _animate.StillUntil;
 
     /// <summary>Stops the wheels and darkens all other cards for a second.</summary>
-    void StopTheRoom(GachaResultElement legendary)
+    void PauseForSpecialResult(GachaResultElement legendary)
     {
         _animate.StillUntil = Clock.Time + Hush;
         foreach (var card in _resultElements)

@@ -44,7 +44,7 @@ public sealed class ClassIconView : Button
     public void HideLevel() => _level.On = false;
 
     /// <summary>Plays the animation after an upgrade.</summary>
-    public void Cheer()
+    public void PlayUpgrade()
     {
         _sparks.Burst();
         _icon.Pop();

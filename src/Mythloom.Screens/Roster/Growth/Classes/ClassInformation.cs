@@ -65,7 +65,7 @@ public sealed class ClassInformation : Node
         _cards.Show(cardDeckRecord.baseCard, cardDeckRecord.initCardPool);
         ShowPrice(isClassBanned, hasGrown);
         ShowButtonHandle(isClassBanned);
-        if (hasGrown) _icon.Cheer();
+        if (hasGrown) _icon.PlayUpgrade();
     }
 
     public void OnHide() => On = false;
@@ -101,7 +101,7 @@ public sealed class ClassInformation : Node
         bool isDone = Slot >= 0 ? _parent.OnSwap(_parent.SlotIndex, _dataRecord.id) : _parent.OnChangeClass(_dataRecord);
         if (!isDone) return;
         AudioController.instance.PlayAudioCue("gem_attached");
-        _icon.Cheer();
+        _icon.PlayUpgrade();
     }
 
     /// <summary>Places the passive for the selected slot on the left, and lights it if it would apply. A main class has both passives.</summary>

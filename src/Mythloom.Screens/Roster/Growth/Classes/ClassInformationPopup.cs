@@ -47,7 +47,7 @@ public sealed class ClassInformationPopup : PanelPopup
         if (IsLocked) (data.state, isDirty) = (ClassSelectionUIElement.State.Normal, true);
         else data.dataRecord = ClassBooks.Record(data.dataRecord.idNextLevel);
         Show(hasGrown: true);
-        _classIconView.Cheer();
+        _classIconView.PlayUpgrade();
     }
 
     protected override void WriteTexts() => Panel.Title = data.dataRecord.Name;

@@ -30,7 +30,7 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
         {
             var icon = _elements.Add(new ClassIconView(60));
             icon.Init(ClassBooks.Record(id).RootId, 1);
-            icon.Cheer();
+            icon.PlayUpgrade();
         }
         _elements.Columns = Math.Min(unlocked.ListClass.Count, CELL_PER_ROW);
         Panel.Height = Edges + (unlocked.ListClass.Count + CELL_PER_ROW - 1) / CELL_PER_ROW * CELL_HEIGHT;

@@ -57,7 +57,7 @@ public class HeroClassContainer : Node
         if (!_isAllowed) FlashNoti.OnShow("cannot_change_class_now");
         else if (_isSubclassUnlocked[index])
         {
-            var keeper = ReadAnew();
+            var keeper = ReloadKeeper();
             var choice = new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed);
             PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, choice);
         }
@@ -65,10 +65,10 @@ public class HeroClassContainer : Node
     }
 
     /// <inheritdoc cref="ClassKeeper.OnForceEquippedClassToSlot"/>
-    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReadAnew().OnForceEquippedClassToSlot(idClasses);
+    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadKeeper().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassKeeper ReadAnew() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
+    ClassKeeper ReloadKeeper() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
 
     bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
         ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }

@@ -40,7 +40,7 @@ sealed class SkillTreeNodeUI : Node
         _seat.Show(size => new Plate(size, isLearnt ? Colour.Flame : null, isSelected));
     }
 
-    public void Cheer()
+    public void PlayUpgrade()
     {
         _medal.Pop(1.5f);
         _sparks.Burst();

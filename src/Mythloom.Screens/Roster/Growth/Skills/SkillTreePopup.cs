@@ -110,7 +110,7 @@ public sealed class SkillTreePopup : PanelPopup
         if (!_data.handler.TryUpgradeSkill(_selected.Skill.id, out _)) return;
         AudioController.instance.PlayAudioCue("level_up");
         Select(_selected);
-        _selected.Cheer();
+        _selected.PlayUpgrade();
         _points.Pop();
     }
 

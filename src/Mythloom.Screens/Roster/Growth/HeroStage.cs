@@ -6,7 +6,7 @@ using Mythloom.Screens.Theatre;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>A hero in front of the scenery of his homeland. The right half is left free for a panel.</summary>
-sealed class HeroBoards : Node
+sealed class HeroStage : Node
 {
     /// <summary>Horizontal position of the hero, relative to the middle of the window.</summary>
     public const float HeroX = -460;
@@ -17,7 +17,7 @@ sealed class HeroBoards : Node
     readonly Sparks _sparks = new(30) { Size = new(900), Place = new(0, 300) };
     ConfigCharacterRecord _record = null!;
 
-    public HeroBoards()
+    public HeroStage()
     {
         Fill = true;
         _preview = new(Favour) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(HeroX, 0) };
@@ -35,9 +35,9 @@ sealed class HeroBoards : Node
     }
 
     /// <summary>Plays the hero's animation after an upgrade.</summary>
-    public void Cheer()
+    public void PlayUpgrade()
     {
-        _preview.Cheer(OwnedHeroes.Find(_record.id)!.level);
+        _preview.PlayUpgrade(OwnedHeroes.Find(_record.id)!.level);
         _light.Show();
         _sparks.Burst();
     }
