@@ -8,6 +8,15 @@ public static partial class TimerUtility
     /// <summary>The most characters that these formats write.</summary>
     public const int LongestText = 48;
 
+    /// <summary>The short signs of the units in the player's language.</summary>
+    public static string Day => Letter("day_letter");
+
+    public static string Hour => Letter("hour_letter");
+
+    public static string Minute => Letter("minute_letter");
+
+    public static string Second => Letter("second_letter");
+
     /// <summary>As on a clock: "1D:02:03:04", "01:02:05", "02:05"; empty for combinations that have no format.</summary>
     public static string FloatToTimeString(float t, bool displayHours = false, bool displayMinutes = true, bool displaySeconds = true,
         bool displayMilliseconds = false, bool displayDay = false)
@@ -25,14 +34,14 @@ public static partial class TimerUtility
         int length = 0;
         _ = (displayHours, displayMinutes, displaySeconds, displayMilliseconds) switch
         {
-            (true, true, true, _) when days > 0 => into.TryWrite($"{days}D:{hours:00}:{minutes:00}:{seconds:00}", out length),
+            (true, true, true, _) when days > 0 => into.TryWrite($"{days}{Day}:{hours:00}:{minutes:00}:{seconds:00}", out length),
             (true, true, true, true) => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}.{hundredths:00}", out length),
             (false, true, true, true) => into.TryWrite($"{minutes:00}:{seconds:00}.{hundredths:00}", out length),
             (false, false, true, true) => into.TryWrite($"{seconds:00}.{hundredths:00}", out length),
             (false, false, true, _) => into.TryWrite($"{seconds:00}", out length),
             (true, true, true, _) => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}", out length),
             (false, true, true, _) => into.TryWrite($"{minutes:00}:{seconds:00}", out length),
-            (true, true, false, _) when days > 0 => into.TryWrite($"{days}D:{hours:00}:{minutes:00}", out length),
+            (true, true, false, _) when days > 0 => into.TryWrite($"{days}{Day}:{hours:00}:{minutes:00}", out length),
             (true, true, false, _) when displayDay => into.TryWrite($"{hours:00}:{minutes:00}:{seconds:00}", out length),
             _ => false,
         };
@@ -54,10 +63,10 @@ public static partial class TimerUtility
         int length = 0;
         _ = (displayHours, displayMinutes, displaySeconds) switch
         {
-            (true, true, true) when days > 0 => into.TryWrite($"{days}D:{hours:00}H {minutes:00}m {seconds:00}s", out length),
-            (true, true, false) => into.TryWrite($"{hours:00}H {minutes:00}m", out length),
-            (true, true, true) => into.TryWrite($"{hours:00}H {minutes:00}m {seconds:00}s", out length),
-            (false, true, true) => into.TryWrite($"{minutes:00}m {seconds:00}s", out length),
+            (true, true, true) when days > 0 => into.TryWrite($"{days}{Day}:{hours:00}{Hour} {minutes:00}{Minute} {seconds:00}{Second}", out length),
+            (true, true, false) => into.TryWrite($"{hours:00}{Hour} {minutes:00}{Minute}", out length),
+            (true, true, true) => into.TryWrite($"{hours:00}{Hour} {minutes:00}{Minute} {seconds:00}{Second}", out length),
+            (false, true, true) => into.TryWrite($"{minutes:00}{Minute} {seconds:00}{Second}", out length),
             _ => false,
         };
         return length;
@@ -71,6 +80,8 @@ public static partial class TimerUtility
         float Part(int i) => float.TryParse(parts.GetSafe(i, ""), CultureInfo.InvariantCulture, out float value) ? value : 0;
         return Part(0) * SECOND_PER_HOUR + Part(1) * SECOND_PER_MINUTE + Part(2) + Part(3) / 1000;
     }
+
+    static string Letter(string entry) => Texts.Get("General", entry);
 
     static (int Days, int Hours, int Minutes, int Seconds) Split(float t, bool withDays)
     {

@@ -127,8 +127,8 @@ public class EventTimerCountdown(TextStyle style) : CountdownLabel(style)
     {
         int all = (int)t, days = all / TimerUtility.SECOND_PER_DAY, hours = all % TimerUtility.SECOND_PER_DAY / TimerUtility.SECOND_PER_HOUR;
         int length;
-        if (days > 0) into.TryWrite($"{days}D {hours:00}H", out length);
-        else into.TryWrite($"{hours:00}H {all / 60 % 60:00}m {all % 60:00}s", out length);
+        if (days > 0) into.TryWrite($"{days}{TimerUtility.Day} {hours:00}{TimerUtility.Hour}", out length);
+        else into.TryWrite($"{hours:00}{TimerUtility.Hour} {all / 60 % 60:00}{TimerUtility.Minute} {all % 60:00}{TimerUtility.Second}", out length);
         return length;
     }
 }
