@@ -111,10 +111,26 @@ public sealed class LanguageTests : IDisposable
         Texts.Language = "de";
         Assert.Equal("<b>Gast</b>: Zimmer 7, links / G / 7", hidden.Text);
 
+        Texts.Language = "en";
+        Assert.Equal("<b>Guest</b>: Room 7, to the left / G / 7", hidden.Text);
+        Texts.Language = "de";
+
         // Somebody kept them while the language changed.
         hidden.Text = Texts.Join(" / ", [guest, Texts.Fill("{0}!", guest)]);
         Assert.Equal("Gast / Gast!", hidden.Text);
         Assert.Equal("Gast", new Label(new(22), guest).Text);
+    }
+
+    [Fact]
+    public void A_text_that_is_cut_in_one_language_alone_follows_each_change()
+    {
+        Texts.Language = "de";
+        var label = Layers.Canvas().Add(new Label(new(22), Texts.Follow(static () => Texts.Get("Inn", "guest").Replace("ue", ""))));
+        foreach (var (language, text) in new[] { ("en", "Gst"), ("de", "Gast"), ("en", "Gst") })
+        {
+            Texts.Language = language;
+            Assert.Equal(text, label.Text);
+        }
     }
 
     [Theory]

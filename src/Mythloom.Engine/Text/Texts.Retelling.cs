@@ -20,11 +20,16 @@ public static partial class Texts
     {
         string[] all = [.. texts.Select(Retell)];
         if (all.Length == 1) return all[0];
-        return Remember(string.Join(separator, all), () => string.Join(separator, all.Select(Retell)));
+        return Remember(string.Join(separator, all), () => Join(separator, all));
     }
 
     /// <summary>Registers a text that is cut or searched before it is shown, so that it can be made again in another language.</summary>
-    public static string Follow(Func<string> make) => Remember(make(), make);
+    public static string Follow(Func<string> make)
+    {
+        // A copy, since an entry of which nothing was cut would be recognised as that entry.
+        string text = new(make().AsSpan());
+        return Remember(text, () => Follow(make));
+    }
 
     /// <summary>The same text in the player's language, or unchanged if its origin is unknown.</summary>
     public static string Retell(string text)

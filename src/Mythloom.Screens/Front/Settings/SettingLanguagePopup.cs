@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Settings;
 /// <summary>The available languages with their native names.</summary>
 public sealed class SettingLanguagePopup : PanelPopup
 {
-    const float RowHeight = 60, MostHeight = 560;
+    const float RowHeight = 60, MostHeight = 606;
 
     readonly List<(string Code, Choice Row)> _rows = [];
 

@@ -18,7 +18,7 @@ public class HeroCollectionElement : Button
 
     readonly Node _body, _favourite, _arrow, _lock;
     readonly Surface _face;
-    readonly TitleRibbon _name = new("", 26) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 8) };
+    readonly TitleRibbon _name = new("", 26) { MostWidth = 274, Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 8) };
     readonly StarRow _stars = new(12) { Anchor = Anchor.Bottom, Place = new(0, 38) };
     readonly Tag _level = new(size: 24) { Anchor = Anchor.TopLeft, Place = new(-8, 8) };
     readonly Badge _dot = new() { Name = "Dot", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -8) };

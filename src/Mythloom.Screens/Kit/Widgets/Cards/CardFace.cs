@@ -24,7 +24,7 @@ public class CardFace : Button
     const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, BadgeX = 123, BadgeY = -30;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
-    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 127;
+    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 128;
 
     readonly Surface _light, _art, _veil, costTypeBG;
     readonly Dissolve _paper;
@@ -48,7 +48,7 @@ public class CardFace : Button
         _face.Add(_art = new Surface(static size => new CardBack()));
         _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
         {
-            Anchor = Anchor.TopLeft, Place = new(27, -271), Size = new(246, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+            Anchor = Anchor.TopLeft, Place = new(24, -270), Size = new(252, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))

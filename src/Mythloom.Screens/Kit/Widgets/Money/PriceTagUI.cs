@@ -57,6 +57,8 @@ public class PriceTagUI : Node
         if (hasInit) Tweens.Complete(this);
     }
 
+    protected override void OnLanguageChanged() => Fit();
+
     void Refresh()
     {
         bool isLit = _isFree || cost.IsAffordable;

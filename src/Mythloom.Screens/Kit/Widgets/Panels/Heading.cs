@@ -47,6 +47,8 @@ public class Heading : Node
         }
     }
 
+    protected override void OnLanguageChanged() => PutArrows();
+
     void PutArrows()
     {
         float away = Math.Max(Rest, _title.TextSize.X / 2 + 60) - 30 + ArrowLength / 2 + _apart;

@@ -6,6 +6,9 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The background of a popup or a part of a screen, with an optional title ribbon and close button.</summary>
 public class Panel : Node
 {
+    /// <summary>Beside the ribbon, for the buttons at the corners.</summary>
+    const float CornerRoom = 36;
+
     readonly TitleRibbon? _ribbon;
 
     /// <param name="title">Text on the ribbon; null for a panel without one.</param>
@@ -30,4 +33,6 @@ public class Panel : Node
         get => _ribbon?.Text ?? "";
         set => _ribbon?.Text = value;
     }
+
+    protected override void OnSizeChanged() => _ribbon?.MostWidth = Width - 2 * CornerRoom;
 }

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A title on a ribbon whose length fits the text.</summary>
+/// <summary>A title on a ribbon whose length fits the text. A text that is too long for the available width is scaled down.</summary>
 public class TitleRibbon : Node
 {
-    const float Margins = 92;
+    const float Margins = 92, LeastScale = .5f;
 
     readonly Label _title;
     readonly Surface _band;
@@ -20,15 +20,33 @@ public class TitleRibbon : Node
         Text = text;
     }
 
+    public float MostWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    } = float.PositiveInfinity;
+
     public string Text
     {
         get => _title.Text;
         set
         {
             _title.Text = value;
-            Width = _title.TextSize.X + Margins;
+            Fit();
         }
     }
 
     public void Dye(SKColor dye) => _band.Show(size => new RibbonFace(size, dye));
+
+    protected override void OnLanguageChanged() => Fit();
+
+    void Fit()
+    {
+        float needed = _title.TextSize.X, width = Math.Clamp(MostWidth - Margins, needed * LeastScale, needed);
+        (_title.Scale, Width) = (new(needed > 0 ? width / needed : 1), width + Margins);
+    }
 }

@@ -42,9 +42,13 @@ public class QuestLine : Node
         (State, _seal.Kind) = (state, state);
         (_text.Text, _text.Colour) = (text, isOut ? Colour.Muted : Colour.Text);
         (_worth.Text, _worth.Colour) = (worth, isOut ? Colour.Haze : Colour.Gold);
-        _text.Width = Width - TextLeft - Reserved - EndRoom;
+        FitText();
         _face.Show(size => new LineFace(size, state == SealKind.Done));
     }
+
+    protected override void OnLanguageChanged() => FitText();
+
+    void FitText() => _text.Width = Width - TextLeft - Reserved - EndRoom;
 
     sealed record LineFace(Vector2 Size, bool IsDone) : Ornament(Size)
     {

@@ -18,7 +18,7 @@ public class Bar : Node
         Add(_fill = new TubeFill(size => new TubeOil(size, dye)));
         Add(new Surface(size => new TubeFace(size, segments, TubePart.Glass)));
         // Off while empty, because the loading screen's bar must not wait for the fonts.
-        Add(_label = new Label(Theme.Type.Number(24)) { Anchor = Anchor.Centre, Wraps = false, On = false });
+        Add(_label = new Label(Theme.Type.Number(24)) { Fill = true, Align = Anchor.Centre, Wraps = false, On = false });
     }
 
     /// <summary>Current value, 0 to 1.</summary>
@@ -31,7 +31,10 @@ public class Bar : Node
 
     protected override void OnSizeChanged()
     {
-        if (_label != null) _label.Style = Theme.Type.Number(Height * .72f);
+        if (_label == null) return;
+        float letters = Height * .72f;
+        // Higher than the tube, so that only the width decides whether words are written smaller.
+        (_label.Style, _label.AutoSize, _label.SizeOffset) = (Theme.Type.Number(letters), (letters * .6f, letters), new(-Height, Height));
     }
 
     /// <summary>Draws the left part of a completely filled bar.</summary>

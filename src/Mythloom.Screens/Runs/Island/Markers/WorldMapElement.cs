@@ -62,8 +62,8 @@ public sealed class WorldMapElement : Button
         (bossIcon.On, bossIcon.Picture, _done.On) = (isAhead && !isGoal, head, state == RegionState.Passed);
         ResistanceRespresent.Init(boss.lsResistanceData);
         (mapName.Text, mapName.Colour) = (Contents.Title, state == RegionState.Open ? Colour.Lamp : state == RegionState.Missed ? Colour.Muted : Colour.Text);
-        mapName.Scale = new(Math.Min(1, NameWidth / mapName.TextSize.X));
-        (_plate.Width, _plate.Place, _plate.Alpha) = (mapName.TextSize.X * mapName.Scale.X + Space.Wide, new(0, foot), state == RegionState.Missed ? .65f : 1);
+        FitName();
+        (_plate.Place, _plate.Alpha) = (new(0, foot), state == RegionState.Missed ? .65f : 1);
         (_signs.On, _signs.Place, _signs.Scale) = (isAhead, new(0, foot - 36), new(state == RegionState.Open ? 1.25f : 1));
         _curses.InitCurse(Contents.Curses, Contents.CurseLoop, 0);
         _coins.Init(Contents.Coins ?? []);
@@ -89,5 +89,15 @@ public sealed class WorldMapElement : Button
         isTrackingQuest = count > 0;
         foreach (var (i, tracker) in questTrackers.Use(count, () => questTrackerContainer.Add(new WorldMapQuest())))
             tracker.Init(quests![i], i - count / 2, count % 2 == 0 ? tracker.Width / 2 : 0);
+    }
+
+    protected override void OnLanguageChanged() => FitName();
+
+    /// <summary>A long name shrinks, and the plate is as wide as the name.</summary>
+    void FitName()
+    {
+        float width = mapName.TextSize.X;
+        mapName.Scale = new(Math.Min(1, NameWidth / width));
+        _plate.Width = width * mapName.Scale.X + Space.Wide;
     }
 }

@@ -80,6 +80,8 @@ public sealed class CurrentStageProgressBar : Node
         if (current == _max) _boss.TweenScale(1.2f, Walking).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
     }
 
+    protected override void OnLanguageChanged() => SetName(txtName.Text);
+
     void BurnTo(float x) => (_burnt.Width, currentStageGO.Place) = (x, new(x, RoadY + 4));
 
     sealed record RoadFace(Vector2 Size) : Ornament(Size)
