@@ -27,9 +27,13 @@ public class Badge : Node
         set
         {
             _label.Text = value;
-            Width = Math.Max(PillHeight, _label.TextSize.X + 14);
+            Fit();
         }
     }
+
+    protected override void OnLanguageChanged() => Fit();
+
+    void Fit() => Width = Math.Max(PillHeight, _label.TextSize.X + 14);
 }
 
 sealed record BadgeFace(Vector2 Size, SKColor Dye) : Ornament(Size)

@@ -19,7 +19,7 @@ sealed class IAPSkinPackContainer : Button
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, Place = new(0, 140), Scale = new(.48f) };
     readonly Label _name = new(Theme.Type.Strong with { Size = 24 })
     {
-        Anchor = Anchor.Bottom, Place = new(0, 70), Size = new(CardSize.X - Space.Huge, 62), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Place = new(0, 70), Size = new(CardSize.X - Space.Huge, 66), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
     };
     readonly RewardCell _bonus = new(60, .32f) { Anchor = Anchor.TopRight, Place = new(-Space.Large) };
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
@@ -45,7 +45,7 @@ sealed class IAPSkinPackContainer : Button
         _waitingSkin = pack.SkinId;
         _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
         string hero = CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId);
-        _name.Text = Texts.Compose($"<size=80%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}");
+        _name.Text = Texts.Compose($"<size=90%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}");
 
         var bonus = pack.Record.rewardItems.FindLast(static item => item.itemType == ItemType.Currency);
         _bonus.On = bonus.amount > 0 && !pack.IsOwned;
