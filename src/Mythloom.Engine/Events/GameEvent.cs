@@ -31,7 +31,7 @@ public sealed class GameEvent<T> : ListenerList<Action<T>>
 {
     public void Raise(T value)
     {
-        foreach (var listener in Listeners) Log.Guard(static call => call.Listener(call.Value), (Listener: listener, Value: value));
+        foreach (var listener in Listeners) Log.CallSafely(static call => call.Listener(call.Value), (Listener: listener, Value: value));
     }
 }
 
@@ -41,7 +41,7 @@ public sealed class GameEvent<T1, T2> : ListenerList<Action<T1, T2>>
     public void Raise(T1 first, T2 second)
     {
         foreach (var listener in Listeners)
-            Log.Guard(static call => call.Listener(call.First, call.Second), (Listener: listener, First: first, Second: second));
+            Log.CallSafely(static call => call.Listener(call.First, call.Second), (Listener: listener, First: first, Second: second));
     }
 }
 
@@ -51,6 +51,6 @@ public sealed class GameEvent<T1, T2, T3> : ListenerList<Action<T1, T2, T3>>
     public void Raise(T1 first, T2 second, T3 third)
     {
         foreach (var listener in Listeners)
-            Log.Guard(static call => call.Listener(call.First, call.Second, call.Third), (Listener: listener, First: first, Second: second, Third: third));
+            Log.CallSafely(static call => call.Listener(call.First, call.Second, call.Third), (Listener: listener, First: first, Second: second, Third: third));
     }
 }

@@ -18,7 +18,7 @@ sealed class MainThread : SynchronizationContext
     {
         Jobs.DeliverResults();
         for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out var post); left--)
-            Log.Guard(static post => post.Callback(post.State), post);
+            Log.CallSafely(static post => post.Callback(post.State), post);
         Waiting.Run(GoOnInFrame);
     }
 
@@ -41,7 +41,7 @@ sealed class MainThread : SynchronizationContext
             // A failing condition would fail again in every frame.
             Log.Exception(error);
         }
-        Log.Guard(static entry => entry.Continuation(), entry);
+        Log.CallSafely(static entry => entry.Continuation(), entry);
         return false;
     }
 }

@@ -44,7 +44,7 @@ public static class Scenes
         if (_change == change)
         {
             (Current, var build) = Known[change.Number];
-            Log.Guard(static build => build(), build, Current);
+            Log.CallSafely(static build => build(), build, Current);
             FrameHooks.RunStarts();
         }
         // The old or the new nodes may have requested yet another scene, which is loaded in the next frame.

@@ -84,7 +84,7 @@ public static class Timers
             if (!_disposed && time >= _due)
             {
                 _due = _period > 0 ? _due + _period * Math.Floor((time - _due) / _period + 1) : double.PositiveInfinity;
-                Log.Guard(static timer => timer.Call(), this);
+                Log.CallSafely(static timer => timer.Call(), this);
             }
             return _listed = !_disposed && !double.IsInfinity(_due);
         }

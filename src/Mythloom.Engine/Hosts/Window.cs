@@ -38,20 +38,20 @@ public static class Window
     /// <summary>Ends the game like the window's close button.</summary>
     public static void Quit() => Host.Current.Quit();
 
-    internal static void Open() => Stage.Root.SizeChanged += static () => Log.GuardEach(SizeChanged, static listener => listener(Stage.PixelSize));
+    internal static void Open() => Stage.Root.SizeChanged += static () => Log.CallEachSafely(SizeChanged, static listener => listener(Stage.PixelSize));
 
     internal static void Close() => (Paused, Resumed, FocusChanged, SizeChanged, Quitting) = (null, null, null, null, null);
 
-    internal static void TellPaused() => Log.GuardEach(Paused, static listener => listener());
+    internal static void TellPaused() => Log.CallEachSafely(Paused, static listener => listener());
 
-    internal static void TellResumed(double secondsAway) => Log.GuardEach(Resumed, listener => listener(secondsAway));
+    internal static void TellResumed(double secondsAway) => Log.CallEachSafely(Resumed, listener => listener(secondsAway));
 
-    internal static void TellFocus(bool isFocused) => Log.GuardEach(FocusChanged, listener => listener(isFocused));
+    internal static void TellFocus(bool isFocused) => Log.CallEachSafely(FocusChanged, listener => listener(isFocused));
 
     internal static Task TellQuitting()
     {
         var answers = new List<Task>();
-        Log.GuardEach(Quitting, listener => answers.Add(listener()));
+        Log.CallEachSafely(Quitting, listener => answers.Add(listener()));
         return Task.WhenAll(answers);
     }
 }

@@ -44,7 +44,7 @@ public static class Keyboard
     internal static void Press(KeyPress press)
     {
         if (_focus != null) Tell(_focus, static (handler, press) => handler.OnKey(press), press);
-        else if (!press.IsRepeat) Log.GuardEach(Unclaimed, listener => listener(press));
+        else if (!press.IsRepeat) Log.CallEachSafely(Unclaimed, listener => listener(press));
     }
 
     internal static void Reset() => (_focus, Unclaimed) = (null, null);
@@ -60,6 +60,6 @@ public static class Keyboard
 
     static void Tell<T>(IKeyboardHandler? handler, Action<IKeyboardHandler, T> call, T argument)
     {
-        if (handler != null) Log.Guard(static told => told.Call(told.Handler, told.Argument), (Call: call, Handler: handler, Argument: argument), handler);
+        if (handler != null) Log.CallSafely(static told => told.Call(told.Handler, told.Argument), (Call: call, Handler: handler, Argument: argument), handler);
     }
 }

@@ -93,7 +93,7 @@ public static class Pointer
         bool isTaken = false;
         while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = Take(next);
         Follow();
-        Log.GuardEach(Settled, static listener => listener());
+        Log.CallEachSafely(Settled, static listener => listener());
     }
 
     /// <summary>A node was switched off or destroyed: ends its hover, press and drag.</summary>
@@ -224,7 +224,7 @@ public static class Pointer
 
     static void Tell<T>(T? handler, Action<T, PointerTouch> call) where T : class
     {
-        if (handler != null) Log.Guard(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
+        if (handler != null) Log.CallSafely(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
     }
 
     readonly record struct PointerInput(Kind Kind, Vector2 Value = default);

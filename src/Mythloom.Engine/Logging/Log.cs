@@ -27,7 +27,7 @@ public static class Log
     /// <param name="call">What to do with the argument.</param>
     /// <param name="argument">Spares the call a closure.</param>
     /// <param name="place">Where it happens: a node, whose path is logged, or a text.</param>
-    public static void Guard<T>(Action<T> call, T argument, object? place = null)
+    public static void CallSafely<T>(Action<T> call, T argument, object? place = null)
     {
         try
         {
@@ -40,9 +40,9 @@ public static class Log
     }
 
     /// <summary>Calls each listener of an event, even if an earlier one fails.</summary>
-    public static void GuardEach<T>(T? listeners, Action<T> call, object? place = null) where T : Delegate
+    public static void CallEachSafely<T>(T? listeners, Action<T> call, object? place = null) where T : Delegate
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(call, listener, place);
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) CallSafely(call, listener, place);
     }
 
     static void Write(LogLine line)

@@ -242,7 +242,7 @@ public abstract class Tween
     }
 
     /// <summary>An exception in a callback must not stop the motion, because others wait for its end.</summary>
-    private protected void Call(Action? callbacks) => Log.GuardEach(callbacks, static callback => callback(), Target);
+    private protected void Call(Action? callbacks) => Log.CallEachSafely(callbacks, static callback => callback(), Target);
 
     void Join()
     {

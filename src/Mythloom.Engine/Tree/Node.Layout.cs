@@ -130,7 +130,7 @@ public partial class Node
         if (_mustArrange)
         {
             _mustArrange = false;
-            Safely(static node =>
+            CallSafely(static node =>
             {
                 if (node._fitsContent != Axes.None && !node.IsLaidOut) node.TakeContentSize();
                 node._isArranging = true;

@@ -282,7 +282,7 @@ public partial class Node
         if (size == _size) return;
         _size = size;
         ForEachChild(static child => child.ParentSizeChanged());
-        Safely(static node =>
+        CallSafely(static node =>
         {
             node.OnSizeChanged();
             node.SizeChanged?.Invoke();

@@ -74,7 +74,7 @@ public partial class Node
 
     void TellUsable()
     {
-        Safely(static node => node.OnUsableChanged());
+        CallSafely(static node => node.OnUsableChanged());
         ForEachChild(static child =>
         {
             if (child._interactable) child.TellUsable();

@@ -175,19 +175,19 @@ public partial class Node
     {
         if (Started) return;
         Started = true;
-        Safely(static node => node.OnStart());
+        CallSafely(static node => node.OnStart());
     }
 
-    internal void FixedStep() => Safely(static node => node.OnFixedStep());
+    internal void FixedStep() => CallSafely(static node => node.OnFixedStep());
 
-    internal void Update() => Safely(static node => node.OnUpdate());
+    internal void Update() => CallSafely(static node => node.OnUpdate());
 
-    internal void LateUpdate() => Safely(static node => node.OnLateUpdate());
+    internal void LateUpdate() => CallSafely(static node => node.OnLateUpdate());
 
     internal void ChangeLanguage()
     {
         ForEachChild(static child => child.ChangeLanguage());
-        Safely(static node => node.OnLanguageChanged());
+        CallSafely(static node => node.OnLanguageChanged());
     }
 
     /// <summary>Makes this node the root of the stage's tree.</summary>
@@ -197,7 +197,7 @@ public partial class Node
         RefreshActive();
     }
 
-    void Safely(Action<Node> hook) => Log.Guard(hook, this, this);
+    void CallSafely(Action<Node> hook) => Log.CallSafely(hook, this, this);
 
     void Leave()
     {
@@ -215,7 +215,7 @@ public partial class Node
         if (living && !_awake)
         {
             _awake = true;
-            Safely(static node => node.OnWake());
+            CallSafely(static node => node.OnWake());
         }
         ForEachChild(static child =>
         {
@@ -235,7 +235,7 @@ public partial class Node
         Active = true;
         Activation++;
         FrameHooks.Join(this);
-        Safely(static node => node.OnEnabled());
+        CallSafely(static node => node.OnEnabled());
         ForEachChild(static child => child.RefreshActive());
     }
 
@@ -249,7 +249,7 @@ public partial class Node
                 _children[i].Deactivate();
         Pointer.Forget(this);
         if (Keyboard.Focus == this) Keyboard.Focus = null;
-        Safely(static node => node.OnDisabled());
+        CallSafely(static node => node.OnDisabled());
     }
 
     void End()
@@ -260,8 +260,8 @@ public partial class Node
         if (!Alive) return;
         Alive = false;
         _living = false;
-        if (_awake) Safely(static node => node.OnDestroyed());
-        Log.GuardEach(Destroyed, static ended => ended(), this);
+        if (_awake) CallSafely(static node => node.OnDestroyed());
+        Log.CallEachSafely(Destroyed, static ended => ended(), this);
         Destroyed = null;
     }
 

@@ -71,7 +71,7 @@ public static class GameManager
     /// <summary>Deletes all player data on this device.</summary>
     public static void OnLogout()
     {
-        Log.GuardEach(OnLogoutEvent, static listener => listener());
+        Log.CallEachSafely(OnLogoutEvent, static listener => listener());
         DataAPIController.DeleteData();
     }
 

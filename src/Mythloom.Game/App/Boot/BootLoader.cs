@@ -28,7 +28,7 @@ public class BootLoader : Singleton<BootLoader>
             ResourceLoader.Initialize();
             await Wait.NextFrame;
             await Task.WhenAll(ViewController.instance.Initialize(), PopupController.instance.Initialize());
-            foreach (var prepare in Preparations) Log.Guard(static prepare => prepare(), prepare);
+            foreach (var prepare in Preparations) Log.CallSafely(static prepare => prepare(), prepare);
             ViewController.instance.OnSwitchView(first, null, param);
             IS_INITIALIZED = true;
         }

@@ -70,7 +70,7 @@ public class LoadingController : Singleton<LoadingController>
     public void ForceTooltipHide()
     {
         GlobalTooltipController.TryHideTooltip();
-        Log.GuardEach(Closing, static close => close());
+        Log.CallEachSafely(Closing, static close => close());
     }
 
     /// <summary>Returns immediately. One of the callbacks runs later, or none if another change replaces this one.</summary>
@@ -172,7 +172,7 @@ public class LoadingController : Singleton<LoadingController>
     static void Cover()
     {
         IsCovered = Artworks.MayBeMissing = true;
-        Log.GuardEach(Covered, static listener => listener(true));
+        Log.CallEachSafely(Covered, static listener => listener(true));
     }
 
     /// <summary>Removes the loading screen as soon as everything behind it is painted.</summary>
@@ -183,6 +183,6 @@ public class LoadingController : Singleton<LoadingController>
         while (!Artworks.IsWhole && Clock.RealTime < latest);
         IsCovered = Artworks.MayBeMissing = false;
         Screen?.Hide();
-        Log.GuardEach(Covered, static listener => listener(false));
+        Log.CallEachSafely(Covered, static listener => listener(false));
     }
 }

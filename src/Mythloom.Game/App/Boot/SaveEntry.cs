@@ -61,7 +61,7 @@ public static class SaveEntry
         int done = 0;
         foreach (var step in steps)
         {
-            Log.Guard(static step => step(), step);
+            Log.CallSafely(static step => step(), step);
             if (++done % PerFrame == 0) await Wait.NextFrame;
         }
     }

@@ -98,7 +98,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     {
         Current = next;
         next.On = true;
-        Log.Guard(static show => show.next.OnSetup(show.param), (next, param), next);
+        Log.CallSafely(static show => show.next.OnSetup(show.param), (next, param), next);
         Switched.Raise(next);
         IsSwitching = false;
         next.OnShowView(callBack);

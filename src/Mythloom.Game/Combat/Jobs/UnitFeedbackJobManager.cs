@@ -26,7 +26,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     /// <summary>Shows changes on the displays of their units.</summary>
     public static void Apply(List<ExecutingLogData.Log> logs)
     {
-        foreach (var log in logs) Log.Guard(static entry => entry.target.InvokeLog(entry), log);
+        foreach (var log in logs) Log.CallSafely(static entry => entry.target.InvokeLog(entry), log);
     }
 
     /// <summary>Opens the player for a new battle or phase.</summary>
@@ -146,7 +146,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         {
             currentCallback = null;
             int battle = _battle;
-            Log.Guard(static call => call(), callback);
+            Log.CallSafely(static call => call(), callback);
             // The callback has ended the battle, and perhaps begun another.
             if (IsDisposed || battle != _battle) return;
         }
@@ -163,7 +163,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         {
             if (_isOver || _battle != player._battle) return;
             _isOver = true;
-            if (callback is not null) Log.Guard(static call => call(), callback);
+            if (callback is not null) Log.CallSafely(static call => call(), callback);
             if (!_isLeft) return;
             player.Finish();
             player.Play();

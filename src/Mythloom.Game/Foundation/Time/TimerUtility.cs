@@ -130,7 +130,7 @@ public static partial class TimerUtility
         for (int i = 0; i < Expired.Count; i++)
         {
             // Removed before its callback runs, which may register the key again. An earlier callback may have removed it already.
-            if (TIME_TRACKER.Remove(Expired[i], out var over)) Log.Guard(static over => over.onFinish?.Invoke(), over, $"Countdown {Expired[i]}");
+            if (TIME_TRACKER.Remove(Expired[i], out var over)) Log.CallSafely(static over => over.onFinish?.Invoke(), over, $"Countdown {Expired[i]}");
         }
         Expired.Clear();
         if (NEW_WEEK_TIME <= 0) NEW_WEEK_TIME += SECOND_PER_WEEK;

@@ -38,7 +38,7 @@ public static partial class DataAPIController
     /// <summary>A checkpoint: keeps the changes made so far and continues with the temporary copy.</summary>
     public static void SaveTempData()
     {
-        Log.GuardEach(OnTempDataSettled, listener => listener(true));
+        Log.CallEachSafely(OnTempDataSettled, listener => listener(true));
         Model.SaveTempData();
     }
 
@@ -47,7 +47,7 @@ public static partial class DataAPIController
     public static void SwitchToMainData(bool isOverride)
     {
         Model.SwitchToMainData(isOverride);
-        Log.GuardEach(OnTempDataSettled, listener => listener(isOverride));
+        Log.CallEachSafely(OnTempDataSettled, listener => listener(isOverride));
         IsSaveData = true;
     }
 }

@@ -213,11 +213,11 @@ public static partial class DataAPIController
     internal static bool GatherProgress()
     {
         if (model is null || IsUsingTemporaryData) return false;
-        Log.GuardEach(OnSavingIntoDevice, static listener => listener());
+        Log.CallEachSafely(OnSavingIntoDevice, static listener => listener());
         return true;
     }
 
-    static void Tell((string Title, string Text) notice) => Log.GuardEach(OnNotice, listener => listener(notice.Title, notice.Text));
+    static void Tell((string Title, string Text) notice) => Log.CallEachSafely(OnNotice, listener => listener(notice.Title, notice.Text));
 
     static bool TryLoad()
     {

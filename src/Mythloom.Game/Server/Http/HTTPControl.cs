@@ -52,7 +52,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
         private set
         {
             field = value;
-            Log.GuardEach(Waiting, listener => listener(value));
+            Log.CallEachSafely(Waiting, listener => listener(value));
         }
     }
 
@@ -139,7 +139,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
             return;
         }
         IsRequestWaiting = true;
-        Log.GuardEach(UserCanCommunicatedServerEvent, static listener => listener());
+        Log.CallEachSafely(UserCanCommunicatedServerEvent, static listener => listener());
         ServerHTTPDataReponse answer;
         try
         {

@@ -75,7 +75,7 @@ public sealed partial class AuthenView
     /// <summary>A new save belongs to no account, even if somebody was signed in on this device.</summary>
     static void BeginAsGuest()
     {
-        if (Server.currentUser != null) Log.Guard(static google => google.SignOut(), Server.GoogleAuthen);
+        if (Server.currentUser != null) Log.CallSafely(static google => google.SignOut(), Server.GoogleAuthen);
         AnalyticsEventManager.PushEvent("click_tap_to_play_to_create_new");
     }
 

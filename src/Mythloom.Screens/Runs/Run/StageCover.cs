@@ -38,6 +38,6 @@ public sealed class StageCover : Picture
     {
         On = IsShowing;
         // Callbacks that are added during this loop wait for their own fade.
-        for (int due = _waiting.Count; due > 0 && _waiting.TryDequeue(out var callback); due--) Log.Guard(static call => call(), callback, this);
+        for (int due = _waiting.Count; due > 0 && _waiting.TryDequeue(out var callback); due--) Log.CallSafely(static call => call(), callback, this);
     }
 }
