@@ -22,7 +22,7 @@ public class Label : Node
         FitsContent = Axes.Both;
     }
 
-    public Label(TextStyle style, string text) : this(style) => _text = Texts.Retell(text);
+    public Label(TextStyle style, string text) : this(style) => _text = Texts.Translate(text);
 
     /// <summary>Raised when the text of any label has changed.</summary>
     public static event Action<Label>? TextChanged;
@@ -33,7 +33,7 @@ public class Label : Node
         set
         {
             // The caller may have kept a text in the former language. The new string is stored even if it is equal, because it can belong to another entry.
-            value = Texts.Retell(value);
+            value = Texts.Translate(value);
             bool isEqual = _text == value;
             _text = value;
             if (isEqual) return;

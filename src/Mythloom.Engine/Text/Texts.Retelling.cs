@@ -18,9 +18,9 @@ public static partial class Texts
 
     public static string Join(string separator, IEnumerable<string> texts)
     {
-        string[] all = [.. texts.Select(Retell)];
+        string[] all = [.. texts.Select(Translate)];
         if (all.Length == 1) return all[0];
-        return Remember(string.Join(separator, all), () => Join(separator, all));
+        return RememberRecipe(string.Join(separator, all), () => Join(separator, all));
     }
 
     /// <summary>Registers a text that is cut or searched before it is shown, so that it can be made again in another language.</summary>
@@ -28,24 +28,24 @@ public static partial class Texts
     {
         // A copy, since an entry of which nothing was cut would be recognised as that entry.
         string text = new(make().AsSpan());
-        return Remember(text, () => Follow(make));
+        return RememberRecipe(text, () => Follow(make));
     }
 
     /// <summary>The same text in the player's language, or unchanged if its origin is unknown.</summary>
-    public static string Retell(string text)
+    public static string Translate(string text)
     {
         if (_entries == null || text.Length == 0) return text;
         if (_entries.TryGetValue(text, out var origin)) return FindNearest(origin.Table, origin.Entry) ?? text;
         return Recipes.TryGetValue(text, out var recipe) && recipe.Language != Language ? recipe.Make() : text;
     }
 
-    static string Remember(string text, Func<string> make)
+    static string RememberRecipe(string text, Func<string> make)
     {
         if (text.Length > 0) Recipes.AddOrUpdate(text, new(Language, make));
         return text;
     }
 
-    static void RetellAll()
+    static void TranslateAll()
     {
         _entries = new(ReferenceEqualityComparer.Instance);
         foreach (var tables in Languages.Values)

@@ -28,7 +28,7 @@ public static partial class Texts
         {
             if (Language == value) return;
             _format = new(value);
-            RetellAll();
+            TranslateAll();
             Changed?.Invoke();
         }
     }
@@ -81,8 +81,8 @@ public static partial class Texts
         object?[] known = [.. values];
         for (int i = 0; i < known.Length; i++)
             if (known[i] is string part)
-                known[i] = Retell(part);
-        return Remember(Format(text, known), () => Fill(Retell(text), known));
+                known[i] = Translate(part);
+        return RememberRecipe(Format(text, known), () => Fill(Translate(text), known));
     }
 
     /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%" or "{dialogue.tries:try|tries}". Texts on the screen follow.</summary>
@@ -115,7 +115,7 @@ public static partial class Texts
     {
         if (!text.Contains('{')) return text;
         string quoting = Quotation().Replace(text, Value);
-        return ReferenceEquals(quoting, text) ? text : Remember(quoting, () => Quote(Retell(text)));
+        return ReferenceEquals(quoting, text) ? text : RememberRecipe(quoting, () => Quote(Translate(text)));
 
         static string Value(Match quoted) => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
             : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : value;

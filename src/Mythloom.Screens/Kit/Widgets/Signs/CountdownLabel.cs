@@ -57,7 +57,7 @@ public abstract class CountdownLabel(TextStyle style) : Label(style)
     protected override void OnLanguageChanged()
     {
         base.OnLanguageChanged();
-        ChangePrefix(Texts.Retell(Prefix));
+        ChangePrefix(Texts.Translate(Prefix));
     }
 
     protected override void OnDestroyed() => TryStopTime();
