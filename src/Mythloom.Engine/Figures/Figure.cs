@@ -95,7 +95,7 @@ public class Figure : Node
     }
 
     /// <summary>Holds a pose in addition to all others, such as a closed eye; null ends it.</summary>
-    public void Keep(string? pose)
+    public void HoldPose(string? pose)
     {
         _stance = pose == null ? null : Puppet?.Pose(pose);
         Turn();
