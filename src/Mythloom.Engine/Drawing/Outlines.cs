@@ -46,17 +46,17 @@ public static class Outlines
         using var path = new SKPathBuilder();
         path.MoveTo(box.Left + r, box.Top);
         path.LineTo(box.Right - r, box.Top);
-        Bite(box.Right, box.Top + r);
+        ConcaveCorner(box.Right, box.Top + r);
         path.LineTo(box.Right, box.Bottom - r);
-        Bite(box.Right - r, box.Bottom);
+        ConcaveCorner(box.Right - r, box.Bottom);
         path.LineTo(box.Left + r, box.Bottom);
-        Bite(box.Left, box.Bottom - r);
+        ConcaveCorner(box.Left, box.Bottom - r);
         path.LineTo(box.Left, box.Top + r);
-        Bite(box.Left + r, box.Top);
+        ConcaveCorner(box.Left + r, box.Top);
         path.Close();
         return path.Detach();
 
-        void Bite(float x, float y) => path.ArcTo(r, r, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, x, y);
+        void ConcaveCorner(float x, float y) => path.ArcTo(r, r, 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, x, y);
     }
 
     public static SKPath Box(SKRect box) => Build(path => path.AddRect(box, SKPathDirection.Clockwise));

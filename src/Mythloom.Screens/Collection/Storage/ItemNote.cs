@@ -16,7 +16,7 @@ class ItemNote : Node
     {
         Size = size;
         float width = size.X - 2 * Space.Wide;
-        Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = Colour.Night, Edge = Colour.Brass }));
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = Colour.Night, Edge = Colour.Brass }));
         Add(_hint = new Label(Theme.Type.Body with { Size = 26, Colour = Colour.Muted }) { Size = new(width, size.Y), Align = Anchor.Centre });
         Add(Content = new Node { Fill = true, On = false });
         Content.Add(_name = new Label(Theme.Type.Heading)

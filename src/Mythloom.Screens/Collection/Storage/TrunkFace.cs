@@ -27,9 +27,9 @@ sealed record TrunkFace(Vector2 Size) : Ornament(Size)
         foreach (float x in (float[])[70, Size.X - 70]) PaintStrap(canvas, lid, x);
 
         SKRect box = new(0, Lid, Size.X, Size.Y), room = SKRect.Inflate(box, -Wall, -Wall);
-        using var body = Outlines.Rounded(box, Bite.Button);
+        using var body = Outlines.Rounded(box, CornerRadius.Button);
         PaintWood(canvas, body);
-        using var inside = Outlines.Plate(room, Bite.Button);
+        using var inside = Outlines.Plate(room, CornerRadius.Button);
         canvas.FillPath(inside, Brush.Ball(room.MidX, room.Top + room.Height * .3f, Math.Max(room.Width, room.Height) * .8f, Lining, Colour.Night, Colour.Ink));
         canvas.DrawLinen(inside, .4f);
         canvas.DrawMetal(inside, Metals.Copper, 3);

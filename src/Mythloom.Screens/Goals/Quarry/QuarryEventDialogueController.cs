@@ -65,7 +65,7 @@ public sealed class QuarryEventDialogueController : Node
 
         public override void Paint(SKCanvas canvas)
         {
-            using var plate = Outlines.Plate(Box, Bite.Panel);
+            using var plate = Outlines.Plate(Box, CornerRadius.Panel);
             using var tail = ShapeText.Cut("-10,-8! 44,-8! 14,20 -14,36! -2,14");
             using var placed = tail.Moved(Middle.X + 70, Size.Y);
             using var bubble = Outlines.Melt([plate, placed]);

@@ -65,7 +65,7 @@ public sealed class QuarryRewardPopup : InnerPopup
         public QuarryRewardUIElementRow()
         {
             Size = new(RowWidth, 120);
-            Add(new Surface(static size => new TagFace(size, Bite.Button)), titleTxt, elementContent);
+            Add(new Surface(static size => new TagFace(size, CornerRadius.Button)), titleTxt, elementContent);
         }
 
         public void SetData(string title, Item[] items)

@@ -79,7 +79,7 @@ public sealed class QuarryToolController : Panel
 
     sealed class QuarryToolUIElement : Button
     {
-        readonly Surface selected = new(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Edge = Colour.Lamp, Tint = Colour.Button });
+        readonly Surface selected = new(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Edge = Colour.Lamp, Tint = Colour.Button });
         readonly Label _name = new(Theme.Type.Strong)
         {
             Anchor = Anchor.Left, Place = new(128, 0), Size = new(128, 90), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 22),

@@ -24,7 +24,7 @@ sealed class PassiveTile : Node
             Wraps = !isNamed, AutoSize = (Theme.Type.Smallest, style.Size),
         };
         var (tint, edge) = isUnlocked ? (Colour.Button, Colour.Brass) : (Colour.Night, Colour.Haze);
-        Add(new Surface(size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = tint, Edge = edge }), medal, text);
+        Add(new Surface(size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = tint, Edge = edge }), medal, text);
         var tooltip = Add(new LinkKeywordTooltipTrigger(text));
         if (isNamed) tooltip.InitData(medal.Meaning);
     }

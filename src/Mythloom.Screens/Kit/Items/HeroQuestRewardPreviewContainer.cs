@@ -25,7 +25,7 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
     public HeroQuestRewardPreviewContainer()
     {
         (Catches, Kept) = (true, true);
-        Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Edge = Colour.Brass }));
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Edge = Colour.Brass }));
         Add(gridLayout, arrowRect.With(new Surface(static size => new ArrowFace(size))));
         gridLayout.SizeChanged += () => Size = gridLayout.Size;
     }

@@ -106,7 +106,7 @@ sealed class Spotlight : Node
 
         public override void Paint(SKCanvas canvas)
         {
-            using var frame = Outlines.Rounded(Box, Bite.Button);
+            using var frame = Outlines.Rounded(Box, CornerRadius.Button);
             canvas.Save();
             canvas.ClipPath(frame, SKClipOperation.Difference, true);
             canvas.DrawGlow(frame, Colour.Lamp, 30, .8f);

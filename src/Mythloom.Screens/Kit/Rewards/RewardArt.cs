@@ -69,7 +69,7 @@ sealed record PrizeLight(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
     {
-        using var card = Outlines.Plate(Box, Bite.Panel);
+        using var card = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.DrawGlow(card, Colour.Lamp, 18, 1);
         canvas.FillPath(card, Colour.Glow);
     }

@@ -24,7 +24,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     protected NotiBanner(Node icon, float shownY)
     {
         (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, 76, 0, shownY);
-        Add(new Surface(static size => new PanelFace(size, Bite.Button)));
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Button)));
         var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(icon, txtContent));
         row.SizeChanged += () => Width = row.Width;
     }

@@ -25,7 +25,7 @@ sealed record SlideArt(Vector2 Size, string Figure, string Place, float Aside, f
 
     public override void Paint(SKCanvas canvas)
     {
-        using var window = Outlines.Plate(Box, Bite.Panel);
+        using var window = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.DrawShadow(window, 24, 9, .6f);
         if (IsLit) canvas.DrawGlow(window, Colour.Lamp, 56, .85f);
         canvas.Save();

@@ -22,7 +22,7 @@ sealed record CurtainArt(float Height) : Artwork
     {
         for (int fold = Folds - 1; fold >= 0; fold--) PaintFold(canvas, fold);
         float tie = Height * Tie;
-        using var band = Outlines.Plate(new(-20, tie - 22, 136, tie + 22), Bite.Button);
+        using var band = Outlines.Plate(new(-20, tie - 22, 136, tie + 22), CornerRadius.Button);
         canvas.DrawShadow(band, blur: 10, down: 4);
         canvas.FillPath(band, Brush.Down(band.Bounds, Colour.BrassLight, Colour.Brass, Colour.BrassDark));
         canvas.DrawMetal(band, Metals.Gold, 2.4f);

@@ -69,7 +69,7 @@ public sealed class MapInfo : Node
     /// <summary>Paints panel and map pictures in advance, because they take longer than a frame.</summary>
     public void Prepare()
     {
-        new PanelFace(rectContainer.Size, Bite.Popup).Prepare().Forget();
+        new PanelFace(rectContainer.Size, CornerRadius.Popup).Prepare().Forget();
         foreach (var map in ConfigController.ConfigCampaignMap.Records) PictureOf(map, map.Saved.isUnlocked).Prepare().Forget();
     }
 

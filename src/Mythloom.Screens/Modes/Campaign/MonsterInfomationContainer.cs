@@ -19,7 +19,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
     public MonsterInfomationContainer()
     {
         (Blocks, Kept) = (false, true);
-        Add(new Surface(static size => new PanelFace(size, Bite.Card, Inlaid: false) { Edge = Colour.Brass }), _lines, tooltipTrigger);
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines, tooltipTrigger);
         _lines.SizeChanged += () => Size = _lines.Size;
     }
 

@@ -12,7 +12,7 @@ sealed record Plate(Vector2 Size, SKColor? Light = null, bool IsChosen = false) 
 
     public override void Paint(SKCanvas canvas)
     {
-        using var plate = Outlines.Plate(Box, Math.Min(Bite.Button, Size.Y / 6));
+        using var plate = Outlines.Plate(Box, Math.Min(CornerRadius.Button, Size.Y / 6));
         if (IsChosen) canvas.DrawGlow(plate, Colour.Lamp, 20, .9f);
         if (Light is { } light)
         {

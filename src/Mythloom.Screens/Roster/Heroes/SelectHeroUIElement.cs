@@ -97,7 +97,7 @@ public sealed class SelectHeroUIElement : Button
 
         public override void Paint(SKCanvas canvas)
         {
-            using var window = Outlines.Plate(Box, Bite.Button);
+            using var window = Outlines.Plate(Box, CornerRadius.Button);
             if (Head == null)
             {
                 canvas.FillPath(window, Colour.Ink.Fade(.3f));

@@ -28,7 +28,7 @@ sealed class WarningPlate : Node
     {
         public override void Paint(SKCanvas canvas)
         {
-            using var plate = Outlines.Plate(Box, Bite.Button);
+            using var plate = Outlines.Plate(Box, CornerRadius.Button);
             canvas.DrawShadow(plate, 12, 4);
             canvas.FillPath(plate, Colour.Alarm.Mix(Colour.Ink, .62f));
             canvas.StrokePath(plate, Colour.Bad, 2);

@@ -13,7 +13,7 @@ sealed class PassiveCard : Button
 {
     const float Edge = 22, Radius = 34;
 
-    readonly Surface _face = new(static size => new PanelFace(size, Bite.Card));
+    readonly Surface _face = new(static size => new PanelFace(size, CornerRadius.Card));
     readonly Label _name, _note, _rule;
     readonly Surface _fruit = new(static size => new FruitFace(size, 0, 0)) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(270, 54) };
     readonly Label _countdown = new(Theme.Type.Note) { Anchor = Anchor.Bottom, Place = new(0, 14), Wraps = false };
@@ -41,7 +41,7 @@ sealed class PassiveCard : Button
     {
         var meaning = HeroSkillInfomation.Explain(passive);
         (_name.Text, _note.Text, _rule.Text) = (meaning.HeaderText, note, meaning.ContentText);
-        _face.Show(size => new PanelFace(size, Bite.Card) { Tint = isChosen ? Colour.Deed.Farther(.4f) : Colour.Plum, Edge = isChosen ? Colour.Glow : null });
+        _face.Show(size => new PanelFace(size, CornerRadius.Card) { Tint = isChosen ? Colour.Deed.Farther(.4f) : Colour.Plum, Edge = isChosen ? Colour.Glow : null });
         Icon.SetData(passive);
     }
 

@@ -57,7 +57,7 @@ public sealed class BossWarning : Node
     {
         public override void Paint(SKCanvas canvas)
         {
-            using var band = Outlines.Plate(Box, Bite.Popup);
+            using var band = Outlines.Plate(Box, CornerRadius.Popup);
             canvas.DrawShadow(band, 30, 10);
             canvas.FillPath(band, Brush.Across(0, Size.X, new SKColor(0xFF4A0F1C), Colour.Alarm, new SKColor(0xFF4A0F1C)));
             canvas.DrawLinen(band);

@@ -92,7 +92,7 @@ public sealed class PileButton : Button
                 back.Paint(canvas);
                 if (IsDiscard || IsLocked)
                 {
-                    using var card = Outlines.Plate(back.Box, Bite.Card);
+                    using var card = Outlines.Plate(back.Box, CornerRadius.Card);
                     canvas.FillPath(card, Colour.Night.Fade(IsLocked ? .75f : .5f));
                 }
                 canvas.Restore();

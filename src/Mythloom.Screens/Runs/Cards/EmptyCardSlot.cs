@@ -12,7 +12,7 @@ sealed record EmptyCardSlot(Vector2 Size) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var hollow = Outlines.Plate(Box, Bite.Card);
+        using var hollow = Outlines.Plate(Box, CornerRadius.Card);
         canvas.FillPath(hollow, Colour.Ink.Fade(.55f));
         canvas.StrokePath(hollow, Colour.Haze.Fade(.4f), 2);
     }

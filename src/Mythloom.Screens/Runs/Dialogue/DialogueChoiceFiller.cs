@@ -49,7 +49,7 @@ public sealed class DialogueChoiceFiller : Button
 
         public override void Paint(SKCanvas canvas)
         {
-            using var plate = Outlines.Plate(Box, Bite.Button);
+            using var plate = Outlines.Plate(Box, CornerRadius.Button);
             canvas.DrawShadow(plate, 14, 5, .65f);
             if (IsLit) canvas.DrawGlow(plate, Colour.Lamp, 40, .9f);
             canvas.FillPath(plate, Brush.Down(Box, Colour.Button.Nearer(IsLit ? .3f : .05f), IsLit ? Colour.Button : Colour.Button.Farther(.3f)));

@@ -392,7 +392,7 @@ sealed record CardFlash(Vector2 Size) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(Box, Bite.Card * CardContainer.FaceScale);
+        using var body = Outlines.Plate(Box, CornerRadius.Card * CardContainer.FaceScale);
         canvas.DrawGlow(body, Colour.Glow, 24);
         canvas.FillPath(body, Colour.Glow);
     }
@@ -405,7 +405,7 @@ sealed record PlayFrame(Vector2 Size) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(SKRect.Inflate(Box, 4, 4), Bite.Card * CardContainer.FaceScale);
+        using var body = Outlines.Plate(SKRect.Inflate(Box, 4, 4), CornerRadius.Card * CardContainer.FaceScale);
         canvas.DrawGlow(body, Colour.Ember, 34, 1);
         canvas.DrawGlow(body, Colour.Alarm, 12, 1);
         canvas.StrokePath(body, Colour.Ember, 10);

@@ -50,7 +50,7 @@ sealed class DeckUIContainer : Node
         public override void Paint(SKCanvas canvas)
         {
             var papers = Soul.Papers;
-            using var card = Outlines.Plate(Box, Bite.Card);
+            using var card = Outlines.Plate(Box, CornerRadius.Card);
             foreach (float angle in (ReadOnlySpan<float>)[-4.5f, 3, 0])
             {
                 canvas.Save();
@@ -62,7 +62,7 @@ sealed class DeckUIContainer : Node
                 canvas.Restore();
             }
             using var rays = Outlines.Star(Middle.X, Size.Y / 3, Size.X * .43f, 16, .8f);
-            using var inlay = Outlines.Plate(SKRect.Inflate(Box, -10, -10), Bite.Button);
+            using var inlay = Outlines.Plate(SKRect.Inflate(Box, -10, -10), CornerRadius.Button);
             canvas.FillPath(rays, papers[1].Fade(.3f));
             canvas.StrokePath(inlay, papers[1].Fade(.5f), 1.5f);
             if (IsDark) PaintLampOut(canvas, card);

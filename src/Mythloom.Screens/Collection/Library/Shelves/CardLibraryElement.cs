@@ -46,9 +46,9 @@ sealed class CardLibraryElement : CardRowElement
         public override void Paint(SKCanvas canvas)
         {
             var line = Look.Soul.Key.Mix(Colour.Haze, .45f);
-            using var body = Outlines.Plate(Box, Bite.Card);
+            using var body = Outlines.Plate(Box, CornerRadius.Card);
             using var window = CardPicture.Window(Look.Window);
-            using var rules = Outlines.Plate(CardArt.RulesPaper, Bite.Button);
+            using var rules = Outlines.Plate(CardArt.RulesPaper, CornerRadius.Button);
             canvas.FillPath(body, Colour.Ink.Fade(.5f));
             CardPicture.Paint(canvas, window, Look);
             PaintLampOut(canvas, window);

@@ -40,7 +40,7 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         var window = Panel.Add(new Node { Anchor = Anchor.Top, Place = new(0, -76), Size = Window });
         window.Add(new Surface(static _ => Sky));
         var inside = window.Add(new Mask { Fill = true, SizeOffset = new(-Space.Small) });
-        inside.Add(rectGlow.With(new Surface(static size => new PanelFace(size, Bite.Panel)), txtTitle), _sparks);
+        inside.Add(rectGlow.With(new Surface(static size => new PanelFace(size, CornerRadius.Panel)), txtTitle), _sparks);
         rectCloud = [.. Enumerable.Range(0, 4).Select(i => inside.Add(Cloud(isNear: i >= 2)))];
         Panel.Add(_about, _go = new("", isCall: true, MaterialIconKind.ArrowRightBold)
         {

@@ -118,7 +118,7 @@ sealed record BlockFrameFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var frame = Outlines.Plate(SKRect.Inflate(Box, -6, -6), Bite.Button);
+        using var frame = Outlines.Plate(SKRect.Inflate(Box, -6, -6), CornerRadius.Button);
         canvas.FillPath(frame, Dye.Fade(.14f));
         canvas.StrokePath(frame, Colour.Ink, 8);
         canvas.StrokePath(frame, Dye, 4.5f);

@@ -20,7 +20,7 @@ public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, S
 
     public override void Paint(SKCanvas canvas)
     {
-        float bite = Math.Min(Bite.Button, Size.Y * .2f);
+        float bite = Math.Min(CornerRadius.Button, Size.Y * .2f);
         using var resting = Outlines.Plate(Box, bite);
         if (State == ControlState.Disabled)
         {

@@ -26,7 +26,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
     public static void PaintBody(SKCanvas canvas, CardLook look)
     {
         var (box, papers) = (SKRect.Create(FullSize.X, FullSize.Y), look.Soul.Papers);
-        using var body = Outlines.Plate(box, Bite.Card);
+        using var body = Outlines.Plate(box, CornerRadius.Card);
         canvas.DrawShadow(body, 18, 8, .6f);
         canvas.FillPath(body, Brush.Down(box, papers[4].Nearer(.1f), papers[4], papers[5]));
         canvas.DrawLinen(body, .32f);
@@ -72,7 +72,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
         if (width < 150)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
         var box = SKRect.Create(Middle150 - width / 2, 234, width, StripHeight);
-        using var strip = Outlines.Plate(box, Bite.Tag);
+        using var strip = Outlines.Plate(box, CornerRadius.Tag);
         canvas.DrawShadow(strip, 6, 2, .6f);
         canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));
         canvas.DrawMetal(strip, FrameMetal, 2);

@@ -9,7 +9,7 @@ public sealed record CardBack() : Ornament(CardArt.FullSize)
 {
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(Box, Bite.Card);
+        using var body = Outlines.Plate(Box, CornerRadius.Card);
         canvas.DrawShadow(body, 14, 6, .6f);
         canvas.FillPath(body, Brush.Ball(Middle.X, Middle.Y, 260, new SKColor(0xFF6A3F8C), Colour.Plum, Colour.Night));
         canvas.DrawLinen(body);

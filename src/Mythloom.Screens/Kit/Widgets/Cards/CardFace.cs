@@ -159,7 +159,7 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(Box, Bite.Card);
+        using var body = Outlines.Plate(Box, CornerRadius.Card);
         canvas.DrawGlow(body, Light, 34, .95f);
         canvas.DrawGlow(body, Light, 10, 1);
     }
@@ -172,7 +172,7 @@ sealed record CardShade(Vector2 Size, bool SparesCost, float CostX) : Ornament(S
 
     public override void Paint(SKCanvas canvas)
     {
-        using var body = Outlines.Plate(Box, Bite.Card);
+        using var body = Outlines.Plate(Box, CornerRadius.Card);
         using var cost = Outlines.Circle(CostX, 30, 36);
         canvas.ClipRect(Box);
         if (SparesCost) canvas.ClipPath(cost, SKClipOperation.Difference, true);

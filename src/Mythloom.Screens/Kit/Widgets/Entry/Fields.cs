@@ -74,7 +74,7 @@ sealed class FieldDropdown : Dropdown
     static LayoutNode MakeList()
     {
         var list = new Column { Stretches = true, Padding = new(8, 8) };
-        list.Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Edge = Colour.Brass }));
+        list.Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Edge = Colour.Brass }));
         return list;
     }
 

@@ -11,7 +11,7 @@ public sealed record LightBoxFace(Vector2 Size, Artwork Picture, SKColor[] Metal
 
     public override void Paint(SKCanvas canvas)
     {
-        using var window = Outlines.Plate(Box, Bite.Panel);
+        using var window = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.DrawShadow(window, 24, 9, .6f);
         if (IsLit) canvas.DrawGlow(window, Colour.Lamp, 56, .85f);
         PaintFilling(canvas, window, Picture);

@@ -15,7 +15,7 @@ public class Panel : Node
     /// <param name="close">Adds a close button that calls this.</param>
     /// <param name="bite">Radius of the concave corners.</param>
     /// <param name="titleSize">Font size of the title; ribbon and close button scale with it.</param>
-    public Panel(string? title = null, Action? close = null, float bite = Bite.Popup, float titleSize = 36)
+    public Panel(string? title = null, Action? close = null, float bite = CornerRadius.Popup, float titleSize = 36)
     {
         // Prevents clicks on elements behind the panel.
         Catches = true;

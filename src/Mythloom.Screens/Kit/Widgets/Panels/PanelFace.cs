@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A dark background with concave corners and an optional brass inlay.</summary>
-public sealed record PanelFace(Vector2 Size, float Corner = Bite.Panel, bool Inlaid = true) : Ornament(Size)
+public sealed record PanelFace(Vector2 Size, float Corner = CornerRadius.Panel, bool Inlaid = true) : Ornament(Size)
 {
     public SKColor Tint { get; init; } = Colour.Plum;
 

@@ -14,7 +14,7 @@ sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var plate = Outlines.Plate(Box, Bite.Popup);
+        using var plate = Outlines.Plate(Box, CornerRadius.Popup);
         using var point = Outlines.Smooth([At(-10, -48), At(Point, -26), At(-10, 26)], [true, true, true]);
         using var paper = PointsTo == 0 ? new(plate) : plate.Op(point, SKPathOp.Union);
         canvas.DrawShadow(paper, 34, 12, .7f);

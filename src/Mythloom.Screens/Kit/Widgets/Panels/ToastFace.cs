@@ -11,7 +11,7 @@ public sealed record ToastFace(Vector2 Size) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var paper = Outlines.Plate(Box, Bite.Button);
+        using var paper = Outlines.Plate(Box, CornerRadius.Button);
         canvas.DrawShadow(paper, 18, 8, .7f);
         canvas.DrawGlow(paper, Colour.Lamp, 18, .5f);
         canvas.FillPath(paper, Brush.Down(Box, Colour.Glow, Colour.Paper, Colour.PaperShade));

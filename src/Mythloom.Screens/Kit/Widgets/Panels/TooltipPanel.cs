@@ -40,5 +40,5 @@ public class TooltipPanel : Node
         _board.Show(size => Board(size, key));
     }
 
-    static PanelFace Board(Vector2 size, SKColor key) => new(size, Bite.Button, Inlaid: false) { Tint = new(0xFF1F1533), Edge = key };
+    static PanelFace Board(Vector2 size, SKColor key) => new(size, CornerRadius.Button, Inlaid: false) { Tint = new(0xFF1F1533), Edge = key };
 }

@@ -85,7 +85,7 @@ public class QuestRow : Node
                 new ToastFace(Size).Paint(canvas);
                 return;
             }
-            using var plate = Outlines.Plate(Box, Bite.Button);
+            using var plate = Outlines.Plate(Box, CornerRadius.Button);
             bool isOpen = State == QuestRowState.Open;
             if (isOpen) canvas.DrawShadow(plate, 10, 4);
             canvas.FillPath(plate, isOpen ? Brush.Down(Box, Colour.Dusk, Colour.Plum) : Brush.Down(Box, Colour.Night.Fade(.7f), Colour.Ink.Fade(.7f)));

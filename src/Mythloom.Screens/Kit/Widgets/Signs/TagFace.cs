@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A small dark background for words on a picture.</summary>
-public sealed record TagFace(Vector2 Size, float Corner = Bite.Tag) : Ornament(Size)
+public sealed record TagFace(Vector2 Size, float Corner = CornerRadius.Tag) : Ornament(Size)
 {
     protected override float Reach => 3;
 

@@ -14,7 +14,7 @@ sealed class RateViewElement : Node
     public static readonly Vector2 Room = new(660, 96);
 
     readonly Node content = new() { Fill = true };
-    readonly Surface _face = new(static size => new PanelFace(size, Bite.Button, false));
+    readonly Surface _face = new(static size => new PanelFace(size, CornerRadius.Button, false));
     readonly RewardCell _cell = new(78, .27f) { Anchor = Anchor.Left, Place = new(12, 0) };
     readonly Label nameTxt = new(Theme.Type.Strong) { Anchor = Anchor.TopLeft, Place = new(106, -12), Size = new(350, 38), Align = Anchor.Left, Wraps = false };
     readonly Label titleTxt = new(Theme.Type.Note) { Wraps = false };
@@ -39,7 +39,7 @@ sealed class RateViewElement : Node
         content.On = !row.IsEmpty;
         if (row.IsEmpty) return;
         bool hasRange = row.range.x != row.range.y;
-        _face.Show(size => new PanelFace(size, Bite.Button, row.isHighlight) { Tint = row.isHighlight ? Colour.Button : Colour.Plum });
+        _face.Show(size => new PanelFace(size, CornerRadius.Button, row.isHighlight) { Tint = row.isHighlight ? Colour.Button : Colour.Plum });
         _cell.Init(row.item);
         // The stars of the tier are shown next to the cell, so the cell has none.
         if (row.star > 0) _cell.Show(Item.GetIcon(row.item), -1, _cell.Amount);

@@ -43,7 +43,7 @@ sealed class CardGemRatingPopup : InnerPopup
 
     sealed class GemRatingElement : Button
     {
-        readonly Surface _face = new(static size => new PanelFace(size, Bite.Button, false));
+        readonly Surface _face = new(static size => new PanelFace(size, CornerRadius.Button, false));
         readonly Picture gemIcon = new() { Anchor = Anchor.Left, Place = new(16, 0), Size = new(52), Mode = PictureMode.Whole };
         readonly Label nameTxt = new(Theme.Type.Strong with { Size = 25 }) { Anchor = Anchor.Left, Place = new(84, 0), Wraps = false };
         readonly Label rateTxt = new(Theme.Type.Number(27)) { Anchor = Anchor.Right, Place = new(-22, 0), Wraps = false };
@@ -60,7 +60,7 @@ sealed class CardGemRatingPopup : InnerPopup
             (_id, Name, rateTxt.Text, gemIcon.On) = (id, $"Gem {id}", $"{rate:0.##}%", id > 0);
             nameTxt.Text = id > 0 ? Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)) : Texts.General("empty_gem");
             if (id > 0) gemIcon.Art = ResourceLoader.instance.GetAttachmentGemSprite(id);
-            _face.Show(size => new PanelFace(size, Bite.Button, isChosen) { Tint = isChosen ? Colour.Button : Colour.Plum });
+            _face.Show(size => new PanelFace(size, CornerRadius.Button, isChosen) { Tint = isChosen ? Colour.Button : Colour.Plum });
         }
     }
 }

@@ -16,7 +16,7 @@ sealed record PaperScreen(Vector2 Size, Puppet? Puppet, MaterialIconKind Sign, b
 
     public override void Paint(SKCanvas canvas)
     {
-        using var paper = Outlines.Plate(Box, Bite.Panel);
+        using var paper = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.DrawShadow(paper, 16, 7, .6f);
         canvas.FillPath(paper, IsLit
             ? Brush.Ball(Middle.X, Middle.Y, Size.Y * .62f, SKColors.White, Colour.Lamp, Colour.Flame)
@@ -50,7 +50,7 @@ sealed record MetalRim(Vector2 Size, SKColor[] Metal, SKColor Light) : Ornament(
 
     public override void Paint(SKCanvas canvas)
     {
-        using var rim = Outlines.Plate(Box, Bite.Panel);
+        using var rim = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.Save();
         canvas.ClipPath(rim, SKClipOperation.Difference, true);
         canvas.DrawGlow(rim, Light, 50, 1);
@@ -67,7 +67,7 @@ sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool Is
 
     public override void Paint(SKCanvas canvas)
     {
-        using var plate = Outlines.Plate(Box, Bite.Panel);
+        using var plate = Outlines.Plate(Box, CornerRadius.Panel);
         float y = Size.Y * .41f;
         canvas.FillPath(plate, Brush.Ball(Middle.X, y, Size.Y * .6f, Metal[0], Metal[1].Mix(Colour.Plum, .45f), Colour.Night));
         canvas.DrawLinen(plate);

@@ -79,7 +79,7 @@ sealed record BubbleFace(Vector2 Size) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var plate = Outlines.Plate(Box, Bite.Button);
+        using var plate = Outlines.Plate(Box, CornerRadius.Button);
         using var point =
             Outlines.Smooth([new(Middle.X + 60, Size.Y - 4), new(Middle.X + 104, Size.Y - 4), new(Middle.X + 56, Size.Y + 28)], [true, true, true]);
         using var paper = plate.Op(point, SKPathOp.Union);

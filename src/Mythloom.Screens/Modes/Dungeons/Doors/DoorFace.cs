@@ -152,7 +152,7 @@ sealed record DoorFace(Vector2 Size, DoorState State, DungeonSlotStyle? Style, b
     void PaintSeal(SKCanvas canvas)
     {
         const float Y = 356;
-        using var bar = Outlines.Plate(new(Axis - Inner - 22, Y - 15, Axis + Inner + 22, Y + 15), Bite.Tag);
+        using var bar = Outlines.Plate(new(Axis - Inner - 22, Y - 15, Axis + Inner + 22, Y + 15), CornerRadius.Tag);
         using SKPath seal = Outlines.Star(Axis, Y, 80, 16, .88f), ring = Outlines.Circle(Axis, Y, 56);
         foreach (var fitting in (SKPath[])[bar, seal])
         {

@@ -32,7 +32,7 @@ sealed class DungeonTierCellView : Button
     {
         bool isUnlocked = DungeonModeDataAPI.IsTierUnlocked(record.tier);
         var tint = !isUnlocked ? Colour.Night : isSelected ? UIThemeManager.GetStyleByDungeonTier(record.tier).Dye.Farther(.25f) : Colour.Dusk;
-        _face.Show(size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = tint, Edge = isSelected ? Colour.Glow : Colour.Haze });
+        _face.Show(size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = tint, Edge = isSelected ? Colour.Glow : Colour.Haze });
         tierIcon.Setup(record.tier, isUnlocked);
         (Name, titleTxt.Text) = ($"Tier {record.tier}", Texts.General("dungeon_tier", NumberUtility.IntToRoman(record.tier)));
         (titleTxt.Alpha, enhanceLevelTxt.Text) = (isUnlocked ? 1 : .5f, Texts.General("dungeon_enemy_enhancement_level", record.monsterEnhanceLevel));

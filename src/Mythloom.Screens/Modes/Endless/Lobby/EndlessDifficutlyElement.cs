@@ -82,7 +82,7 @@ sealed class EndlessDifficutlyElement : CellView
 
         public override void Paint(SKCanvas canvas)
         {
-            using var frame = Outlines.Plate(SKRect.Inflate(Box, 0, -10), Bite.Button);
+            using var frame = Outlines.Plate(SKRect.Inflate(Box, 0, -10), CornerRadius.Button);
             canvas.Save();
             canvas.ClipPath(frame, SKClipOperation.Difference, true);
             canvas.DrawGlow(frame, Colour.Lamp, 22, .9f);

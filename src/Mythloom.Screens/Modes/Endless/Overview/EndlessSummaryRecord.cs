@@ -49,7 +49,7 @@ sealed class EndlessSummaryRecord : Node
         public Tile(float width)
         {
             Size = new(width, Tall);
-            Add(new Surface(static size => new PanelFace(size, Bite.Button, Inlaid: false) { Tint = Colour.Button, Edge = Colour.Brass }), _icon);
+            Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = Colour.Button, Edge = Colour.Brass }), _icon);
             Add(_number = Line(Theme.Type.Number(40), 14), _name = Line(Theme.Type.Note with { Size = 20 }, -28));
 
             Label Line(TextStyle style, float y) => new(style)

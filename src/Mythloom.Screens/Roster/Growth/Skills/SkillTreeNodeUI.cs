@@ -22,7 +22,7 @@ sealed class SkillTreeNodeUI : Node
         (Skill, Name, Size) = (skill, $"Skill{skill.id}", new(176, 184));
         var stars = new StarRow(12) { Place = new(0, -66) };
         stars.Show(skill.level);
-        Add(new Picture(Colour.Night) { Anchor = Anchor.Centre, Size = Size - new Vector2(Bite.Button) }, _seat, _medal, stars, _sparks, _press);
+        Add(new Picture(Colour.Night) { Anchor = Anchor.Centre, Size = Size - new Vector2(CornerRadius.Button) }, _seat, _medal, stars, _sparks, _press);
         _press.Clicked = () => selected(this);
     }
 

@@ -18,7 +18,7 @@ public sealed class WorldMapTooltip : Node
     public WorldMapTooltip()
     {
         (Anchor, Blocks, On) = (Anchor.BottomLeft, false, false);
-        Add(new Surface(static size => new PanelFace(size, Bite.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(enemyRows, cardRows));
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(enemyRows, cardRows));
     }
 
     public void Init(NodeContents contents)

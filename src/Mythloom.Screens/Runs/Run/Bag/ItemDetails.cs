@@ -20,7 +20,7 @@ sealed class ItemDetails : Node
         Size = new(width, height);
         _name.Size = new(width - 2 * Margin, NameHeight);
         _text.Size = new(width - 2 * Margin, height - NameHeight - 2 * Space.Medium - Space.Hair);
-        Add(new Surface(static size => new TagFace(size, Bite.Button)), _name, _text, new LinkKeywordTooltipTrigger(_text));
+        Add(new Surface(static size => new TagFace(size, CornerRadius.Button)), _name, _text, new LinkKeywordTooltipTrigger(_text));
     }
 
     public void Show(string name, string text) => (_name.Text, _text.Text, _text.Align) = (name, text, Anchor.TopLeft);

@@ -63,7 +63,7 @@ public sealed class FigureWindow : Node
 
         public override void Paint(SKCanvas canvas)
         {
-            using var window = Outlines.Plate(Box, Bite.Panel);
+            using var window = Outlines.Plate(Box, CornerRadius.Panel);
             canvas.DrawShadow(window, 10, 0, .9f);
             canvas.FillPath(window, Brush.Ball(Middle.X, Middle.Y, Size.Y * .7f, Colour.Dusk, Colour.Night));
             if (Place is { } place)

@@ -50,7 +50,7 @@ sealed record OfferShade(Vector2 Size) : Ornament(Size)
 
     public override void Paint(SKCanvas canvas)
     {
-        using var window = Outlines.Plate(Box, Bite.Panel);
+        using var window = Outlines.Plate(Box, CornerRadius.Panel);
         canvas.FillPath(window, Colour.Night.Fade(.55f));
         canvas.DrawMetal(window, Metals.Iron, 3.4f);
     }

@@ -82,7 +82,7 @@ public sealed class DragGuide : Node
     {
         public override void Paint(SKCanvas canvas)
         {
-            using var seam = Outlines.Plate(Box, Bite.Popup);
+            using var seam = Outlines.Plate(Box, CornerRadius.Popup);
             using var stitches = Brush.Line(Colour.Lamp, 5);
             using var dashes = SKPathEffect.CreateDash([18, 14], 0);
             stitches.PathEffect = dashes;
