@@ -47,7 +47,7 @@ public sealed class SelectGameModePopup : BasePopup
                 new("satyr", 118, 286, .46f), status: new ExpeditionTileStatus()),
         ];
         gameModeButtons[1].Add(_endlessRecord);
-        Add(new NightVeil(.84f) { Clicked = Hide });
+        Add(new PopupShade(.84f) { Clicked = Hide });
         foreach (var tile in gameModeButtons) Add(tile);
         Add(new RoundButton(MaterialIconKind.CloseThick, 34)
         {

@@ -25,7 +25,7 @@ public class ConsumableRewardPopup : BasePopup
 
     public ConsumableRewardPopup()
     {
-        Add(new NightVeil(.86f));
+        Add(new PopupShade(.86f));
         Add(_panel);
         _panel.Add(spark);
         _panel.Add(rewardPreviewerContainer);

@@ -37,7 +37,7 @@ public class RewardPopup : BasePopup
 
     public RewardPopup()
     {
-        Add(new NightVeil(.9f) { Clicked = OnAdvance });
+        Add(new PopupShade(.9f) { Clicked = OnAdvance });
         Add(new Surface(static _ => new HaloFace()) { Anchor = Anchor.Centre, Size = new HaloFace().Size, Place = new(0, 20), Blocks = false });
         Add(new Dust(160) { Size = new(1280), Place = new(0, 20), Blocks = false });
         var heroes = Add(new Node { Anchor = Anchor.Centre, Scale = new(HeroScale) });

@@ -8,14 +8,14 @@ namespace Mythloom.Screens.Shell;
 /// <summary>A view over a darkened background that fades in and out and ignores clicks while it does.</summary>
 public abstract class FadingView : BaseView
 {
-    readonly NightVeil _night;
+    readonly PopupShade _night;
     Tween? _fade;
 
     /// <param name="darkness">Opacity of the dark layer behind the view.</param>
     protected FadingView(float darkness)
     {
         canTransitionToSelf = true;
-        Add(_night = new NightVeil(darkness));
+        Add(_night = new PopupShade(darkness));
     }
 
     public override void OnShowView(Action? callBack)

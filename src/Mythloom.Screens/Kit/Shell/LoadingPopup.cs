@@ -16,7 +16,7 @@ public sealed class LoadingPopup : BasePopup
     public LoadingPopup()
     {
         (openAudio, closeAudio) = (null, null);
-        Add(new NightVeil(.5f));
+        Add(new PopupShade(.5f));
         Add(new Beads { Anchor = Anchor.Centre });
     }
 

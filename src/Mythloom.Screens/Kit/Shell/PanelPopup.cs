@@ -22,13 +22,13 @@ public abstract class PanelPopup : BasePopup
     protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
-        Add(Veil = new NightVeil { Clicked = closesBeside ? Hide : null });
+        Add(Shade = new PopupShade { Clicked = closesBeside ? Hide : null });
         Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
         Add(_shield);
         Tween = new(this, Panel);
     }
 
-    protected Node Veil { get; }
+    protected Node Shade { get; }
 
     protected Panel Panel { get; }
 

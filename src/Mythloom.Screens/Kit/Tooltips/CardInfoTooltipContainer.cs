@@ -82,7 +82,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
         void Appear()
         {
             draw();
-            (uiContainer.Veil, uiContainer.CostColour) = (CardVeil.None, null);
+            (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
             var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
             var place = isBelow ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
             autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isBelow ? 0 : Gap, 0), TooltipFixedData.Beside);

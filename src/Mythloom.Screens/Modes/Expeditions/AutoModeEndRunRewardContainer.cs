@@ -14,7 +14,7 @@ public sealed class AutoModeEndRunRewardContainer : Node
     public AutoModeEndRunRewardContainer()
     {
         Fill = true;
-        Add(new NightVeil(.97f), btnContainer = new(OnLeave));
+        Add(new PopupShade(.97f), btnContainer = new(OnLeave));
     }
 
     public void OnShow(int diff, List<int> pool)

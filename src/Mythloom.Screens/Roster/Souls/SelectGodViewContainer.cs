@@ -31,7 +31,7 @@ sealed class SelectGodViewContainer : Node
     public SelectGodViewContainer(TreeOfSoulsView parent)
     {
         (_parent, Fill, On, _done.Clicked) = (parent, true, false, OnClickDone);
-        Add(new NightVeil(.6f));
+        Add(new PopupShade(.6f));
         var slots = Add(new Row { Place = new(0, 364), Align = Anchor.Centre, Spacing = 56 });
         slots.Add(new RoundButton(MaterialIconKind.ChevronLeft, 32) { Name = "Previous slot", Clicked = () => Turn(-1) });
         foreach (int slot in Enumerable.Range(0, passiveIconElements.Length))

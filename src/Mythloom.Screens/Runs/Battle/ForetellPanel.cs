@@ -33,7 +33,7 @@ public sealed class ForetellPanel : Node
     public ForetellPanel()
     {
         (Fill, On) = (true, false);
-        Add(new NightVeil(.62f));
+        Add(new PopupShade(.62f));
         Add(_title = new Heading(Texts.General("foretell_title")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
         for (int i = 0; i < COUNT; i++)
         {
@@ -109,7 +109,7 @@ public sealed class ForetellPanel : Node
             {
                 chosen.On = false;
                 card.InitCardInCombat(revealed);
-                (card.Veil, card.On, card.Scale, card.Glow) = (CardVeil.None, true, new(0, 1), isCorrect ? Colour.Good : Colour.Bad);
+                (card.Darkness, card.On, card.Scale, card.Glow) = (CardDarkness.None, true, new(0, 1), isCorrect ? Colour.Good : Colour.Bad);
                 (rsTick.Kind, rsTick.On, rsTick.Scale) = (isCorrect ? SealKind.Done : SealKind.Failed, true, Vector2.Zero);
                 AudioController.instance.PlayAudioCueSO(isCorrect ? "buff" : "debuff");
             })

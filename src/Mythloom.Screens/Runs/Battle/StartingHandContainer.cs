@@ -17,7 +17,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
 
     const double ArrivalInterval = .12, FlyTime = .4;
 
-    readonly NightVeil _veil = new(.62f);
+    readonly PopupShade _veil = new(.62f);
     readonly Node _sheet = new() { Anchor = Anchor.Bottom, Size = new(1920, 1080) };
     readonly Heading titleContainer;
     readonly Node contentCanvasGroup, btnContainer;

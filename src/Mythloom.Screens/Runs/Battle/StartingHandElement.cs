@@ -34,7 +34,7 @@ public sealed class StartingHandElement : Node, IHoverHandler
     {
         _share = share;
         cardUI.InitCardInCombat(card);
-        cardUI.Veil = CardVeil.None;
+        cardUI.Darkness = CardDarkness.None;
         cardUI.CostColour = null;
         (Alpha, cardUI.On, backSide.On) = (0, false, true);
         sq?.Kill();

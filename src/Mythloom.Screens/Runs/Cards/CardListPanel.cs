@@ -22,7 +22,7 @@ public abstract class CardListPanel : Node
     protected CardListPanel(int columns, float cardScale = CardPreviewContainer.UsualScale)
     {
         (Fill, On) = (true, false);
-        Add(new NightVeil(.9f), _sheet);
+        Add(new PopupShade(.9f), _sheet);
         _sheet.Add(List = new CardPreviewContainer(columns, cardScale));
         _sheet.Add(Hint = new Label(Theme.Type.Strong with { Size = 28 })
         {

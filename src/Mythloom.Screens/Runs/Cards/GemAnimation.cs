@@ -14,7 +14,7 @@ namespace Mythloom.Screens.Cards;
 sealed class GemAnimation : Node
 {
     const float CardScale = 1.6f;
-    readonly NightVeil actionClose = new(.92f) { Name = "Go on" };
+    readonly PopupShade actionClose = new(.92f) { Name = "Go on" };
     readonly CardContainerUI _card = new() { Scale = new(CardScale), RestingScale = CardScale, Blocks = false };
     readonly Picture placeHolderGem = new() { Place = CardFace.SocketPlace, Size = new(42), Mode = PictureMode.Whole };
     readonly Sparks particle = new(16) { Place = CardFace.SocketPlace, Size = new(380) };

@@ -253,7 +253,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     public void ShowPickable(bool isPickable)
     {
         SetDiscardLock(!isPickable);
-        _uiContainer.Veil = isPickable ? CardVeil.None : CardVeil.All;
+        _uiContainer.Darkness = isPickable ? CardDarkness.None : CardDarkness.All;
         _uiContainer.Glow = isPickable ? Colour.Lamp : null;
     }
 

@@ -15,7 +15,7 @@ public sealed class LoopBanner : Node
     public LoopBanner()
     {
         (Fill, On) = (true, false);
-        Add(new NightVeil(.6f), iconDiff, txtLoopCount);
+        Add(new PopupShade(.6f), iconDiff, txtLoopCount);
     }
 
     public void Play(ConfigEndlessDifficultyLevelRecord difficulty, Action done)

@@ -47,7 +47,7 @@ public sealed class MonsterPassivePopup : PanelPopup
             Name = "Lift curse", Anchor = Anchor.Bottom, Place = new(190, 48), Size = new(340, 80), Clicked = OnClickRemovePassive,
         };
         Panel picked = new() { Anchor = Anchor.Centre, Size = new(860, 400) };
-        Add(selectPassivePopup.With(new NightVeil { Clicked = OnHideSelectPassive }, picked.With(passiveElementView, _back, _remove)));
+        Add(selectPassivePopup.With(new PopupShade { Clicked = OnHideSelectPassive }, picked.With(passiveElementView, _back, _remove)));
     }
 
     public override void OnSetup(IPopupParam? param)

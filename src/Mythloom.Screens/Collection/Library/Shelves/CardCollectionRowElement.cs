@@ -22,7 +22,7 @@ sealed class CardCollectionRowElement : CardRowElement
         bool isSelected = info != default;
         Put(stack, isSelected ? Left(info.Current) : $"x{stack.amount}", isLit: true);
         ShowCard(isSelected);
-        (Card.Veil, changer.On, changer.UpdateValueEvent) = (isSelected ? CardVeil.All : CardVeil.None, isSelected, null);
+        (Card.Darkness, changer.On, changer.UpdateValueEvent) = (isSelected ? CardDarkness.All : CardDarkness.None, isSelected, null);
         if (!isSelected) return;
         changer.Init(1, info.ToBurn, info.Max, "-");
         changer.UpdateValueEvent = OnValueChange;

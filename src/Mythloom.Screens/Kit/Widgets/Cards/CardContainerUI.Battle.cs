@@ -48,7 +48,7 @@ public partial class CardContainerUI
     }
 
     /// <summary>Darkens a card that cannot be played, but leaves the cost bright if that is the reason.</summary>
-    public void SetUsable(bool isPlayable) => Veil = !isPlayable ? CardVeil.All : _isAffordable ? CardVeil.None : CardVeil.AllButCost;
+    public void SetUsable(bool isPlayable) => Darkness = !isPlayable ? CardDarkness.All : _isAffordable ? CardDarkness.None : CardDarkness.AllButCost;
 
     public void RefreshDescription(CardBehaviorData card) => Rules = CardNumbers.Fill(RulesOf(card), card);
 

@@ -80,7 +80,7 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     {
         sq?.Kill();
         uiContainer.InitCardInCombat(card);
-        (uiContainer.Veil, uiContainer.CostColour) = (CardVeil.None, null);
+        (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
         (On, Angle, Scale, uiContainer.On, backSide.On) = (true, 0, new(.1f), !isFaceDown, isFaceDown);
     }
 }

@@ -21,7 +21,7 @@ sealed class GodPassiveChanger : Node
     {
         (Fill, On, _onTapped) = (true, false, onTapped);
         scroller = new(SkillSelectionElement.FullSize, () => new(), FillCell) { Size = new(1200, 440), Place = new(10, -20), MaxColumns = Columns };
-        Add(new NightVeil(), _panel = new Panel("", OnHide) { Size = new(1280, 600) });
+        Add(new PopupShade(), _panel = new Panel("", OnHide) { Size = new(1280, 600) });
         _panel.Add(scroller, new RoundButton(MaterialIconKind.Help, 26)
         {
             Name = "Blessing help", Anchor = Anchor.TopLeft, Place = new(Space.Large, -Space.Large), Clicked = OnClickHelp,

@@ -18,7 +18,7 @@ public sealed class RewardView : Node
     public RewardView(DungeonResult result, Action onDone)
     {
         (_result, _onDone, Fill) = (result, onDone, true);
-        Add(new NightVeil(.55f), new Dust(120) { Size = new(1280), Blocks = false });
+        Add(new PopupShade(.55f), new Dust(120) { Size = new(1280), Blocks = false });
         Add(new Heading(Texts.General("dungeon_cleared"), 76) { Place = new(0, 330) });
         string name = Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier));
         Add(new Tag(name, 30) { Place = new(0, 236) });

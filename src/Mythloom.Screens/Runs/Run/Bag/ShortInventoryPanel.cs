@@ -14,7 +14,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
 
     public ShortInventoryPanel() : base(new(GridWidth + 2 * Margin, 0), "bag")
     {
-        Veil.Alpha = VeilAlpha;
+        Shade.Alpha = VeilAlpha;
         (Panel.Anchor, Panel.Place) = (Anchor.TopRight, new(-124, -150));
         (Scroller.Anchor, Scroller.Place) = (Anchor.Top, new(0, -Top));
         (UseButton.Anchor, UseButton.Place) = (Anchor.Bottom, new(0, -UseButton.Height / 2));

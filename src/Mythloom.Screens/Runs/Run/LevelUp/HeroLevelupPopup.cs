@@ -18,7 +18,7 @@ public sealed class HeroLevelupPopup : Node
     public HeroLevelupPopup()
     {
         (Fill, On) = (true, false);
-        Add(new NightVeil { Clicked = OnClick }, _panel);
+        Add(new PopupShade { Clicked = OnClick }, _panel);
         _elements = [.. Stats.Select((_, i) => _panel.Add(new HeroLevelUpStatElement(OnFinishReveal) { Place = new(i < Rows ? -190 : 190, 0) }))];
     }
 

@@ -5,15 +5,15 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>Darkens and blocks everything behind a popup. A click on it can close the popup.</summary>
-public class NightVeil : Button
+public class PopupShade : Button
 {
-    public NightVeil(float darkness = .74f)
+    public PopupShade(float darkness = .74f)
     {
         Fill = true;
-        Add(new Surface(size => new VeilFace(size, darkness)));
+        Add(new Surface(size => new ShadeFace(size, darkness)));
     }
 
-    sealed record VeilFace(Vector2 Size, float Darkness) : Ornament(Size)
+    sealed record ShadeFace(Vector2 Size, float Darkness) : Ornament(Size)
     {
         protected override float Reach => 0;
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>How much of a card is darkened.</summary>
-public enum CardVeil
+public enum CardDarkness
 {
     None,
 
@@ -26,7 +26,7 @@ public class CardFace : Button
     /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 128;
 
-    readonly Surface _light, _art, _veil, costTypeBG;
+    readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
     readonly Cached _face;
 
@@ -37,7 +37,7 @@ public class CardFace : Button
     readonly SoulBadge _cost, _souls;
     readonly Picture _gem;
     SKColor? _glow;
-    CardVeil _covered;
+    CardDarkness _covered;
 
     public CardFace()
     {
@@ -57,7 +57,7 @@ public class CardFace : Button
         }, 0);
         _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
-        _face.Add(_veil = new Surface(Shade) { On = false });
+        _face.Add(_darkness = new Surface(Shade) { On = false });
         ShowBack();
     }
 
@@ -115,15 +115,15 @@ public class CardFace : Button
     /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>
     public float FadeAmount { get => _paper.FadeAmount; set => _paper.FadeAmount = value; }
 
-    public CardVeil Veil
+    public CardDarkness Darkness
     {
         get => _covered;
         set
         {
             if (_covered == value) return;
             _covered = value;
-            _veil.On = value != CardVeil.None;
-            if (_veil.On) _veil.Show(Shade);
+            _darkness.On = value != CardDarkness.None;
+            if (_darkness.On) _darkness.Show(Shade);
         }
     }
 
@@ -134,7 +134,7 @@ public class CardFace : Button
         float costX = look.IsMirrored ? BadgeX : -BadgeX;
         bool isFlipped = _cost.Place.X != costX;
         (_cost.Place, _souls.Place) = (new(costX, BadgeY), new(-costX, BadgeY));
-        if (isFlipped && _veil.On) _veil.Show(Shade);
+        if (isFlipped && _darkness.On) _darkness.Show(Shade);
         _rules.On = true;
     }
 
@@ -142,10 +142,10 @@ public class CardFace : Button
     public void ShowBack()
     {
         _art.Show(static _ => new CardBack());
-        (Rules, Cost, Souls, Gem, Veil) = ("", "", "", null, CardVeil.None);
+        (Rules, Cost, Souls, Gem, Darkness) = ("", "", "", null, CardDarkness.None);
     }
 
-    CardShade Shade(Vector2 size) => new(size, _covered == CardVeil.AllButCost, size.X / 2 + _cost.Place.X);
+    CardShade Shade(Vector2 size) => new(size, _covered == CardDarkness.AllButCost, size.X / 2 + _cost.Place.X);
 
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
 }
