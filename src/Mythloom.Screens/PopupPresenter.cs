@@ -22,7 +22,7 @@ sealed class PopupPresenter : IServicePresenter
     public void HandleNotEnoughCurrency(Item cost)
     {
         if (cost.CompareKind(DailyGift.Feathers.Gift)) FeatherSupplyPopup.Open();
-        else Stall.Refuse(cost.itemType switch
+        else ShopScene.Refuse(cost.itemType switch
         {
             ItemType.CardPackCurrency => "not_enough_card_pack",
             ItemType.Currency => "not_enough_currency",

@@ -99,7 +99,7 @@ public sealed class ShopScreenTests
 
         MysteriousMerchantPopup.GoTo(new(ViewIndex.MysteriousShopView));
         game.Stage.Run(1);
-        Assert.Equal(8, Seen<Ware>().Count());
+        Assert.Equal(8, Seen<ShopItem>().Count());
         Escape(game);
         Assert.Equal(ViewIndex.HomeView, View);
         Assert.Empty(game.Complaints);
@@ -114,7 +114,7 @@ public sealed class ShopScreenTests
         Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
         game.Stage.Picture("mileage");
-        Seen<ScrollGrid<Ware>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
+        Seen<ScrollGrid<ShopItem>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
         game.Stage.Run(.5);
         game.Stage.Picture("mileage-cards");
         game.Stage.TapEach(.6, "Ware CardCollection 100");
@@ -142,7 +142,7 @@ public sealed class ShopScreenTests
         ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(GachaBannerType.PackBanner));
         game.Stage.Run(1.5);
         game.Stage.TapEach(1, Texts.General("store"));
-        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<Stall>().Single()).Single(), "Back");
+        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<ShopScene>().Single()).Single(), "Back");
         Assert.Equal(ViewIndex.GachaView, View);
         Assert.Contains(Texts.General("choose_pack"), Words());
         Assert.Empty(game.Complaints);

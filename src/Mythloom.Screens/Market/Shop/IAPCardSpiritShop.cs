@@ -16,7 +16,7 @@ public sealed class IAPCardSpiritShop : ShopPackcontainer
 
     public IAPCardSpiritShop() : base("card_spirit", MaterialIconKind.CardsDiamond)
     {
-        var cloth = Add(new Cloth(new(0xFF5C3A9C)));
+        var cloth = Add(new ShopPage(new(0xFF5C3A9C)));
         cloth.Explain("card_spirit_tab_des");
         cloth.Goods.Add(_cards).Claimed = UpdateDot;
     }

@@ -23,7 +23,7 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
 
     public IAPDungeonPackContainer() : base("dungeon_pack", MaterialIconKind.TreasureChest)
     {
-        var cloth = Add(new Cloth(new(0xFF6B4226)));
+        var cloth = Add(new ShopPage(new(0xFF6B4226)));
         cloth.Explain("dungeon_pack_tab_des");
         cloth.Head.Add(new LocalizeHelpPopupTrigger("dungeon_pack_info") { Name = "Help", Anchor = Anchor.Right });
         _cards = [.. DungeonPackAPI.ProductIDs.Select((key, i) => cloth.Goods.Add(new OfferCard(new(380, 580), () => OnClickClaim(i)) { Name = key }))];
@@ -75,7 +75,7 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
             if (pack == null) continue;
             bool isReady = DungeonPackAPI.IsAllowReceiveDailyReward(i);
             card.Show(Texts.General(pack.productTitle), pack.ingameItemPrice,
-                Texts.Compose($"{Cloth.Prefix("daily_reward")}\n{Texts.General(pack.productDes)}"), Texts.General(isReady ? "claim_btn" : "taken_today"), isReady);
+                Texts.Compose($"{ShopPage.Prefix("daily_reward")}\n{Texts.General(pack.productDes)}"), Texts.General(isReady ? "claim_btn" : "taken_today"), isReady);
             if (!isReady) card.ShowWait(DataAPIController.DailyQuestNexResetTime);
         }
         UpdateDot();

@@ -20,7 +20,7 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
 
     public IAPEnergyPackageShop() : base("energy_pack", MaterialIconKind.Flash)
     {
-        var cloth = Add(new Cloth(new(0xFF27608C)));
+        var cloth = Add(new ShopPage(new(0xFF27608C)));
         cloth.Explain("energy_pack_tab_des");
         cloth.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null), ShowPack) { Fill = true });
     }

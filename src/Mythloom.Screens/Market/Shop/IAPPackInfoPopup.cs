@@ -39,7 +39,7 @@ public sealed class IAPPackInfoPopup : PanelPopup
     void OnClickBuy()
     {
         if (IAPPackAPI.StockLeft(_param.Record) < 1) FlashNoti.OnShow("cannot_buy_starter_pack_anymore");
-        else if (!IAPPackAPI.TryBuy(_param.Record)) Stall.Refuse();
+        else if (!IAPPackAPI.TryBuy(_param.Record)) ShopScene.Refuse();
         else
         {
             Hide();

@@ -32,7 +32,7 @@ public sealed class IAPShopView : FadingView
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
     readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top };
     readonly ScrollArea _tabScroll;
-    readonly Stall _stall;
+    readonly ShopScene _stall;
 
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];

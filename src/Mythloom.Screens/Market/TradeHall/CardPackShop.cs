@@ -12,7 +12,7 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>The weekly card packs, sold for Card Spirit.</summary>
 public sealed class CardPackShop : QuantityShop
 {
-    readonly EventTimerCountdown timer = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
+    readonly EventTimerCountdown timer = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
 
     public CardPackShop(MysteriousMerchantPopup hall)
         : base(hall, "card_pack_shop_name", new(new(0xFF94502A), MaterialIconKind.CardsPlaying, "birch_blue", "scheherazade")) => Cloth.Head.Add(timer);
@@ -26,7 +26,7 @@ public sealed class CardPackShop : QuantityShop
     public override void Show()
     {
         Popup.Stall.SetCost([Item.Currency(CurrencyType.CardSpirit, 0)], GoToSpiritIAPStore);
-        timer.StartTime(0, (float)CardPackShopAPI.SecondsLeft, Cloth.Prefix("new_goods_in"), null);
+        timer.StartTime(0, (float)CardPackShopAPI.SecondsLeft, ShopPage.Prefix("new_goods_in"), null);
         Reload(keepPlace: false);
     }
 

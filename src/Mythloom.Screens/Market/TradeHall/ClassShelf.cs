@@ -13,14 +13,14 @@ sealed class ClassShelf : Node
 {
     const int Columns = 4;
 
-    readonly Stall _stall;
-    readonly ScrollGrid<Ware> elements;
-    readonly TimerCountdown timerCooldown = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
+    readonly ShopScene _stall;
+    readonly ScrollGrid<ShopItem> elements;
+    readonly TimerCountdown timerCooldown = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     List<MysteriousClassShopData> _offers = [];
 
     /// <param name="cloth">Parent of the offers and their controls.</param>
-    public ClassShelf(Stall stall, Cloth cloth)
+    public ClassShelf(ShopScene stall, ShopPage cloth)
     {
         (_stall, refreshCost.Clicked) = (stall, OnForceRefresh);
         elements = cloth.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
@@ -37,7 +37,7 @@ sealed class ClassShelf : Node
         refreshCost.Price.Init(ClassShopAPI.RefreshCost, InventoryAddess.General);
         bool takesFeathers = _offers.Exists(static offer => offer.isFeatherNeeded);
         _stall.SetCost(takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
-        TimerUtility.DailyCounting(timerCooldown, Cloth.Prefix("refresh_book_list_in"));
+        TimerUtility.DailyCounting(timerCooldown, ShopPage.Prefix("refresh_book_list_in"));
     }
 
     protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += OnResetItem;
@@ -48,7 +48,7 @@ sealed class ClassShelf : Node
         timerCooldown.StopTime();
     }
 
-    void ShowOffer(Ware ware, int index)
+    void ShowOffer(ShopItem ware, int index)
     {
         var offer = _offers[index];
         ware.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);
@@ -64,14 +64,14 @@ sealed class ClassShelf : Node
             elements.Refresh();
         }
         else if (_offers[index].isFeatherNeeded) FeatherSupplyPopup.Open();
-        else Stall.Refuse();
+        else ShopScene.Refuse();
     }
 
     void OnForceRefresh()
     {
         if (!ClassShopAPI.TryRefresh())
         {
-            Stall.Refuse();
+            ShopScene.Refuse();
             return;
         }
         Sounds.Play("shuffle");

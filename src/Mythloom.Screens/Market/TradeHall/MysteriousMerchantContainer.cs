@@ -20,8 +20,8 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 {
     const int Anansi = DataMysteriousMerchantAPI.MERCHANT_ID, NUMBER_OF_CELLS_PER_ROW = 4;
 
-    readonly ScrollGrid<Ware> scroller;
-    readonly Label txtTime = new(Cloth.HeadStyle) { Anchor = Anchor.Left, Place = new(390, 0), Wraps = false };
+    readonly ScrollGrid<ShopItem> scroller;
+    readonly Label txtTime = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Place = new(390, 0), Wraps = false };
     readonly TextButton _level = new("", icon: MaterialIconKind.Spider) { Name = "Merchant level", Anchor = Anchor.Left, Size = new(260, 64) };
     readonly Badge enhanceableObj = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly RoundButton inventoryIcon = new(MaterialIconKind.BagPersonal, 32) { Name = "Storage", Anchor = Anchor.Left, Place = new(284, 0) };
@@ -81,7 +81,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     public void OnUpdate(double seconds)
     {
-        if (Active) txtTime.Text = Texts.Compose($"{Cloth.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}");
+        if (Active) txtTime.Text = Texts.Compose($"{ShopPage.Prefix("new_goods_in")} {TimerUtility.FloatToTimeString((float)seconds, displayHours: true)}");
     }
 
     public void OnComplete() => OnUpdate(0);
@@ -97,7 +97,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     static string UnlockText(int slot) => Texts.General("unlock_at", MerchantCacheData.GetLevelUnlock(slot));
 
-    void ShowSlot(Ware ware, int slot)
+    void ShowSlot(ShopItem ware, int slot)
     {
         if (slot >= Cache.slotUnlocked) ware.Show(null, Item.Free, refusal: UnlockText(slot));
         else ware.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
@@ -109,7 +109,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         TooltipSystem.HideOpen();
         if (slot >= Cache.slotUnlocked) FlashNoti.ShowPopup(UnlockText(slot));
         else if (_stock.isBoughts[slot]) return;
-        else if (!DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(slot, item => OnBoughItem(item, place))) Stall.Refuse();
+        else if (!DataMysteriousMerchantAPI.TryingToBuyInMysteriousMerchant(slot, item => OnBoughItem(item, place))) ShopScene.Refuse();
         else
         {
             _stock = Stored();

@@ -14,7 +14,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public const int ArcanumIndex = 1, ClassShopIndex = 2, MileageIndex = 3, CardPackIndex = 4;
 
     readonly TradeShopPopupContent[] contents;
-    readonly Tabs tabToggles = new(Stall.TabWidth, isColumn: true) { Anchor = Anchor.Top };
+    readonly Tabs tabToggles = new(ShopScene.TabWidth, isColumn: true) { Anchor = Anchor.Top };
     readonly ShopLockPopup lockConditionPopup = new();
     readonly RoundButton _help = new(MaterialIconKind.Help, 30) { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-70, -72) };
     readonly PanelTweening _tween;
@@ -37,7 +37,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
         _tween = new(this, Stall.Table);
     }
 
-    public Stall Stall { get; }
+    public ShopScene Stall { get; }
 
     public PurchaseItemMysteriousShopPopup Purchase { get; } = new();
 

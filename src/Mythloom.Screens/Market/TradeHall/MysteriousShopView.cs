@@ -7,14 +7,14 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>The Secret Library as a view outside Anansi's hall.</summary>
 public sealed class MysteriousShopView : FadingView
 {
-    readonly Stall _stall;
+    readonly ShopScene _stall;
     readonly ClassShelf _shelf;
 
     public MysteriousShopView() : base(darkness: 0)
     {
         Add(_stall = new(1.1f, OnBack));
         _stall.Sleeves.On = false;
-        _shelf = new(_stall, _stall.Table.Add(new Cloth(ClassShelf.Look.Dye)));
+        _shelf = new(_stall, _stall.Table.Add(new ShopPage(ClassShelf.Look.Dye)));
     }
 
     public override void OnSetup(params object[] param)

@@ -17,7 +17,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
 {
     const float TextLeft = 290;
 
-    readonly WarePicture _picture = new(160) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
+    readonly ShopItemPicture _picture = new(160) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
     readonly Label _title = new(Theme.Type.Carved(38))
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(410, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,
@@ -45,7 +45,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         (_offer, _onClickBuy) = (offer, onClickBuy);
         Item goods = new(offer.Record.reward.itemType, offer.Record.reward.id);
         _picture.Show(goods);
-        (_title.Text, _about.Text, _buy.Caption.Text) = (WarePicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
+        (_title.Text, _about.Text, _buy.Caption.Text) = (ShopItemPicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
         _owned.Text = OwnedOf(goods) is { } owned ? Texts.Compose($"{Texts.General("skin_bought")}: {owned}") : "";
         _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
         // At least one unit can be selected, so that the shop can show what is missing.

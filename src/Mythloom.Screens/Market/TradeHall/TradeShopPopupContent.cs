@@ -28,7 +28,7 @@ public abstract class TradeShopPopupContent : Node
 
     protected MysteriousMerchantPopup Popup { get; }
 
-    protected Cloth Cloth { get; }
+    protected ShopPage Cloth { get; }
 
     /// <summary>Called when the page has been switched on.</summary>
     public abstract void Show();

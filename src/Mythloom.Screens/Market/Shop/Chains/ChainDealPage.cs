@@ -21,12 +21,12 @@ public abstract class ChainDealPage : ShopPackcontainer
     readonly ChainPackUIContainer[] packs;
     readonly Surface[] _links;
     readonly Node content = new() { Anchor = Anchor.Centre };
-    readonly EventTimerCountdown _countdown = new(Cloth.HeadStyle) { Anchor = Anchor.Centre, Wraps = false };
+    readonly EventTimerCountdown _countdown = new(ShopPage.HeadStyle) { Anchor = Anchor.Centre, Wraps = false };
 
     protected ChainDealPage(string name, MaterialIconKind icon, SKColor dye, PackChain chain) : base(name, icon)
     {
         _chain = chain;
-        var cloth = Add(new Cloth(dye));
+        var cloth = Add(new ShopPage(dye));
         cloth.Head.Add(_countdown, new LocalizeHelpPopupTrigger("chain_deal_info") { Name = "Help", Anchor = Anchor.Right });
         cloth.Goods.Add(content);
         _links = [.. Enumerable.Range(1, PackChain.CHAIN_LENGTH - 1).Select(pack => content.Add(new Surface(static size => new LinkFace(size, false))
@@ -85,7 +85,7 @@ public abstract class ChainDealPage : ShopPackcontainer
             bool isPassed = i < _chain.Data!.CurrentPack;
             link.Show(size => new LinkFace(size, isPassed));
         }
-        _countdown.StartTime(0, SecondsLeft, Cloth.Prefix("banner_ends_in"), null);
+        _countdown.StartTime(0, SecondsLeft, ShopPage.Prefix("banner_ends_in"), null);
         View.UpdateTab(index);
     }
 

@@ -18,7 +18,7 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
 
     public IAPSkinPackageShop() : base("skin", MaterialIconKind.Hanger)
     {
-        var cloth = Add(new Cloth(new(0xFF8A2F5C)));
+        var cloth = Add(new ShopPage(new(0xFF8A2F5C)));
         cloth.Explain("skin_tab_des");
         cloth.Goods.Add(skinPackContainers = new(IAPSkinPackContainer.CardSize, static () => new(), ShowPack) { Fill = true });
     }

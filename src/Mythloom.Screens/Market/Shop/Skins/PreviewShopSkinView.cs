@@ -117,7 +117,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     void OnClickBuy()
     {
-        if (!_pack.TryBuy(RecommendWearing) && _pack.IsOnSale) Stall.Refuse("not_enough_currency_dynamic", Item.GetItemNameOnly(_pack.Cost!.Value));
+        if (!_pack.TryBuy(RecommendWearing) && _pack.IsOnSale) ShopScene.Refuse("not_enough_currency_dynamic", Item.GetItemNameOnly(_pack.Cost!.Value));
         ShowAvailability();
     }
 

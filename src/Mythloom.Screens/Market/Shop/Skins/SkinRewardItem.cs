@@ -27,6 +27,6 @@ sealed class SkinRewardItem : Node
         _cell.Init(item);
         _description.Text = item.itemType == ItemType.CharacterSkin
             ? Texts.Compose($"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n{ItemTexts.SkinName(item.id)}")
-            : WarePicture.NameOf(item);
+            : ShopItemPicture.NameOf(item);
     }
 }

@@ -59,7 +59,7 @@ sealed class OfferCard : Node
     public void ShowWait(DateTime until, Action? onOver = null)
     {
         _wait.On = true;
-        _wait.StartTime(1, (float)(until - TimerUtility.GetNow()).TotalSeconds, Cloth.Prefix("back_in"), " ", onOver);
+        _wait.StartTime(1, (float)(until - TimerUtility.GetNow()).TotalSeconds, ShopPage.Prefix("back_in"), " ", onOver);
     }
 
     protected override void OnDisabled() => _wait.StopTime();

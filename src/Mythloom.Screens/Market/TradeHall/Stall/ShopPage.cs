@@ -7,11 +7,11 @@ using SkiaSharp;
 namespace Mythloom.Screens.TradeHall;
 
 /// <summary>A page of the shop: a cloth with a header for countdown and buttons, and space for goods below.</summary>
-public sealed class Cloth : Node
+public sealed class ShopPage : Node
 {
     const float HeadHeight = 84, Hem = 30;
 
-    public Cloth(SKColor dye)
+    public ShopPage(SKColor dye)
     {
         Fill = true;
         Add(new Surface(size => new ClothFace(size, dye)));
@@ -39,8 +39,8 @@ public sealed class Cloth : Node
 
     /// <summary>Fills the space for goods with a grid.</summary>
     /// <param name="scale">Scale of the items, for shops with few of them.</param>
-    public ScrollGrid<Ware> AddGrid(int columns, float wareWidth, Action<Ware, int> fill, float rowGap = 0, float scale = 1) =>
-        Goods.Add(new ScrollGrid<Ware>(new Vector2(wareWidth, Ware.TileHeight) * scale, () => new(wareWidth) { Scale = new(scale) }, fill)
+    public ScrollGrid<ShopItem> AddGrid(int columns, float wareWidth, Action<ShopItem, int> fill, float rowGap = 0, float scale = 1) =>
+        Goods.Add(new ScrollGrid<ShopItem>(new Vector2(wareWidth, ShopItem.TileHeight) * scale, () => new(wareWidth) { Scale = new(scale) }, fill)
         {
             Fill = true, MaxColumns = columns, Spacing = new(Space.Small, rowGap),
         });

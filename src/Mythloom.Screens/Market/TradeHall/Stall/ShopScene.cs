@@ -14,7 +14,7 @@ namespace Mythloom.Screens.TradeHall;
 /// The scenery of Anansi's hall and the shop: he hangs in his web on the left and comments on the player's actions, with tabs next to him and the goods
 /// on <see cref="Table"/>.
 /// </summary>
-public sealed class Stall : Node
+public sealed class ShopScene : Node
 {
     public const float TabWidth = 420;
 
@@ -38,7 +38,7 @@ public sealed class Stall : Node
     int _linesSaid;
 
     /// <param name="scale">Scale of Anansi; the tabs use the remaining space.</param>
-    public Stall(float scale, Action back)
+    public ShopScene(float scale, Action back)
     {
         (Fill, Catches) = (true, true);
         float feet = FigureTop - FigureHeight * scale;

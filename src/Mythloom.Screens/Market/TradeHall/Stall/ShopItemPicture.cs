@@ -5,14 +5,14 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.TradeHall;
 
 /// <summary>Shows an item in a cell, or a card as itself.</summary>
-public sealed class WarePicture : Button
+public sealed class ShopItemPicture : Button
 {
     const float CardHeight = 424;
 
     readonly RewardCell _cell;
     CardContainerUI? _card;
 
-    public WarePicture(float side)
+    public ShopItemPicture(float side)
     {
         Size = new(side);
         Add(_cell = new(side, .25f) { Passed = () => Clicked?.Invoke() });

@@ -9,13 +9,13 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.TradeHall;
 
 /// <summary>An item for sale: name, picture, remaining stock, and its price or the reason why it cannot be bought.</summary>
-public sealed class Ware : Button
+public sealed class ShopItem : Button
 {
     public const float TileHeight = 246;
 
     const float Side = 112, NameHeight = 46;
 
-    readonly WarePicture _picture = new(Side) { Anchor = Anchor.Top, Place = new(0, -NameHeight - Space.Hair) };
+    readonly ShopItemPicture _picture = new(Side) { Anchor = Anchor.Top, Place = new(0, -NameHeight - Space.Hair) };
     readonly Label _name, _note;
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), Scale = new(.78f) };
     readonly Tag _refusal = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30) };
@@ -25,7 +25,7 @@ public sealed class Ware : Button
         Name = "Contents", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-Side / 2, -NameHeight - Space.Large),
     };
 
-    public Ware(float width)
+    public ShopItem(float width)
     {
         (Size, ClickSound, HoverSound, _picture.Clicked) = (new(width, TileHeight), "press", "hover", () => Clicked?.Invoke());
         var body = Add(new Node { Fill = true });
@@ -47,7 +47,7 @@ public sealed class Ware : Button
         Name = goods is { } named ? $"Ware {named.itemType} {named.id}" : "Ware locked";
         _picture.Show(goods, isDark: refusal != null);
         // The name of a card is part of its picture.
-        _name.Text = goods is { itemType: not ItemType.CardCollection } item ? WarePicture.NameOf(item) : "";
+        _name.Text = goods is { itemType: not ItemType.CardCollection } item ? ShopItemPicture.NameOf(item) : "";
         (_name.Colour, _note.Text) = (refusal == null ? null : Colour.Muted, note);
         (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");
         (_sale.On, _sale.Text) = (discount > 0 && refusal == null, Texts.General("sale_off", discount.ToString("0%", CultureInfo.InvariantCulture)));
