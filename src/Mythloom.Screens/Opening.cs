@@ -28,7 +28,7 @@ public static class Opening
         Stage.Root.Add(new InputController { Kept = true });
         Layers.Canvas(LayerOrder.Toasts).Add(new QuestNotiPopup(), new Toasts(), new HoldRing { Kept = true }, new RequestIcon());
         LoadingController.Screen = Layers.Canvas(LayerOrder.Loading).Add(new LoadingScreen());
-        GoingBack.Listen();
+        EscapeHandler.Listen();
         ServerManager.instance.Init();
         GameManager.SwitchCursor(CursorMode.Normal);
         Boot().Forget();

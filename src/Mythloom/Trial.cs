@@ -80,7 +80,7 @@ sealed class Trial
             }
             catch (InvalidOperationException) when (glances < Patience)
             {
-                if (glances % Reading == 0 && PopupController.instance.TopPopup is not null) GoingBack.Go();
+                if (glances % Reading == 0 && PopupController.instance.TopPopup is not null) EscapeHandler.GoBack();
             }
             await Wait.RealSeconds(Glance);
         }

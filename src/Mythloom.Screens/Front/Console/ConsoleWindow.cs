@@ -36,7 +36,7 @@ sealed class ConsoleWindow : Picture
     protected override void OnEnabled()
     {
         Log.Handler += QueueLogLine;
-        _escape = GoingBack.Join(() => !(On = false));
+        _escape = EscapeHandler.AddHandler(() => !(On = false));
         Keyboard.Focus = _input;
         Print();
     }

@@ -86,7 +86,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         (this.param, Open) = (param, this);
         SetActor(param.type);
         canNotClickBG.Raise();
-        _escapeHold ??= GoingBack.Hold(() => canNotClickBG.Active);
+        _escapeHold ??= EscapeHandler.Disable(() => canNotClickBG.Active);
         (currentConversationRecord, conversationIndex) = (ConfigController.ConfigTutorialConversation.GetRecordByStepKey(param.stepKey), 0);
         StartRoutine(Highlight(param, seconds));
     }

@@ -78,7 +78,7 @@ public abstract class CardListPanel : Node
         });
     }
 
-    protected override void OnEnabled() => _escape = GoingBack.Join(() =>
+    protected override void OnEnabled() => _escape = EscapeHandler.AddHandler(() =>
     {
         if (TakesEscape) OnBack();
         return true;

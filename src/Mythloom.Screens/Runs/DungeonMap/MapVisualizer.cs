@@ -106,7 +106,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     /// <summary>Paints everything behind the loading screen, so that no frame of the animations has to wait.</summary>
     protected override void OnWake() => Artworks.Prepare(_sheet);
 
-    protected override void OnEnabled() => _escape = GoingBack.Join(OnEscape);
+    protected override void OnEnabled() => _escape = EscapeHandler.AddHandler(OnEscape);
 
     protected override void OnDisabled() => _escape?.Dispose();
 

@@ -112,7 +112,7 @@ public sealed partial class RunUI : Node, IIngameUI
     protected override void OnWake()
     {
         // Registered now, so that screens opened during the run are registered later and receive Escape first.
-        _escape = GoingBack.Join(OnEscape);
+        _escape = EscapeHandler.AddHandler(OnEscape);
         UIGameConfig.instance.cardDeckPosAdvenure = Buttons.btnDecks;
         // Animations of rewards are shown above the popup that grants them.
         Layers.Canvas(LayerOrder.Tooltips).Add(_flyingLayer);
