@@ -171,7 +171,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         if (Gates.Event.IsOpen && ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView) is { } events)
             StartRoutine(events.PrepareTabs(1));
         CampaignLesson.InitCampaignTutorial(_menu.Play);
-        StartRoutine(WhenNoPopupIsOpen(new Arrival(ShowMiddleware).Run));
+        StartRoutine(WhenNoPopupIsOpen(new HomeChecks(ShowMiddleware).Run));
     }
 
     void ShowMiddleware()
@@ -186,7 +186,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void OnEventEnded(int idEvent)
     {
         Refresh();
-        StartRoutine(WhenNoPopupIsOpen(() => Arrival.RunAfterEventEnded(Refresh)));
+        StartRoutine(WhenNoPopupIsOpen(() => HomeChecks.RunAfterEventEnded(Refresh)));
     }
 
     /// <summary>Waits until no popup is open, because a notice would replace it or interrupt the next one.</summary>

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Home;
 /// with the callback that was passed. Rewards are granted before they are shown.
 /// </summary>
 /// <param name="queue">Starts the content queue if nothing else is left to show.</param>
-sealed class Arrival(Action queue)
+sealed class HomeChecks(Action queue)
 {
     /// <summary>The first checks, in order. After the popup of one of them, the following ones run, and then the offers.</summary>
     static readonly Func<Action, bool>[] Checks =
@@ -92,7 +92,7 @@ sealed class Arrival(Action queue)
         && NoticeThenRewards("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)], next);
 
     static bool CheckSummoning(Action next) =>
-        TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
+        TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
 
     /// <summary>The flags are not cleared here, because the mode popup needs them to reveal the modes.</summary>
     static bool CheckAdventureGameMode(Action next)
@@ -107,14 +107,14 @@ sealed class Arrival(Action queue)
     }
 
     static bool CheckGodEvent(Action next) => LimitedEventAPI.IsStillHasEventAvailable()
-        && TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingGodEvent), Gates.Event) && Announce(NewFeatureUnlockedPopup.SecretGodEvent(next));
+        && TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingGodEvent), Gates.Event) && Announce(NewFeatureUnlockedPopup.SecretGodEvent(next));
 
     static bool CheckSecretLibrary(Action next) =>
-        TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingSecretLibrary), Gates.Merchant) && Announce(NewFeatureUnlockedPopup.SecretLibraryUnlocked(next));
+        TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingSecretLibrary), Gates.Merchant) && Announce(NewFeatureUnlockedPopup.SecretLibraryUnlocked(next));
 
     static bool CheckCardCollection(Action next)
     {
-        if (!TakeFlag(nameof(PlayerInfo.isFirstTimeSeeingCardCollection), Gates.Cards)) return false;
+        if (!TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingCardCollection), Gates.Cards)) return false;
         DataInventoryAPI.CheckUnlockClassRewardNotClaimed();
         return Announce(NewFeatureUnlockedPopup.CardCollectionUnlocked(next));
     }
@@ -155,7 +155,7 @@ sealed class Arrival(Action queue)
     /// <summary>A feature is not announced while it is locked; its flag is kept until then.</summary>
     static bool IsNew(string flag, Gate gate) => DataAPIController.GetData<bool>($"{DataPath.PLAYER_INFO}/{flag}") && gate.IsOpen;
 
-    static bool TakeFlag(string flag, Gate gate)
+    static bool TryClearFlag(string flag, Gate gate)
     {
         if (!IsNew(flag, gate)) return false;
         DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag}");
