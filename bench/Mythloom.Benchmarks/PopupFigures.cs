@@ -86,7 +86,7 @@ static class PopupFigures
         PopupIndex.IAPPackInfoPopup => new IAPPackInfoPopup.Param(ConfigController.ConfigIAP.Records[0], static () => { }),
         PopupIndex.MirageEquippedClassesInformationPopup => new MirageEquippedClassesInformationPopup.Param(OwnedHeroes.Copy(Hero).currentEquipedClass),
         PopupIndex.DeckPopup => new DeckPopupParam(ShoppingTrip.RunDeck),
-        PopupIndex.SelectClassPopup => new ChooseClassPopupParam(OwnedHeroes.Copy(Hero), 0, new ClassKeeper(OwnedHeroes.Copy(Hero), static () => { })),
+        PopupIndex.SelectClassPopup => new ChooseClassPopupParam(OwnedHeroes.Copy(Hero), 0, new ClassChanger(OwnedHeroes.Copy(Hero), static () => { })),
         PopupIndex.ClassInformationPopup => new ClassInformationPopupParam(ClassRecord(Class), ClassSelectionUIElement.State.Normal, null),
         PopupIndex.NoticeClassPopup => new NoticeClassPopupParam(static () => { }, Texts.General("reset_class_non_buff", "I"), ClassRecord(Class * 10 + 2)),
         PopupIndex.ConfirmUnlockClassPopup => new ConfirmUnlockClassPopupParam([Class]),

@@ -209,7 +209,7 @@ public sealed class HeroPanelTests : IDisposable
         foreach (var (before, slot, chosen, after) in cases)
         {
             Change(Atalanta, hero => hero.currentEquipedClass = [.. before]);
-            Assert.Equal(!before.SequenceEqual(after), new ClassKeeper(OwnedHeroes.Copy(Atalanta), () => { }).OnEquippedClassToSlot(slot, chosen));
+            Assert.Equal(!before.SequenceEqual(after), new ClassChanger(OwnedHeroes.Copy(Atalanta), () => { }).OnEquippedClassToSlot(slot, chosen));
             Assert.Equal(after, OwnedHeroes.Find(Atalanta)!.currentEquipedClass);
         }
     }

@@ -49,7 +49,7 @@ public sealed class CardFaceTests : IDisposable
     {
         CardBehaviorData live = new(Saved((Dearer, 8), (CardBehaviorData.LIGHTNING_CHARGE_ID, 7)), _arena.Hero, DeckIndex.InHand);
         _face.InitCardInCombat(live);
-        Assert.Equal(("9", Colour.TooDear, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
+        Assert.Equal(("9", Colour.Unaffordable, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
 
         _face.Init(Saved(), isShowGem: false);
         Assert.Equal(("1", null, false), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));

@@ -293,7 +293,7 @@ public class SheetTests
             face.Show(new(texts["name_card_3003_0"], "ATTACK | FIRE", Pictures.Find("card_3003_0"), Soul.Blue, CardWindow.Pointed, CardRarity.Common));
             face.Glow = i switch { 0 => Colour.Playable, 1 => Colour.Triggered, _ => null };
             face.Darkness = i switch { 2 => CardDarkness.AllButCost, 3 => CardDarkness.All, _ => CardDarkness.None };
-            face.CostColour = i == 2 ? Colour.TooDear : null;
+            face.CostColour = i == 2 ? Colour.Unaffordable : null;
             face.Gem = i == 4 ? Pictures.Find("attachment_gem_05") : null;
             if (i == 5) face.ShowBack();
         }

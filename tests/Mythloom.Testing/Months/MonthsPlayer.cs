@@ -55,7 +55,7 @@ public sealed partial class MonthsPlayer : IDisposable
         Diary.Day++;
         _player.Date = FirstEvening.AddDays(Diary.Day - 1);
         _plan.Sleep();
-        Errands.ArriveAtHome();
+        FreeGifts.ArriveAtHome();
         _left += _minutesADay;
         Spend(MenuMinutes);
         TidyUp();
@@ -83,9 +83,9 @@ public sealed partial class MonthsPlayer : IDisposable
         // Otherwise each summon would write the whole save to disk.
         DataAPIController.IsSaveData = false;
         Diary.Look();
-        Errands.TakeGifts();
+        FreeGifts.TakeGifts();
         Diary.Look();
-        Errands.Claim(Diary);
+        FreeGifts.Claim(Diary);
         Diary.Look();
         Expeditions.Run(Diary);
         Festivals.Visit(Diary);

@@ -37,7 +37,7 @@ sealed class ConfirmBurnCardPopup : InnerPopup
 
     public void OnShow()
     {
-        string warning = _selection.EmptiesAStack ? Texts.Compose($"{Tinted.Text(Texts.General("card_burn_warning"), Colour.TooDear)}\n") : "";
+        string warning = _selection.EmptiesAStack ? Texts.Compose($"{Tinted.Text(Texts.General("card_burn_warning"), Colour.Unaffordable)}\n") : "";
         (headerTxt.Text, txtSpirit.Text, _spirit.Art) = (warning + Texts.General("card_burn_title"), $"+{_selection.CalculateSpirit()}", SpiritPicture);
         Open();
         scroller.Show(_selection.Count);
@@ -48,7 +48,7 @@ sealed class ConfirmBurnCardPopup : InnerPopup
         public static readonly Vector2 CellSize = new(160, 150);
 
         readonly CircleCard _card = new(104) { Anchor = Anchor.Top };
-        readonly Label txtToBurn = new(Theme.Type.Number(30, Colour.TooDear)) { Anchor = Anchor.TopRight, Place = new(-Space.Medium, 8), Wraps = false };
+        readonly Label txtToBurn = new(Theme.Type.Number(30, Colour.Unaffordable)) { Anchor = Anchor.TopRight, Place = new(-Space.Medium, 8), Wraps = false };
         readonly Label txtCurrent = new(Theme.Type.Strong with { Size = 20 }) { Anchor = Anchor.Bottom, Wraps = false };
 
         public CardBurnInfoElement()

@@ -13,7 +13,7 @@ sealed class HelpScene : Node
     public static readonly Vector2 FullSize = new(1500, 540);
 
     /// <param name="foot">Height of the dark strip at the lower edge.</param>
-    public HelpScene(string place, float foot, Posed? figure = null, Posed? second = null)
+    public HelpScene(string place, float foot, PlacedFigure? figure = null, PlacedFigure? second = null)
     {
         Size = FullSize;
         Tableau tableau = new(FullSize, place, .62f, foot, figure, second);
@@ -21,7 +21,7 @@ sealed class HelpScene : Node
     }
 
     /// <param name="y">Height of the feet.</param>
-    public static Posed Stand(string figure, float x, float y, float scale, bool looksLeft = false) =>
+    public static PlacedFigure Stand(string figure, float x, float y, float scale, bool looksLeft = false) =>
         new(figure, FullSize.X / 2 + x, FullSize.Y / 2 - y, scale, looksLeft);
 
     public static Node NewPin(int number) =>

@@ -108,7 +108,7 @@ public sealed class SelectGameModePopup : BasePopup
     }
 
     ModeTile SmallTile(
-        int place, string entry, Gate gate, Func<bool> tryGo, string firstSeen, string scenery, Posed behind, Posed? before = null,
+        int place, string entry, Gate gate, Func<bool> tryGo, string firstSeen, string scenery, PlacedFigure behind, PlacedFigure? before = null,
         TileStatus? status = null) =>
         new(entry, gate, new(Small, scenery, .5f, 106, behind, before), SmallLetters)
         {

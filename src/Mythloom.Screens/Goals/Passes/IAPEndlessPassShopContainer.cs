@@ -54,7 +54,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
         foreach (var (i, pass) in _passes.Index()) (Tabs![i].Caption, Tabs[i].HasDot) = (pass.GetName(), pass.HasClaimable);
         int stage = Track.Level;
         string about = Track.Rows is [var first, ..] && stage < first.level
-            ? Tinted.Text(Texts.General("chaos_pass_2_requirement", DifficultyOf(first.level), StageInDifficulty(first.level)), Colour.TooDear)
+            ? Tinted.Text(Texts.General("chaos_pass_2_requirement", DifficultyOf(first.level), StageInDifficulty(first.level)), Colour.Unaffordable)
             : Texts.General("endless_pass_des");
         ShowHead(Pictures[Tabs!.Selected], _passes[Tabs.Selected].GetName(), about, Texts.General("highest_stage"),
             stage > 0 ? Texts.Compose($"{DifficultyOf(stage)} - {StageInDifficulty(stage)}") : Texts.General("not_yet"));

@@ -34,5 +34,5 @@ public static class Colour
     public static readonly SKColor Danger = new(0xFFA8303C);
 
     // Light behind a card that can be played, whose condition is met, or that costs too much.
-    public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), TooDear = new(0xFFFF7E7E);
+    public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), Unaffordable = new(0xFFFF7E7E);
 }

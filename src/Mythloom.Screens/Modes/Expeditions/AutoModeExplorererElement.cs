@@ -141,7 +141,7 @@ public sealed class AutoModeExplorererElement : Button
         (_countdown.On, txtState.On, _bundle.On, characterSkeleton.Frozen) = (isOnTheWay, !isOnTheWay, IsBack, IsBack);
         if (isOnTheWay) _countdown.StartTime(0, (float)AutoModeDataAPI.SecondsToNext, "", "", null);
         txtState.Text = IsBack ? Texts.General(isWon ? "success" : "failure") : TimerUtility.FloatToTimeString((float)AutoModeDataAPI.Duration.TotalSeconds, true);
-        txtState.Style = IsBack ? Theme.Type.Carved(28, isWon ? Colour.Good : Colour.TooDear) : Theme.Type.Number(28, Colour.Muted);
+        txtState.Style = IsBack ? Theme.Type.Carved(28, isWon ? Colour.Good : Colour.Unaffordable) : Theme.Type.Number(28, Colour.Muted);
         _bundle.Scale = new(isWon ? 1 : .62f);
         (_action.Caption.Text, _action.Dye) = IsBack ? (Texts.General("claim_btn"), Colour.Deed) : (Texts.General("expedition_recall"), Colour.Button);
         _action.Clicked = () => (IsBack ? OnClaimReward : OnAbaddonTheRun)?.Invoke(_indexData);

@@ -29,8 +29,8 @@ public static class ExpeditionRates
             Capped(byHero, rates.capNX), Capped(byDiff, rates.CapByDiff));
 
         string Capped(float bonus, float cap) => bonus <= cap ? Percent(bonus)
-            : isExplained ? Texts.Compose($"{Tinted.Text(Percent(bonus), Colour.TooDear)} ({Texts.General("rate_capped", Percent(cap))})")
-            : Tinted.Text(Percent(cap), Colour.TooDear);
+            : isExplained ? Texts.Compose($"{Tinted.Text(Percent(bonus), Colour.Unaffordable)} ({Texts.General("rate_capped", Percent(cap))})")
+            : Tinted.Text(Percent(cap), Colour.Unaffordable);
     }
 
     static string Percent(float share) => share.ToString("0.%");

@@ -23,7 +23,7 @@ public sealed class HeroEnhancementView : GrowthView
     readonly HeroEnhancementUIInfomation _heroPanel = new();
     readonly NPCEnhancementUIInformation _npcPanel = new();
     readonly Panel _board = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(BoardX, 577), Size = new(BoardWidth, 798) };
-    readonly Savings _shards = new(484) { Anchor = Anchor.Bottom, Place = new(BoardX - 194, 48) };
+    readonly CostProgress _shards = new(484) { Anchor = Anchor.Bottom, Place = new(BoardX - 194, 48) };
     readonly Label _story = new(Theme.Type.Body with { Size = 24, Colour = Colour.Muted })
     {
         Anchor = Anchor.Bottom, Place = new(HeroX, 24), Size = new(540, 146), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 24),
@@ -31,7 +31,7 @@ public sealed class HeroEnhancementView : GrowthView
 
     readonly Tag _milestone = new("", 24, MaterialIconKind.StarFourPoints) { Anchor = Anchor.Bottom, Place = new(HeroX, 186) };
     readonly RoundButton _previous, _next;
-    readonly ErrandButton _quests, _skins;
+    readonly HeroPageButton _quests, _skins;
     readonly Picture _symbol = Sign(-140), _region = Sign(-220);
     readonly LinkKeywordTooltipTrigger _regionName = new();
     readonly GrowButton _action;
@@ -48,11 +48,11 @@ public sealed class HeroEnhancementView : GrowthView
         swipes.Swiped += way => ShowNeighbour(way == SwipeDirection.Left ? 1 : way == SwipeDirection.Right ? -1 : 0);
         Page.Add(swipes, _stage, _story, _milestone);
         Page.Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
-        Page.Add(_quests = new ErrandButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
+        Page.Add(_quests = new HeroPageButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
         {
             Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
         });
-        Page.Add(_skins = new ErrandButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, Soul.Cursed.Key)
+        Page.Add(_skins = new HeroPageButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, Soul.Cursed.Key)
         {
             Name = "HeroSkins", Anchor = Anchor.Bottom, Place = new(HeroX + 370, 82), Clicked = OnClickSkin,
         });

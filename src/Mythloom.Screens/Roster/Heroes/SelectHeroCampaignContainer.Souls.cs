@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Heroes;
 /// <summary>The passives that a hero borrows for a dungeon, with a button for the Tree of Souls.</summary>
 public sealed partial class SelectHeroCampaignContainer
 {
-    readonly ErrandButton treeOfSoulBtn = new(Texts.General("tree_of_souls_title"), MaterialIconKind.Tree, Colour.Deed) { Name = "SoulTree" };
+    readonly HeroPageButton treeOfSoulBtn = new(Texts.General("tree_of_souls_title"), MaterialIconKind.Tree, Colour.Deed) { Name = "SoulTree" };
     readonly HeroAdditionalPassiveContainer additionalPassiveContainer = new() { Anchor = Anchor.Top, On = false };
 
     public void OnClickAdditionalPassive() => additionalPassiveContainer.OpenTree();

@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Heroes;
 /// <summary>The supplies for an endless run, and the notices about them before the start.</summary>
 public sealed partial class SelectHeroCampaignContainer
 {
-    readonly ErrandButton btnInventory = new(Texts.General("consumable_item"), MaterialIconKind.Sack, Colour.Deed) { Name = "Supplies" };
+    readonly HeroPageButton btnInventory = new(Texts.General("consumable_item"), MaterialIconKind.Sack, Colour.Deed) { Name = "Supplies" };
     readonly Tag _carriedWeight = new(icon: MaterialIconKind.Weight, size: 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 4), On = false };
     List<Item> _consumableItemDatas = [];
     bool _isOverweight;

@@ -39,10 +39,10 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     readonly SelectHeroUIInfomation info;
     readonly Node _left = new() { Fill = true }, _right = new() { Fill = true };
     readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
-    readonly ErrandButton questBtn, enhanceBtn, customDeckBtn;
+    readonly HeroPageButton questBtn, enhanceBtn, customDeckBtn;
     readonly Row _errands;
     readonly GateButton _skins;
-    readonly ErrandGroup _group = new() { On = false };
+    readonly HeroPageGroup _group = new() { On = false };
     readonly Node _besideHero = new() { Anchor = Anchor.Top, Place = new(Middle + 262, -236), Size = default };
     readonly PriceButton _start;
     readonly Button _lockedStart, _greyStart;

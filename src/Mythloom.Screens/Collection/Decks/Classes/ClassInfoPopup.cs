@@ -13,7 +13,7 @@ sealed class ClassInfoPopup : InnerPopup
 {
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.Top, Place = new(0, -66) };
     readonly ClassPassiveInformationElement _main = new(new(470, 170)), _sub = new(new(470, 170));
-    readonly Savings _books = new(620) { Anchor = Anchor.Bottom, Place = new(0, 140) };
+    readonly CostProgress _books = new(620) { Anchor = Anchor.Bottom, Place = new(0, 140) };
     readonly Label _maxLevel = new(Theme.Type.Heading, Texts.General("reached_limited")) { Wraps = false };
     readonly GrowButton _grow;
     readonly Action _closed;

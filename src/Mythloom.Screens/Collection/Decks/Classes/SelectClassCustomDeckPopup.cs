@@ -119,7 +119,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
 
     void EquipClassToSlot()
     {
-        if (!ClassKeeper.IsDone(_choice.Equip(currentSlotIndex, currentClassID))) return;
+        if (!ClassChanger.IsDone(_choice.Equip(currentSlotIndex, currentClassID))) return;
         AudioController.SPlayAudioCue("gem_attached");
         OnSelectClassSlot(_choice.NextSlot);
         if (_param.Draft.CardsOutside(Classes) is { Count: > 0 } cards) _confirmation.OnShow(_choice.Replacements, cards);

@@ -59,7 +59,7 @@ sealed class CustomDeckElement : Button
     static string StateOf(CustomDeckUIElementData entry)
     {
         string cards = entry.data.cards.Count > 0 || entry.HasError ? Texts.General("card_count", entry.data.GetTotalCards()) : "";
-        if (entry.data.isErrored) cards = Tinted.Text(cards, Colour.TooDear);
+        if (entry.data.isErrored) cards = Tinted.Text(cards, Colour.Unaffordable);
         return entry.isInUse ? Texts.Compose($"{Tinted.Text(Texts.General("deck_in_use"), Colour.Good)} · {cards}") : cards;
     }
 }

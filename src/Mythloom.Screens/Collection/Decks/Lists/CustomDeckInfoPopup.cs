@@ -22,7 +22,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
     readonly Label _name = new(Theme.Type.Strong with { Size = 32 }) { Anchor = Anchor.Top, Place = new(0, -18), Wraps = false, IsPlain = true };
     readonly Label _classes = new(Theme.Type.Label) { Anchor = Anchor.Top, Place = new(0, -412), Wraps = false };
     readonly FilterToggle _favourite = new(Texts.General("favorite_deck")) { Name = "Favourite", Anchor = Anchor.Top, Place = new(0, -462) };
-    readonly Label _errors = new(Theme.Type.Strong with { Colour = Colour.TooDear })
+    readonly Label _errors = new(Theme.Type.Strong with { Colour = Colour.Unaffordable })
     {
         Anchor = Anchor.Top, Place = new(0, -532), Size = new(ColumnWidth, 150), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
     };

@@ -26,7 +26,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
     public SelectCustomDeckView()
     {
         container = new CustomDeckContainer(this, CustomDeckInfoPopup.ViewType.Both, cellsPerRow: 3).Inset(20, 22, 20, 8);
-        bannedClassContainer.Add(new Label(Theme.Type.Carved(28, Colour.TooDear), Texts.General("class_banned")) { Wraps = false }, _banned);
+        bannedClassContainer.Add(new Label(Theme.Type.Carved(28, Colour.Unaffordable), Texts.General("class_banned")) { Wraps = false }, _banned);
         Page.Add(_stage, _board.With(container), bannedClassContainer);
         AddHelp("custom_deck_info");
     }

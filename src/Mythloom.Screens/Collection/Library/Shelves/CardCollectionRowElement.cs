@@ -29,7 +29,7 @@ sealed class CardCollectionRowElement : CardRowElement
     }
 
     /// <summary>The number of remaining copies, in red if there are none.</summary>
-    public static string Left(int copies) => Tinted.Text(Texts.General("copies_kept", copies), copies > 0 ? Colour.Lamp : Colour.TooDear);
+    public static string Left(int copies) => Tinted.Text(Texts.General("copies_kept", copies), copies > 0 ? Colour.Lamp : Colour.Unaffordable);
 
     void OnValueChange(int copies)
     {

@@ -44,7 +44,7 @@ public partial class CardContainerUI
     public void SetCostPlayable(bool isPlayable)
     {
         _isAffordable = isPlayable;
-        CostColour = !isPlayable ? Colour.TooDear : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
+        CostColour = !isPlayable ? Colour.Unaffordable : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
     }
 
     /// <summary>Darkens a card that cannot be played, but leaves the cost bright if that is the reason.</summary>

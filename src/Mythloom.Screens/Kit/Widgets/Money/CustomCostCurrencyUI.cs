@@ -27,7 +27,7 @@ public sealed class CustomCostCurrencyUI : Node
         var (isEnough, text) = having is { } held
             ? (driven.IsEnoughCurrency(held), driven.GetCostString(held))
             : (driven.IsEnoughCurrency(), driven.GetCostString());
-        (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (isEnough ? "" : Tinted.From(Colour.TooDear)) + text);
+        (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (isEnough ? "" : Tinted.From(Colour.Unaffordable)) + text);
     }
 
     public void UpdatePrice(int having) => Set(driven, having);

@@ -29,7 +29,7 @@ public sealed class FeatherSupplyPopup : PanelPopup
     {
         (_data, _isAttemptToBuy) = (param as FeatherSupplyPopupParam, false);
         content.Text = _data is { needed: > 0 }
-            ? Tinted.Text(Texts.General("feather_supply_needed", _data.needed), Colour.TooDear)
+            ? Tinted.Text(Texts.General("feather_supply_needed", _data.needed), Colour.Unaffordable)
             : Texts.General("feather_supply_des");
     }
 

@@ -55,7 +55,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
         _icon.Setup(record);
         _name.Text = Gates.NameOf(record);
         _facts.Text = IsLocked
-            ? Tinted.Text(WhyLocked(), Colour.TooDear)
+            ? Tinted.Text(WhyLocked(), Colour.Unaffordable)
             : Texts.General("endless_diff_facts", record.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0), EndlessEntry.ClearCount(level));
         _rewards.Init(record.firstClearReward);
         _blessings.Text = Texts.Join("\n", record.blessingLocalizers.Select(static blessing => blessing.GetLocalize()));

@@ -84,7 +84,7 @@ public sealed class ClassSelectionUIElement : Button
     /// <summary>Shows a locked class with the number of owned and required books.</summary>
     public void SetupUIToUnlock(ConfigInitCardDeckRecord record)
     {
-        string held = Tinted.Text(record.BooksHeld, record.CanPay(isLocked: true) ? Colour.Lamp : Colour.TooDear);
+        string held = Tinted.Text(record.BooksHeld, record.CanPay(isLocked: true) ? Colour.Lamp : Colour.Unaffordable);
         ShowForDeck(record, isLocked: true, Texts.General("books_held", held, record.requiredShard));
         (state, IsSelected) = (State.Locked, false);
     }

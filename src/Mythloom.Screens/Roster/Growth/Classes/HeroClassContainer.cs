@@ -13,7 +13,7 @@ public class HeroClassContainer : Node
     const float ToastSeconds = 1;
 
     readonly ClassUIElement[] elemens = new ClassUIElement[GameConfig.MAX_CLASS_COUNT];
-    ClassKeeper? _keeper;
+    ClassChanger? _keeper;
     bool[] _isSubclassUnlocked = [];
     List<int>? _bannedClassed;
     GameMode _gameMode;
@@ -64,11 +64,11 @@ public class HeroClassContainer : Node
         else FlashNoti.ShowPopup(Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1), ToastSeconds);
     }
 
-    /// <inheritdoc cref="ClassKeeper.OnForceEquippedClassToSlot"/>
+    /// <inheritdoc cref="ClassChanger.OnForceEquippedClassToSlot"/>
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadKeeper().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassKeeper ReloadKeeper() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
+    ClassChanger ReloadKeeper() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
 
     bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
         ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }

@@ -40,7 +40,7 @@ sealed class SkillTreeNodeInspectInfo : Node
         (_terms.Text, _terms.Colour) = state switch
         {
             SkillTreeIUState.Unlocked => (Texts.General("skill_learnt"), Colour.Good),
-            SkillTreeIUState.Available => (price, canPay ? Colour.Text : Colour.TooDear),
+            SkillTreeIUState.Available => (price, canPay ? Colour.Text : Colour.Unaffordable),
             SkillTreeIUState.Locked => (Texts.General("skill_passed_by"), Colour.Muted),
             _ => (Texts.Compose($"{Texts.General("skill_out_of_reach")}\n{price}"), Colour.Muted),
         };

@@ -6,12 +6,12 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>A button that expands a panel with the buttons for which the row has no space.</summary>
-sealed class ErrandGroup : Node
+sealed class HeroPageGroup : Node
 {
-    readonly ErrandButton _toggle = new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands" };
+    readonly HeroPageButton _toggle = new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands" };
     readonly Panel _board = new(bite: CornerRadius.Button) { Anchor = Anchor.Top, Pivot = Anchor.BottomLeft, Size = new(380, 180), On = false };
 
-    public ErrandGroup()
+    public HeroPageGroup()
     {
         (Size, _toggle.Clicked) = (_toggle.Size, () => IsExpanded = !IsExpanded);
         Add(_toggle, _board.With(Buttons));

@@ -8,7 +8,7 @@ using Mythloom.Game.Shops;
 namespace Mythloom.Tests.Months;
 
 /// <summary>Claims everything that is given for free or waits to be claimed.</summary>
-static class Errands
+static class FreeGifts
 {
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 

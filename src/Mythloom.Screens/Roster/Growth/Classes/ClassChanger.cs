@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Growth;
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
 /// <param name="changed">Called to update the slots.</param>
 /// <param name="guardsDeck">Whether the coming run allows custom decks; then a change that does not fit the hero's deck needs confirmation.</param>
-public sealed class ClassKeeper(PlayerHeroData hero, Action changed, bool guardsDeck = false) : IClassSelectorManager
+public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guardsDeck = false) : IClassSelectorManager
 {
     readonly HeroClassEditor _editor = new(hero);
 

@@ -6,13 +6,13 @@ using SkiaSharp;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>A round button with a caption that opens another screen about the hero, with a dot for notices.</summary>
-sealed class ErrandButton : RoundButton
+sealed class HeroPageButton : RoundButton
 {
     const float Radius = 42;
 
     readonly Badge _dot;
 
-    public ErrandButton(string caption, MaterialIconKind sign, SKColor? dye, SKColor[]? metal = null) : base(sign, Radius, dye, metal)
+    public HeroPageButton(string caption, MaterialIconKind sign, SKColor? dye, SKColor[]? metal = null) : base(sign, Radius, dye, metal)
     {
         Add(new Label(Theme.Type.Carved(28), caption)
         {

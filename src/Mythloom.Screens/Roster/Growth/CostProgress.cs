@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>The player's shards or books compared with the price of the next step, and where to earn more.</summary>
-sealed class Savings : Node
+sealed class CostProgress : Node
 {
     const float Side = 84, Gap = 18;
 
@@ -20,7 +20,7 @@ sealed class Savings : Node
         Anchor = Anchor.BottomLeft, Place = new(Side + Gap, -4), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 18),
     };
 
-    public Savings(float width)
+    public CostProgress(float width)
     {
         Size = new(width, Side);
         (_bar.Size, _note.Size) = (new Vector2(width - Side - Gap, 34), new Vector2(width - Side - Gap, 46));
@@ -32,7 +32,7 @@ sealed class Savings : Node
     public void Show(Item price, int held, bool isSpent = false)
     {
         bool isShort = held < price.amount;
-        Put(price, Texts.Compose($"{Tinted.Text(held, isShort ? Colour.TooDear : Colour.Glow)}/{price.amount}"), (float)held / price.amount, isSpent);
+        Put(price, Texts.Compose($"{Tinted.Text(held, isShort ? Colour.Unaffordable : Colour.Glow)}/{price.amount}"), (float)held / price.amount, isSpent);
         _note.Text = isShort ? WhereToEarn(price) : Item.GetItemNameOnly(price);
     }
 

@@ -8,12 +8,12 @@ namespace Mythloom.Screens.Home;
 /// <summary>A figure in a <see cref="Tableau"/>.</summary>
 /// <param name="X">Position of its feet from the left edge.</param>
 /// <param name="Y">Position of its feet from the upper edge.</param>
-readonly record struct Posed(string Figure, float X, float Y, float Scale, bool LooksLeft = false);
+readonly record struct PlacedFigure(string Figure, float X, float Y, float Scale, bool LooksLeft = false);
 
 /// <summary>A still picture of a location with one or two figures.</summary>
 /// <param name="Unit">Scale of the objects in the location.</param>
 /// <param name="Foot">Height of the dark area at the lower edge, on which text is readable.</param>
-sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed? Behind, Posed? Before = null) : Ornament(Size)
+sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, PlacedFigure? Behind, PlacedFigure? Before = null) : Ornament(Size)
 {
     protected override float Reach => 0;
 
@@ -26,7 +26,7 @@ sealed record Tableau(Vector2 Size, string Place, float Unit, float Foot, Posed?
         if (Before is { } before) Paint(canvas, before);
     }
 
-    static void Paint(SKCanvas canvas, Posed who)
+    static void Paint(SKCanvas canvas, PlacedFigure who)
     {
         var puppet = Puppets.Read(who.Figure);
         canvas.Save();
