@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.TradeHall;
 
 /// <summary>The cloth on which goods are placed, in the colour of the shop.</summary>
-sealed record ClothFace(Vector2 Size, SKColor Dye) : Ornament(Size)
+sealed record ShopPageFace(Vector2 Size, SKColor Dye) : Ornament(Size)
 {
     const float Band = 20, Patch = 44;
 

@@ -14,7 +14,7 @@ public sealed class ShopPage : Node
     public ShopPage(SKColor dye)
     {
         Fill = true;
-        Add(new Surface(size => new ClothFace(size, dye)));
+        Add(new Surface(size => new ShopPageFace(size, dye)));
         Add(Head = new Node
         {
             AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, SizeOffset = new(-2 * Space.Huge, HeadHeight), Place = new(0, -Hem),

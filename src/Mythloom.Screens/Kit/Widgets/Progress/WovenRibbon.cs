@@ -12,7 +12,7 @@ sealed class WovenRibbon(RecyclingList list) : Node
     /// <summary>Tiles overlap by this much, otherwise gaps between them would be visible.</summary>
     const float Seam = 1;
 
-    static readonly Artwork Cloth = new ShopPageFace(new(Tile, Breadth)), Threads = new ThreadsFace(new(Tile, Breadth)), Shuttle = new ShuttleFace(new(22, 84));
+    static readonly Artwork Cloth = new ClothFace(new(Tile, Breadth)), Threads = new ThreadsFace(new(Tile, Breadth)), Shuttle = new ShuttleFace(new(22, 84));
 
     readonly SKPaint _paint = new();
 
@@ -52,7 +52,7 @@ sealed class WovenRibbon(RecyclingList list) : Node
         canvas.Translate(-x, 0);
     }
 
-    sealed record ShopPageFace(Vector2 Size) : Ornament(Size)
+    sealed record ClothFace(Vector2 Size) : Ornament(Size)
     {
         protected override float Reach => 6;
 
