@@ -18,7 +18,7 @@ public partial class RoomTests
         ["Mythloom.Screens"] =
         [
             ["Theme"],
-            ["Theatre", "Widgets", "Tooltips", "Items", "Information", "Shell"],
+            ["Scenery", "Widgets", "Tooltips", "Items", "Information", "Shell"],
             ["Title", "Settings", "Account", "Console", "Rewards", "Lessons", "Hand"],
             ["Battle"],
             ["Cards", "Goods", "Dialogue", "Island", "DungeonMap"],

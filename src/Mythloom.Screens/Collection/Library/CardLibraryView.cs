@@ -5,7 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Growth;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;

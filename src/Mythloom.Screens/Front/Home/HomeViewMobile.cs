@@ -11,7 +11,7 @@ using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Shop;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 
 namespace Mythloom.Screens.Home;
 

@@ -4,7 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -1,6 +1,6 @@
 using Mythloom.Game.LiveEvents;
 using Mythloom.Screens.LimitedEvents;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 
 namespace Mythloom.Screens.Quarry;
 

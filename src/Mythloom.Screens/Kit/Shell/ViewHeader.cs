@@ -1,5 +1,5 @@
 using Material.Icons;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;

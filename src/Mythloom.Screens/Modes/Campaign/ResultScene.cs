@@ -1,4 +1,4 @@
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 
 namespace Mythloom.Screens.Campaign;
 

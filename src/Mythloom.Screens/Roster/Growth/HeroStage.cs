@@ -1,7 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 
 namespace Mythloom.Screens.Growth;
 

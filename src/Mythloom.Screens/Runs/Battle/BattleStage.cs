@@ -1,6 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

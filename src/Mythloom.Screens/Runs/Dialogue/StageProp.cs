@@ -5,7 +5,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Goods;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;

@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Hand;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 
 namespace Mythloom.Screens.Goods;
 

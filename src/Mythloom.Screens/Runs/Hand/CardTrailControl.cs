@@ -3,7 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;

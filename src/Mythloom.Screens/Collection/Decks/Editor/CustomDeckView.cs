@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Library;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;

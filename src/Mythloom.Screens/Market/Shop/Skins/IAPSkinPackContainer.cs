@@ -2,7 +2,7 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Items;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;

@@ -8,7 +8,7 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;

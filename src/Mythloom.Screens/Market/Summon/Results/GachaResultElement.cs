@@ -2,7 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Rewards;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;

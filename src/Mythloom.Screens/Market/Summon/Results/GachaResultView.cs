@@ -6,7 +6,7 @@ using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Summon;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Home;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

@@ -1,6 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
-using Mythloom.Screens.Theatre;
+using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;

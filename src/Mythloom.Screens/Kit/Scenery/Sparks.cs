@@ -2,7 +2,7 @@ using System.Numerics;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>Stars that burst out of the middle of the node and fade.</summary>
 sealed class Sparks : Node

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>One half of the curtain: closed before the show, then drawn aside.</summary>
 sealed class Curtain : Node

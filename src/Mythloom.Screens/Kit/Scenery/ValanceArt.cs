@@ -1,7 +1,7 @@
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>The strip of cloth above the picture: scallops with a brass hem, and the lamp through one punched star in each.</summary>
 sealed record ValanceArt(float Width, float Drop) : Artwork

@@ -1,7 +1,7 @@
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>The floor before the picture: a lit brass edge, a frieze of scrolls, and the dark below it.</summary>
 sealed record ApronArt(float Width, float Height, SKColor Tint) : Artwork

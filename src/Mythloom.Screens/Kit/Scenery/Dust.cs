@@ -2,7 +2,7 @@ using System.Numerics;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>Specks that drift in the light of the lamp, densest in the middle of the node.</summary>
 sealed class Dust : Node

@@ -2,7 +2,7 @@ using System.Numerics;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>Where a figure stands on the floor.</summary>
 sealed class FootShadow : Node

@@ -1,4 +1,4 @@
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>A picture along the upper or lower edge of its parent, whatever the width. It is painted anew only in large steps.</summary>
 sealed class Border : Node

@@ -1,4 +1,4 @@
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>The beams of the lamp, which flickers a little.</summary>
 sealed class Lantern : Node

@@ -1,7 +1,7 @@
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>The name of the game, held by a thread of each soul. It stands in the middle of 0,0; the threads come from the left.</summary>
 sealed record LogoArt(float Size, float ThreadLength) : Artwork

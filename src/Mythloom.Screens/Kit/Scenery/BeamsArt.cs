@@ -1,7 +1,7 @@
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>Soft light that fans out from the lamp at 0,0.</summary>
 sealed record BeamsArt(float Reach, int Count, float Strength) : Artwork

@@ -3,7 +3,7 @@ using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>The dark house behind a menu, with the lamp's beams in it.</summary>
 sealed class Hall : Node

@@ -1,7 +1,7 @@
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
-namespace Mythloom.Screens.Theatre;
+namespace Mythloom.Screens.Scenery;
 
 /// <summary>A side curtain, drawn back to the left and tied with brass: folds of dark cloth, the foremost with a lit hem.</summary>
 sealed record CurtainArt(float Height) : Artwork
