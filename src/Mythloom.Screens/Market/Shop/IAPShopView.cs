@@ -32,7 +32,7 @@ public sealed class IAPShopView : FadingView
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
     readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top };
     readonly ScrollArea _tabScroll;
-    readonly ShopScene _stall;
+    readonly ShopScene _scene;
 
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
@@ -40,12 +40,12 @@ public sealed class IAPShopView : FadingView
     public IAPShopView() : base(darkness: 0)
     {
         openAudio = "hand_bell";
-        Add(_stall = new(.6f, OnClickHide));
+        Add(_scene = new(.6f, OnClickHide));
         ToggleGroup group = new();
         iapToggles = [.. shopContainer.Select(static page => new IAPShopToggle(page))];
         foreach (var (i, page) in shopContainer.Index())
         {
-            _stall.Table.Add(page).Initialize(this, i);
+            _scene.Table.Add(page).Initialize(this, i);
             toggleLayoutGroup.Add(iapToggles[i]).Group = group;
             iapToggles[i].Changed = isOn =>
             {
@@ -53,7 +53,7 @@ public sealed class IAPShopView : FadingView
             };
         }
         foreach (var tag in tagGO) toggleLayoutGroup.Add(tag);
-        _stall.Sleeves.Add(_tabScroll = new(toggleLayoutGroup) { Fill = true });
+        _scene.TabArea.Add(_tabScroll = new(toggleLayoutGroup) { Fill = true });
     }
 
     /// <summary>The visible page.</summary>
@@ -67,7 +67,7 @@ public sealed class IAPShopView : FadingView
     /// <param name="param">A search for a page, followed by what the previous view needs when the player returns.</param>
     public override void OnSetup(params object[] param)
     {
-        (CachedParams, _stall.Title) = (param, Texts.General("shop"));
+        (CachedParams, _scene.Title) = (param, Texts.General("shop"));
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
         object? search = param is [IShopSeachByData or IShopSeachByIndex, ..] ? param[0] : views.HasPreviousView ? views.PreviousView : null;
@@ -166,8 +166,8 @@ public sealed class IAPShopView : FadingView
         TooltipSystem.HideOpen();
         Current?.On = false;
         Current = shopContainer[position];
-        _stall.SetCost(Current.Purses);
-        _stall.Say($"anansi_{Current.Name}");
+        _scene.SetCost(Current.Purses);
+        _scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.OnShow();
         UpdateDots();

@@ -25,7 +25,7 @@ public sealed class CardPackShop : QuantityShop
 
     public override void Show()
     {
-        Popup.Stall.SetCost([Item.Currency(CurrencyType.CardSpirit, 0)], GoToSpiritIAPStore);
+        Popup.Scene.SetCost([Item.Currency(CurrencyType.CardSpirit, 0)], GoToSpiritIAPStore);
         timer.StartTime(0, (float)CardPackShopAPI.SecondsLeft, ShopPage.Prefix("new_goods_in"), null);
         Reload(keepPlace: false);
     }

@@ -13,7 +13,7 @@ sealed class ClassShelf : Node
 {
     const int Columns = 4;
 
-    readonly ShopScene _stall;
+    readonly ShopScene _scene;
     readonly ScrollGrid<ShopItem> elements;
     readonly TimerCountdown timerCooldown = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
@@ -22,7 +22,7 @@ sealed class ClassShelf : Node
     /// <param name="cloth">Parent of the offers and their controls.</param>
     public ClassShelf(ShopScene stall, ShopPage cloth)
     {
-        (_stall, refreshCost.Clicked) = (stall, OnForceRefresh);
+        (_scene, refreshCost.Clicked) = (stall, OnForceRefresh);
         elements = cloth.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
         cloth.Head.Add(this, timerCooldown, refreshCost);
     }
@@ -36,7 +36,7 @@ sealed class ClassShelf : Node
         refreshCost.Caption.Text = Texts.General("refresh");
         refreshCost.Price.Init(ClassShopAPI.RefreshCost, InventoryAddess.General);
         bool takesFeathers = _offers.Exists(static offer => offer.isFeatherNeeded);
-        _stall.SetCost(takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
+        _scene.SetCost(takesFeathers ? [ClassShopAPI.RefreshCost, DailyGift.Feathers.Gift] : [ClassShopAPI.RefreshCost]);
         TimerUtility.DailyCounting(timerCooldown, ShopPage.Prefix("refresh_book_list_in"));
     }
 

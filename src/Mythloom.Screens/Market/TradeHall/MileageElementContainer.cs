@@ -20,7 +20,7 @@ public sealed class MileageElementContainer : QuantityShop
 
     public override void Show()
     {
-        Popup.Stall.SetCost([Item.Currency(CurrencyType.Mileage, 0)]);
+        Popup.Scene.SetCost([Item.Currency(CurrencyType.Mileage, 0)]);
         Reload(keepPlace: false);
     }
 

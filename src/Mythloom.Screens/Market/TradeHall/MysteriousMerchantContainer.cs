@@ -62,7 +62,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         if (!Active) return;
         _stock = stock.Clone();
         var currencies = stock.cost.Take(cache.slotUnlocked).Select(static cost => new Item(cost.itemType, cost.id));
-        Popup.Stall.SetCost([.. currencies.Distinct().Order(new ItemCompare())]);
+        Popup.Scene.SetCost([.. currencies.Distinct().Order(new ItemCompare())]);
         scroller.Show(Math.Min(stock.items.Length, DataMysteriousMerchantAPI.ReachableSlots));
         RefreshCacheData(cache);
         OnUpdate(DataMysteriousMerchantAPI.SecondsLeft);

@@ -24,20 +24,20 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public MysteriousMerchantPopup()
     {
         openAudio = "hand_bell";
-        Add(Stall = new(.96f, Hide), Purchase, lockConditionPopup);
+        Add(Scene = new(.96f, Hide), Purchase, lockConditionPopup);
         TradeShopPopupContent[] shops =
             [new MysteriousMerchantContainer(this), new MysteriousClassShopContainer(this), new MileageElementContainer(this), new CardPackShop(this)];
         contents = [new SelectContentTradeShopContainer(this, shops), .. shops];
-        foreach (var content in contents) Stall.Table.Add(content);
+        foreach (var content in contents) Scene.Table.Add(content);
         foreach (var shop in shops) tabToggles.AddTab("", shop.Look.Sign).Name = $"Tab {shop.Name}";
-        Stall.Table.Add(_help);
-        Stall.Sleeves.Add(tabToggles);
+        Scene.Table.Add(_help);
+        Scene.TabArea.Add(tabToggles);
         (tabToggles.Changed, tabToggles.Refused) = (tab => OnSwitchTab(tab + 1), tab => contents[tab + 1].OnRefused());
         _help.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam(Current.KeyHelpPopup()!));
-        _tween = new(this, Stall.Table);
+        _tween = new(this, Scene.Table);
     }
 
-    public ShopScene Stall { get; }
+    public ShopScene Scene { get; }
 
     public PurchaseItemMysteriousShopPopup Purchase { get; } = new();
 
@@ -45,7 +45,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
 
     public override void OnSetup(IPopupParam? param)
     {
-        (_param, Stall.Interactable) = (param as Param?, true);
+        (_param, Scene.Interactable) = (param as Param?, true);
         for (int i = 0; i < tabToggles.Count; i++) tabToggles[i].ForceSet(false, sendCallback: false);
         ShowTabs();
     }
@@ -61,7 +61,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
     {
         TooltipSystem.HideOpen();
         var onHide = _param?.OnHideMerchantCallback;
-        (_param, Stall.Interactable) = (null, false);
+        (_param, Scene.Interactable) = (null, false);
         _tween.OnHide(() =>
         {
             On = false;
@@ -111,8 +111,8 @@ public sealed class MysteriousMerchantPopup : BasePopup
         if (_currentTabIndex >= 0) Current.On = false;
         if (_currentTabIndex == 0) tabToggles.SlideIn(new(0, Space.Huge));
         _currentTabIndex = index;
-        (Stall.Sleeves.On, Stall.Title, _help.On) = (index > 0, Current.LocalizedName(), Current.KeyHelpPopup() != null);
-        Stall.Say($"anansi_{Current.Name}");
+        (Scene.TabArea.On, Scene.Title, _help.On) = (index > 0, Current.LocalizedName(), Current.KeyHelpPopup() != null);
+        Scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.Show();
     }

@@ -7,20 +7,20 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>The Secret Library as a view outside Anansi's hall.</summary>
 public sealed class MysteriousShopView : FadingView
 {
-    readonly ShopScene _stall;
+    readonly ShopScene _scene;
     readonly ClassShelf _shelf;
 
     public MysteriousShopView() : base(darkness: 0)
     {
-        Add(_stall = new(1.1f, OnBack));
-        _stall.Sleeves.On = false;
-        _shelf = new(_stall, _stall.Table.Add(new ShopPage(ClassShelf.Look.Dye)));
+        Add(_scene = new(1.1f, OnBack));
+        _scene.TabArea.On = false;
+        _shelf = new(_scene, _scene.Table.Add(new ShopPage(ClassShelf.Look.Dye)));
     }
 
     public override void OnSetup(params object[] param)
     {
-        _stall.Title = Texts.General("secret_library_title");
-        _stall.Say("anansi_secret_library_title");
+        _scene.Title = Texts.General("secret_library_title");
+        _scene.Say("anansi_secret_library_title");
         _shelf.OnResetItem();
     }
 

@@ -22,7 +22,7 @@ public sealed class SelectContentTradeShopContainer : TradeShopPopupContent
 
     public override void Show()
     {
-        Popup.Stall.SetCost([]);
+        Popup.Scene.SetCost([]);
         foreach (var card in elements) card.Refresh();
         var shown = elements.FindAll(static card => card.On);
         foreach (var (i, card) in shown.Index())

@@ -40,7 +40,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     readonly Node _left = new() { Fill = true }, _right = new() { Fill = true };
     readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
     readonly HeroPageButton questBtn, enhanceBtn, customDeckBtn;
-    readonly Row _errands;
+    readonly Row _pageButtons;
     readonly GateButton _skins;
     readonly HeroPageGroup _group = new() { On = false };
     readonly Node _besideHero = new() { Anchor = Anchor.Top, Place = new(Middle + 262, -236), Size = default };
@@ -61,7 +61,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
             AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(Middle, 0),
         });
         Add(_besideHero, warningTxt);
-        var errands = _errands = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
+        var errands = _pageButtons = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
         errands.Add(_group);
         errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
         errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f))
@@ -292,7 +292,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         SetupSuppliesButton();
         SetupSoulTree();
         SetExpandButtonGroup(customDeckBtn.On && GameMode != GameMode.Campaign);
-        _errands.Spacing = customDeckBtn.On || btnInventory.On ? 76 : 96;
+        _pageButtons.Spacing = customDeckBtn.On || btnInventory.On ? 76 : 96;
         HandleCustomDeckNoti(hero.id);
         _skins.Refresh();
     }
@@ -303,7 +303,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         _group.HasNotice = questBtn.HasNotice || enhanceBtn.HasNotice;
         if (_group.On == isCollapse) return;
         _group.On = isCollapse;
-        var home = isCollapse ? _group.Buttons : _errands;
+        var home = isCollapse ? _group.Buttons : _pageButtons;
         home.Insert(enhanceBtn, 0);
         home.Insert(questBtn, 0);
     }

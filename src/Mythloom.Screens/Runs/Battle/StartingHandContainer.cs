@@ -17,7 +17,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
 
     const double ArrivalInterval = .12, FlyTime = .4;
 
-    readonly PopupShade _veil = new(.62f);
+    readonly PopupShade _shade = new(.62f);
     readonly Node _sheet = new() { Anchor = Anchor.Bottom, Size = new(1920, 1080) };
     readonly Heading titleContainer;
     readonly Node contentCanvasGroup, btnContainer;
@@ -30,7 +30,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     public StartingHandContainer()
     {
         (Fill, On) = (true, false);
-        Add(_veil);
+        Add(_shade);
         // Anchored at the lower edge like the units, so that the cards stay near them in a tall window.
         Add(_sheet);
         _sheet.Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
@@ -58,8 +58,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         (this.parent, idCard, isShowing) = (parent, cards, true);
         (On, Interactable, Alpha) = (true, false, 1);
-        (_veil.Alpha, contentCanvasGroup.On, contentCanvasGroup.Alpha) = (0, true, 1);
-        _veil.TweenAlpha(1, .25);
+        (_shade.Alpha, contentCanvasGroup.On, contentCanvasGroup.Alpha) = (0, true, 1);
+        _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
         (_hide.On, _hide.Alpha, _show.On) = (true, 0, false);
         titleContainer.Scale = new(.2f);
@@ -116,7 +116,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         isShowing = !isShowing;
         (_hide.On, _show.On) = (isShowing, !isShowing);
-        foreach (var node in (Node[])[contentCanvasGroup, _veil, titleContainer])
+        foreach (var node in (Node[])[contentCanvasGroup, _shade, titleContainer])
         {
             Tweens.Kill(node);
             if (isShowing) node.On = true;

@@ -22,7 +22,7 @@ public sealed class ShopScene : Node
     const int LinesOfAKind = 3;
 
     /// <summary>Where the threads of the tabs begin, relative to his feet.</summary>
-    static readonly Vector2 Cuff = new(140, 70);
+    static readonly Vector2 ThreadStart = new(140, 70);
 
     static Action? shortage;
 
@@ -48,12 +48,12 @@ public sealed class ShopScene : Node
         {
             Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Size = new(820), Place = new(Middle, (FigureTop + feet) / 2),
         });
-        scene.Add(Sleeves = new Node
+        scene.Add(TabArea = new Node
         {
             Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, 0), Size = new(TabWidth + 60, feet - Space.Small),
         });
         foreach (int side in (int[])[-1, 1])
-            Sleeves.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * Cuff.X * scale, 0), Size = new(3, feet + Cuff.Y * scale) });
+            TabArea.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * ThreadStart.X * scale, 0), Size = new(3, feet + ThreadStart.Y * scale) });
         scene.Add(_anansi = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, feet), Scale = new(scale) });
         scene.Add(_bubble.With(new Surface(static size => new BubbleFace(size)), _line));
         scene.Add(Table = new Node { Anchor = Anchor.BottomLeft, Place = new(570, 36), Size = new(1320, 916) });
@@ -64,7 +64,7 @@ public sealed class ShopScene : Node
     }
 
     /// <summary>The two threads below him, with the space for tabs.</summary>
-    public Node Sleeves { get; }
+    public Node TabArea { get; }
 
     public Node Table { get; }
 
