@@ -97,7 +97,7 @@ public class RunSceneTests
         using var game = new StartedGame();
         game.BeginAtChoice();
         int ends = 0;
-        IRunView.Current.Tell("trap_stakes", () => ends++, 4);
+        IRunView.Current.ShowDialogue("trap_stakes", () => ends++, 4);
         Ui.SwitchProgressChallengeType(1, false, 6, isRequiredToKillEnemy: false);
         Ui.SetChallengeContentText(3, false);
         Ui.SetPreviewMapButtonActive(true);

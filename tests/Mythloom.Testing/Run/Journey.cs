@@ -54,7 +54,7 @@ public sealed class Journey : UnseenRunView, IDisposable
         _tables.Dispose();
     }
 
-    public override void Tell(string dialogueKey, Action onFinish, params object?[] values)
+    public override void ShowDialogue(string dialogueKey, Action onFinish, params object?[] values)
     {
         Seen.Add(dialogueKey);
         onFinish();

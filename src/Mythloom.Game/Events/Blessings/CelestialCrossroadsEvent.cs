@@ -65,8 +65,8 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
     protected override void GoOn(string place)
     {
         if (place == KEY_SKIP_DIALOGUE) Offer();
-        else if (place == Greedy) LetGodSay(place, () => FightElite(GodMonsters + Gods[0]));
-        else if (place == Beaten) LetGodSay(place, Offer);
+        else if (place == Greedy) ShowGodDialogue(place, () => FightElite(GodMonsters + Gods[0]));
+        else if (place == Beaten) ShowGodDialogue(place, Offer);
         else Say(place, place == Opening ? Offer : null);
     }
 
@@ -91,7 +91,7 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
         DialogueUIController.instance.ChooseGodPassive(Gods, this);
     }
 
-    void LetGodSay(string name, Action then)
+    void ShowGodDialogue(string name, Action then)
     {
         CustomEventDialogueProvider speech = new(Dialogue(name), then, isSavedData: true);
         speech.SetActor(Gods[0]);

@@ -24,11 +24,11 @@ public sealed partial class CampaignGameplayMode
         bool isLast = CurrentStage > GoalStage;
         if (!isLast) SetPhase(GameplayState.SpecialEvent);
         var show = GrantRewards(recordFixedData);
-        Tell(recordFixedData?.endEventDialogue, InThisRun(() => show(InThisRun(isLast ? OnWin : () => GotoState(specialEvent)))));
+        ShowMapDialogue(recordFixedData?.endEventDialogue, InThisRun(() => show(InThisRun(isLast ? OnWin : () => GotoState(specialEvent)))));
     }
 
     /// <summary>Shows a dialogue of the map. Does nothing for an empty name.</summary>
-    internal static void Tell(string? dialogue, Action onFinish, bool isSaved = false)
+    internal static void ShowMapDialogue(string? dialogue, Action onFinish, bool isSaved = false)
     {
         var said = string.IsNullOrEmpty(dialogue) ? null : ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(dialogue);
         if (isSaved) EventDialogueProvider.ShowProvider(said, onFinish);

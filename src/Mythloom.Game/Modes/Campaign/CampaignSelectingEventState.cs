@@ -34,7 +34,7 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         }
         var offer = InsertedOn(stage);
         CompleteOffer(offer, convertsRepeats: offer.Count != Offers);
-        CampaignGameplayMode.Tell(fixedEvent?.keyDialogue, Mode.InThisRun(stage == 1 ? ShowCursesThenOffer : ShowOffer));
+        CampaignGameplayMode.ShowMapDialogue(fixedEvent?.keyDialogue, Mode.InThisRun(stage == 1 ? ShowCursesThenOffer : ShowOffer));
     }
 
     void ShowCursesThenOffer()
@@ -56,7 +56,7 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         return offer;
     }
 
-    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.Tell(data.keyDialogue, Mode.InThisRun(() =>
+    void OnEnterFixedEvent(FixEventData data) => CampaignGameplayMode.ShowMapDialogue(data.keyDialogue, Mode.InThisRun(() =>
     {
         if (data.eventType is StageEventType.FixedBattle or StageEventType.Monster or StageEventType.EliteMonster)
             parent.OnSetupFixBattleEvent(data, null, false);

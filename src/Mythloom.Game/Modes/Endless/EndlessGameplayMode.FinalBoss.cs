@@ -40,7 +40,7 @@ public sealed partial class EndlessGameplayMode
         SetPhase(currentStateEmum = GameplayState.FightingFinalBoss);
         EventBattle.Prepare(() => MonsterGenerator.CreateEndlessModeFinalBoss([.. phases]));
         var words = IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeMeetingBoss : TakeBossDialogue();
-        LetBossSpeak(words, phases[0], () => GotoState(endlessFightingFinalBossState));
+        ShowBossDialogue(words, phases[0], () => GotoState(endlessFightingFinalBossState));
     }
 
     /// <summary>Null if all were shown.</summary>
@@ -52,7 +52,7 @@ public sealed partial class EndlessGameplayMode
     }
 
     /// <param name="monster">The monster of the boss's current phase, who speaks.</param>
-    public void LetBossSpeak(MultipleLineDialogueData? dialogue, int monster, Action then) =>
+    public void ShowBossDialogue(MultipleLineDialogueData? dialogue, int monster, Action then) =>
         MultpleLineDialogueReader.Show(dialogue, ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster)!.idCharacter, InThisRun(then));
 
     void InitFinalMap()

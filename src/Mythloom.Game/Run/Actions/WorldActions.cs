@@ -8,7 +8,7 @@ namespace Mythloom.Game.Run;
 /// <summary>Offers cards for the deck. A single card is added without asking.</summary>
 sealed class InsertCardToDeck(int maxSelectableCardCount, int[] cards, string triggerDialogue) : IWorldAction
 {
-    public void Do(Action callback) => WorldActionSteps.Tell(triggerDialogue, Execute(callback));
+    public void Do(Action callback) => WorldActionSteps.ShowDialogue(triggerDialogue, Execute(callback));
 
     Action Execute(Action callback) => () =>
     {
@@ -64,7 +64,7 @@ sealed class AddCardByConditionAction(int[] numbers, string triggerDialogue) : I
             return;
         }
         var cards = Enumerable.Range(0, amount).Select(_ => new CardInHandData(new Int2(numbers[1], 0)));
-        WorldActionSteps.Tell(triggerDialogue, () => WorldActionSteps.AddCards([.. cards], callback), amount);
+        WorldActionSteps.ShowDialogue(triggerDialogue, () => WorldActionSteps.AddCards([.. cards], callback), amount);
     }
 }
 
@@ -119,10 +119,10 @@ sealed class StartAction(int place, IWorldAction action) : IWorldAction
 static class WorldActionSteps
 {
     /// <summary>Continues at once if there is no text.</summary>
-    public static void Tell(string dialogue, Action onFinish, params object?[] values)
+    public static void ShowDialogue(string dialogue, Action onFinish, params object?[] values)
     {
         if (dialogue == "") onFinish();
-        else IRunView.Current.Tell(dialogue, onFinish, values);
+        else IRunView.Current.ShowDialogue(dialogue, onFinish, values);
     }
 
     /// <summary>Continues when the first card has arrived.</summary>

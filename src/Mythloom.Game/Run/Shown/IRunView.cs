@@ -12,7 +12,7 @@ public interface IRunView
     static IRunView Current { get; set; } = Unseen;
 
     /// <summary>Shows a line from the dialogues.</summary>
-    void Tell(string dialogueKey, Action onFinish, params object?[] values);
+    void ShowDialogue(string dialogueKey, Action onFinish, params object?[] values);
 
     /// <summary>Lets the player add up to that many of these cards to the deck, or none.</summary>
     void PickCards(IReadOnlyList<CardInHandData> cards, int most, Action<IReadOnlyList<CardInHandData>> onPicked);

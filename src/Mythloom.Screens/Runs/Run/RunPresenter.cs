@@ -10,7 +10,7 @@ sealed partial class RunPresenter(RunScene scene) : IRunView
 {
     RunViews Views => scene.Views;
 
-    public void Tell(string dialogueKey, Action onFinish, params object?[] values) => DialogueEventBroadcaster.ShowDialogue(
+    public void ShowDialogue(string dialogueKey, Action onFinish, params object?[] values) => DialogueEventBroadcaster.ShowDialogue(
         new CustomLocalizeDialogueProvider(new(GameConfig.DIALOGUE_LOCALIZE_TABLE, dialogueKey, values), actorID: 0, isHided: true, onFinish));
 
     public void ForgetSkill(int newSkill, Action<int?> onChosen) => new ForgetSkillQuestion(newSkill, onChosen).Ask();

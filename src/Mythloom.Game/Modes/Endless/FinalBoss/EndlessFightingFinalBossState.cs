@@ -55,7 +55,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
         {
             _hasLastPhaseFallen = true;
             var words = EndlessGameplayMode.IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeDefeatingBoss : null;
-            parent.LetBossSpeak(words, phases[index], () => Combat.CombatEnded(TargetType.Self));
+            parent.ShowBossDialogue(words, phases[index], () => Combat.CombatEnded(TargetType.Self));
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
         DataAPIController.SetData(PhaseType.EndPhase, DataPath.CURRENT_COMBAT_PHASE);
         Combat.PrepareNewEnemyPhase(enemy);
         DataAPIController.SaveTempData();
-        parent.LetBossSpeak(parent.TakeBossDialogue(), phases[index], () =>
+        parent.ShowBossDialogue(parent.TakeBossDialogue(), phases[index], () =>
         {
             IsAllowToUseConsumableItem = true;
             Combat.OnSwapEnemyPhase();

@@ -7,7 +7,7 @@ namespace Mythloom.Game.Run;
 /// <summary>Replaces the run's view when there is no screen: answers every question at once with the first option.</summary>
 public class UnseenRunView : IRunView
 {
-    public virtual void Tell(string dialogueKey, Action onFinish, params object?[] values) => onFinish();
+    public virtual void ShowDialogue(string dialogueKey, Action onFinish, params object?[] values) => onFinish();
 
     public virtual void PickCards(IReadOnlyList<CardInHandData> cards, int most, Action<IReadOnlyList<CardInHandData>> onPicked) =>
         onPicked([.. cards.Take(most)]);
