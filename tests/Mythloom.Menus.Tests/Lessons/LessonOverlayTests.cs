@@ -104,6 +104,6 @@ public sealed class LessonOverlayTests : IDisposable
 
     void Start() => Assert.True(new Lesson("lesson") { Left = () => _done.Add("left") }
         .Press("one", () => _target, () => _done.Add("one"))
-        .Look("two", () => _target, () => _done.Add("two"), isMasked: true)
+        .Highlight("two", () => _target, () => _done.Add("two"), isMasked: true)
         .Run());
 }

@@ -17,10 +17,10 @@ static class BellLesson
     {
         if (QuarryEventAPI.CurrentFloor != Floor || QuarryEventAPI.IsFinishTutorial || !Lesson.IsDue(Name)) return;
         new Lesson(Name) { Left = QuarryTurns.UseBell }
-            .Talk("quarry_bell_gift", RenewBell)
-            .Look("quarry_bell_reward", ShownBell, static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
+            .ShowText("quarry_bell_gift", RenewBell)
+            .Highlight("quarry_bell_reward", ShownBell, static () => PopupController.instance.HidePopup(PopupIndex.RewardPopup))
             .Press("quarry_bell_select", () => board.ToolController.BellItemObject, board.ToolController.OnClickBellTool)
-            .Talk("quarry_bell_use", board.OnClickUseDiscoverChest, Lesson.Soon)
+            .ShowText("quarry_bell_use", board.OnClickUseDiscoverChest, Lesson.Soon)
             .Run();
     }
 

@@ -32,11 +32,11 @@ public sealed class Lesson(string name, string? analyticsPrefix = null)
 
     /// <summary>Highlights the target; a click anywhere continues.</summary>
     /// <param name="isMasked">Also shows what lies behind the target, for targets without a background of their own.</param>
-    public Lesson Look(string key, Func<Node?> target, Action? then = null, bool isMasked = false, double wait = TutorialOverlayDemo.UsualWait) =>
+    public Lesson Highlight(string key, Func<Node?> target, Action? then = null, bool isMasked = false, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, cloneObject = target, callback = then, isAllowToFreeClick = true, isUsingMask = isMasked }, wait);
 
     /// <summary>Shows text only; a click anywhere continues.</summary>
-    public Lesson Talk(string key, Action? then = null, double wait = TutorialOverlayDemo.UsualWait) =>
+    public Lesson ShowText(string key, Action? then = null, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, callback = then, isAllowToFreeClick = true }, wait);
 
     public Lesson Step(TutorialOverlayDemoParam step, double wait = TutorialOverlayDemo.UsualWait)

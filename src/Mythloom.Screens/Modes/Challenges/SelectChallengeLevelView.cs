@@ -66,7 +66,7 @@ public sealed class SelectChallengeLevelView : BaseView
         if (next >= 0) elements[next].OnSelectForPreview();
     }
 
-    public void InitTutorialIntroduceLevelInfo(Lesson lesson, string step) => lesson.Look(step, () => elements.FirstOrDefault());
+    public void InitTutorialIntroduceLevelInfo(Lesson lesson, string step) => lesson.Highlight(step, () => elements.FirstOrDefault());
 
     public void InitTutorialIntroduceRewardInfo(Lesson lesson, string step) => lesson.Step(
         new() { stepKey = step, cloneObject = () => elements.FirstOrDefault()?.Reward, isHightlighObjectCloned = true, isAllowToFreeClick = true },

@@ -16,7 +16,7 @@ static class IslandLesson
     {
         if (!Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_ENDLESS) || island.GetFirstNode() is not { RegionState: RegionState.Open } camp) return;
         new Lesson(DataTutorials.KEY_TUT_GO_TO_ENDLESS, "tutorial_goto_endless_")
-            .Talk("island_welcome", wait: Lesson.Soon)
+            .ShowText("island_welcome", wait: Lesson.Soon)
             .Step(new()
             {
                 stepKey = "island_goal", cloneObject = island.GetLastNode, areaClick = () => island.GetLastNode().rewardContainer,

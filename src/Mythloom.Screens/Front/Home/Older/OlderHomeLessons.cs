@@ -28,8 +28,8 @@ static class OlderHomeLessons
         else if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CHALLENGE) is [var open, var board, var level, var reward])
             Begin(DataTutorials.KEY_TUT_GO_TO_CHALLENGE, open, challenge)
                 .Press(board, static () => Challenges.GetMode(0), static () => Challenges.GetMode(0)!.OnSelect())
-                .Look(level, static () => FirstLevel)
-                .Look(reward, static () => FirstLevel?.Reward, wait: Lesson.Soon)
+                .Highlight(level, static () => FirstLevel)
+                .Highlight(reward, static () => FirstLevel?.Reward, wait: Lesson.Soon)
                 .Run();
         else if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_ENDLESS) is [var enter, var begin])
             Begin(DataTutorials.KEY_TUT_GO_TO_ENDLESS, enter, endless).Step(new()

@@ -103,10 +103,10 @@ public sealed class MirageLobbyView : BaseView
     void InitTutorial()
     {
         var lesson = new Lesson(DataTutorials.KEY_TUT_GO_TO_MIRAGE, "tutorial_goto_mirage_")
-            .Talk("mirage_welcome")
-            .Look("mirage_detail", () => _viewDetail, wait: Lesson.Soon)
+            .ShowText("mirage_welcome")
+            .Highlight("mirage_detail", () => _viewDetail, wait: Lesson.Soon)
             .Press("mirage_rewards", () => _buttonReward, ShowRewardView, Lesson.Soon)
-            .Look("mirage_score", static () => PopupController.instance.GetPopup<HelpPopup>(PopupIndex.HelpPopup)?.Board);
+            .Highlight("mirage_score", static () => PopupController.instance.GetPopup<HelpPopup>(PopupIndex.HelpPopup)?.Board);
         PopupController.instance.GetPopup<RatingPopup>(PopupIndex.MirageRatingPopup)!.InitTutorialIntroduceFormula(lesson, "mirage_formula");
         lesson.Run();
     }

@@ -31,16 +31,16 @@ static class ClassLesson
         // The player also receives the gift if he skips the tutorial.
         var lesson = new Lesson(DataTutorials.KEY_TUT_CLASS)
             .Step(new() { stepKey = "class_gift", isAllowToFreeClick = true, callback = Give, onLeft = Give })
-            .Look("class_books", () => reward.Active ? reward.GetRewardElement(0) : null, reward.Hide)
+            .Highlight("class_books", () => reward.Active ? reward.GetRewardElement(0) : null, reward.Hide)
             .Press("class_open", () => classButton, OpenPage);
         if (!isSkipTut) AddUnlockSteps(lesson, page, advised);
-        lesson.Look("class_starting_cards", () => page.CardArea, isMasked: true)
+        lesson.Highlight("class_starting_cards", () => page.CardArea, isMasked: true)
             .Step(new()
             {
                 stepKey = "class_found_cards", onStart = page.ShowCardsToFind, cloneObject = () => page.CardArea, isAllowToFreeClick = true, isUsingMask = true,
             }, Lesson.Soon)
-            .Look("class_main", () => page.MainClassArea, isMasked: true, wait: Lesson.Soon)
-            .Look("class_sub", () => page.SubClassArea, isMasked: true, wait: Lesson.Soon)
+            .Highlight("class_main", () => page.MainClassArea, isMasked: true, wait: Lesson.Soon)
+            .Highlight("class_sub", () => page.SubClassArea, isMasked: true, wait: Lesson.Soon)
             .Run();
 
         void Give()

@@ -61,9 +61,9 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
         shop.OpenShelf(RerollType.Consume);
         new Lesson(DataTutorials.KEY_BUY_CARD)
             .Press("buy_shelf", () => shop.btnCardToBuy, () => shop.OpenShelf(RerollType.Card))
-            .Look("buy_rarity", () => card.uiContainer.RarityArea, isMasked: true)
-            .Look("buy_type", () => card.uiContainer.TypeArea, isMasked: true, wait: Lesson.Soon)
-            .Talk("buy_advice", wait: Lesson.Soon)
+            .Highlight("buy_rarity", () => card.uiContainer.RarityArea, isMasked: true)
+            .Highlight("buy_type", () => card.uiContainer.TypeArea, isMasked: true, wait: Lesson.Soon)
+            .ShowText("buy_advice", wait: Lesson.Soon)
             .Press("buy_card", () => card, () => card.Clicked!(), Lesson.Soon)
             .Press("buy_confirm", () => info.BuyButton, () => info.Buy(shop.Leave))
             .Run();
@@ -72,7 +72,7 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
     static void RemoveCardTutorial(MerchantShopView shop, RemoveCardPopupUIManager bench, int cardToRemove)
     {
         new Lesson(DataTutorials.KEY_CONTROL_DECK)
-            .Talk("remove_advice")
+            .ShowText("remove_advice")
             .Press("remove_service", () => shop.btnRemoveCard, OpenList, Lesson.Soon)
             .Press("remove_card", () => bench.List.PreviewAt(0), () => bench.List.Tapped!(0))
             .Press("remove_confirm", () => bench.ConfirmButton, () => bench.OnRemoveCallback(shop.Leave))
@@ -87,9 +87,9 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
     }
 
     static void StageEventIntroduction(StageEventView choice) => new Lesson(DataTutorials.KEY_RANDOM_EVENT)
-        .Look("choice_first", () => choice.lsContainer[0])
-        .Look("choice_second", () => choice.lsContainer[1], wait: Lesson.Soon)
-        .Look("choice_third", () => choice.lsContainer[2], wait: Lesson.Soon)
+        .Highlight("choice_first", () => choice.lsContainer[0])
+        .Highlight("choice_second", () => choice.lsContainer[1], wait: Lesson.Soon)
+        .Highlight("choice_third", () => choice.lsContainer[2], wait: Lesson.Soon)
         .Run();
 
     void IntroduceMonsterTier(StageEventView choice)
@@ -97,10 +97,10 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
         var first = choice.lsContainer[0];
         var sheet = Popups.GetPopup<PlayerInfomationPopup>(PopupIndex.PlayerInfomationPopup)!;
         new Lesson(DataTutorials.KEY_ENEMY_CHECK) { Left = PileTutorial }
-            .Look("enemy_elite", () => choice.lsContainer[1])
-            .Look("enemy_normal", () => first, wait: Lesson.Soon)
-            .Look("enemy_info", () => first.InfoButton, first.ClickInfo, isMasked: true, Lesson.Soon)
-            .Look("enemy_resistance", () => sheet.uiElement.ResistancePanel, PileTutorial, isMasked: true)
+            .Highlight("enemy_elite", () => choice.lsContainer[1])
+            .Highlight("enemy_normal", () => first, wait: Lesson.Soon)
+            .Highlight("enemy_info", () => first.InfoButton, first.ClickInfo, isMasked: true, Lesson.Soon)
+            .Highlight("enemy_resistance", () => sheet.uiElement.ResistancePanel, PileTutorial, isMasked: true)
             .Run();
     }
 
@@ -114,8 +114,8 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
     {
         yield return Wait.Until(() => battle.playerDeck is { IsPlayable: true, IsModifying: false } && Popups.TopPopup is null && Pointer.Touch is null);
         new Lesson(DataTutorials.KEY_PILE)
-            .Look("pile_draw", () => battle.Pile(DeckIndex.InDrawPipe))
-            .Look("pile_discard", () => battle.Pile(DeckIndex.InDiscardPipe), wait: Lesson.Soon)
+            .Highlight("pile_draw", () => battle.Pile(DeckIndex.InDrawPipe))
+            .Highlight("pile_discard", () => battle.Pile(DeckIndex.InDiscardPipe), wait: Lesson.Soon)
             .Run();
     }
 
