@@ -33,8 +33,8 @@ static class ScreenJoints
         EndlessGameplayMode.EnteredMap += MapPreload.OfEndless;
         EndlessSelectMapManager.MapShown -= IntroduceIsland;
         EndlessSelectMapManager.MapShown += IntroduceIsland;
-        DataAPIController.OnNotice -= Tell;
-        DataAPIController.OnNotice += Tell;
+        DataAPIController.OnNotice -= ShowNotice;
+        DataAPIController.OnNotice += ShowNotice;
     }
 
     static void IntroduceIsland()
@@ -42,7 +42,7 @@ static class ScreenJoints
         if (RunScene.Current is { } run) IslandLesson.InitTutorial(run.Ui.mapVisualizer);
     }
 
-    static void Tell(string title, string text) => ShowWhenFree(title, text).Forget();
+    static void ShowNotice(string title, string text) => ShowWhenFree(title, text).Forget();
 
     /// <summary>Waits until no loading screen and no other message is open, so that the notice neither replaces a question nor closes unread.</summary>
     static async Task ShowWhenFree(string title, string text)

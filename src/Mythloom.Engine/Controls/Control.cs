@@ -35,7 +35,7 @@ public abstract class Control : Node, IHoverHandler, IPressHandler
     protected override void OnEnabled()
     {
         State = Find();
-        TellState();
+        RaiseStateChanged();
     }
 
     protected override void OnDisabled() => (_isHovered, _isPressed) = (false, false);
@@ -64,10 +64,10 @@ public abstract class Control : Node, IHoverHandler, IPressHandler
         var state = Find();
         if (State == state) return;
         State = state;
-        if (Active) TellState();
+        if (Active) RaiseStateChanged();
     }
 
-    void TellState()
+    void RaiseStateChanged()
     {
         OnStateChanged(State);
         StateChanged?.Invoke(State);

@@ -5,9 +5,9 @@ public static class TaskExtensions
     /// <summary>Lets a task run without waiting for it. An exception is logged, a cancellation is not.</summary>
     /// <remarks>It does not use await, because a test runner would then wait too, for a frame that never comes.</remarks>
     public static void Forget(this Task task) =>
-        task.ContinueWith(Tell, default, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        task.ContinueWith(LogFailure, default, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
-    static void Tell(Task failed)
+    static void LogFailure(Task failed)
     {
         if (failed.Exception!.InnerException is { } error and not OperationCanceledException) Log.Exception(error);
     }

@@ -112,7 +112,7 @@ public partial class Host : IDisposable
         if (IsPaused) GoOn(utcNow);
         _lastFrame = utcNow;
 
-        if (IsQuitting) _shutdown ??= Window.TellQuitting();
+        if (IsQuitting) _shutdown ??= Window.RaiseQuitting();
         Stage.RunFrame(seconds, utcNow, draw);
         if (_shutdown != null) End(_shutdown, seconds);
     }
@@ -122,7 +122,7 @@ public partial class Host : IDisposable
     {
         if (IsPaused) return;
         _pausedAt = Clock.UtcNow;
-        Window.TellPaused();
+        Window.RaisePaused();
         Preferences.Flush();
     }
 
@@ -131,7 +131,7 @@ public partial class Host : IDisposable
         if (IsFocused == isFocused) return;
         IsFocused = isFocused;
         if (!isFocused) Pointer.Cancel();
-        Window.TellFocus(isFocused);
+        Window.RaiseFocusChanged(isFocused);
     }
 
     protected static string PathOf(string picture) => Path.GetFullPath(Path.Combine(PictureFolder, picture + ".png"));
@@ -158,7 +158,7 @@ public partial class Host : IDisposable
         double away = Math.Max(0, (utcNow - _pausedAt!.Value).TotalSeconds);
         _pausedAt = null;
         Clock.SetDate(utcNow);
-        Window.TellResumed(away);
+        Window.RaiseResumed(away);
     }
 
     void End(Task shutdown, double seconds)

@@ -42,13 +42,13 @@ public static class Window
 
     internal static void Close() => (Paused, Resumed, FocusChanged, SizeChanged, Quitting) = (null, null, null, null, null);
 
-    internal static void TellPaused() => Log.CallEachSafely(Paused, static listener => listener());
+    internal static void RaisePaused() => Log.CallEachSafely(Paused, static listener => listener());
 
-    internal static void TellResumed(double secondsAway) => Log.CallEachSafely(Resumed, listener => listener(secondsAway));
+    internal static void RaiseResumed(double secondsAway) => Log.CallEachSafely(Resumed, listener => listener(secondsAway));
 
-    internal static void TellFocus(bool isFocused) => Log.CallEachSafely(FocusChanged, listener => listener(isFocused));
+    internal static void RaiseFocusChanged(bool isFocused) => Log.CallEachSafely(FocusChanged, listener => listener(isFocused));
 
-    internal static Task TellQuitting()
+    internal static Task RaiseQuitting()
     {
         var answers = new List<Task>();
         Log.CallEachSafely(Quitting, listener => answers.Add(listener()));

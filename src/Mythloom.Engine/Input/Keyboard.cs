@@ -35,15 +35,15 @@ public static class Keyboard
             if (_focus == value) return;
             var former = _focus;
             _focus = value;
-            Tell(former, static (handler, _) => handler.OnKeyboardLost(), 0);
+            CallHandler(former, static (handler, _) => handler.OnKeyboardLost(), 0);
         }
     }
 
-    internal static void Type(string text) => Tell(_focus, static (handler, text) => handler.OnText(text), text);
+    internal static void Type(string text) => CallHandler(_focus, static (handler, text) => handler.OnText(text), text);
 
     internal static void Press(KeyPress press)
     {
-        if (_focus != null) Tell(_focus, static (handler, press) => handler.OnKey(press), press);
+        if (_focus != null) CallHandler(_focus, static (handler, press) => handler.OnKey(press), press);
         else if (!press.IsRepeat) Log.CallEachSafely(Unclaimed, listener => listener(press));
     }
 
@@ -58,7 +58,7 @@ public static class Keyboard
         Focus = null;
     }
 
-    static void Tell<T>(IKeyboardHandler? handler, Action<IKeyboardHandler, T> call, T argument)
+    static void CallHandler<T>(IKeyboardHandler? handler, Action<IKeyboardHandler, T> call, T argument)
     {
         if (handler != null) Log.CallSafely(static told => told.Call(told.Handler, told.Argument), (Call: call, Handler: handler, Argument: argument), handler);
     }

@@ -99,7 +99,7 @@ public static class Pointer
     /// <summary>A node was switched off or destroyed: ends its hover, press and drag.</summary>
     internal static void Forget(Node node)
     {
-        if (node is IHoverHandler hover && Entered.Remove(hover)) Tell(hover, static (handler, touch) => handler.OnPointerExit(touch));
+        if (node is IHoverHandler hover && Entered.Remove(hover)) CallHandler(hover, static (handler, touch) => handler.OnPointerExit(touch));
         if (node == _clicked) _clicked = null;
         if (node == _pressed) EndPress();
         if (node == _dragged) EndDrag();
@@ -118,7 +118,7 @@ public static class Pointer
                 return false;
             case Kind.Wheel:
                 Follow();
-                Tell(Nearest<IWheelHandler>(), (handler, touch) => handler.OnWheel(touch, next.Value));
+                CallHandler(Nearest<IWheelHandler>(), (handler, touch) => handler.OnWheel(touch, next.Value));
                 return false;
             case Kind.Press when Touch == null:
                 Follow();
@@ -138,8 +138,8 @@ public static class Pointer
         Touch = new(TouchPhase.Began, Place, Place, Clock.RealTime);
         (_pressed, _clicked, _dragged) = (Nearest<IPressHandler>(), Nearest<IClickHandler>(), Nearest<IDragHandler>());
         Keyboard.PressedOn(Hit);
-        Tell(_dragged, static (handler, touch) => handler.OnHeld(touch));
-        Tell(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
+        CallHandler(_dragged, static (handler, touch) => handler.OnHeld(touch));
+        CallHandler(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
     }
 
     static void End(TouchPhase phase)
@@ -147,7 +147,7 @@ public static class Pointer
         Touch = Touch!.Value with { Phase = phase };
         EndPress();
         if (phase == TouchPhase.Ended && _clicked != null && _clicked == Nearest<IClickHandler>())
-            Tell(_clicked, static (handler, touch) => handler.OnClick(touch));
+            CallHandler(_clicked, static (handler, touch) => handler.OnClick(touch));
         _clicked = null;
         EndDrag();
     }
@@ -156,14 +156,14 @@ public static class Pointer
     {
         var pressed = _pressed;
         _pressed = null;
-        Tell(pressed, static (handler, touch) => handler.OnPointerUp(touch));
+        CallHandler(pressed, static (handler, touch) => handler.OnPointerUp(touch));
     }
 
     static void EndDrag()
     {
         var dragged = _isDragging ? _dragged : null;
         (_dragged, _isDragging) = (null, false);
-        Tell(dragged, static (handler, touch) => handler.OnDragEnd(touch));
+        CallHandler(dragged, static (handler, touch) => handler.OnDragEnd(touch));
     }
 
     /// <summary>Updates hover, touch and drag to the pointer's current place.</summary>
@@ -174,7 +174,7 @@ public static class Pointer
         _step = Place - touch.Place;
         Touch = touch with { Phase = TouchPhase.Moved, Place = Place };
         if (!_isDragging) StartDrag(touch.Start);
-        if (_isDragging) Tell(_dragged, static (handler, now) => handler.OnDrag(now));
+        if (_isDragging) CallHandler(_dragged, static (handler, now) => handler.OnDrag(now));
         _step = default;
     }
 
@@ -185,7 +185,7 @@ public static class Pointer
         // A drag takes the touch from any other pressed node, so that a button in a scrolling list is not clicked.
         if (_clicked != _dragged) _clicked = null;
         if (_pressed != _dragged) EndPress();
-        Tell(_dragged, static (handler, touch) => handler.OnDragStart(touch));
+        CallHandler(_dragged, static (handler, touch) => handler.OnDragStart(touch));
     }
 
     /// <summary>Finds the node under the pointer. Nodes can also move under a resting mouse, but if nothing has changed the search is skipped.</summary>
@@ -203,14 +203,14 @@ public static class Pointer
         while (Entered.FindLast(static handler => !Hovered.Contains(handler)) is { } left)
         {
             Entered.Remove(left);
-            Tell(left, static (handler, touch) => handler.OnPointerExit(touch));
+            CallHandler(left, static (handler, touch) => handler.OnPointerExit(touch));
         }
         for (int i = Hovered.Count - 1; i >= 0; i--)
         {
             // An earlier handler may have switched this one off.
             if (Entered.Contains(Hovered[i]) || Hovered[i] is Node { Active: false }) continue;
             Entered.Add(Hovered[i]);
-            Tell(Hovered[i], static (handler, touch) => handler.OnPointerEnter(touch));
+            CallHandler(Hovered[i], static (handler, touch) => handler.OnPointerEnter(touch));
         }
     }
 
@@ -222,7 +222,7 @@ public static class Pointer
         return null;
     }
 
-    static void Tell<T>(T? handler, Action<T, PointerTouch> call) where T : class
+    static void CallHandler<T>(T? handler, Action<T, PointerTouch> call) where T : class
     {
         if (handler != null) Log.CallSafely(static told => told.Call(told.Handler, told.Now), (Call: call, Handler: handler, Now), handler);
     }

@@ -41,7 +41,7 @@ public partial class Node
         {
             if (_interactable == value) return;
             _interactable = value;
-            TellUsable();
+            RaiseUsableChanged();
         }
     }
 
@@ -72,12 +72,12 @@ public partial class Node
         return _catches && IsHitAt(pixels) ? this : null;
     }
 
-    void TellUsable()
+    void RaiseUsableChanged()
     {
         CallSafely(static node => node.OnUsableChanged());
         ForEachChild(static child =>
         {
-            if (child._interactable) child.TellUsable();
+            if (child._interactable) child.RaiseUsableChanged();
         });
     }
 

@@ -31,7 +31,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     public void Initialize()
     {
         _deckDataManager.Initialize();
-        parent.OnHPChanged += TellHand;
+        parent.OnHPChanged += NotifyHandOfHealth;
     }
 
     public void Save() => _deckDataManager.Save();
@@ -178,7 +178,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     }
 
     /// <summary>Passes a change of Health on to the cards in hand, because some change their kind of cost when it is low.</summary>
-    void TellHand(float old, float current)
+    void NotifyHandOfHealth(float old, float current)
     {
         for (int i = 0; i < CardNumber; i++) HandAt(i)?.OnHPChanged(old, current);
     }

@@ -48,7 +48,7 @@ public class UnitHealthManager
         float healed = currentHp + (effectType == EffectType.Percent ? maxHp * strength : strength);
         overhealing = healed - maxHp;
         currentHp = Math.Min(healed, maxHp);
-        Tell(old, stepData);
+        ReportHealth(old, stepData);
         return currentHp;
     }
 
@@ -119,12 +119,12 @@ public class UnitHealthManager
     {
         float change = hp - currentHp, oldPercent = GetCurrentHPPercent();
         currentHp = hp;
-        Tell(oldPercent, stepData);
+        ReportHealth(oldPercent, stepData);
         if (change < 0) parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
         return change;
     }
 
-    void Tell(float oldPercent, ExecuteStepData stepData)
+    void ReportHealth(float oldPercent, ExecuteStepData stepData)
     {
         SetHPToDb(HealthAt(statMaxHP));
         float percent = GetCurrentHPPercent();

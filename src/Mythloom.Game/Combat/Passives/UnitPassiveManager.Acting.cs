@@ -73,14 +73,14 @@ public partial class UnitPassiveManager
     public void MulStackPassive(string keyID, float mul)
     {
         if (!dicPassive.TryGetValue(keyID, out var passive) || mul > 1 && IsImmuneTo(passive.IsCleanable, passive.Affectivity)) return;
-        if (passive.MulStack(mul)) SaveAndTell(passive);
+        if (passive.MulStack(mul)) SaveAndNotify(passive);
         else Drop(keyID, passive);
     }
 
     public void MulStackBuff(string keyID, float mul)
     {
         if (!dicBuff.TryGetValue(keyID, out var buff) || mul > 1 && IsImmuneTo(buff.IsCleanable, buff.Affectivity)) return;
-        if (buff.MulStack(mul)) SaveAndTell(buff);
+        if (buff.MulStack(mul)) SaveAndNotify(buff);
         else Drop(keyID, buff);
     }
 
@@ -101,7 +101,7 @@ public partial class UnitPassiveManager
         {
             if (!dicPassive.TryGetValue(key, out var passive)) InitPassive(parent, id, stack, EffectSource.General);
             else if (stack < 1 && passive.IsStackable) DeactivePassive(id, passive.CurrentStack);
-            else if (passive.SetStack(stack)) SaveAndTell(passive);
+            else if (passive.SetStack(stack)) SaveAndNotify(passive);
         }
     }
 
@@ -116,7 +116,7 @@ public partial class UnitPassiveManager
         {
             if (!dicBuff.TryGetValue(key, out var buff)) InitBuff(id, stack, EffectSource.General);
             else if (!buff.SetStack(stack)) Drop(key, buff);
-            else SaveAndTell(buff);
+            else SaveAndNotify(buff);
         }
     }
 
@@ -189,7 +189,7 @@ public partial class UnitPassiveManager
             {
                 other.AddStack(passive.GetRawData() ?? [], passive.Sources);
                 Drop(key, passive);
-                SaveAndTell(other);
+                SaveAndNotify(other);
             }
             else
             {
@@ -198,7 +198,7 @@ public partial class UnitPassiveManager
                 parent.Ledger.RemovePassive(key);
                 if (passive.Transform(to)) SetDataPassive(passive.Data, newKey);
                 parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
-                Tell(passive);
+                NotifyListeners(passive);
             }
         }
         callback?.Invoke();
@@ -214,7 +214,7 @@ public partial class UnitPassiveManager
             {
                 other.AddStack(buff.CurrentStack, buff.Sources);
                 Drop(key, buff);
-                SaveAndTell(other);
+                SaveAndNotify(other);
             }
             else
             {
@@ -223,7 +223,7 @@ public partial class UnitPassiveManager
                 parent.Ledger.RemoveBuff(key);
                 if (buff.Transform(to)) SetDataBuff(buff.Data, newKey);
                 parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
-                Tell(buff);
+                NotifyListeners(buff);
             }
         }
         callback?.Invoke();
@@ -238,7 +238,7 @@ public partial class UnitPassiveManager
             if (source is { } only && (passive.Sources & only) == 0) continue;
             visitPassive(passive);
             if (passive.IsForcedCompleted) endedPassives.Add(passive);
-            Tell(passive);
+            NotifyListeners(passive);
         }
         foreach (var passive in endedPassives) Drop(passive.EffectID, passive);
 
@@ -248,7 +248,7 @@ public partial class UnitPassiveManager
             if (source is { } only && (buff.Sources & only) == 0) continue;
             visitBuff(buff);
             if (buff.IsForcedCompleted) endedBuffs.Add(buff);
-            Tell(buff);
+            NotifyListeners(buff);
         }
         foreach (var buff in endedBuffs) Drop(buff.EffectID, buff);
     }

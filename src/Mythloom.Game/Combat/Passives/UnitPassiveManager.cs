@@ -45,7 +45,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
             passive.Init(++_guid, data.DeepClone(), record, passiveConditionEventChannel, parent);
             dicPassive[StringUtility.ToPassiveKey(data.id)] = passive;
             if (isAddIcon) effectUIContainer.Add(passive);
-            Tell(passive);
+            NotifyListeners(passive);
         }
         foreach (var data in saved.buffData.Values.ToArray())
         {
@@ -54,7 +54,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
             buff.Init(data.DeepClone(), record, parent);
             dicBuff[StringUtility.ToBuffKey(data.id)] = buff;
             if (isAddIcon) effectUIContainer.Add(buff);
-            Tell(buff);
+            NotifyListeners(buff);
         }
     }
 
@@ -112,7 +112,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
             if (dicPassive.TryGetValue(key, out var passive))
             {
                 passive.AddStack(stack, source.self == parent.self, effectSource);
-                Tell(passive);
+                NotifyListeners(passive);
             }
             else dicPassive[key] = passive = CreatePassiveInstance(source, effectSource, record, stack);
             SetDataPassive(passive.Data, key);
@@ -140,7 +140,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
                 dicBuff[key] = buff;
             }
             SetDataBuff(buff.Data, key);
-            Tell(buff);
+            NotifyListeners(buff);
             parent.AddCounter(UnitCounterType.BuffGain, idBuff, stack);
             callback?.Invoke();
         });
@@ -152,7 +152,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     {
         var passive = GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
         passive.Init(++_guid, source, dataConfig, stackApplied, passiveConditionEventChannel, parent, effectSource);
-        Tell(passive);
+        NotifyListeners(passive);
         return passive;
     }
 
@@ -171,14 +171,14 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     {
         string key = StringUtility.ToPassiveKey(idPassive);
         if (stack < 1 || !dicPassive.TryGetValue(key, out var passive)) return;
-        if (!passive.RemoveStack(stack, true)) SaveAndTell(passive);
+        if (!passive.RemoveStack(stack, true)) SaveAndNotify(passive);
     }
 
     public virtual void DeactiveBuff(int idBuff, int stack)
     {
         string key = StringUtility.ToBuffKey(idBuff);
         if (stack < 1 || !dicBuff.TryGetValue(key, out var buff)) return;
-        if (!buff.RemoveStack(stack, true)) SaveAndTell(buff);
+        if (!buff.RemoveStack(stack, true)) SaveAndNotify(buff);
     }
 
     public void OnDeactiveEffect(PassiveActiveEffect type, int idEffect, int stack)
@@ -193,7 +193,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         if (!dicPassive.Remove(id, out var passive)) return;
         parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
         parent.Ledger.RemovePassive(id);
-        Tell(passive);
+        NotifyListeners(passive);
     }
 
     /// <summary>Takes a buff away whose effect has been taken back.</summary>
@@ -203,7 +203,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
         parent.Ledger.RemoveBuff(id);
         buff.ClearStacks();
-        Tell(buff);
+        NotifyListeners(buff);
     }
 
     public virtual void SetDataPassive(DataPassive data, string keyID) => parent.Ledger.SetPassive(keyID, data);
@@ -244,26 +244,26 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     /// <summary>Null for an unknown type.</summary>
     protected virtual PassiveBehavior? GetPassiveByType(PassiveType type) => PassiveBehavior.GetPassiveByType(type);
 
-    protected void Tell(PassiveBehavior passive)
+    protected void NotifyListeners(PassiveBehavior passive)
     {
         for (int i = 0; i < passiveListeners.Count; i++) passiveListeners[i].OnPassiveChanged(passive);
     }
 
-    protected void Tell(BuffBehavior buff)
+    protected void NotifyListeners(BuffBehavior buff)
     {
         for (int i = 0; i < buffListeners.Count; i++) buffListeners[i].OnBuffChanged(buff);
     }
 
-    void SaveAndTell(PassiveBehavior passive)
+    void SaveAndNotify(PassiveBehavior passive)
     {
         SetDataPassive(passive.Data, passive.EffectID);
-        Tell(passive);
+        NotifyListeners(passive);
     }
 
-    void SaveAndTell(BuffBehavior buff)
+    void SaveAndNotify(BuffBehavior buff)
     {
         SetDataBuff(buff.Data, buff.EffectID);
-        Tell(buff);
+        NotifyListeners(buff);
     }
 
     /// <summary>An immune unit refuses harm that could be cleansed, and shows it.</summary>

@@ -33,7 +33,7 @@ public sealed partial class PlayerUnit
             () =>
             {
                 DryOff();
-                TellEnemyOfMiss();
+                NotifyEnemyOfMiss();
                 Deny();
             });
         CardActivedInTurn++;
@@ -198,12 +198,12 @@ public sealed partial class PlayerUnit
         if (isWet)
         {
             DryOff();
-            TellEnemyOfMiss();
+            NotifyEnemyOfMiss();
         }
         Battle.BlockJob(null);
     }
 
-    void TellEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+    void NotifyEnemyOfMiss() => GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
 
     void Pay(CardBehaviorData card, bool isAuto, bool isMissed) =>
         ApplyCost(card.CostType, card.GetCost(), isAuto, isUseSpecialCost: card.record!.cost < 0, isMissed);

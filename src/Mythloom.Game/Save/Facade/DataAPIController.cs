@@ -58,7 +58,7 @@ public static partial class DataAPIController
     {
         if (!isInitNew && StoredSave.IsTooNew)
         {
-            Tell(UpgradeNeeded);
+            RaiseNotice(UpgradeNeeded);
             return false;
         }
         if (!isInitNew) model?.SaveIntoDevice();
@@ -139,7 +139,7 @@ public static partial class DataAPIController
         try
         {
             bool isReadable = int.TryParse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)), out int version);
-            if (isReadable && version > CURRENT_DATA_VERSION) Tell(UpgradeNeeded);
+            if (isReadable && version > CURRENT_DATA_VERSION) RaiseNotice(UpgradeNeeded);
             if (!isReadable || version > CURRENT_DATA_VERSION)
             {
                 completion?.Invoke(false);
@@ -206,7 +206,7 @@ public static partial class DataAPIController
         model?.Step(time);
         if (!IsSaveFailing || _isFailureTold) return;
         _isFailureTold = true;
-        Tell(SaveFailed);
+        RaiseNotice(SaveFailed);
     }
 
     /// <summary>Makes all code that holds progress of its own write it to the tree. False during a battle.</summary>
@@ -217,13 +217,13 @@ public static partial class DataAPIController
         return true;
     }
 
-    static void Tell((string Title, string Text) notice) => Log.CallEachSafely(OnNotice, listener => listener(notice.Title, notice.Text));
+    static void RaiseNotice((string Title, string Text) notice) => Log.CallEachSafely(OnNotice, listener => listener(notice.Title, notice.Text));
 
     static bool TryLoad()
     {
         if (!StoredSave.Exists) return false;
         var stored = StoredSave.Read(out bool isOld, out bool isDamaged);
-        if (isDamaged) Tell(LoadFailed);
+        if (isDamaged) RaiseNotice(LoadFailed);
         if (stored is null) return false;
         var tree = StoredSave.Convert(stored);
         Use(new(tree));

@@ -27,12 +27,12 @@ public static class ManualCloudSave
             {
                 // The answer is empty if the player chose to load the cloud copy instead.
                 if (!isNotCoutSaveTime && answer != "") Preferences.SetInt(KEY_SAVE_MANUAL_TIME, SavesLeft - 1);
-                if (isShowPopup) TellSuccess(answer, static () => PopupController.instance.HideAllPopup());
+                if (isShowPopup) ShowSuccess(answer, static () => PopupController.instance.HideAllPopup());
                 onClose?.Invoke();
             }, error =>
             {
                 if (error == ServerManager.NoChoice) ServerManager.SignOutCurrentPlatform();
-                if (isShowPopup) TellFailure(error, error == "already associated" ? "this_account_already_linked" : "save_data_failed", null);
+                if (isShowPopup) ShowFailure(error, error == "already associated" ? "this_account_already_linked" : "save_data_failed", null);
                 onClose?.Invoke();
             });
         }
@@ -44,11 +44,11 @@ public static class ManualCloudSave
             ServerManager.instance.OnLoadDataFromServer(answer =>
             {
                 if (answer == ServerManager.MostRecent) onClose?.Invoke();
-                else TellSuccess(answer, onClose);
+                else ShowSuccess(answer, onClose);
             }, error =>
             {
                 if (!IsExplained(error)) ServerManager.SignOutCurrentPlatform();
-                TellFailure(error, "cloud_load_failed", onClose);
+                ShowFailure(error, "cloud_load_failed", onClose);
             });
         }
     }
@@ -58,13 +58,13 @@ public static class ManualCloudSave
     /// <summary>Whether the player already knows the reason.</summary>
     static bool IsExplained(string error) => error is ServerManager.ConflictInMode or ServerManager.UpgradeNeeded or ServerManager.Declined;
 
-    static void TellSuccess(string answer, Action? closed)
+    static void ShowSuccess(string answer, Action? closed)
     {
         Message.HideLoading();
         Message.Notice(answer == "" ? "load_data_success" : "save_data_success", closed);
     }
 
-    static void TellFailure(string error, string text, Action? closed)
+    static void ShowFailure(string error, string text, Action? closed)
     {
         Message.HideLoading();
         if (IsExplained(error)) closed?.Invoke();

@@ -108,7 +108,7 @@ public sealed class AdsController
     static bool HasRest(Quota quota, bool isShowPopup)
     {
         if (quota.Left > 0) return true;
-        if (isShowPopup) Tell("reach_time_request_ads");
+        if (isShowPopup) ShowMessage("reach_time_request_ads");
         return false;
     }
 
@@ -119,7 +119,7 @@ public sealed class AdsController
         if (!HasRest(quota, isShowPopup: true)) return;
         if (next > TimerUtility.GetNow())
         {
-            Tell("wait_ads_countdown");
+            ShowMessage("wait_ads_countdown");
             return;
         }
         DataInventoryAPI.AddItem(Item.Currency(currency, perUnit * quota.Left));
@@ -135,7 +135,7 @@ public sealed class AdsController
         told?.Invoke(AdsResultType.SUCCESS);
     }
 
-    static void Tell(string message) =>
+    static void ShowMessage(string message) =>
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
 
     /// <summary>The first start stores the current time; unreadable text counts as no time.</summary>

@@ -77,12 +77,12 @@ sealed class SheetSkills : Node
         (slot.Anchor, slot.Pivot, slot.Place, slot.Name) = (Anchor.TopLeft, Anchor.Centre, new(x, SlotsY), $"Sheet slot {_slots.Children.Count}");
         slot.StateChanged += state =>
         {
-            if (state == ControlState.Hovered) Tell();
+            if (state == ControlState.Hovered) ShowTooltip();
         };
-        if (!tooltipContainer.On) Tell();
+        if (!tooltipContainer.On) ShowTooltip();
         return _slots.Add(slot);
 
-        void Tell()
+        void ShowTooltip()
         {
             tooltipContainer.Show(meaning.Name, meaning.Text, Colour.Brass);
             (tooltipContainer.On, tooltipArrow.Place) = (true, new(x, TipTop));

@@ -16,7 +16,7 @@ public sealed class CommonNotiPopup : NotiBanner<CommonNotiPopupData>
         ? field
         : field = Layers.Canvas(LayerOrder.Toasts).Add(new CommonNotiPopup(new() { Size = new(52), Mode = PictureMode.Whole }));
 
-    protected override void Tell(CommonNotiPopupData notice)
+    protected override void ShowNotice(CommonNotiPopupData notice)
     {
         (_icon.Art, _icon.On) = (notice.iconSprite, notice.iconSprite != null);
         Show(notice.text);

@@ -43,7 +43,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     protected virtual bool IsRepeat(TNotice earlier, TNotice notice) => false;
 
     /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later, or calls <see cref="Finish"/> to skip the notice.</summary>
-    protected abstract void Tell(TNotice notice);
+    protected abstract void ShowNotice(TNotice notice);
 
     protected void Show(string text)
     {
@@ -64,7 +64,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     protected override void OnUpdate()
     {
         if (LoadingController.IsCovered || IsResultShown) Pause();
-        else if (_current is null && waitingQueue.TryDequeue(out _current)) Tell(_current);
+        else if (_current is null && waitingQueue.TryDequeue(out _current)) ShowNotice(_current);
     }
 
     /// <summary>Hides the banner; the interrupted notice is shown again later.</summary>

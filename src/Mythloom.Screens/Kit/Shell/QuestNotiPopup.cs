@@ -26,7 +26,7 @@ public sealed class QuestNotiPopup : NotiBanner<IQuestNoti>
     protected override bool IsRepeat(IQuestNoti earlier, IQuestNoti notice) =>
         earlier is WordedQuest first && notice is WordedQuest second && first != second && first.task.ID == second.task.ID;
 
-    protected override void Tell(IQuestNoti news)
+    protected override void ShowNotice(IQuestNoti news)
     {
         iconStatus.On = news.IsQuest;
         iconStatus.Kind = news.QuestStatus == QuestStatus.Completed ? SealKind.Done : SealKind.Failed;

@@ -37,13 +37,13 @@ public sealed class DemoAuthenView : Row
 
     protected override void OnWake()
     {
-        _auth.StateChanged += TellUser;
-        TellUser();
+        _auth.StateChanged += ReportUser;
+        ReportUser();
     }
 
-    protected override void OnDestroyed() => _auth.StateChanged -= TellUser;
+    protected override void OnDestroyed() => _auth.StateChanged -= ReportUser;
 
-    void TellUser() => _param.onUser(_auth.CurrentUser);
+    void ReportUser() => _param.onUser(_auth.CurrentUser);
 
     void WithGoogle(string name, Func<Credential, Task<AccountUser>> operation) => Run(name, async () =>
     {
