@@ -19,9 +19,9 @@ public class Toggle : Control, IClickHandler
         set
         {
             if (_group == value) return;
-            _group?.Leave(this);
+            _group?.Remove(this);
             _group = value;
-            value?.Join(this);
+            value?.Add(this);
         }
     }
 
@@ -70,13 +70,13 @@ public sealed class ToggleGroup
 
     public Toggle? Selected => _members.Find(static toggle => toggle.IsOn);
 
-    internal void Join(Toggle toggle)
+    internal void Add(Toggle toggle)
     {
         _members.Add(toggle);
         if (toggle.IsOn) TurnOthersOff(toggle, report: true);
     }
 
-    internal void Leave(Toggle toggle) => _members.Remove(toggle);
+    internal void Remove(Toggle toggle) => _members.Remove(toggle);
 
     internal void TurnOthersOff(Toggle chosen, bool report)
     {

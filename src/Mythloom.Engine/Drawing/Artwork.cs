@@ -56,7 +56,7 @@ public abstract record Artwork
     public bool IsReady(float scale = 1)
     {
         if (Artworks.OnDemand || Images.For(scale * Artworks.PixelsPerUnit).Task.IsCompletedSuccessfully) return true;
-        Artworks.NoteLate();
+        Artworks.ReportLate();
         return false;
     }
 

@@ -99,18 +99,18 @@ public static class Artworks
     /// <summary>Reports that the frame lacks a picture which should not come late.</summary>
     internal static void ReportMissing(ArtworkImage image)
     {
-        NoteHole();
-        if (!MayBeMissing && image.Hurry() && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        ReportHole();
+        if (!MayBeMissing && image.PaintNext() && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
-    internal static void NoteHole()
+    internal static void ReportHole()
     {
         _isSomethingMissing = true;
-        NoteLate();
+        ReportLate();
     }
 
     /// <summary>Reports that something in the frame will look different once it is painted.</summary>
-    internal static void NoteLate() => IsSettled = false;
+    internal static void ReportLate() => IsSettled = false;
 
     public static void Clear()
     {
@@ -123,7 +123,7 @@ public static class Artworks
     internal static void Follow(float pixelsPerUnit)
     {
         if (pixelsPerUnit == PixelsPerUnit) return;
-        NoteLate();
+        ReportLate();
         _calmFrames = pixelsPerUnit == _nextPixelsPerUnit ? _calmFrames + 1 : 0;
         _nextPixelsPerUnit = pixelsPerUnit;
         if (OnDemand || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
@@ -140,7 +140,7 @@ public static class Artworks
     }
 
     /// <summary>Called for each image that is added.</summary>
-    internal static void MakeRoom(long bytes)
+    internal static void ReleaseUnseen(long bytes)
     {
         Size += bytes;
         float budget = Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
@@ -205,7 +205,7 @@ sealed class ArtworkImages(Artwork artwork)
         if (right.Task.IsCompletedSuccessfully) return right;
         if (!Artworks.OnDemand && Nearest(pixelsPerUnit) is var other && (other != null || mayComeLate || Artworks.LeavesOut))
         {
-            Artworks.NoteLate();
+            Artworks.ReportLate();
             Artworks.Missing?.Add(right.Task, isHole: other == null);
             // A cached picture is not shown at all until it is complete.
             if (other == null && (!mayComeLate || Artworks.Missing != null)) Artworks.ReportMissing(right);
@@ -236,7 +236,7 @@ sealed class ArtworkImages(Artwork artwork)
         foreach (var image in _sizes)
             if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit) return image;
         var added = new ArtworkImage(artwork, pixelsPerUnit);
-        Artworks.MakeRoom(added.Size);
+        Artworks.ReleaseUnseen(added.Size);
         _sizes.Add(added);
         return added;
     }
@@ -289,7 +289,7 @@ sealed class ArtworkImage
     public SKImage Picture => _painting.Task.Result;
 
     /// <summary>Moves it ahead of everything that is painted in advance. False if this was already done.</summary>
-    public bool Hurry()
+    public bool PaintNext()
     {
         if (_isHurried) return false;
         Painters.Hurried.Add(this);

@@ -65,8 +65,8 @@ public sealed class Cached : Node
         bool isAmiss = _made.Size != Size || wanted != _made.Scale && Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
         if (_isStale || _missing.IsPainted || !_missing.HasHole && isAmiss) Make(canvas, wanted);
         else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
-        if (_missing.HasHole || _isStale) Artworks.NoteHole();
-        else if (_missing.IsWaiting) Artworks.NoteLate();
+        if (_missing.HasHole || _isStale) Artworks.ReportHole();
+        else if (_missing.IsWaiting) Artworks.ReportLate();
         if (_image == null) return;
         _isInSight = true;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
@@ -83,13 +83,13 @@ public sealed class Cached : Node
     protected override void OnDestroyed()
     {
         Forget();
-        Keep(null);
+        SetImage(null);
     }
 
     /// <summary>An incomplete picture is not shown: the old one stays visible until everything in the new one is painted.</summary>
     void Make(SKCanvas target, float scale)
     {
-        if (_isStale && !_isInSight) Keep(null);
+        if (_isStale && !_isInSight) SetImage(null);
         if (Artworks.LeavesOut && _making > LongestMaking) return;
         long start = Stopwatch.GetTimestamp();
         Forget();
@@ -107,7 +107,7 @@ public sealed class Cached : Node
         Pictures++;
         if (!_missing.HasHole)
         {
-            Keep(surface.Snapshot());
+            SetImage(surface.Snapshot());
             _made = (Size, scale);
         }
         _making += Stopwatch.GetElapsedTime(start);
@@ -115,7 +115,7 @@ public sealed class Cached : Node
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
     }
 
-    void Keep(SKImage? image)
+    void SetImage(SKImage? image)
     {
         _image?.Dispose();
         _image = image;

@@ -24,7 +24,7 @@ public partial class Node
     public void StopRoutines() => Routine.StopAll(this);
 
     /// <summary>Disposes the subscription together with the node; immediately if the node is already destroyed.</summary>
-    internal void Own(IDisposable subscription)
+    internal void DisposeWithNode(IDisposable subscription)
     {
         if (Alive) Destroyed += subscription.Dispose;
         else subscription.Dispose();

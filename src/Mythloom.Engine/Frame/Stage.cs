@@ -45,7 +45,7 @@ public static class Stage
         Root = new() { Name = "Stage", Pivot = Vector2.Zero, Size = pixelSize };
         Layers.Open();
         Artworks.Start(Layers.CanvasScale);
-        Root.Live();
+        Root.BecomeRoot();
     }
 
     internal static void Resize(Vector2 pixelSize)
@@ -73,7 +73,7 @@ public static class Stage
         Timers.Run();
         Mixer.RunFrame();
         FrameHooks.RunLateUpdates();
-        Root.SettleWhole();
+        Root.FinishLayout();
         draw?.Invoke();
         Routine.RunEndOfFrame();
         MainThread.RunEndOfFrame();

@@ -22,7 +22,7 @@ public static class Timers
     /// <summary>Disposes a subscription together with the node.</summary>
     public static T AddTo<T>(this T subscription, Node node) where T : IDisposable
     {
-        node.Own(subscription);
+        node.DisposeWithNode(subscription);
         return subscription;
     }
 

@@ -62,5 +62,5 @@ public sealed partial class Headless : Host
         if (!_isMinimised || IsQuitting) RunFrame(StepSeconds, UtcNow, Drawing);
     }
 
-    protected override void Keep(LogLine line) => _lines.Add(line);
+    protected override void StoreLogLine(LogLine line) => _lines.Add(line);
 }

@@ -87,7 +87,7 @@ public partial class Host : IDisposable
     internal void Quit() => IsQuitting = true;
 
     /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>
-    protected virtual void Keep(LogLine line)
+    protected virtual void StoreLogLine(LogLine line)
     {
     }
 
@@ -97,7 +97,7 @@ public partial class Host : IDisposable
         Log.Sink = line =>
         {
             HadErrors |= line.Level >= LogLevel.Error;
-            Keep(line);
+            StoreLogLine(line);
         };
         Stage.Open(new(size.Width, size.Height), utcNow);
         Window.Open();

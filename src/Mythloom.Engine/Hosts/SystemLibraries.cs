@@ -14,7 +14,7 @@ static unsafe class SystemLibraries
     public static void IgnoreDisplayErrors()
     {
         if (SDL_GetCurrentVideoDriver() == "x11" && Find("libX11.so.6", "XSetErrorHandler") is var set and not 0)
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)set)(&GoOn);
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)set)(&IgnoreLostDisplay);
     }
 
     /// <summary>Stops the library of the sound cards from filling the terminal with messages if there is none.</summary>
@@ -44,7 +44,7 @@ static unsafe class SystemLibraries
         NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int GoOn(nint display, nint refusal) => 0;
+    static int IgnoreLostDisplay(nint display, nint refusal) => 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void IgnoreError(nint file, int line, nint function, int error, nint format)

@@ -19,7 +19,7 @@ public sealed unsafe partial class WindowHost
         FollowKeyboard();
         SDL_Event next;
         _isReading = true;
-        while (SDL_PollEvent(&next)) Take(next);
+        while (SDL_PollEvent(&next)) HandleEvent(next);
         _isReading = false;
     }
 
@@ -44,7 +44,7 @@ public sealed unsafe partial class WindowHost
         return true;
     }
 
-    void Take(in SDL_Event next)
+    void HandleEvent(in SDL_Event next)
     {
         switch ((SDL_EventType)next.type)
         {
@@ -61,7 +61,7 @@ public sealed unsafe partial class WindowHost
                 Repaint.Ask();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
-                NotePlace();
+                RememberPlace();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 FollowSize();

@@ -123,7 +123,7 @@ public sealed unsafe partial class WindowHost
     }
 
     /// <summary>Stores the place to which a maximised or full-screen window returns, which is the one it had before.</summary>
-    void NotePlace()
+    void RememberPlace()
     {
         bool isMaximised = Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
         if (isMaximised || IsFullScreen || _isMinimised)

@@ -132,7 +132,7 @@ public sealed unsafe partial class WindowHost : Host
         FrameShown?.Invoke(Stopwatch.GetElapsedTime(start));
     }
 
-    protected override void Keep(LogLine line)
+    protected override void StoreLogLine(LogLine line)
     {
         if (_log == null) _early.Add(line);
         else _log.Write(line);

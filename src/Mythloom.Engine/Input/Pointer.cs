@@ -91,7 +91,7 @@ public static class Pointer
     {
         if (Touch is { } touch) Touch = touch.IsOver ? null : touch with { Phase = TouchPhase.Resting };
         bool isTaken = false;
-        while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = Take(next);
+        while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = HandleInput(next);
         Follow();
         Log.CallEachSafely(Settled, static listener => listener());
     }
@@ -106,7 +106,7 @@ public static class Pointer
     }
 
     /// <summary>Returns whether this was the frame's press or release.</summary>
-    static bool Take(PointerInput next)
+    static bool HandleInput(PointerInput next)
     {
         switch (next.Kind)
         {

@@ -32,7 +32,7 @@ public abstract class LineLayout : LayoutNode
     {
         var children = LaidOut;
         MeasureAcross(children);
-        return _isRow ? Sum(children.Count) : Most(children.Count);
+        return _isRow ? Sum(children.Count) : LargestRoom(children.Count);
     }
 
     private protected override Room MeasureHeight(float width)
@@ -40,7 +40,7 @@ public abstract class LineLayout : LayoutNode
         var children = LaidOut;
         ShareWidth(children, width);
         MeasureDown(children);
-        return _isRow ? Most(children.Count) : Sum(children.Count);
+        return _isRow ? LargestRoom(children.Count) : Sum(children.Count);
     }
 
     private protected override void Arrange()
@@ -110,7 +110,7 @@ public abstract class LineLayout : LayoutNode
         return sum;
     }
 
-    Room Most(int count)
+    Room LargestRoom(int count)
     {
         var most = new Room(0, 0);
         for (int i = 0; i < count; i++) most = Room.Both(most, _rooms[i]);

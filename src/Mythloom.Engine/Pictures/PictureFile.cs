@@ -81,12 +81,12 @@ sealed class PictureFile
                 _dyes[At(words, 1, "the dye's name").Text] = Colour(At(words, 2, "the dye"));
                 return [];
         }
-        var make = Form(words);
+        var make = ReadForm(words);
         string place = $"{_path}, line {_line}";
         return words[0].Text.Split(',').Select(name => new PictureEntry(_folder, name, _labels, place, make));
     }
 
-    Func<Artwork?> Form(List<Word> words)
+    Func<Artwork?> ReadForm(List<Word> words)
     {
         var form = At(words, 1, "the form");
         switch (form.Text)
@@ -95,7 +95,7 @@ sealed class PictureFile
                 return Make(words, (shape, dye) => new LeatherPicture(shape, dye));
             case "scene":
                 var pieces = Enumerable.Range(1, Math.Max((words.Count - 1) / 2, 1))
-                    .Select(piece => new LeatherPicture(What(words, piece * 2), Colour(At(words, piece * 2 + 1, "the colour")))).ToArray();
+                    .Select(piece => new LeatherPicture(ReadShape(words, piece * 2), Colour(At(words, piece * 2 + 1, "the colour")))).ToArray();
                 return () => new ScenePicture(pieces);
             case "lit":
                 return Make(words, (shape, dye) => new LitPicture(shape, dye));
@@ -111,7 +111,7 @@ sealed class PictureFile
                 var yarn = Colour(At(words, 2, "the dye"));
                 return () => new ThreadPicture(yarn);
             case "flat":
-                var (flat, white) = (What(words), words.Count > 3 ? Colour(words[3]) : SKColors.White);
+                var (flat, white) = (ReadShape(words), words.Count > 3 ? Colour(words[3]) : SKColors.White);
                 return () => new FlatPicture(flat, white);
             case "medal":
                 var metal = words.Count > 4 ? Metal(words[4]) : Metals.Gold;
@@ -130,11 +130,11 @@ sealed class PictureFile
 
     Func<Artwork> Make(List<Word> words, Func<PictureShape, SKColor, Artwork> make)
     {
-        var (shape, dye) = (What(words), Colour(At(words, 3, "the colour")));
+        var (shape, dye) = (ReadShape(words), Colour(At(words, 3, "the colour")));
         return () => make(shape, dye);
     }
 
-    static PictureShape What(List<Word> words, int index = 2)
+    static PictureShape ReadShape(List<Word> words, int index = 2)
     {
         var what = At(words, index, "an icon or a shape");
         if (!what.Quoted) return Icons.TryFind(what.Text, out _) ? new(what.Text) : throw new Mistake(what.Column, $"there is no icon {what.Text}");

@@ -23,7 +23,7 @@ public static class Pictures
     {
         if (Index.Find(name) is { } entry) return entry.Artwork;
         Log.Warning($"There is no picture {name}");
-        Index.Remember(name, PictureEntry.Missing);
+        Index.Add(name, PictureEntry.Missing);
         return null;
     }
 
@@ -74,7 +74,7 @@ sealed class PictureIndex
 
     public PictureEntry? Find(string name) => _names.GetValueOrDefault(Normal(name));
 
-    public void Remember(string name, PictureEntry entry) => _names[Normal(name)] = entry;
+    public void Add(string name, PictureEntry entry) => _names[Normal(name)] = entry;
 
     public IReadOnlyList<string> InFolder(string folder) => _folders.GetValueOrDefault(folder) ?? [];
 

@@ -39,23 +39,23 @@ public partial class Node
     }
 
     /// <summary>-1 for none, as for all properties of this group.</summary>
-    public float MinWidth { get => _wishes?.Minimum.X ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.X, value); }
+    public float MinWidth { get => _wishes?.Minimum.X ?? -1; set => SetWish(ref (_wishes ??= new()).Minimum.X, value); }
 
-    public float MinHeight { get => _wishes?.Minimum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Minimum.Y, value); }
+    public float MinHeight { get => _wishes?.Minimum.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Minimum.Y, value); }
 
-    public float MaxWidth { get => _wishes?.Maximum.X ?? -1; set => Wish(ref (_wishes ??= new()).Maximum.X, value); }
+    public float MaxWidth { get => _wishes?.Maximum.X ?? -1; set => SetWish(ref (_wishes ??= new()).Maximum.X, value); }
 
-    public float MaxHeight { get => _wishes?.Maximum.Y ?? -1; set => Wish(ref (_wishes ??= new()).Maximum.Y, value); }
+    public float MaxHeight { get => _wishes?.Maximum.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Maximum.Y, value); }
 
     /// <summary>Overrides the size that the content asks for.</summary>
-    public float PreferredWidth { get => _wishes?.Preferred.X ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.X, value); }
+    public float PreferredWidth { get => _wishes?.Preferred.X ?? -1; set => SetWish(ref (_wishes ??= new()).Preferred.X, value); }
 
-    public float PreferredHeight { get => _wishes?.Preferred.Y ?? -1; set => Wish(ref (_wishes ??= new()).Preferred.Y, value); }
+    public float PreferredHeight { get => _wishes?.Preferred.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Preferred.Y, value); }
 
     /// <summary>The node's part of the room that is left over in its row.</summary>
-    public float FlexibleWidth { get => _wishes?.Flexible.X ?? -1; set => Wish(ref (_wishes ??= new()).Flexible.X, value); }
+    public float FlexibleWidth { get => _wishes?.Flexible.X ?? -1; set => SetWish(ref (_wishes ??= new()).Flexible.X, value); }
 
-    public float FlexibleHeight { get => _wishes?.Flexible.Y ?? -1; set => Wish(ref (_wishes ??= new()).Flexible.Y, value); }
+    public float FlexibleHeight { get => _wishes?.Flexible.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Flexible.Y, value); }
 
     /// <summary>Whether the node places its children by itself.</summary>
     private protected virtual bool LaysOut => false;
@@ -71,9 +71,9 @@ public partial class Node
         for (var node = this; node != null; node = node._parent)
             if (node._mustArrange)
                 top = node;
-        top.SettleWhole();
+        top.FinishLayout();
         // The call above skips a node that is switched off with a parent.
-        SettleWhole();
+        FinishLayout();
     }
 
     /// <summary>What the content needs across; asked only along axes that fit it.</summary>
@@ -90,23 +90,23 @@ public partial class Node
         if (IsLaidOut) _parent!.ContentChanged();
     }
 
-    internal void SettleWhole()
+    internal void FinishLayout()
     {
-        for (int pass = 0; _isUnsettled && pass < MostPasses; pass++) Settle();
+        for (int pass = 0; _isUnsettled && pass < MostPasses; pass++) UpdateLayout();
     }
 
     internal Room RoomAcross()
     {
         var content = _fitsContent.HasFlag(Axes.Width) ? ContentWidth() : Room.None;
         return _wishes == null ? content.Preferred < 0 ? new(OwnSize.X, OwnSize.X) : content
-            : SizeWishes.Settle(_wishes.Minimum.X, _wishes.Preferred.X, _wishes.Maximum.X, _wishes.Flexible.X, content, OwnSize.X);
+            : SizeWishes.Resolve(_wishes.Minimum.X, _wishes.Preferred.X, _wishes.Maximum.X, _wishes.Flexible.X, content, OwnSize.X);
     }
 
     internal Room RoomDown(float width)
     {
         var content = _fitsContent.HasFlag(Axes.Height) ? ContentHeight(width) : Room.None;
         return _wishes == null ? content.Preferred < 0 ? new(OwnSize.Y, OwnSize.Y) : content
-            : SizeWishes.Settle(_wishes.Minimum.Y, _wishes.Preferred.Y, _wishes.Maximum.Y, _wishes.Flexible.Y, content, OwnSize.Y);
+            : SizeWishes.Resolve(_wishes.Minimum.Y, _wishes.Preferred.Y, _wishes.Maximum.Y, _wishes.Flexible.Y, content, OwnSize.Y);
     }
 
     /// <summary>Places the children for the present size.</summary>
@@ -121,11 +121,11 @@ public partial class Node
     internal void PutChild(Node child, float x, float y, Vector2 size)
     {
         child.SetAnchors(Anchor.TopLeft, Anchor.TopLeft);
-        child.Give(size);
+        child.SetGivenSize(size);
         child.Place = new(x + size.X * child._pivot.X, -y - size.Y * (1 - child._pivot.Y));
     }
 
-    void Settle()
+    void UpdateLayout()
     {
         if (_mustArrange)
         {
@@ -143,7 +143,7 @@ public partial class Node
         if (_mustArrange) MarkUnsettled();
         for (int i = 0; i < _children.Count; i++)
             if (_children[i]._isUnsettled && _children[i]._on)
-                _children[i].Settle();
+                _children[i].UpdateLayout();
     }
 
     void TakeContentSize()
@@ -152,7 +152,7 @@ public partial class Node
         if (_fitsContent.HasFlag(Axes.Width)) size.X = RoomAcross().Preferred;
         if (_fitsContent.HasFlag(Axes.Height)) size.Y = RoomDown(float.IsNaN(size.X) ? _size.X : size.X).Preferred;
         _isTakingSize = true;
-        Give(size);
+        SetGivenSize(size);
         _isTakingSize = false;
     }
 
@@ -161,7 +161,7 @@ public partial class Node
         for (var node = this; node is { _isUnsettled: false }; node = node._parent) node._isUnsettled = true;
     }
 
-    void Wish(ref float wish, float value)
+    void SetWish(ref float wish, float value)
     {
         if (wish == value) return;
         wish = value;
@@ -183,7 +183,7 @@ public partial class Node
         public Vector2 Minimum = new(-1), Preferred = new(-1), Maximum = new(-1), Flexible = new(-1);
         public bool Floats;
 
-        public static Room Settle(float minimum, float preferred, float maximum, float flexible, Room content, float own)
+        public static Room Resolve(float minimum, float preferred, float maximum, float flexible, Room content, float own)
         {
             if (preferred < 0) preferred = content.Preferred < 0 ? own : content.Preferred;
             if (minimum < 0) minimum = content.Preferred < 0 && flexible < 0 ? own : Math.Max(0, content.Minimum);

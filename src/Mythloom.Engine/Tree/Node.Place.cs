@@ -245,7 +245,7 @@ public partial class Node
     }
 
     /// <summary>Takes a size from a layout; NaN leaves an axis to the node.</summary>
-    void Give(Vector2 size)
+    void SetGivenSize(Vector2 size)
     {
         if (_given == size) return;
         _given = size;

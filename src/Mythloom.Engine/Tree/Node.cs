@@ -91,7 +91,7 @@ public partial class Node
             if (node == child)
                 throw new InvalidOperationException($"{child.Path} cannot hold itself.");
 
-        child.Leave();
+        child.RemoveFromParent();
         _children.Insert(Math.Clamp(index, 0, _children.Count), child);
         child._parent = this;
         CountCatching(child._catching);
@@ -117,7 +117,7 @@ public partial class Node
         _on = false;
         Deactivate();
         End();
-        Leave();
+        RemoveFromParent();
     }
 
     public void DestroyChildren()
@@ -191,7 +191,7 @@ public partial class Node
     }
 
     /// <summary>Makes this node the root of the stage's tree.</summary>
-    internal void Live()
+    internal void BecomeRoot()
     {
         SetLiving(true);
         RefreshActive();
@@ -199,7 +199,7 @@ public partial class Node
 
     void CallSafely(Action<Node> hook) => Log.CallSafely(hook, this, this);
 
-    void Leave()
+    void RemoveFromParent()
     {
         if (_parent == null) return;
         _parent._children.Remove(this);
