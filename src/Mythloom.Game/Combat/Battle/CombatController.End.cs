@@ -191,7 +191,7 @@ public partial class CombatController
     /// <summary>Slows the game down while the last hit is shown.</summary>
     void EndSlowly(IUnit winner)
     {
-        enemyUnit.LeaveState();
+        enemyUnit.StopActing();
         if (Shown.IsPaced)
         {
             _timeScaleBefore = Clock.TimeScale;

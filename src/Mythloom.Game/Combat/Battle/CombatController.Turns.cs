@@ -87,7 +87,7 @@ public partial class CombatController
         {
             if ((TurnOwner == TargetType.Self || IsIn(PhaseType.EndPhase)) && playerUnit.TrySwitchForm())
             {
-                enemyUnit.LeaveState();
+                enemyUnit.StopActing();
                 return false;
             }
             winner = enemyUnit;

@@ -24,7 +24,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
     /// <summary>The stacks that both sides get when this turn ends.</summary>
-    public static int WearAfter(int turn) => turn < TURN_TO_PUNISH || turn % 2 == 0 ? 0 : turn - TURN_TO_PUNISH + 2;
+    public static int LongFightStacksAfter(int turn) => turn < TURN_TO_PUNISH || turn % 2 == 0 ? 0 : turn - TURN_TO_PUNISH + 2;
 
     public uint NewStepUID() => unchecked(++_currentUID);
 
@@ -40,7 +40,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     /// <summary>To be run when a turn has been handed over, with the number of the one that ended.</summary>
     public IEnumerator<Wait> StartTurn(int currentTurn)
     {
-        int amount = WearAfter(currentTurn);
+        int amount = LongFightStacksAfter(currentTurn);
         if (amount == 0) yield break;
         FlashNoti.OnShow("Adventure", "long_fight_punishment", PunishSeconds, [amount]);
         var battle = CombatController.instance;

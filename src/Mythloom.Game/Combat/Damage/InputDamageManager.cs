@@ -31,7 +31,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
         damageTable.strength = CalculateFinalValue(damageTable);
         if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
         {
-            damageTable = AskForLastChance(damageTable, stepData, isTold: true, isAskedToStay: true);
+            damageTable = ApplyFatalHitCallbacks(damageTable, stepData, isTold: true, isAskedToStay: true);
             parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         }
         DamageModifier.TickUses(statModifiers);
@@ -48,13 +48,13 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
             damageTable.strength = 0;
         }
         if (!IsFatal(damageTable)) return damageTable;
-        damageTable = AskForLastChance(damageTable, stepData, isTold: true, isAskedToStay: false);
+        damageTable = ApplyFatalHitCallbacks(damageTable, stepData, isTold: true, isAskedToStay: false);
         parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         return damageTable;
     }
 
     /// <summary>Only what a last chance makes of the hit; nobody hears of it.</summary>
-    public DamageTable ActiveFatalDamage(DamageTable damageTable) => AskForLastChance(damageTable, default, isTold: false, isAskedToStay: false);
+    public DamageTable ActiveFatalDamage(DamageTable damageTable) => ApplyFatalHitCallbacks(damageTable, default, isTold: false, isAskedToStay: false);
 
     public float ApplyResistance(float strength, DamageElemental damageElemental) =>
         damageElemental == DamageElemental.NotFound ? strength : (1 - GetResistance(damageElemental, false).value) * strength;
@@ -75,7 +75,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
             DamageElemental.Physical => parent.GetStatValue(StatType.PhysicalResistance),
             DamageElemental.General => parent.GetStatValue(StatType.MagicalResistance),
             >= DamageElemental.Water and <= DamageElemental.Earth =>
-                RESISTACE_PER_SPRITE * (GetResistanceStat(damageElemental) - GetResistanceStat(Rival(damageElemental))),
+                RESISTACE_PER_SPRITE * (GetResistanceStat(damageElemental) - GetResistanceStat(NextElement(damageElemental))),
             _ => 0,
         };
         return Changed(value, resistanceModifier, damageElemental);
@@ -103,7 +103,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     {
         List<float> values = [physical, magical];
         for (var element = DamageElemental.Water; element <= DamageElemental.Earth; element++)
-            values.Add(RESISTACE_PER_SPRITE * (Stack(element) - Stack(Rival(element))));
+            values.Add(RESISTACE_PER_SPRITE * (Stack(element) - Stack(NextElement(element))));
         return values;
 
         int Stack(DamageElemental element) => resistances.Find(resistance => resistance.elemental == element)?.stack ?? 0;
@@ -135,7 +135,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     /// <param name="stepData">The step it belongs to.</param>
     /// <param name="isTold">Whether a passive that stepped in hears of it.</param>
     /// <param name="isAskedToStay">Whether it may step in again another time.</param>
-    DamageTable AskForLastChance(DamageTable hit, ExecuteStepData stepData, bool isTold, bool isAskedToStay)
+    DamageTable ApplyFatalHitCallbacks(DamageTable hit, ExecuteStepData stepData, bool isTold, bool isAskedToStay)
     {
         if (fatalDamageData.Count == 0) return hit;
         var seen = hit;
@@ -159,7 +159,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     }
 
     /// <summary>The next in the ring of elements, whose stacks weaken the resistance.</summary>
-    static DamageElemental Rival(DamageElemental element) => element == DamageElemental.Earth ? DamageElemental.Water : element + 1;
+    static DamageElemental NextElement(DamageElemental element) => element == DamageElemental.Earth ? DamageElemental.Water : element + 1;
 
     static float Changed(float value, Dictionary<DamageElemental, List<StatModifier>> modifiers, DamageElemental element) =>
         modifiers.TryGetValue(element, out var list) ? CharacterStat.CalculateFinalValue(value, list) : value;

@@ -3,9 +3,9 @@ namespace Mythloom.Game.Combat;
 public static class RollDiceUtility
 {
     /// <summary>Every die below six gets better.</summary>
-    public static Int2 RollHigher(DiceRollingType type, Int2 latest) => new(Higher(latest.x), type == DiceRollingType.D6_2 ? Higher(latest.y) : -1);
+    public static Int2 RollHigher(DiceRollingType type, Int2 latest) => new(RollHigher(latest.x), type == DiceRollingType.D6_2 ? RollHigher(latest.y) : -1);
 
     public static bool IsMaxResult(DiceRollingType type, Int2 result) => result.x == 6 && (type == DiceRollingType.D6 || result.y == 6);
 
-    static int Higher(int die) => Chance.Range(Math.Min(die + 1, 6), 7);
+    static int RollHigher(int die) => Chance.Range(Math.Min(die + 1, 6), 7);
 }

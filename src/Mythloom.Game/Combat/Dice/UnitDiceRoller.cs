@@ -57,7 +57,7 @@ public sealed class UnitDiceRoller : IDiceRoller
     {
         _unit.TriggerPassiveCondition(PassiveConditionType.RollDice, default, 1f);
         int first = Die();
-        return Take(new(first, _diceRollingType == DiceRollingType.D6_2 ? Die() : -1));
+        return StoreResult(new(first, _diceRollingType == DiceRollingType.D6_2 ? Die() : -1));
     }
 
     public ReRollDecision DecideIfTheResultValid(Int2 result)
@@ -65,7 +65,7 @@ public sealed class UnitDiceRoller : IDiceRoller
         bool isFirst = result.x == 1, isSecond = result.y == 1;
         if (!isFirst && !isSecond || !IsRewritten) return new(false, result);
         int x = isFirst ? Die() : result.x;
-        return new(true, Take(new(x, isSecond ? Die() : result.y)), RewrittenDestiny, [isFirst, isSecond]);
+        return new(true, StoreResult(new(x, isSecond ? Die() : result.y)), RewrittenDestiny, [isFirst, isSecond]);
     }
 
     public bool IsAbleToReroll(Int2 currentRs) =>
@@ -78,7 +78,7 @@ public sealed class UnitDiceRoller : IDiceRoller
         _unit.TriggerPassiveCondition(PassiveConditionType.RollDice, default, 1f);
         _unit.passiveManager.DeactiveBuff(BuffBehavior.FATE_SHIFT, 1);
         CombatController.instance.MiniBlockJob(null);
-        var better = Take(RollDiceUtility.RollHigher(_diceRollingType, latestResult));
+        var better = StoreResult(RollDiceUtility.RollHigher(_diceRollingType, latestResult));
         LoadEffectTags();
         return new(true, better, FateShift);
     }
@@ -107,19 +107,19 @@ public sealed class UnitDiceRoller : IDiceRoller
         foreach (var mod in card.defaultCardMod)
         {
             if (ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(mod.x) is { modifierType: CardBehaviorModifierType.ConditionalEffect } record
-                && Asked((int)record.parameter[0]) is { } condition) return condition;
+                && ConditionOf((int)record.parameter[0]) is { } condition) return condition;
         }
         foreach (var step in card.executerData)
-            if (Asked(step.idCondition) is { } condition) return condition;
+            if (ConditionOf(step.idCondition) is { } condition) return condition;
         return null;
 
-        static ConfigConditionExecuterRecord? Asked(int id) =>
+        static ConfigConditionExecuterRecord? ConditionOf(int id) =>
             id > 0 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is { type: ExecuterConditionType.CheckDice } condition
                 ? condition
                 : null;
     }
 
-    Int2 Take(Int2 result)
+    Int2 StoreResult(Int2 result)
     {
         _results.Add(result);
         RollDiceResult = GetDiceResults(_unit, _cardData, result.x);

@@ -90,7 +90,7 @@ public class UnitArmorManager
             currentFirstTurnBlock += (int)amount;
             parent.Ledger.Report(TaskType.RegisterKeyEvent, currentFirstTurnBlock, InvokeType.Set, FirstTurnBlockDeed);
         }
-        if (amount > 0) parent.Ledger.NoteBlock();
+        if (amount > 0) parent.Ledger.RecordBlock();
     }
 }
 

@@ -49,7 +49,7 @@ public class UnitLedger(TargetType side)
     public void RemoveBuff(string key) => RemoveEntry(DataPath.BuffPath(side), key);
 
     /// <summary>Records that the hero gained block, for the quest to win a loop without any.</summary>
-    public void NoteBlock()
+    public void RecordBlock()
     {
         if (DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, LoopWithoutBlock))
             WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey(LoopWithoutBlock));

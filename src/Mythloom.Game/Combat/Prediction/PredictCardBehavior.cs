@@ -85,5 +85,5 @@ sealed class Predict_UsingRemainingManaAsStrengthMulExecuterType : Executer
     public Predict_UsingRemainingManaAsStrengthMulExecuterType(TargetType target) => this.target = target;
 
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
-        Launch(Nested(0, 1), stepData, position, 1, ownerEntity.GetEnergy(CardCostType.Mana));
+        RunNested(Nested(0, 1), stepData, position, 1, ownerEntity.GetEnergy(CardCostType.Mana));
 }

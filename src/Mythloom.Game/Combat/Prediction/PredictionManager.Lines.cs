@@ -16,7 +16,7 @@ public sealed partial class PredictionManager
         foreach (var card in line)
         {
             if (playerUnit.GetEnergy(card.CostType) < card.GetCost()) break;
-            playerUnit.LeaveHand(card);
+            playerUnit.RemoveFromHand(card);
             if (!PayIfMissed(card)) Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
             playerUnit.AddCardPlayCounter(card);
             playerUnit.CardActivedInTurn++;

@@ -111,7 +111,7 @@ public sealed partial class PredictionManager
     {
         Begin(owner, turnOwner: TargetType.Self);
         if (PayIfMissed(card)) return;
-        playerUnit.LeaveHand(card);
+        playerUnit.RemoveFromHand(card);
         int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
         Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
         executerData.isTargetDead |= IsDown(TargetType.Enemy);
@@ -230,7 +230,7 @@ public sealed partial class PredictionManager
     void PunishLongFight()
     {
         // While the enemy still acts, the hero's turn is the next one.
-        int amount = CombatEnvironmentController.WearAfter(Battle.CurrentTurn + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
+        int amount = CombatEnvironmentController.LongFightStacksAfter(Battle.CurrentTurn + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
         playerUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
         enemyUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
     }

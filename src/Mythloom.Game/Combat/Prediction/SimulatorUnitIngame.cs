@@ -211,7 +211,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     }
 
     /// <summary>A card leaves the hand before it acts, as in the real battle.</summary>
-    public void LeaveHand(CardBehaviorData card) => _hand.Remove(card);
+    public void RemoveFromHand(CardBehaviorData card) => _hand.Remove(card);
 
     /// <summary>The result of dice is unknown in a forecast.</summary>
     public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);

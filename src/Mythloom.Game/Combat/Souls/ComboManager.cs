@@ -67,7 +67,7 @@ public abstract class ComboManager(UnitIngame parent)
             return;
         }
         var old = CurrentSoulType;
-        TakeType(GetComboType(soulType));
+        SetSoulType(GetComboType(soulType));
         if (old == ComboType.PureCombo && CurrentSoulType != ComboType.PureCombo)
         {
             // Pure souls that are taken along have had their effect already.
@@ -115,7 +115,7 @@ public abstract class ComboManager(UnitIngame parent)
     }
 
     /// <summary>Souls are now of this type.</summary>
-    protected void TakeType(ComboType converted)
+    protected void SetSoulType(ComboType converted)
     {
         var old = CurrentSoulType;
         var colour = ColourOf(converted);

@@ -39,14 +39,14 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     {
         base.RegisterComboConverter(index, converter);
         var converted = GetComboType(CurrentSoulType);
-        if (converted != CurrentSoulType && (!IsRestoring || ColourOf(converted) == CurrentSoulType)) TakeType(converted);
+        if (converted != CurrentSoulType && (!IsRestoring || ColourOf(converted) == CurrentSoulType)) SetSoulType(converted);
     }
 
     public override void UnregisterComboConverter(int index, IConverter<ComboType> converter)
     {
         var before = GetComboType(CurrentSoulType);
         base.UnregisterComboConverter(index, converter);
-        if (GetComboType(CurrentSoulType) is var after && after != before) TakeType(after);
+        if (GetComboType(CurrentSoulType) is var after && after != before) SetSoulType(after);
     }
 
     public void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)

@@ -160,7 +160,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public void StopExecute()
     {
-        LeaveState();
+        StopActing();
         ManualPredict();
         ShowActions();
     }
@@ -169,7 +169,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public void Retry()
     {
-        LeaveState();
+        StopActing();
         passiveManager.Dispose();
         StopPredict();
     }

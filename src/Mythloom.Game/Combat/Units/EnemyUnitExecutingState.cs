@@ -147,7 +147,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
             () =>
             {
                 OnMissCard("wet", callback);
-                parent.DryOff();
+                parent.RemoveWetness();
                 parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
                 Battle.BlockJob(null);
             });

@@ -32,7 +32,7 @@ public sealed partial class PlayerUnit
             () => CheckDazzle(onSuccess, Deny),
             () =>
             {
-                DryOff();
+                RemoveWetness();
                 NotifyEnemyOfMiss();
                 Deny();
             });
@@ -197,7 +197,7 @@ public sealed partial class PlayerUnit
         feedbackManager.Missed();
         if (isWet)
         {
-            DryOff();
+            RemoveWetness();
             NotifyEnemyOfMiss();
         }
         Battle.BlockJob(null);

@@ -99,7 +99,7 @@ public partial class UnitIngame
         (GetStackBuff(Dazzled) < 1 || CardPlayedInTurn != 0 ? onSuccess : onFail)?.Invoke();
 
     /// <summary>After a miss: the water has run off.</summary>
-    public void DryOff() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));
+    public void RemoveWetness() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));
 
     public void AddWetModifier(StatModifier mod) => CharacterStat.AddModifier(wetMods, mod);
 

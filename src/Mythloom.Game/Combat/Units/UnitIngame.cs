@@ -257,7 +257,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     }
 
     /// <summary>Whatever the unit was about to do, it no longer does.</summary>
-    public void LeaveState()
+    public void StopActing()
     {
         if (!isDispose) GotoState(null);
     }

@@ -144,7 +144,7 @@ public partial class BuffBehavior : IEffect, IDisposable
             LogStack();
             return false;
         }
-        if (isForceUpdateStack) Leave();
+        if (isForceUpdateStack) RemoveItself();
         return true;
     }
 
@@ -161,7 +161,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         ChangeStack(Capped(stack));
         if (currentStack < 1)
         {
-            Leave();
+            RemoveItself();
             return false;
         }
         RecalculateBuff();
@@ -253,7 +253,7 @@ public partial class BuffBehavior : IEffect, IDisposable
         EffectID = StringUtility.ToBuffKey(id);
     }
 
-    void Leave()
+    void RemoveItself()
     {
         parent.RemoveBuff(EffectID);
         OnRemoveBuff();

@@ -25,7 +25,7 @@ static class CardReports
     public static void Executed(CardBehaviorData card, bool isAuto)
     {
         Quests.SetNonDC(TaskType.RegisterKeyEvent, DataAPIController.ChangeAmountIntData(1, DataPath.CACHE_INT_FLAG, CardsInTurn, false), CardsInTurn);
-        See(card.id.x);
+        MarkSeen(card.id.x);
         if (!isAuto)
         {
             Quests.Add(TaskType.PlayCardByColor, 1, true, card.id.x / 1000);
@@ -36,7 +36,7 @@ static class CardReports
             Charged(card.id.x, card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), card.HydroChargeCount);
     }
 
-    static void See(int number)
+    static void MarkSeen(int number)
     {
         if (number >= FirstCurse) return;
         var seen = DataAPIController.GetRefData<List<int>>(DataPath.LIST_CARD_ACTIVATED);

@@ -24,9 +24,9 @@ public abstract class CreateEffect : Executer
 public sealed class CreatePassive : CreateEffect
 {
     public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position) => ownerEntity.AddJob(dataTarget.feedbackEntity,
-        Later(step => Report(targetEntity, PassiveActiveEffect.ActivePassive, Apply(Stacks(executeTime)), step)), stepData, position);
+        AsJob(step => Report(targetEntity, PassiveActiveEffect.ActivePassive, Apply(Stacks(executeTime)), step)), stepData, position);
 
-    public override void Play(int executeTime, ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, Later(step =>
+    public override void Play(int executeTime, ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, AsJob(step =>
     {
         int stack = Stacks(executeTime);
         Apply(stack);
@@ -39,12 +39,12 @@ public sealed class CreatePassive : CreateEffect
 public sealed class CreateBuff : CreateEffect
 {
     public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position) => ownerEntity.AddJob(dataTarget.feedbackEntity,
-        Later(step => Report(ownerEntity, PassiveActiveEffect.ActiveBuff, Apply(Stacks(executeTime)), step)), stepData, position);
+        AsJob(step => Report(ownerEntity, PassiveActiveEffect.ActiveBuff, Apply(Stacks(executeTime)), step)), stepData, position);
 
     public override void Play(int executeTime, ExecuteStepData stepData)
     {
         int stack = Stacks(executeTime);
-        ownerEntity.InsertJob(dataTarget.feedbackEntity, Later(step =>
+        ownerEntity.InsertJob(dataTarget.feedbackEntity, AsJob(step =>
         {
             Apply(stack);
             Report(ownerEntity, PassiveActiveEffect.ActiveBuff, stack, step);

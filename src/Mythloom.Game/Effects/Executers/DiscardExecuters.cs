@@ -28,7 +28,7 @@ public sealed class DiscardAllHandExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int discarded = targetEntity.DiscardAllHand();
-        if (Number(0) > 0) Launch(Nested(0, 1), stepData, position, discarded, 1);
+        if (Number(0) > 0) RunNested(Nested(0, 1), stepData, position, discarded, 1);
     }
 }
 
@@ -38,7 +38,7 @@ public sealed class DiscardAllHandMulExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int discarded = ownerEntity.DiscardAllHand();
-        if (Number(0) > 0) Launch(Nested(0, 1), stepData, position, 1, discarded);
+        if (Number(0) > 0) RunNested(Nested(0, 1), stepData, position, 1, discarded);
     }
 }
 
@@ -85,7 +85,7 @@ public sealed class BurnHandThenExecuteExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         ownerEntity.BurnHand();
-        Launch(Nested(0, 1), stepData, position, 1, strengthMul);
+        RunNested(Nested(0, 1), stepData, position, 1, strengthMul);
     }
 }
 
@@ -95,7 +95,7 @@ public sealed class BurnHandThenExecuteByCountExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int burned = ownerEntity.BurnHand();
-        if (burned >= 1) Launch(Nested(0, 1), stepData, position, 1, burned);
+        if (burned >= 1) RunNested(Nested(0, 1), stepData, position, 1, burned);
     }
 }
 
@@ -116,7 +116,7 @@ public sealed class BurnCardThenCheckCardTypeExecuterType : Executer
     {
         var type = Type(0);
         if (SubCards() is { Count: > 0 } given && given.Exists(card => card.CardType.Contains(type)) != Number(1) > 0) return;
-        Launch(Nested(2, 3), stepData, position, 1, strengthMul);
+        RunNested(Nested(2, 3), stepData, position, 1, strengthMul);
     }
 }
 
@@ -201,7 +201,7 @@ public sealed class UsingSubSourceCountAsStrengthMulExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int given = source?.subSourceData?.Count ?? 0;
-        if (given > 0) Launch(Nested(0, 1), stepData, position, 1, given);
+        if (given > 0) RunNested(Nested(0, 1), stepData, position, 1, given);
     }
 }
 
@@ -212,6 +212,6 @@ public sealed class UsingHandCountAsCouterExecuterType : Executer
     {
         int cards = ownerEntity.drawManager.CardNumber;
         float strength = Number(1) + (Number(0) >= 0 ? cards : -cards);
-        if (strength > 0) Launch(Nested(2, 3), stepData, position, 1, strength);
+        if (strength > 0) RunNested(Nested(2, 3), stepData, position, 1, strength);
     }
 }

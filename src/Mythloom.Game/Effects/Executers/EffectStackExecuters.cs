@@ -95,7 +95,7 @@ public sealed class TransformSomeEffectExecuterType : Executer
     {
         int stacks = GetExecuteTime();
         targetEntity.OnDeactiveEffect(Whole(0) == 1 ? PassiveActiveEffect.ActivePassive : PassiveActiveEffect.ActiveBuff, Whole(1), stacks);
-        Launch(Nested(3, 4), stepData, position, 1, stacks);
+        RunNested(Nested(3, 4), stepData, position, 1, stacks);
     }
 
     int GetExecuteTime() => UtilitiesFunction.IntValue(Number(2) * Stacks(targetEntity, 0, 1));

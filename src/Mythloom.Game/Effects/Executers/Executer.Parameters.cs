@@ -25,6 +25,6 @@ public partial class Executer
         ExecuterTargetData.GetNestedData(Params, parameters, ""), dataTarget.parameters.feedbackEntity, XCostPower.None, 0, 1);
 
     /// <summary>Runs a nested step. Does nothing if count or strength is below 0.</summary>
-    protected void Launch(ExecuterTargetData step, ExecuteStepData stepData, Vector2 position, int count, float strength) =>
+    protected void RunNested(ExecuterTargetData step, ExecuteStepData stepData, Vector2 position, int count, float strength) =>
         ownerEntity.OnExecuted(source, step, stepData, position, count, strength);
 }

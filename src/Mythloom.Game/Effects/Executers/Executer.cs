@@ -99,7 +99,7 @@ public partial class Executer
     protected void QueueFirst(ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
 
     /// <summary>Wraps a callback as a job of its own for the queue.</summary>
-    protected InvokeCallbackExecuter Later(Action<ExecuteStepData> callback) => new(callback, ownerEntity, targetEntity, 1);
+    protected InvokeCallbackExecuter AsJob(Action<ExecuteStepData> callback) => new(callback, ownerEntity, targetEntity, 1);
 
     void Bind(IUnit ownerEntity, IUnit targetEntity)
     {

@@ -26,7 +26,7 @@ public class MultipleExcuter : Executer
         }
         if (executeTime <= MAX_REPETITIVE_TIME) return;
         stepData.miniStep = MAX_REPETITIVE_TIME;
-        ownerEntity.AddJob(dataTarget.feedbackEntity, Rest(executeTime), stepData, position);
+        ownerEntity.AddJob(dataTarget.feedbackEntity, RemainingRuns(executeTime), stepData, position);
     }
 
     public override void Play(int executeTime, ExecuteStepData stepData)
@@ -38,10 +38,10 @@ public class MultipleExcuter : Executer
         }
         if (executeTime <= MAX_REPETITIVE_TIME) return;
         stepData.miniStep = MAX_REPETITIVE_TIME;
-        ownerEntity.InsertJob(dataTarget.feedbackEntity, Rest(executeTime), stepData, Vector2.Zero);
+        ownerEntity.InsertJob(dataTarget.feedbackEntity, RemainingRuns(executeTime), stepData, Vector2.Zero);
     }
 
-    InvokeCallbackExecuter Rest(int executeTime) => Later(step =>
+    InvokeCallbackExecuter RemainingRuns(int executeTime) => AsJob(step =>
     {
         strengthMul = executeTime - MAX_REPETITIVE_TIME;
         OnExecuted(Vector2.Zero, step);

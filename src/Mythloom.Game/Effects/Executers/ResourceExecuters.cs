@@ -44,7 +44,7 @@ public sealed class MultiplyManaExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         float mana = ownerEntity.GetEnergy(CardCostType.Mana);
-        ownerEntity.AddJob(dataTarget.feedbackEntity, Later(step => targetEntity.OnAddMana(UtilitiesFunction.IntValue(mana * (Number(0) - 1)), step)),
+        ownerEntity.AddJob(dataTarget.feedbackEntity, AsJob(step => targetEntity.OnAddMana(UtilitiesFunction.IntValue(mana * (Number(0) - 1)), step)),
             stepData, position);
     }
 }

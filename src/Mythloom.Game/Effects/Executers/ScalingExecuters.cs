@@ -75,7 +75,7 @@ public abstract class CountingExecuter(int step) : ExecuterThatTriggerExecuter
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         float count = Count();
-        if (count > 0) Launch(Nested(step, step + 1), stepData, position, 1, count);
+        if (count > 0) RunNested(Nested(step, step + 1), stepData, position, 1, count);
     }
 }
 
@@ -89,7 +89,7 @@ public sealed class UsingCounterAsStrengthExecuterType : ExecuterThatTriggerExec
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         float count = Count();
-        if (count != 0) Launch(Nested(4, 5), stepData, position, 1, count);
+        if (count != 0) RunNested(Nested(4, 5), stepData, position, 1, count);
     }
 }
 
@@ -97,14 +97,14 @@ public sealed class UsingCounterAsStrengthExecuterType : ExecuterThatTriggerExec
 public sealed class MultiplyExecuterTimeByCounterExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
-        Launch(Nested(3, 4), stepData, position, UtilitiesFunction.IntValue(Counter(0)), 1);
+        RunNested(Nested(3, 4), stepData, position, UtilitiesFunction.IntValue(Counter(0)), 1);
 }
 
 /// <summary>Scales with the Health that is left. Parameters: its share, the nested step.</summary>
 public sealed class UsingMissingHealthAsStrengthExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
-        Launch(Nested(1, 2), stepData, position, 1, ownerEntity.unitHealthManager.CurrentHP * Number(0));
+        RunNested(Nested(1, 2), stepData, position, 1, ownerEntity.unitHealthManager.CurrentHP * Number(0));
 }
 
 /// <summary>Parameters: card type, pile, the nested step, which runs once per card.</summary>
@@ -114,7 +114,7 @@ public sealed class MultiplyExecuteTimeByCardTypeExecuterType : ExecuterThatTrig
 
     protected override bool IsAllowToTrigger() => Cards > 0;
 
-    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => Launch(Nested(2, 3), stepData, position, Cards, 1);
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => RunNested(Nested(2, 3), stepData, position, Cards, 1);
 }
 
 /// <summary>Parameters: side, 1 for a passive, the effect, a number to add, the nested step.</summary>
@@ -153,7 +153,7 @@ public sealed class ConsumeEffectAndUseAsStrengthMulExecuterType : ExecuterThatT
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         int stacks = Consume(Unit(0), 1, 2);
-        if (stacks > 0) Launch(Nested(3, 4), stepData, position, 1, stacks);
+        if (stacks > 0) RunNested(Nested(3, 4), stepData, position, 1, stacks);
     }
 }
 
@@ -188,7 +188,7 @@ public sealed class UsingSavedHealthValueAsStrengthMulExecuterType : Executer
         float health = Saved(Math.Max(round, 0));
         // Index 0 stands for the starting Health, but the counter returns the sum of all rounds for it, so the others are subtracted.
         for (int i = 1; round <= 0 && i <= current; i++) health -= Saved(i);
-        Launch(Nested(1, 2), stepData, position, 1, health);
+        RunNested(Nested(1, 2), stepData, position, 1, health);
     }
 
     float Saved(int round) => ownerEntity.GetCounter(CounterType.Combat, UnitCounterType.SavedHealthValue, round);
@@ -222,7 +222,7 @@ public sealed class UsingComboAsStrengthMulExecuterType : ExecuterThatTriggerExe
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         (var type, int souls) = ownerEntity.GetCurrentCombo();
-        if ((int)type == Whole(0)) Launch(Nested(1, 2), stepData, position, 1, strengthMul * souls);
+        if ((int)type == Whole(0)) RunNested(Nested(1, 2), stepData, position, 1, strengthMul * souls);
     }
 }
 
@@ -255,7 +255,7 @@ public sealed class ConsumeComboAndUseAsStrengthType : ExecuterThatTriggerExecut
     {
         if (!IsAllowToTrigger()) return;
         (var type, int souls) = ownerEntity.GetCurrentCombo();
-        Launch(Nested(2, 3), stepData, position, 1, Number(1) * strengthMul * souls);
+        RunNested(Nested(2, 3), stepData, position, 1, Number(1) * strengthMul * souls);
         ownerEntity.OnAddCombo(-souls, type);
     }
 }

@@ -219,7 +219,7 @@ public abstract class CardStrengthExecuter(int step) : MultipleExcuter
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
     {
         var nested = Nested(step, step + 1);
-        Launch(nested, stepData, position, 1, Number(step - 1) + GetMulStrength());
+        RunNested(nested, stepData, position, 1, Number(step - 1) + GetMulStrength());
     }
 }
 

@@ -25,12 +25,12 @@ public sealed class DealDamagePassive : PassiveBehavior
         {
             var opponent = Opponent;
             float strength = opponent.outputDamageManager.ActiveOutputDamageModifier(opponent.GetStatValue(stat) * Number(0), damageType, element, false);
-            Take(new(strength * targetStack, opponent.self, element, damageType), stepData);
+            ApplyHit(new(strength * targetStack, opponent.self, element, damageType), stepData);
         }
-        if (selfStack > 0) Take(new(parent.GetStatValue(stat) * Number(0) * selfStack, parent.self, element, damageType), stepData);
+        if (selfStack > 0) ApplyHit(new(parent.GetStatValue(stat) * Number(0) * selfStack, parent.self, element, damageType), stepData);
     }
 
-    void Take(DamageTable hit, ExecuteStepData stepData)
+    void ApplyHit(DamageTable hit, ExecuteStepData stepData)
     {
         if (hit.strength >= 0)
         {

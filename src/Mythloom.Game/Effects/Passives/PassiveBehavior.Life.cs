@@ -33,7 +33,7 @@ public partial class PassiveBehavior
             StatModLifeTimeType.EnemmyEndPhase => CombatController.instance.IsEnemyTurn(parent),
             _ => false,
         };
-        if (isDue) GrowOlder();
+        if (isDue) LoseTimedStacks();
     }
 
     public virtual void OnStartTurn()
@@ -41,7 +41,7 @@ public partial class PassiveBehavior
         PassiveCondition.OnStartTurn();
         currentDelayTimer--;
         IsDirty = true;
-        if (currentDelayTimer <= 0 && dataConfig.lifeTimeType is StatModLifeTimeType.ItsStartPhase or StatModLifeTimeType.StartPhase) GrowOlder();
+        if (currentDelayTimer <= 0 && dataConfig.lifeTimeType is StatModLifeTimeType.ItsStartPhase or StatModLifeTimeType.StartPhase) LoseTimedStacks();
     }
 
     /// <summary>Called when the opponent's turn begins.</summary>
@@ -55,7 +55,7 @@ public partial class PassiveBehavior
 
     int StacksOfOneStep => !IsStackable ? GetAvailableStacks(0) : IsAllAtOnce ? CurrentStack : 1;
 
-    void GrowOlder()
+    void LoseTimedStacks()
     {
         RemoveStack(StacksOfOneStep, false);
         if (IsStackable) currentDelayTimer = dataConfig.timer;
@@ -72,13 +72,13 @@ public partial class PassiveBehavior
         if (dataConfig.passiveCondition == PassiveConditionType.NonDuplicatedDeck)
         {
             if (data is not null) GetPassiveCallbackData(stepData, data);
-            Leave();
+            RemoveItself();
             return;
         }
         GetPassiveCallbackData(stepData, data);
         if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime && RemoveStack(IsAllAtOnce ? CurrentStack : 1, false))
         {
-            Leave();
+            RemoveItself();
             return;
         }
         IsDirty = true;
@@ -110,7 +110,7 @@ public partial class PassiveBehavior
             currentStack.RemoveAll(static entry => entry.count <= 0);
             if (currentStack.Count == 0)
             {
-                Leave();
+                RemoveItself();
                 return;
             }
         }

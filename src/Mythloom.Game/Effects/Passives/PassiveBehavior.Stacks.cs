@@ -54,7 +54,7 @@ public partial class PassiveBehavior
             OnChangeStack();
             LogStack();
         }
-        else if (isForceUnregister) Leave();
+        else if (isForceUnregister) RemoveItself();
         return CurrentStack < 1;
     }
 
@@ -85,7 +85,7 @@ public partial class PassiveBehavior
 
         if (CurrentStack < 1)
         {
-            Leave();
+            RemoveItself();
             return false;
         }
         OnChangeStack();

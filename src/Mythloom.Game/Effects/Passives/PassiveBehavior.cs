@@ -153,7 +153,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
     protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
 
     /// <summary>Unregisters the passive and removes it from its unit.</summary>
-    protected void Leave()
+    protected void RemoveItself()
     {
         UnregisteringPassive();
         parent.RemovePassive(EffectID);
