@@ -185,7 +185,7 @@ public static class Joints
         LimitedEventAPI.EventOpened += QuarryChainDealAPI.OnEventOpened;
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
-        CampaignGameplayMode.Entered += CampaignTutorialWrapper.Accompany;
+        CampaignGameplayMode.Entered += CampaignTutorialWrapper.Attach;
     }
 
     /// <summary>Services that still serve the previous save are stopped first.</summary>

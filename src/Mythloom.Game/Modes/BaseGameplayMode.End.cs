@@ -39,11 +39,11 @@ public abstract partial class BaseGameplayMode
     /// <summary>The player returns to the home screen and can resume the run later.</summary>
     public virtual void OnExitToMainMenu() => LeaveRun(static () => BootLoader.GoToMain(ViewIndex.HomeView));
 
-    protected virtual void Lose() => Settle(isKept: false);
+    protected virtual void Lose() => ReturnToMainSave(isKept: false);
 
-    protected virtual void Win() => Settle(isKept: true);
+    protected virtual void Win() => ReturnToMainSave(isKept: true);
 
-    protected virtual void Retreat() => Settle(isKept: true);
+    protected virtual void Retreat() => ReturnToMainSave(isKept: true);
 
     /// <summary>Leaves the run's scene, for every mode and whether or not the run has ended. The last checkpoint is kept.</summary>
     /// <param name="loadNext">Loads the next scene, once the current view has gone.</param>
@@ -78,11 +78,11 @@ public abstract partial class BaseGameplayMode
 
     void DropUnsavedPlay()
     {
-        Settle(isKept: false);
+        ReturnToMainSave(isKept: false);
         Provider.CombatController.OnStopCombat();
     }
 
-    void Settle(bool isKept)
+    void ReturnToMainSave(bool isKept)
     {
         DataAPIController.SwitchToMainData(isKept);
         UnRegisteringEvent();

@@ -23,12 +23,12 @@ public abstract partial class BaseGameplayMode
     public static (int Gold, int Gems) WithdrawInventoryCurrency(float goldKeep, float gemKeep)
     {
         if (DataAPIController.GetData<Dictionary<string, int>?>(DataPath.IN_RUN_CURRENCY_DATA) is not { } purse) return (0, 0);
-        var kept = (Gold: Keep(CurrencyType.Gold, goldKeep), Gems: Keep(CurrencyType.Diamonds, gemKeep));
+        var kept = (Gold: AddShare(CurrencyType.Gold, goldKeep), Gems: AddShare(CurrencyType.Diamonds, gemKeep));
         foreach (var (key, amount) in DataAPIController.GetData<Dictionary<string, int>?>(DataPath.IN_RUN_CLASS_CURRENCY) ?? [])
             DataAPIController.ChangeAmountIntData(amount, DataPath.DIC_CLASS_CURRENCY_DATA, StringUtility.GetKey(key), true);
         return kept;
 
-        int Keep(CurrencyType type, float share)
+        int AddShare(CurrencyType type, float share)
         {
             int amount = (int)MathF.Floor(purse.GetValueOrDefault(StringUtility.ToKey(type)) * share);
             DataInventoryAPI.AddItem(Item.Currency(type, amount));

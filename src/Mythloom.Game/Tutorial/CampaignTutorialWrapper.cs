@@ -14,7 +14,7 @@ public sealed class CampaignTutorialWrapper
 
     public void OnEnterNewStage(int stage) => _listener?.OnEnterStage(stage);
 
-    internal static void Accompany(CampaignGameplayMode mode)
+    internal static void Attach(CampaignGameplayMode mode)
     {
         CampaignTutorialWrapper wrapper = new();
         wrapper.InitializeTutorial(mode.MapID, mode);

@@ -4,5 +4,5 @@ namespace Mythloom.Game.Config;
 public interface INamedContent
 {
     /// <param name="path">Its folders and name, joined by "/".</param>
-    void TakeName(string path);
+    void SetPath(string path);
 }

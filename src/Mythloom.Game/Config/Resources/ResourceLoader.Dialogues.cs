@@ -31,7 +31,7 @@ public sealed partial class ResourceLoader
         {
             if (ContentFiles.Has(file)) dialogue = ContentFiles.ReadJson<T>(file);
             else if (isExpected) LogMissing(path);
-            (dialogue as INamedContent)?.TakeName(path[ResourcesPath.DIALOGUE_DATA_PATH.Length..]);
+            (dialogue as INamedContent)?.SetPath(path[ResourcesPath.DIALOGUE_DATA_PATH.Length..]);
         }
         catch (FormatException mistake)
         {

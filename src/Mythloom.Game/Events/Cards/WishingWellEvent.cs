@@ -39,7 +39,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         int cards = DataAdventureAPI.Deck().Count;
         if (cards == 0)
         {
-            Settle(State.Empty, [UsableConsumableItemType.WishingCoin]);
+            GiveGifts(State.Empty, [UsableConsumableItemType.WishingCoin]);
             return;
         }
         Store(record => record.wishingWellEventData = new() { indexCardRemove = [.. Draw(Enumerable.Range(0, cards), Offered)] });
@@ -65,11 +65,11 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         if (CardInHandData.IsCursedCard(card))
         {
             AddCurses(Enumerable.Repeat(card.id, CursesReturned));
-            Settle(State.CurseCard, []);
+            GiveGifts(State.CurseCard, []);
         }
-        else if (rarity == CardRarity.Legendary) Settle(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
-        else if (rarity == CardRarity.Epic) Settle(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
-        else Settle(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
+        else if (rarity == CardRarity.Legendary) GiveGifts(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
+        else if (rarity == CardRarity.Epic) GiveGifts(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
+        else GiveGifts(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
     }
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.wishingWellEventData = new();
@@ -89,7 +89,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
     static string ResultKey(State state) => $"wishing_well_result_{(int)state}";
 
     /// <summary>Gives as many gifts as the bag has room for, and stores the result in the same step.</summary>
-    void Settle(State result, List<UsableConsumableItemType> gifts)
+    void GiveGifts(State result, List<UsableConsumableItemType> gifts)
     {
         var given = gifts.Where(gift => WorldInformation.HasRoomFor(gift)).Select(gift => Item.Consumable(gift, 1)).ToList();
         DataAdventureAPI.AddItems(given);

@@ -50,7 +50,7 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     public override string ToString() => $"{Response.Entry}~{ActionType}~{Index}";
 
     /// <summary>Sets the folder of the dialogue file, since files refer to others in the same folder by name only.</summary>
-    internal void LiesIn(string folder)
+    internal void SetFolder(string folder)
     {
         if (_next?.Contains('/') == false) _next = folder + _next;
     }

@@ -19,11 +19,11 @@ public class DialogueDataSO : INamedContent
 
     public override string ToString() => name;
 
-    void INamedContent.TakeName(string path)
+    void INamedContent.SetPath(string path)
     {
         int end = path.LastIndexOf('/') + 1;
         (_folder, name) = (path[..end], path[end..]);
-        foreach (var choice in Choices) choice.LiesIn(_folder);
+        foreach (var choice in Choices) choice.SetFolder(_folder);
     }
 }
 

@@ -88,11 +88,11 @@ public static class DialogueEventBroadcaster
     /// <summary>Returns to a dialogue that was replaced by another one.</summary>
     public static void ReRegisteringProvider(IDialogueProvider former) => provider = former;
 
-    public static void WaitForSkipLine() => Arm(static () => provider?.OnSkipCurrentLine());
+    public static void WaitForSkipLine() => SetTap(static () => provider?.OnSkipCurrentLine());
 
-    public static void WaitForAdvance() => Arm(OnAdvanceDialogue);
+    public static void WaitForAdvance() => SetTap(OnAdvanceDialogue);
 
-    public static void StopWaitingForAdvance() => Arm(null);
+    public static void StopWaitingForAdvance() => SetTap(null);
 
     public static void OnAdvanceDialogue()
     {
@@ -109,14 +109,14 @@ public static class DialogueEventBroadcaster
     /// <summary>Lets the player choose once.</summary>
     public static void OnShowChocie()
     {
-        Arm(null);
+        SetTap(null);
         RestorePerformAction();
     }
 
     /// <summary>Offers only a button to continue.</summary>
     public static void ShowAdvanceChocie()
     {
-        Arm(null);
+        SetTap(null);
         if (provider is not null) makeDialogueChoiceEvent = static (_, _) => OnAdvanceDialogue();
     }
 
@@ -141,7 +141,7 @@ public static class DialogueEventBroadcaster
         provider?.MakeDialogueChoice(choice, pos);
     }
 
-    static void Arm(Action? tap)
+    static void SetTap(Action? tap)
     {
         if (provider is not null) AdvanceDialogue = tap;
     }

@@ -45,7 +45,7 @@ public class CleansingFountainEvent : Encounter
         }
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, gem, 1);
         Ui.AddConsumableItem(Pointer.Place, $"attachment_gem_{gem:00}");
-        EndCursed(ConfigCardData.ManaBurnID);
+        EndWithCurses(ConfigCardData.ManaBurnID);
     }
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());

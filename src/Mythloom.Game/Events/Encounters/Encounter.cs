@@ -164,10 +164,10 @@ public abstract partial class Encounter : NewStageEvent
         if (!IsRunOver) Ui.SetCurrency(type, DataAdventureAPI.ChangeCurrency(type, amount), Pointer.Place);
     }
 
-    protected static void NoteWindfall() => DataAPIController.SetData(1f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
+    protected static void MarkLuckyMoney() => DataAPIController.SetData(1f, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LuckyMoney);
 
     /// <summary>Ends the event by adding curses to the deck.</summary>
-    protected void EndCursed(Int2 curse, int count = 1)
+    protected void EndWithCurses(Int2 curse, int count = 1)
     {
         if (IsRunOver) return;
         ForgetProgress();

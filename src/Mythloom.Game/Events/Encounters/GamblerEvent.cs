@@ -57,7 +57,7 @@ public sealed class GamblerEvent : Encounter
         }
         DataAPIController.SetData(true, DataPath.IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER);
         DataAPIController.SetData(Die(), DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
-        ShowDie(Settle);
+        ShowDie(ApplyRoll);
     }
 
     public override void OnEndCallback()
@@ -81,17 +81,17 @@ public sealed class GamblerEvent : Encounter
 
     protected override void GoOn(string place)
     {
-        if (place == EventDiceRoller.Rolling) ShowDie(Settle);
+        if (place == EventDiceRoller.Rolling) ShowDie(ApplyRoll);
         else Say(place, place == Again ? Lose : null);
     }
 
     void IsChooseEven(bool isEven)
     {
         DataAPIController.SetData(isEven, DataPath.IS_EVEN_DATA_GAMBLER_EVENT);
-        ShowDie(Settle);
+        ShowDie(ApplyRoll);
     }
 
-    void Settle()
+    void ApplyRoll()
     {
         bool isWin = int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven;
         CountStreak(WinStreak, isWin);
@@ -99,7 +99,7 @@ public sealed class GamblerEvent : Encounter
         {
             Quests.Add(TaskType.WinGambler, 1, true);
             ReportGold(TaskType.GainGoldWith, TaskType.GainGold);
-            NoteWindfall();
+            MarkLuckyMoney();
             Say(Win);
         }
         else if (Saved.isRerolled) Lose();

@@ -35,7 +35,7 @@ public sealed class TrapEvent : Encounter
     {
         if (Curses > 0)
         {
-            EndCursed(ConfigCardData.BleedID, Curses);
+            EndWithCurses(ConfigCardData.BleedID, Curses);
             return;
         }
         ChangeMoney(RewardSetting.currencyType, RewardSetting.GetAmount());

@@ -54,7 +54,7 @@ public sealed class TreasureEvent : Encounter
         if (isWin)
         {
             ChangeMoney(RewardSetting.currencyType, Reward);
-            NoteWindfall();
+            MarkLuckyMoney();
         }
         Say(isWin ? Win : "Lose");
     }

@@ -31,7 +31,7 @@ public sealed class CustomCampaign5Event : TwoPartStory
         Refused => () => Attack(FirstBattle),
         Grudge => () => Attack(SecondBattle),
         Thanks => EndInPeace,
-        Kept => Jinx,
+        Kept => AddJinxes,
         _ => null,
     });
 
@@ -49,7 +49,7 @@ public sealed class CustomCampaign5Event : TwoPartStory
         End();
     }
 
-    void Jinx()
+    void AddJinxes()
     {
         AddCurses(Enumerable.Repeat(ConfigCardData.JinxID, Jinxes));
         Say("Jinxed");

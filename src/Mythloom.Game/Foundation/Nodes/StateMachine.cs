@@ -42,10 +42,10 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
     {
         if (isDispose)
         {
-            Log.Error($"{Name} Trying to enter {newState} but it been disposed then nothing will {Happen}");
+            Log.Error($"{Name} Trying to enter {newState} but it been disposed then nothing will {EventWord}");
             return;
         }
-        Leave();
+        ExitCurrentState();
         // Leaving may have changed the state already, or disposed the machine.
         if (isDispose) return;
         if (newState is null || newState != currentState)
@@ -116,7 +116,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
 
     protected override void OnDestroyed() => Dispose(true);
 
-    private protected abstract string Happen { get; }
+    private protected abstract string EventWord { get; }
 
     private protected abstract bool FollowsItself(TState state);
 
@@ -130,7 +130,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         currentState?.OnEnter(_entryData);
     }
 
-    void Leave()
+    void ExitCurrentState()
     {
         // A state that changes the machine's state while it is being left must not be left a second time.
         if (currentState is not { } state || state == _leaving) return;
@@ -150,7 +150,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
 /// <summary>The state machine of the modes, the events of a run, the battle, its units and every card in hand.</summary>
 public class FSMSystem : StateMachine<IState>
 {
-    private protected override string Happen => "happend";
+    private protected override string EventWord => "happend";
 
     /// <summary>Enters the first state.</summary>
     public virtual void Initialize() => Begin();
@@ -166,7 +166,7 @@ public class FSMSystem<T> : StateMachine<IState<T>>
     /// <summary>The value with which the machine was initialised.</summary>
     public T Context { get; private set; } = default!;
 
-    private protected override string Happen => "happened";
+    private protected override string EventWord => "happened";
 
     /// <summary>Enters the first state, if there is one.</summary>
     public virtual void Initialize(T context)

@@ -75,7 +75,7 @@ sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, 
     public void Do(Action callback)
     {
         string key = isCapped ? UsableConsumableItem.GetUniqueKey(type) : "";
-        int granted = key == "" ? amount : CappedGrant.Take(key, amount);
+        int granted = key == "" ? amount : CappedGrant.Reserve(key, amount);
         if (granted < 1)
         {
             callback();

@@ -10,7 +10,7 @@ public static class CardRewards
     const int DeckUntouchedFlag = 2;
 
     /// <summary>Called after the player's choice: adds the cards to the deck and lets the source of the offer continue.</summary>
-    public static void Take(IEnumerable<CardInHandData> cards, ICardRewardManager source)
+    public static void AddChosen(IEnumerable<CardInHandData> cards, ICardRewardManager source)
     {
         foreach (var card in cards) Add(card);
         source.OnSelected();

@@ -8,7 +8,7 @@ static class CappedGrant
     public static string KeyOf(EffectSource source, float number) => $"{source}_{(int)number}";
 
     /// <summary>Returns how many of the wanted number may still be given, and counts them as given.</summary>
-    public static int Take(string key, int wanted)
+    public static int Reserve(string key, int wanted)
     {
         int most = WorldInformation.GetMaxUsabbleItemStackGainableByEffect(key);
         int given = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, key);

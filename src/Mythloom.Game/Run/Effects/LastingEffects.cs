@@ -58,7 +58,7 @@ sealed class AddUniqueConsumableItemByTurnProvider : IEffectProvider, IWorldActi
 
     public void Do(Action callback)
     {
-        int granted = keyCap != "" && EveryAmountStageCondition.GetValue(stageMilestone) ? CappedGrant.Take(keyCap, baseStack) : 0;
+        int granted = keyCap != "" && EveryAmountStageCondition.GetValue(stageMilestone) ? CappedGrant.Reserve(keyCap, baseStack) : 0;
         if (granted > 0) new AddConsumableItemAction(itemType, granted).Do(callback);
         else callback();
     }

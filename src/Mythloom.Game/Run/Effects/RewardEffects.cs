@@ -35,7 +35,7 @@ sealed class InsertCombatRewardInEnemyTurnWthCapProvider(IReadOnlyList<float> pa
 
     public override bool IsAllowToActive() => keyCap != "" && base.IsAllowToActive();
 
-    protected override int NumberOf(int stack) => CappedGrant.Take(keyCap, stack);
+    protected override int NumberOf(int stack) => CappedGrant.Reserve(keyCap, stack);
 }
 
 /// <summary>Adds a reward that depends on the enemy's tier.</summary>
@@ -76,7 +76,7 @@ sealed class InsertCombatTierBaseWthCapRewardProvider : InsertCombatTierBaseRewa
     public void OnDispose() => CappedGrant.Unlimit(_thing, keyCap);
 
     protected override int NumberOf(int stack) =>
-        CappedGrant.Take(keyCap, GameManager.CurrentGameMode == GameMode.Dungeon ? stack * DungeonFactor : stack);
+        CappedGrant.Reserve(keyCap, GameManager.CurrentGameMode == GameMode.Dungeon ? stack * DungeonFactor : stack);
 }
 
 /// <summary>Adds one of several rewards with a certain chance; always after a boss.</summary>

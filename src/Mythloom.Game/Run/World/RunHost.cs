@@ -16,14 +16,14 @@ sealed class RunHost(WorldInformation run) : IRunWorld, IBattleRun
 
     public int EnemyID => _run.EnemyID;
 
-    public static void Join(WorldInformation run)
+    public static void Attach(WorldInformation run)
     {
         var host = new RunHost(run);
         (DataAdventureAPI.World, BattleHost.Run) = (host, host);
     }
 
     /// <summary>Does nothing if another run has already replaced this one.</summary>
-    public static void Leave(WorldInformation run)
+    public static void Detach(WorldInformation run)
     {
         if (BattleHost.Run is RunHost host && host._run == run) (DataAdventureAPI.World, BattleHost.Run) = (null, BattleHost.NoRun);
     }

@@ -30,7 +30,7 @@ public sealed partial class WorldInformation : IDisposable
         worldQuestManager.RefreshQuest += () => _worldResource.WorldQuestTrackingDirty = true;
         _worldNpcInformation.Load();
         _defeats = QuestnAchievementController.instance.RegisterEvent(TaskType.DefectEnemyID, OnDefeatEnemyQuestTrigger);
-        RunHost.Join(this);
+        RunHost.Attach(this);
     }
 
     /// <summary>Null if there is no run.</summary>
@@ -175,7 +175,7 @@ public sealed partial class WorldInformation : IDisposable
     public void Dispose()
     {
         _defeats.Dispose();
-        RunHost.Leave(this);
+        RunHost.Detach(this);
         if (instance == this) instance = null;
     }
 

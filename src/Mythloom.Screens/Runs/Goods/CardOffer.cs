@@ -22,7 +22,7 @@ sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInH
     public static CardOffer Of(object cards, ICardRewardManager source)
     {
         List<CardInHandData> offered = cards is IEnumerable<Int2> ids ? [.. ids.Select(id => new CardInHandData(id))] : [.. (IEnumerable<CardInHandData>)cards];
-        return new(offered, taken => CardRewards.Take(taken, source))
+        return new(offered, taken => CardRewards.AddChosen(taken, source))
         {
             Count = Math.Min(source.MaxCardSelect, offered.Count),
             HeaderTitle = source.HeaderTitle,

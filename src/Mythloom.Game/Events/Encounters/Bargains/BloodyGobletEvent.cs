@@ -21,7 +21,7 @@ public sealed class BloodyGobletEvent : Encounter
     {
         int drink = Saved.bloodyGobletEventData.currentStep + 1, amount = RewardSetting.GetAmount();
         DataAPIController.SetData(drink, DataPath.CURRENT_STEP_BLOODY_GOBLET_EVENT);
-        NoteWindfall();
+        MarkLuckyMoney();
         if (RewardSetting.currencyType == CurrencyType.Diamonds) QuestnAchievementController.instance.Add(TaskType.GainDiamondWith, amount, true, FromGoblet);
         ChangeMoney(RewardSetting.currencyType, amount);
         AddCurses(Enumerable.Repeat(ConfigCardData.PetrifiedID, drink));

@@ -27,7 +27,7 @@ public sealed class ForgottenLakeEvent : Encounter, IRemoveCardManager
     public override void OnPerform(int index, Vector2 pos)
     {
         Store(record => record.isRerolled = index == Dive);
-        ShowDie(Settle);
+        ShowDie(ApplyRoll);
     }
 
     public List<CardInHandData> GetCardData() => DataAdventureAPI.Deck();
@@ -57,11 +57,11 @@ public sealed class ForgottenLakeEvent : Encounter, IRemoveCardManager
 
     protected override void GoOn(string place)
     {
-        if (place == EventDiceRoller.Rolling) ShowDie(Settle);
+        if (place == EventDiceRoller.Rolling) ShowDie(ApplyRoll);
         else Say(place, place == Removal ? () => Ui.ShowRemoveCard(this) : null);
     }
 
-    void Settle()
+    void ApplyRoll()
     {
         if (!IsDiving)
         {

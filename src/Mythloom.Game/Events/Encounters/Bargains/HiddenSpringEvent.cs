@@ -37,9 +37,9 @@ public sealed class HiddenSpringEvent : Encounter
         else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(UsableConsumableItemType.HolyWater, Flasks), _ => null });
     }
 
-    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => Settle(results[^1]), Stakes);
+    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => ApplyRoll(results[^1]), Stakes);
 
-    void Settle(Int2 dice)
+    void ApplyRoll(Int2 dice)
     {
         if (dice.x == dice.y) AddCurses(Enumerable.Repeat(ReceiveCard, Curses));
         else DataAPIController.SetData(Math.Min(_stagesLeft, Revealed + dice.x + dice.y), DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);

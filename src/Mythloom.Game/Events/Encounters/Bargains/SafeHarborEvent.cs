@@ -14,7 +14,7 @@ public sealed class SafeHarborEvent : Encounter
 
     protected override string Stakes => Texts.Dialogue("harbor_stakes", PercentPerPip);
 
-    public override void OnPerform(int index, Vector2 pos) => ShowDie(Settle);
+    public override void OnPerform(int index, Vector2 pos) => ShowDie(ApplyRoll);
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
 
@@ -26,12 +26,12 @@ public sealed class SafeHarborEvent : Encounter
 
     protected override void GoOn(string place)
     {
-        if (place == EventDiceRoller.Rolling) ShowDie(Settle);
+        if (place == EventDiceRoller.Rolling) ShowDie(ApplyRoll);
         else Say(place);
     }
 
     /// <summary>Returns the amount lost, rounded up.</summary>
-    static int Bank(CurrencyType type, int percentLost)
+    static int SaveRemainder(CurrencyType type, int percentLost)
     {
         int held = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type), lost = (int)Math.Ceiling(held * (long)percentLost / 100m);
         DataInventoryAPI.AddItem(Item.Currency(type, held - lost));
@@ -39,10 +39,10 @@ public sealed class SafeHarborEvent : Encounter
         return lost;
     }
 
-    void Settle()
+    void ApplyRoll()
     {
         int percent = Saved.rollingValue == FreePassage ? 0 : Saved.rollingValue * PercentPerPip;
-        Int2 lost = new(Bank(CurrencyType.Gold, percent), Bank(CurrencyType.Diamonds, percent));
+        Int2 lost = new(SaveRemainder(CurrencyType.Gold, percent), SaveRemainder(CurrencyType.Diamonds, percent));
         Store(record => record.doubleDiceValue = lost);
         Say(lost == default ? "Win" : "Lose");
     }

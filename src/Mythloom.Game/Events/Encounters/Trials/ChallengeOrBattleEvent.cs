@@ -59,7 +59,7 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
     {
         if (place == BeforePuzzle) Say(place, Attempt);
         else if (place == BeforeBattle) Say(place, () => FightFixedBattle(FixedBattle));
-        else if (place is Retry or NoAttemptLeft) Say(place, () => EndCursed(ConfigCardData.BleedID, AttemptsLeft));
+        else if (place is Retry or NoAttemptLeft) Say(place, () => EndWithCurses(ConfigCardData.BleedID, AttemptsLeft));
         else base.GoOn(place);
     }
 

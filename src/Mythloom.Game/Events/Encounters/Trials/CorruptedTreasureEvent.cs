@@ -22,8 +22,8 @@ public sealed class CorruptedTreasureEvent : Encounter
     protected override void GoOn(string place) => Say(place, place switch
     {
         BeforeBattle => () => FightElite(Guard),
-        Failed => () => EndCursed(ConfigCardData.PetrifiedID, Curses),
-        _ => () => EndCursed(ConfigCardData.HellFireID, Curses),
+        Failed => () => EndWithCurses(ConfigCardData.PetrifiedID, Curses),
+        _ => () => EndWithCurses(ConfigCardData.HellFireID, Curses),
     });
 
     protected override EventBattle CreateBattle() => new Race(this) { ReportsDefeated = false };

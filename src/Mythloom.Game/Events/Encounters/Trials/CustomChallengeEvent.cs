@@ -22,7 +22,7 @@ public sealed class CustomChallengeEvent : ChallengeEvent
 
     protected override void GoOn(string place)
     {
-        if (place == Failed) Say(place, () => EndCursed(ConfigCardData.PetrifiedID, Curses));
+        if (place == Failed) Say(place, () => EndWithCurses(ConfigCardData.PetrifiedID, Curses));
         else base.GoOn(place);
     }
 

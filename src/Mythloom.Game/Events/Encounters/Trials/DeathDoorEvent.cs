@@ -20,8 +20,8 @@ public sealed class DeathDoorEvent : Encounter
 
     protected override void GoOn(string place) => Say(place, place switch
     {
-        Ran => () => EndCursed(ConfigCardData.PetrifiedID, MAX_RECEIVE_CARD),
-        Survived => () => Ui.ShowAndRemoveMonsterPassive([.. Saved.arrayEventData], Lift),
+        Ran => () => EndWithCurses(ConfigCardData.PetrifiedID, MAX_RECEIVE_CARD),
+        Survived => () => Ui.ShowAndRemoveMonsterPassive([.. Saved.arrayEventData], LiftCurse),
         _ => () => FightElite(Hound, isHeroFirst: false),
     });
 
@@ -34,7 +34,7 @@ public sealed class DeathDoorEvent : Encounter
         GoOnAfterBattle(Survived);
     }
 
-    void Lift(int curse)
+    void LiftCurse(int curse)
     {
         if (curse > 0)
         {

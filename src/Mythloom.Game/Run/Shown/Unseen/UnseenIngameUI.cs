@@ -186,7 +186,7 @@ public class UnseenIngameUI : IIngameUI
     public virtual void ConfirmCard(CardInHandData card, Action onConfirm) => onConfirm();
 
     public virtual void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
-        CardRewards.Take(cards.Take(source.MaxCardSelect), source);
+        CardRewards.AddChosen(cards.Take(source.MaxCardSelect), source);
 
     public virtual void SetPreviewMapButtonActive(bool isActive)
     {
