@@ -71,7 +71,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         set
         {
             if (value == questStatus) return;
-            Remember();
+            RememberState();
             SetStatus(value);
         }
     }
@@ -190,7 +190,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
     public void ApplyCacheData() => _before = null;
 
     /// <summary>Called before every change, to be able to restore the state if the battle is lost.</summary>
-    internal void Remember()
+    internal void RememberState()
     {
         if (!_isReady || _before is not null || !DataAPIController.IsUsingTemporaryData) return;
         _before = (questStatus, [.. tasks.Select(task => task.GetData())]);
@@ -215,7 +215,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         DoNotifyQuestStatusChanged(before);
     }
 
-    void Note(Task task)
+    void StoreTask(Task task)
     {
         Data.taskData[task.Index] = task.GetData();
         QuestnAchievementController.instance.HasNews = true;
@@ -224,7 +224,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     void DoForceUpdate(Task task)
     {
-        Note(task);
+        StoreTask(task);
         OnDoForceUpdate?.Invoke(this, task);
     }
 
@@ -243,7 +243,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
             task.OnReachTimeLimit = task => OnReachTimeLimit?.Invoke(task, this);
             task.OnProgressChanged = (progress, task) =>
             {
-                Note(task);
+                StoreTask(task);
                 OnProgressChanged?.Invoke(progress, task, this);
             };
             task.OnTaskStatusChanged = NotifyTaskStatusChanged;
@@ -253,7 +253,7 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
 
     void NotifyTaskStatusChanged(TaskStatus before, Task task)
     {
-        Note(task);
+        StoreTask(task);
         OnTaskStatusChanged?.Invoke(before, task, this);
         if (task.TaskStatus == TaskStatus.Failed)
         {

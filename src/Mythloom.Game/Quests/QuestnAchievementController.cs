@@ -111,12 +111,12 @@ public sealed partial class QuestnAchievementController
     public void RemoveDirtyQuest(Quest quest) => _listDirtyQuest.Remove(quest);
 
     /// <summary>Restores all quests after a lost battle.</summary>
-    public void DiscardData() => Settle(quest => quest.DiscardData());
+    public void DiscardData() => FinishChangedQuests(quest => quest.DiscardData());
 
     /// <summary>Keeps the changes that the battle made to quests.</summary>
-    public void ApplyCacheData() => Settle(quest => quest.ApplyCacheData());
+    public void ApplyCacheData() => FinishChangedQuests(quest => quest.ApplyCacheData());
 
-    void Settle(Action<Quest> settle)
+    void FinishChangedQuests(Action<Quest> settle)
     {
         Quest[] changed = [.. _listDirtyQuest];
         _listDirtyQuest.Clear();

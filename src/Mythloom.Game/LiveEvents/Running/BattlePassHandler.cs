@@ -145,7 +145,7 @@ public sealed class BattlePassHandler
     {
         (currentEXP, nextHeroQuestIndex, isAnythingLeft) = (0, -1, false);
         if (Pointers.GetSafe(groupIndex, -1) != index || !_main.IsWaiting(index)) return false;
-        if (MoveOn(groupIndex, index)) nextHeroQuestIndex = index + 1;
+        if (TryStartNextQuest(groupIndex, index)) nextHeroQuestIndex = index + 1;
         TryClaimQuests(_main, [index], out currentEXP);
         isAnythingLeft = IsAnyMainQuestLeftToClaim();
         return true;
@@ -164,7 +164,7 @@ public sealed class BattlePassHandler
             if (waiting.Length == 0 && !_main.Saved.questClaimed.GetSafe(Pointers[chain], true)) dirtyIndex[chain] = -1;
             foreach (int index in waiting)
             {
-                if (MoveOn(chain, index)) dirtyIndex[chain] = index + 1;
+                if (TryStartNextQuest(chain, index)) dirtyIndex[chain] = index + 1;
                 else indexCompleted[chain] = true;
             }
             claimed.AddRange(waiting);
@@ -186,7 +186,7 @@ public sealed class BattlePassHandler
     static int StartOf(ConfigEvent config, int chain) => ChainsOf(config).Take(chain).Sum(static earlier => earlier.questPools.Count);
 
     /// <summary>Continues the chain with the quest after this one. Returns false at its end.</summary>
-    bool MoveOn(int chain, int index)
+    bool TryStartNextQuest(int chain, int index)
     {
         if (index + 1 >= StartOf(_config, chain + 1)) return false;
         _record.Change(data => data.mainPassQuestsIndex[chain] = index + 1);

@@ -55,7 +55,7 @@ public static partial class DungeonPassAPI
 
     static void FinishPass(DateTime nextEnd)
     {
-        var rewards = Track.TakeAll();
+        var rewards = Track.ClaimAll();
         DataAPIController.SetData(new DungeonPassData.RewardData { nextResetTime = nextEnd }, DataPath.DUNGEON_PASS_REWARD_DATA);
         _timeTemp = null;
         StartCountdown();

@@ -38,7 +38,7 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
     /// <summary>Pays and shows all reached rewards that are not claimed; false if there are none.</summary>
     public bool TryClaimAll(Action? onClose = null)
     {
-        var rewards = TakeAll();
+        var rewards = ClaimAll();
         if (rewards.Count > 0) RewardGiver.Give(rewards, onClose);
         return rewards.Count > 0;
     }
@@ -50,16 +50,16 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
     internal bool TryClaimAtAnyLevel(int index, bool isPremium)
     {
         if (index < 0 || index >= Rows.Count || IsClaimed(index, isPremium)) return false;
-        RewardGiver.Give(Take(index, isPremium));
+        RewardGiver.Give(Claim(index, isPremium));
         return true;
     }
 
     /// <summary>Marks all claimable rewards as claimed and returns them. The caller grants them.</summary>
-    internal List<Item> TakeAll() => Claimable().ToList().ConvertAll(reward => Take(reward.Index, reward.IsPremium));
+    internal List<Item> ClaimAll() => Claimable().ToList().ConvertAll(reward => Claim(reward.Index, reward.IsPremium));
 
     protected abstract void MarkClaimed(int index, bool isPremium);
 
-    Item Take(int index, bool isPremium)
+    Item Claim(int index, bool isPremium)
     {
         MarkClaimed(index, isPremium);
         return RewardOf(index, isPremium);

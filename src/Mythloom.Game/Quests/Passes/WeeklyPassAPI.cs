@@ -84,7 +84,7 @@ public static class WeeklyPassAPI
 
     static void CollectAllRewardForNewWeek()
     {
-        if (Track.TakeAll() is not [_, ..] rewards) return;
+        if (Track.ClaimAll() is not [_, ..] rewards) return;
         Now.PendingReward = ItemCollectionExtensions.FullConvertThenAdd(rewards);
         DataInventoryAPI.AddItems(Now.PendingReward.Items);
     }

@@ -83,7 +83,7 @@ public class Task : IDisposable
         get => taskStatus;
         set
         {
-            if (value != taskStatus) Owner.Remember();
+            if (value != taskStatus) Owner.RememberState();
             var before = taskStatus;
             taskStatus = value;
             if (value != TaskStatus.Active && value != before) OnTaskStatusChanged?.Invoke(before, this);
@@ -182,7 +182,7 @@ public class Task : IDisposable
     /// <summary>Resets the progress without notifying listeners.</summary>
     public void ResetProgress()
     {
-        Owner.Remember();
+        Owner.RememberState();
         SetProgress(0, []);
         StopTimer();
         StopListening();

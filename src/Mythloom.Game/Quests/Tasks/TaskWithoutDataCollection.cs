@@ -13,7 +13,7 @@ public sealed class TaskWithoutDataCollection(int index, string key, TaskData da
     {
         // Keeps the best value.
         if (valueConditionType == ValueConditionType.Min && stackType == InvokeType.Set && amount <= progress) return false;
-        Owner.Remember();
+        Owner.RememberState();
         progress = amount;
         OnProgressChanged?.Invoke(Progress, this);
         TryComplete();

@@ -45,8 +45,8 @@ public sealed partial class DataBaseLocal
     /// <summary>Saves every root soon, or from the next frame on. While saving is off, this waits for the next save, which then includes all roots.</summary>
     public void SaveData(bool isForceSave)
     {
-        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) Remember(root.Name, playerData);
-        if (isForceSave && DataAPIController.IsSaveData) _writer.Hurry();
+        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) MarkChanged(root.Name, playerData);
+        if (isForceSave && DataAPIController.IsSaveData) _writer.WriteSoon();
     }
 
     /// <summary>Once a frame, with the seconds of real time since the start.</summary>

@@ -46,7 +46,7 @@ public sealed partial class DataBaseLocal
         var found = SavePath.Of(path);
         // Such a root is never part of a commit, so it does not wait until saving is switched on.
         if (found.IsAlwaysMain) _writer.Queue(found.Root);
-        else Remember(found.Root, data);
+        else MarkChanged(found.Root, data);
     }
 
     public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
@@ -108,18 +108,18 @@ public sealed partial class DataBaseLocal
     {
         var tree = TreeOf(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
-        Remember(path.Root, tree);
+        MarkChanged(path.Root, tree);
         // A run that began on the temporary copy may not exist in the main one yet.
         if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Cloner.DeepClone<T>(value)!))
-            Remember(path.Root, playerData);
+            MarkChanged(path.Root, playerData);
         return true;
     }
 
-    void Remember(string root, PlayerData tree)
+    void MarkChanged(string root, PlayerData tree)
     {
         if (tree != playerData) tempDataDirty.Add(root);
         else if (DataAPIController.IsSaveData) _writer.Queue(root);
-        else _writer.Note(root);
+        else _writer.Include(root);
     }
 
     static IList RemoveAt(SaveSlot slot, int index)

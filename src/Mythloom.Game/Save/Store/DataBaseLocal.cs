@@ -59,7 +59,7 @@ public sealed partial class DataBaseLocal
     PlayerData TreeOf(SavePath path)
     {
         if (path.IsAlwaysMain || _temporary is null) return playerData;
-        _temporary.Own(path);
+        _temporary.CopyBranch(path);
         return _temporary.Tree;
     }
 }

@@ -38,19 +38,19 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
     public bool IsFailing { get; private set; }
 
     /// <summary>Includes the root in the next pass, whenever that is.</summary>
-    public void Note(string root)
+    public void Include(string root)
     {
         if (!_stopped && !_waiting.Contains(root)) _waiting.Add(root);
     }
 
     public void Queue(string root)
     {
-        Note(root);
+        Include(root);
         _due = Math.Min(_due, _now + Wait);
     }
 
     /// <summary>Starts the next pass in the next frame.</summary>
-    public void Hurry() => _due = _now;
+    public void WriteSoon() => _due = _now;
 
     /// <summary>Runs once a frame, with the seconds since the start. If the clock was set back, no time passes in that frame.</summary>
     public void Step(double time)

@@ -16,7 +16,7 @@ sealed class SparseCopy(PlayerData source)
     public PlayerData Tree { get; } = source.CloneSharingRoots();
 
     /// <summary>Gives the copy its own version of the node at the path and everything below it.</summary>
-    public void Own(SavePath path)
+    public void CopyBranch(SavePath path)
     {
         if (path.OwnedBy == _number) return;
         path.OwnedBy = _number;

@@ -38,7 +38,7 @@ public partial class ServerManager
 
         void Compare(CloudCopy copy)
         {
-            if (Agrees(copy)) Send();
+            if (IsInSync(copy)) Send();
             else SelectDataVersion(successCallback, failedCallback, copy);
         }
 
@@ -125,12 +125,12 @@ public partial class ServerManager
 
         void Compare(CloudCopy copy)
         {
-            if (Agrees(copy)) callback(true);
+            if (IsInSync(copy)) callback(true);
             else if (IsInMode) callback(false);
-            else OfferChoice(copy, isLocal => Keep(isLocal, copy), Stop);
+            else OfferChoice(copy, isLocal => UseCopy(isLocal, copy), Stop);
         }
 
-        void Keep(bool isLocal, CloudCopy copy)
+        void UseCopy(bool isLocal, CloudCopy copy)
         {
             if (isLocal) Upload(_ => callback(true), Stop, isBackup: true);
             else SaveDataFromServer(copy, Stop, Stop);
@@ -157,7 +157,7 @@ public partial class ServerManager
         else failed(error);
     });
 
-    bool Agrees(CloudCopy copy) => copy.Time == "" || copy.Time == GetTimeUpdateStr();
+    bool IsInSync(CloudCopy copy) => copy.Time == "" || copy.Time == GetTimeUpdateStr();
 
     void Upload(Action<string> success, Action<string> failed, bool isBackup = false) =>
         serverAPI.SaveDataUser(GetUserID(), DataAPIController.DataClone, success, failed, isBackup);

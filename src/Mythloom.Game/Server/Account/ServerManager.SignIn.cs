@@ -84,9 +84,9 @@ public partial class ServerManager
             failedCallback("");
             return;
         }
-        LookUp(Take, () => Take(null), _ => failedCallback(CloudUnreachable));
+        LookUp(UseCopy, () => UseCopy(null), _ => failedCallback(CloudUnreachable));
 
-        void Take(CloudCopy? copy)
+        void UseCopy(CloudCopy? copy)
         {
             if (!isStillWanted()) return;
             if (copy is null or { Save: "" }) successCallback(CloudEmpty);

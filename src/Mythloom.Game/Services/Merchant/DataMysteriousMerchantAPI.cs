@@ -136,7 +136,7 @@ public static class DataMysteriousMerchantAPI
     public static int GetCost(int baseCost, int amount) => baseCost * amount;
 
     /// <summary>Starts to check for the time of the next stock.</summary>
-    public static void StartTimer() => ServiceSession.Of<Watch>().Start();
+    public static void StartTimer() => ServiceSession.Of<Countdown>().Start();
 
     /// <summary>Buys an offer. False if it is sold, locked or too expensive.</summary>
     /// <param name="callback">Called with the item, unless it was a box, after the player has seen it.</param>
@@ -186,13 +186,13 @@ public static class DataMysteriousMerchantAPI
 
     static void Store(MysteriousMerchantData stock) => DataAPIController.SetData(stock.Clone(), DataPath.MYSTERIOUS_MERCHANT_DATA);
 
-    sealed class Watch : IDisposable
+    sealed class Countdown : IDisposable
     {
         IDisposable[] _listening = [];
 
         public void Start()
         {
-            if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Look()), TimerUtility.ON_RESUME.Subscribe(_ => Look())];
+            if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Check()), TimerUtility.ON_RESUME.Subscribe(_ => Check())];
         }
 
         public void Dispose()
@@ -200,7 +200,7 @@ public static class DataMysteriousMerchantAPI
             foreach (var handle in _listening) handle.Dispose();
         }
 
-        static void Look()
+        static void Check()
         {
             double left = SecondsLeft;
             if (left > 0)

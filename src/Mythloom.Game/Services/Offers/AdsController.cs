@@ -81,7 +81,7 @@ public sealed class AdsController
         int tickets = TicketsPerUnit * _ticket.Left;
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PremiumSummonTicket, tickets));
         QuestnAchievementController.instance.Add(TaskType.ClaimFreeSummon, tickets, isTrigger: true);
-        Take(_ticket, new(data?.data), callback, OnWatchAdsToGetTicketResultEvent);
+        UseUp(_ticket, new(data?.data), callback, OnWatchAdsToGetTicketResultEvent);
     }
 
     /// <inheritdoc cref="ShowAdsGetMoreTicket"/>
@@ -123,11 +123,11 @@ public sealed class AdsController
             return;
         }
         DataInventoryAPI.AddItem(Item.Currency(currency, perUnit * quota.Left));
-        Take(quota, null, callback, told);
+        UseUp(quota, null, callback, told);
     }
 
     /// <summary>Uses up the quota before it calls back, so that another request from the callback gets nothing more.</summary>
-    static void Take(Quota quota, DataResultRewardVieo? result, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
+    static void UseUp(Quota quota, DataResultRewardVieo? result, Action<AdsResultType, DataResultRewardVieo?, int>? callback, Action<AdsResultType>? told)
     {
         int taken = quota.Left;
         quota.Set(0);
