@@ -75,15 +75,15 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Shield.On = true;
         try
         {
-            old.OnHideView(Leave);
+            old.OnHideView(ShowNext);
         }
         catch (Exception failure)
         {
             Log.Exception(failure, old.Path);
-            Leave();
+            ShowNext();
         }
 
-        void Leave()
+        void ShowNext()
         {
             if (isGone || !next.Alive) return;
             isGone = true;

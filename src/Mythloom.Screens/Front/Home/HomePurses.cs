@@ -18,7 +18,7 @@ sealed class HomePurses : Node
     {
         Fill = true;
         Add(optionalCurrency);
-        (_diamonds, _energy, _feathers) = (Hang(CurrencyType.Diamonds), Hang(CurrencyType.Energy), Hang(CurrencyType.PhoenixFeather));
+        (_diamonds, _energy, _feathers) = (AddPurse(CurrencyType.Diamonds), AddPurse(CurrencyType.Energy), AddPurse(CurrencyType.PhoenixFeather));
         _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(new NotiObject([NotiType.FreeDailyFeather]).With(new Badge())));
     }
 
@@ -87,7 +87,7 @@ sealed class HomePurses : Node
         DataStaminaAPI.OnAutoClaim -= _energy.Header.SetNumber;
     }
 
-    Purse Hang(CurrencyType type)
+    Purse AddPurse(CurrencyType type)
     {
         var header = Add(new CurrencyUIHeader { Name = type.ToString(), Anchor = Anchor.TopRight, Pivot = Anchor.Centre });
         return new(type, header, Add(new FloatingCurrencyUI { Interval = .02, Scatter = 110, onBump = header.Bump, onUpdateNumber = CountUp }));

@@ -223,7 +223,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         DataAPIController.SetData(selectBackroundContainer.idCharacter, DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER);
         OnClickBack();
-        _stage.Greet();
+        _stage.PlayAttack();
     }
 
     void OnClickBack()

@@ -24,7 +24,7 @@ public sealed partial class AuthenView : BaseView
     static readonly LogoArt Logo = new(200, 1200);
 
     readonly BackdropView _place;
-    readonly List<Figure> _troupe = [];
+    readonly List<Figure> _heroes = [];
     readonly Curtain[] _curtains;
     readonly TextButton loginButton, guestLoginBtn;
     readonly RoundButton _report;
@@ -43,7 +43,7 @@ public sealed partial class AuthenView : BaseView
             var figure = new Figure { Anchor = Anchor.Bottom, Place = new(place, FloorHeight), Scale = new(scale) };
             figure.Show(Puppets.Find(name));
             figure.Puppet?.PrepareIdle(scale);
-            _troupe.Add(figure);
+            _heroes.Add(figure);
             Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(place, FloorHeight - 14) }, figure);
         }
         Add(new Dust(130) { Size = new(1900, 900), Place = new(0, 60) });
@@ -140,7 +140,7 @@ public sealed partial class AuthenView : BaseView
 
     public void OnTapToPlay()
     {
-        Greet();
+        PlayAttacks();
         InitPlayerData().Forget();
     }
 
@@ -164,11 +164,11 @@ public sealed partial class AuthenView : BaseView
     }
 
     /// <summary>The heroes show their attack one after the other.</summary>
-    void Greet()
+    void PlayAttacks()
     {
-        for (int i = 0; i < _troupe.Count; i++)
+        for (int i = 0; i < _heroes.Count; i++)
         {
-            var figure = _troupe[i];
+            var figure = _heroes[i];
             Tweens.Call(i * .16, () => figure.Play(PuppetAct.Attack)).For(figure);
         }
     }

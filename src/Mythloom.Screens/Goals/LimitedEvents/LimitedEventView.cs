@@ -81,7 +81,7 @@ public sealed class LimitedEventView : BaseView
 
     public void OnEventInitialized()
     {
-        Leave();
+        HideCurrentTab();
         foreach (var tab in _eventContainer.Where(static tab => !tab.HasEnded)) tab.EventDataInitialized();
         RefreshBadges();
     }
@@ -93,7 +93,7 @@ public sealed class LimitedEventView : BaseView
         if (param is [int idEvent, ..] && OnClickTabByIdEvent(idEvent)) return;
         if (_current is { HasEnded: false }) SelectTab(_eventContainer.IndexOf(_current));
         else if (first >= 0) SelectTab(first);
-        else Leave();
+        else HideCurrentTab();
     }
 
     public override void OnReopen(Action? callBack, params object[] param)
@@ -173,7 +173,7 @@ public sealed class LimitedEventView : BaseView
     public void OnClickHide()
     {
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        Leave();
+        HideCurrentTab();
     }
 
     /// <summary>Closes the view, because the home screen grants the remaining rewards.</summary>
@@ -232,7 +232,7 @@ public sealed class LimitedEventView : BaseView
 
     void OnSwapTab(int index)
     {
-        Leave();
+        HideCurrentTab();
         _current = _eventContainer[index];
         _prepared.Add(_current);
         _current.MarkVisited();
@@ -245,7 +245,7 @@ public sealed class LimitedEventView : BaseView
         RefreshBadges();
     }
 
-    void Leave()
+    void HideCurrentTab()
     {
         _current?.OnHide();
         _current?.On = false;

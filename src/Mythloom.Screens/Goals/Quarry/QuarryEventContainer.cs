@@ -144,7 +144,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         else
         {
             DialogueController.SetDialogue("quarry_event_working");
-            if (QuarryEventAPI.IsCovered(blockIndex)) ToolController.Nudge(QuarryTool.Pickaxe);
+            if (QuarryEventAPI.IsCovered(blockIndex)) ToolController.HighlightTool(QuarryTool.Pickaxe);
         }
     }
 

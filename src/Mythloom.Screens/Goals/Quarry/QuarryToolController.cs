@@ -57,7 +57,7 @@ public sealed class QuarryToolController : Panel
     public void OnClickBellTool() => OnSelectTool(QuarryTool.DiscoverChest);
 
     /// <summary>Highlights the button of a tool with an animation.</summary>
-    public void Nudge(QuarryTool tool) => ElementOf(tool).Cell.Pop();
+    public void HighlightTool(QuarryTool tool) => ElementOf(tool).Cell.Pop();
 
     /// <summary>Animates a found tool that flies to its button, which updates the amount when it arrives.</summary>
     /// <param name="startPos">In pixels.</param>
@@ -71,7 +71,7 @@ public sealed class QuarryToolController : Panel
             if (!Active) return;
             Sounds.Play("claim");
             Refresh();
-            Nudge(tool);
+            HighlightTool(tool);
         });
     }
 

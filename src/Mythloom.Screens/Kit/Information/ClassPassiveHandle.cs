@@ -16,7 +16,7 @@ public static partial class ClassPassiveHandle
 
     /// <inheritdoc cref="GetFullDescriptionPassive(int, bool, int)"/>
     public static string GetFullDescriptionPassive(string key, int level) => Texts.Follow(() =>
-        Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Lit(section) : section.Groups["words"].Value));
+        Section.Replace(Texts.Character(key), section => IsOf(section, level) ? Highlighted(section) : section.Groups["words"].Value));
 
     /// <summary>The description with the values of one level only. A text without sections is the same at every level.</summary>
     public static string GetSingleDescriptionPassive(int root, bool isMain, int level) =>
@@ -25,11 +25,11 @@ public static partial class ClassPassiveHandle
     /// <inheritdoc cref="GetSingleDescriptionPassive(int, bool, int)"/>
     public static string GetSingleDescriptionPassive(string key, int level) => Texts.Follow(() =>
         Levels.Replace(level == 1 ? NothingAtFirst.Replace(Texts.Character(key), "") : Texts.Character(key),
-            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Lit(own) : all.Value));
+            all => Section.Matches(all.Value).FirstOrDefault(section => IsOf(section, level)) is { } own ? Highlighted(own) : all.Value));
 
     static bool IsOf(Match section, int level) => section.Groups["level"].Value == $"{level}";
 
-    static string Lit(Match section) => $"<b>{Tinted.Text(section.Groups["words"].Value, Colour.Flame)}</b>";
+    static string Highlighted(Match section) => $"<b>{Tinted.Text(section.Groups["words"].Value, Colour.Flame)}</b>";
 
     [GeneratedRegex(@"<link=(?<level>\d)>(?<words>.*?)</link>")]
     private static partial Regex Section { get; }

@@ -102,7 +102,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     {
         if (TutorialManager.instance.CurrentTutorialRecord is not { canSkip: true }) return;
         TutorialManager.instance.SkipTutorial();
-        Leave();
+        CloseAndReport();
     }
 
     public void ClickNextConversation()
@@ -275,10 +275,10 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     {
         Log.Warning($"The target of the tutorial step {StepKey} is not on screen.");
         TutorialManager.Interrupt();
-        Leave();
+        CloseAndReport();
     }
 
-    void Leave()
+    void CloseAndReport()
     {
         var left = param;
         Close();

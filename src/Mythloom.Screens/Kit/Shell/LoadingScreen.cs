@@ -73,7 +73,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         (On, Alpha, _bar.On) = (true, 1, false);
         (_heroes.On, _place.On) = (art != LoadingArt.Place, art == LoadingArt.Place);
         if (art == LoadingArt.Place) _place.Backdrop = Backdrops.Find(LoadingController.NextPlace);
-        else if (art == LoadingArt.HeroesComing) await Come();
+        else if (art == LoadingArt.HeroesComing) await Appear();
     }
 
     public void Hide() => this.TweenAlpha(0, LeaveSeconds).OnRealTime().OnCompleted(() => On = false);
@@ -112,13 +112,13 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     }
 
     /// <summary>The pictures appear one after the other from the middle outwards, then the name.</summary>
-    async Task Come()
+    async Task Appear()
     {
-        foreach (var slide in _slides) slide.Come();
-        await ComeUp(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
+        foreach (var slide in _slides) slide.Appear();
+        await RiseIn(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
     }
 
-    static Tween ComeUp(Node node, float place, float depth, double delay, double fade, double rise)
+    static Tween RiseIn(Node node, float place, float depth, double delay, double fade, double rise)
     {
         (node.Alpha, node.Place) = (0, node.Place with { Y = place - depth });
         node.TweenAlpha(1, fade).Delay(delay).OnRealTime();
@@ -139,13 +139,13 @@ public sealed class LoadingScreen : Node, ILoadingScreen
             Add(new Surface(_ => art));
         }
 
-        public void Come() => (_due, Alpha) = (Clock.RealTime + SlideDelay * Math.Abs(_fromMiddle), 0);
+        public void Appear() => (_due, Alpha) = (Clock.RealTime + SlideDelay * Math.Abs(_fromMiddle), 0);
 
         protected override void OnUpdate()
         {
             if (double.IsInfinity(_due) || Clock.RealTime < _due || !_art.IsReady()) return;
             _due = double.NegativeInfinity;
-            _ = ComeUp(this, -SlideTop, SlideDepth, 0, SlideFade, SlideRise);
+            _ = RiseIn(this, -SlideTop, SlideDepth, 0, SlideFade, SlideRise);
         }
     }
 

@@ -43,7 +43,7 @@ public abstract class PanelPopup : BasePopup
     public override void OnHidePopup(Action callback)
     {
         _shield.On = true;
-        Tween.OnHide(() => Leave(callback));
+        Tween.OnHide(() => CloseThen(callback));
     }
 
     /// <summary>Sets all static texts. Called again when the language changes.</summary>
@@ -61,7 +61,7 @@ public abstract class PanelPopup : BasePopup
     protected override void OnDisabled() => Texts.Changed -= WriteTexts;
 
     /// <summary>Plays the closing animation and then the callback, which may show the popup again.</summary>
-    protected void Leave(Action? callback)
+    protected void CloseThen(Action? callback)
     {
         On = false;
         callback?.Invoke();

@@ -19,7 +19,7 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
     public bool isInited { get; private set; }
 
     /// <summary>A trigger whose tooltip opens below, for elements at the top of a screen.</summary>
-    public static LinkKeywordTooltipTrigger Under()
+    public static LinkKeywordTooltipTrigger OpeningBelow()
     {
         LinkKeywordTooltipTrigger trigger = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below };
         (trigger.rectAnchor.Anchor, trigger.rectAnchor.Place) = (Anchor.Bottom, new(0, -Theme.Space.Large));

@@ -62,7 +62,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         foreach (var element in tooltipElements) element.On = false;
         (tooltipRect.On, _isOpen) = (true, true);
         foreach (var data in listInputData) AddEntry(data, isNewOnly: false);
-        Settle();
+        ArrangeAll();
     }
 
     /// <summary>Adds entries to an open tooltip, except those it already has.</summary>
@@ -74,7 +74,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     public void ForceAddData(IReadOnlyList<TooltipData> listInputData)
     {
         foreach (var data in listInputData) AddEntry(data, isNewOnly: true);
-        Settle();
+        ArrangeAll();
     }
 
     public void Hide()
@@ -132,7 +132,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         return tooltipElements[index];
     }
 
-    void Settle()
+    void ArrangeAll()
     {
         while (_named.Count > 0)
         {

@@ -16,7 +16,7 @@ public sealed class MapCampaignUIElement : Button
 
     const float Foot = 200, NameSize = 44;
 
-    const double Rattling = .5, Lighting = .6;
+    const double ShakeSeconds = .5, LightingSeconds = .6;
 
     static readonly Vector2 LockPlace = new(0, 80);
 
@@ -83,15 +83,15 @@ public sealed class MapCampaignUIElement : Button
     public void Open(double delay)
     {
         (shadow.On, _lock.On, progressContainer.Alpha, arrow.Alpha, txtTitle.Colour) = (true, true, 0, 0, Colour.Muted);
-        _opening = new Sequence(this).Interval(delay).Then(_lock.Shake(new(9, 3), Rattling, jolts: 14))
+        _opening = new Sequence(this).Interval(delay).Then(_lock.Shake(new(9, 3), ShakeSeconds, jolts: 14))
             .Then(() =>
             {
                 AudioController.SPlayAudioCue("unlock");
                 _sparks.Burst();
                 txtTitle.Colour = data.NameColour;
             })
-            .Then(shadow.TweenAlpha(0, Lighting)).Together(_lock.TweenScale(1.8f, Lighting / 2)).Together(_lock.TweenAlpha(0, Lighting / 2))
-            .Together(progressContainer.TweenAlpha(1, Lighting)).Together(arrow.TweenAlpha(1, Lighting))
+            .Then(shadow.TweenAlpha(0, LightingSeconds)).Together(_lock.TweenScale(1.8f, LightingSeconds / 2)).Together(_lock.TweenAlpha(0, LightingSeconds / 2))
+            .Together(progressContainer.TweenAlpha(1, LightingSeconds)).Together(arrow.TweenAlpha(1, LightingSeconds))
             .OnCompleted(() => (shadow.On, _lock.On) = (false, false));
     }
 
@@ -104,7 +104,7 @@ public sealed class MapCampaignUIElement : Button
         }
         AudioController.SPlayAudioCue("locked");
         Tweens.Complete(_lock);
-        _lock.PunchAngle(14, Rattling);
+        _lock.PunchAngle(14, ShakeSeconds);
         ToastController.PopStringToast(data.WhyLocked);
     }
 

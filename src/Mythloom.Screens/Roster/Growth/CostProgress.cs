@@ -56,14 +56,14 @@ sealed class CostProgress : Node
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
         List<string> places = [.. ConfigController.ConfigCampaignMap.Records
-            .Where(map => Promises(map.listReward, maps.GetValueOrDefault(StringUtility.ToKey(map.idMap))?.rewardCompleted ?? []))
+            .Where(map => GivesWanted(map.listReward, maps.GetValueOrDefault(StringUtility.ToKey(map.idMap))?.rewardCompleted ?? []))
             .Select(static map => LocalizeUtility.MapName(map.idMap)).Take(1)];
         if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests
-            && Promises(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
+            && GivesWanted(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
             places.Add(Texts.General("earned_by_hero_quests"));
         return places.Count == 0 ? Texts.General("earned_nowhere") : Texts.General($"earned_at_{places.Count}", [.. places]);
 
-        bool Promises(List<CampaignQuestReward> road, bool[] paid) =>
+        bool GivesWanted(List<CampaignQuestReward> road, bool[] paid) =>
             road.Index().Any(step => !paid.GetSafe(step.Index, false)
                 && step.Item.rewards.Any(item => item.itemType == wanted.itemType && item.id == wanted.id));
     }

@@ -71,10 +71,10 @@ public sealed class HeroQuestView : GrowthView
     {
         _road.Show(_hero.listReward, stack.RewardCompleted, stack.GetTotalPoint(false));
         foreach (var (i, mark) in _road.Marks.Index()) mark.Clicked = () => OnClickClaimReward(i);
-        ShowWhatWaits();
+        ShowClaimable();
     }
 
-    void ShowWhatWaits()
+    void ShowClaimable()
     {
         foreach (var mark in _road.Marks) mark.Cell.IsLit = IsClaimable(mark);
         _claim.On = _road.Marks.Any(static mark => !mark.IsClaimed);
@@ -102,7 +102,7 @@ public sealed class HeroQuestView : GrowthView
         ViewController.RefreshHeroCollection();
         HeroCollection.ForceUpdateData();
         mark.Celebrate();
-        ShowWhatWaits();
+        ShowClaimable();
         _stage.PlayUpgrade();
     }
 }

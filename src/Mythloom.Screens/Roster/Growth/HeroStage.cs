@@ -20,7 +20,7 @@ sealed class HeroStage : Node
     public HeroStage()
     {
         Fill = true;
-        _preview = new(Favour) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(HeroX, 0) };
+        _preview = new(SetFavorite) { AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = default, Place = new(HeroX, 0) };
         Add(_place, OnFloor(_light), _preview, OnFloor(_sparks));
 
         static Node OnFloor(Node effect) => new Node { Anchor = Anchor.Bottom, Place = new(HeroX, HeroPreview.FloorHeight), Size = default }.With(effect);
@@ -30,7 +30,7 @@ sealed class HeroStage : Node
     {
         _record = record;
         var hero = OwnedHeroes.Find(record.id);
-        _place.Show(Homeland(record.regionalId));
+        _place.Show(SceneryOf(record.regionalId));
         _preview.Show(record, ConfigCharacter.IsAllowToPlay(record.id) ? hero : null, hero?.level ?? 0);
     }
 
@@ -42,7 +42,7 @@ sealed class HeroStage : Node
         _sparks.Burst();
     }
 
-    public static string Homeland(CharacterRegional region) => region switch
+    public static string SceneryOf(CharacterRegional region) => region switch
     {
         CharacterRegional.Greek => "coast_dawn",
         CharacterRegional.Mesopotamian => "cedar_hush",
@@ -52,7 +52,7 @@ sealed class HeroStage : Node
         _ => "jungle",
     };
 
-    void Favour(bool isFavorite)
+    void SetFavorite(bool isFavorite)
     {
         OwnedHeroes.SetFavorite(_record.id, isFavorite);
         _preview.ShowFavorite(isFavorite);

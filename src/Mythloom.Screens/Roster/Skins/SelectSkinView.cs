@@ -89,7 +89,7 @@ public sealed class SelectSkinView : GrowthView
         (Title, equippedBanner.Text, selectSkinBtn.Caption.Text) = (Texts.General("skins"), Texts.General("skin_worn"), Texts.General("wear_skin"));
         lockedByLimitedEvent.Text =
             Texts.Compose($"<size=24>{Tinted.Text(Texts.General("limited_skin"), Colour.Lamp)}</size>\n{Texts.General("limited_skin_not_available")}");
-        _place.Show(HeroStage.Homeland(record.regionalId));
+        _place.Show(HeroStage.SceneryOf(record.regionalId));
         _rail.SlideIn(new(Space.Huge, 0), new(RailX, RailY));
         SetupContent(0);
     }

@@ -218,8 +218,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
         plans.Alpha = Math.Clamp(plans.Alpha + (isInTheWay ? -5 : 5) * Clock.RealDelta, 0, 1);
         plans.Blocks = !isInTheWay;
-        PlayerPanel.Avoid(playerDeck.RaisedCard);
-        EnemyPanel.Avoid(playerDeck.RaisedCard);
+        PlayerPanel.MoveAboveCard(playerDeck.RaisedCard);
+        EnemyPanel.MoveAboveCard(playerDeck.RaisedCard);
     }
 
     T AddPart<T>(T part, Vector2 away) where T : Node

@@ -46,7 +46,7 @@ sealed class FormSwitch : Node, ITooltipShower, ITooltipPointerProcessor
     public void Describe(bool isUsingForm) => _description = isUsingForm ? "char_skill_672_des" : "char_skill_671_des";
 
     /// <summary>While false, the explanation can be opened but the form cannot be changed.</summary>
-    public void Allow(bool isAllowed)
+    public void SetAllowed(bool isAllowed)
     {
         btnConfirmChangeForm.On = isAllowed;
         btnChangeForm.TweenAlpha(isAllowed ? 1 : Resting, Cover);

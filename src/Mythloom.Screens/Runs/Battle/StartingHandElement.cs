@@ -51,11 +51,11 @@ public sealed class StartingHandElement : Node, IHoverHandler
             .At(delay + .131, this.TweenScale(CardScale * share, .2).Ease(Eases.OutBack));
     }
 
-    public void OnPointerEnter(PointerTouch touch) => Swell(HoverScale, Colour.Lamp);
+    public void OnPointerEnter(PointerTouch touch) => ScaleTo(HoverScale, Colour.Lamp);
 
-    public void OnPointerExit(PointerTouch touch) => Swell(CardScale, null);
+    public void OnPointerExit(PointerTouch touch) => ScaleTo(CardScale, null);
 
-    void Swell(float scale, SkiaSharp.SKColor? glow)
+    void ScaleTo(float scale, SkiaSharp.SKColor? glow)
     {
         if (sq is { IsOver: false }) return;
         cardUI.Glow = glow;

@@ -24,7 +24,7 @@ public sealed class CardDeckPopupUIManager() : CardListPanel(columns: 5)
         var deck = DataAdventureAPI.Deck();
         _hideCallback = onHide;
         List.Setup(deck, Texts.General("deck_empty"));
-        List.Serve(selection ?? PreviewInfoCard.instance);
+        List.PassTapsTo(selection ?? PreviewInfoCard.instance);
         Hint.Text = selection is null ? Texts.General("deck_list_hint", deck.Count) : Texts.General("deck_pick_hint");
     }
 

@@ -57,7 +57,7 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
     }
 
     /// <summary>Passes clicks on to the delegate. If it allows selection, a click also marks or unmarks the card.</summary>
-    public void Serve(ICardPreviewSelectedDelegate manager) => Tapped = place =>
+    public void PassTapsTo(ICardPreviewSelectedDelegate manager) => Tapped = place =>
     {
         if (!manager.IsSelectable)
         {

@@ -14,7 +14,7 @@ public sealed class DeckPopup : PanelPopup
     {
         (cardPreviewerInstance.SizeOffset, cardPreviewerInstance.Place) = (cardPreviewerInstance.SizeOffset with { Y = -64 }, new(-10, -14));
         Panel.Insert(cardPreviewerInstance, 1);
-        cardPreviewerInstance.Serve(PreviewInfoCard.instance);
+        cardPreviewerInstance.PassTapsTo(PreviewInfoCard.instance);
     }
 
     public override void OnSetup(IPopupParam? param) => cardPreviewerInstance.Setup((param as DeckPopupParam)?.listCard ?? [], Texts.General("deck_empty"));

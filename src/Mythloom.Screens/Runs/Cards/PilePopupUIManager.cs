@@ -15,7 +15,7 @@ public sealed class PilePopupUIManager(CombatView battle) : CardListPanel(column
     {
         Open();
         _pile = pile;
-        List.Serve(PreviewInfoCard.instance);
+        List.PassTapsTo(PreviewInfoCard.instance);
         ShowPile(keepPlace: false);
     }
 

@@ -19,7 +19,7 @@ public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewS
     public SelectCardToInsertToDeckPopup() : base(Columns, cardScale: 1.15f)
     {
         BackButton.On = false;
-        List.Serve(this);
+        List.PassTapsTo(this);
         var toggle = List.Tapped!;
         List.Tapped = place =>
         {

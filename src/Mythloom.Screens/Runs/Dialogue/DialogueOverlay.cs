@@ -61,7 +61,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
             return;
         }
         _afterClosing += callback;
-        Leave();
+        HideContainer();
     }
 
     public void ForceCloseUIDialogue()
@@ -114,7 +114,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         if (_currentContainer is not null && (_isLeaving || _currentContainer != container))
         {
             _nextLine = () => Open(container, prop, begin);
-            Leave();
+            HideContainer();
             return;
         }
         SetStage(isTaken: true, prop);
@@ -123,7 +123,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         begin();
     }
 
-    void Leave()
+    void HideContainer()
     {
         if (_isLeaving) return;
         _isLeaving = true;

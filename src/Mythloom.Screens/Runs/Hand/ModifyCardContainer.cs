@@ -99,7 +99,7 @@ public sealed class ModifyCardContainer : Node
     }
 
     /// <summary>As <see cref="PopAndReturn"/>, but the card is not added to the hand.</summary>
-    public void Take(CardContainer card)
+    public void TakeOut(CardContainer card)
     {
         listCard.Remove(card);
         card.GoToEmpty();

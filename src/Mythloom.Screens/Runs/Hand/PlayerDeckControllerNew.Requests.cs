@@ -31,7 +31,7 @@ public partial class PlayerDeckControllerNew
 
     public void SelectPool(DiscardParam param, List<CardBehaviorData> cards, Action<ICardContainer> callback) => Offer(param, cards, card =>
     {
-        modifyCardContainer.Take(card);
+        modifyCardContainer.TakeOut(card);
         callback(card);
     });
 

@@ -56,12 +56,12 @@ sealed class HomeChecks(Action queue)
 
     bool CheckOffers()
     {
-        return TryClaimChainDealReward(() => Else(CheckChainDealEvent(DailyLogin))) || CheckChainDealEvent(DailyLogin)
+        return TryClaimChainDealReward(() => QueueUnlessShown(CheckChainDealEvent(DailyLogin))) || CheckChainDealEvent(DailyLogin)
             || TryClaimQuarryCelestialChainDealReward(queue) || CheckQuarryCelestialChainDealEvent(DailyLogin) || CheckEventLoginDay(queue);
 
-        void DailyLogin() => Else(CheckEventLoginDay(queue));
+        void DailyLogin() => QueueUnlessShown(CheckEventLoginDay(queue));
 
-        void Else(bool isShown)
+        void QueueUnlessShown(bool isShown)
         {
             if (!isShown) queue();
         }

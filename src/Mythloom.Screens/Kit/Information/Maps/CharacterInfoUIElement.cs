@@ -12,7 +12,7 @@ public sealed class CharacterInfoUIElement : Button
 
     readonly Portrait iconCharacter;
     readonly UnitResistanceRespresent resistanceRespresent;
-    readonly LinkKeywordTooltipTrigger _name = LinkKeywordTooltipTrigger.Under();
+    readonly LinkKeywordTooltipTrigger _name = LinkKeywordTooltipTrigger.OpeningBelow();
 
     public CharacterInfoUIElement(float side = 112)
     {

@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Information;
 /// <summary>The coin of a class, with a tooltip.</summary>
 public sealed class ClassCurrencyDropUIElement : Picture
 {
-    readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
 
     public ClassCurrencyDropUIElement(float side)
     {

@@ -14,7 +14,7 @@ public sealed class PassiveInfoUIElement : Cell
     /// <summary>Size of the level text relative to the cell. Cells too small for a readable level show none.</summary>
     const float LevelSize = .3f;
 
-    readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly LinkKeywordTooltipTrigger tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
     readonly Seal lockedObject;
 
     public PassiveInfoUIElement(float side) : base(side, LevelSize) =>

@@ -22,7 +22,7 @@ public class Switch : Toggle
         ClickSound = "toggle";
         Add(_track = new Surface(size => new SwitchTrack(size, IsOn)));
         Add(toggleTxt);
-        Add(_seat = new Node { Size = new(28), Anchor = Anchor.Left, Place = Seat(false) });
+        Add(_seat = new Node { Size = new(28), Anchor = Anchor.Left, Place = KnobPlace(false) });
         _seat.Add(_knob = new Surface(size => new SwitchKnob(size, IsOn)));
         Write(false);
     }
@@ -36,11 +36,11 @@ public class Switch : Toggle
         _knob.Show(size => new SwitchKnob(size, isOn));
         Write(isOn);
         _slide?.Complete();
-        if (Active) _slide = _seat.TweenPlace(Seat(isOn), Timing.Hover.Seconds).Ease(Timing.Hover.Ease).OnRealTime();
-        else _seat.Place = Seat(isOn);
+        if (Active) _slide = _seat.TweenPlace(KnobPlace(isOn), Timing.Hover.Seconds).Ease(Timing.Hover.Ease).OnRealTime();
+        else _seat.Place = KnobPlace(isOn);
     }
 
-    static Vector2 Seat(bool isOn) => new(isOn ? 64 : 4, 0);
+    static Vector2 KnobPlace(bool isOn) => new(isOn ? 64 : 4, 0);
 
     void Write(bool isOn)
     {

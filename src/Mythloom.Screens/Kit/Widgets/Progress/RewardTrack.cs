@@ -54,7 +54,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     /// <param name="steps">Ordered by points.</param>
     public void Show(IReadOnlyList<TrackStep> steps, int points)
     {
-        Take(steps, points);
+        SetSteps(steps, points);
         _ribbon.Woven = WovenAt(points);
         List.Reload();
         Open();
@@ -63,7 +63,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     /// <summary>Keeps the scroll position and animates the fill to the new points.</summary>
     public void Refresh(IReadOnlyList<TrackStep> steps, int points)
     {
-        Take(steps, points);
+        SetSteps(steps, points);
         Tweens.To(_ribbon, static ribbon => ribbon.Woven, static (ribbon, to) => ribbon.Woven = to, WovenAt(points), Timing.Slide.Seconds).OnRealTime();
         List.Reload(keepPlace: true);
     }
@@ -85,7 +85,7 @@ public class RewardTrack : Node, IRecyclingListOwner
 
     bool IsClaimable(TrackStep step) => step.Points <= Points && step.Lanes.Any(static reward => reward.IsOpen);
 
-    void Take(IReadOnlyList<TrackStep> steps, int points)
+    void SetSteps(IReadOnlyList<TrackStep> steps, int points)
     {
         Tweens.Kill(_ribbon);
         (_steps, Points) = (steps, points);

@@ -24,14 +24,14 @@ sealed class TrackStepView : CellView
     public TrackStepView(bool runsRight, RewardTrack track)
     {
         (_across, _track) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, track);
-        _lanes = [Hang(-RewardTrack.LaneOffset), Hang(RewardTrack.LaneOffset)];
+        _lanes = [AddLane(-RewardTrack.LaneOffset), AddLane(RewardTrack.LaneOffset)];
         Add(_seat.With(_bead, _caption, _heading));
     }
 
     /// <param name="aside">Distance of the track from the middle of the view.</param>
     public void Show(TrackStep step, bool isReached, float aside)
     {
-        if (step.Lanes.Length > _lanes.Count) _lanes.Add(Hang(2 * RewardTrack.LaneOffset + Space.Large));
+        if (step.Lanes.Length > _lanes.Count) _lanes.Add(AddLane(2 * RewardTrack.LaneOffset + Space.Large));
         _seat.Place = _across * aside;
         (_heading.On, _heading.Text, _heading.Alpha) = (step.Heading != null, step.Heading ?? "", isReached ? 1 : .7f);
         _bead.Show(size => new BeadFace(size, isReached));
@@ -50,7 +50,7 @@ sealed class TrackStepView : CellView
         }
     }
 
-    (Picture, ClaimableCell, ItemList) Hang(float offset) =>
+    (Picture, ClaimableCell, ItemList) AddLane(float offset) =>
     (
         _seat.Add(new Picture(Colour.Haze) { Size = Vector2.Abs(_across * offset) / 2 + new Vector2(3), Place = _across * offset * .3f }),
         _seat.Add(new ClaimableCell(CellSide) { Anchor = Anchor.Centre, Place = _across * offset }),

@@ -21,19 +21,19 @@ sealed class PackPicture : Node
     public void Show(int pack)
     {
         _pack = pack;
-        (_tied.Art, _tied.On, _loose.On, _thread.On) = (Signed(ResourceLoader.instance.GetCardPack(pack)), true, false, false);
+        (_tied.Art, _tied.On, _loose.On, _thread.On) = (WithClassSign(ResourceLoader.instance.GetCardPack(pack)), true, false, false);
     }
 
     /// <summary>Plays the animation of the thread that is pulled off the pack.</summary>
     public Tween PullThread(double seconds)
     {
-        (_loose.Art, _thread.Art) = (Signed(ResourceLoader.instance.GetOpenCardPack(_pack)), ResourceLoader.instance.GetCardPackThread(_pack));
+        (_loose.Art, _thread.Art) = (WithClassSign(ResourceLoader.instance.GetOpenCardPack(_pack)), ResourceLoader.instance.GetCardPackThread(_pack));
         (_tied.On, _loose.On, _thread.On, _thread.Place, _thread.Angle, _thread.Alpha) = (false, true, true, default, 0, 1);
         return Tweens.Number(0, 1, seconds, share => (_thread.Place, _thread.Angle, _thread.Scale, _thread.Alpha) =
             (new(Width * 1.1f * share, Height * .2f * share), 18 * share, new(1 + share, 1 - .6f * share), 1 - share * share)).Ease(Eases.InBack);
     }
 
-    Artwork? Signed(Artwork? paper) =>
+    Artwork? WithClassSign(Artwork? paper) =>
         paper is not null && CardPackBanner.IsClassPack(_pack) && ResourceLoader.instance.GetNewIconClass(_pack) is { } sign
             ? new SignedPicture(paper, sign)
             : paper;

@@ -103,7 +103,7 @@ abstract class GachaResultElement : Button
         Host.OnRevealBegun(this);
         reveal.At(0, _rim.TweenAlpha(1, Turn / 2)).At(0, _body.TweenScaleX(0, Turn)).At(Turn, _body.TweenScaleX(1, Turn))
             .At(Turn, () => (_paper.Alpha, _lit.Alpha, Face.Alpha) = (0, 1, 1))
-            .At(PaperSeconds, _lit.TweenAlpha(0, .3)).At(PaperSeconds, OnDyesCome).At(PaperSeconds + .1, _rim.TweenAlpha(IsHighRarity ? .85f : 0, .4))
+            .At(PaperSeconds, _lit.TweenAlpha(0, .3)).At(PaperSeconds, OnColoursAppear).At(PaperSeconds + .1, _rim.TweenAlpha(IsHighRarity ? .85f : 0, .4))
             .At(PaperSeconds, Captions.TweenAlpha(1, .3)).At(RevealSeconds, () => (Revealed ?? Host.OnFinishReveal)());
         if (IsHighRarity) reveal.At(PaperSeconds, _body.PunchScale(new(.12f), .2, 1));
     }
@@ -148,7 +148,7 @@ abstract class GachaResultElement : Button
 
     protected static Surface Layer() => new(static size => new PrizeGlow(size));
 
-    void OnDyesCome()
+    void OnColoursAppear()
     {
         Host.Play(Rarity switch { ItemRarity.Legendary => "summon_legendary", ItemRarity.Epic => "summon_epic", _ => "summon_light" });
         if (IsHighRarity) Sparkle();

@@ -16,7 +16,7 @@ namespace Mythloom.Screens.Summon;
 public sealed class GachaResultView : BaseView
 {
     const int Columns = 5;
-    const double DelayBetweenRs = .05, TotalDelay = .6, DelayBetweenReveals = .11, Hush = 1;
+    const double DelayBetweenRs = .05, TotalDelay = .6, DelayBetweenReveals = .11, PauseBeforeReveal = 1;
 
     static readonly Vector2 Step = new(290, 400), Middle = new(0, 30), DealOrigin = new(0, -520);
 
@@ -204,11 +204,11 @@ public sealed class GachaResultView : BaseView
     /// <summary>Stops the wheels and darkens all other cards for a second.</summary>
     void PauseForSpecialResult(GachaResultElement legendary)
     {
-        _animate.StillUntil = Clock.Time + Hush;
+        _animate.StillUntil = Clock.Time + PauseBeforeReveal;
         foreach (var card in _resultElements)
         {
             card.TweenAlpha(card == legendary ? 1 : .22f, Timing.Hover.Seconds).For(container);
-            card.TweenAlpha(1, Timing.Slide.Seconds).Delay(Hush).For(container);
+            card.TweenAlpha(1, Timing.Slide.Seconds).Delay(PauseBeforeReveal).For(container);
         }
     }
 

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Summon;
 /// continues.</summary>
 sealed class ResultSpotlight : Button
 {
-    const double LongHush = 1.1, ShortHush = .6, Applause = 2.2;
+    const double LongPause = 1.1, ShortPause = .6, ShowSeconds = 2.2;
 
     readonly Queue<GachaResultElement> _waiting = new();
     readonly Node _light = new() { Anchor = Anchor.Centre };
@@ -73,12 +73,12 @@ sealed class ResultSpotlight : Button
         else SetupCard(new(item));
         (_light.Alpha, _light.Scale, _ember.Alpha, _caption.Scale) = (0, new(.5f), 0, Vector2.Zero);
 
-        double hush = result.Rarity == ItemRarity.Legendary ? LongHush : ShortHush;
+        double hush = result.Rarity == ItemRarity.Legendary ? LongPause : ShortPause;
         Sounds.Play("summon_hush");
         _scene = new Sequence(this).At(0, _ember.TweenAlpha(.9f, hush).Ease(Eases.InQuad)).At(hush, Burst)
             .At(hush, _light.TweenAlpha(1, .15)).At(hush, _light.TweenScale(1.2f, .6).Ease(Eases.OutCubic))
             .At(hush, Tweens.Number(0, 1, .35, share => (_figure.Tint, _cardShadow.Alpha) = (SKColors.Black.Mix(SKColors.White, share), 1 - share)))
-            .At(hush + .25, _caption.TweenScale(1, .3).Ease(Eases.OutBack)).At(hush + Applause, ShowNext);
+            .At(hush + .25, _caption.TweenScale(1, .3).Ease(Eases.OutBack)).At(hush + ShowSeconds, ShowNext);
     }
 
     void SetupHero(int hero)

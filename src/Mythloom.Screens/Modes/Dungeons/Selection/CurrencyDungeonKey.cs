@@ -13,7 +13,7 @@ sealed class CurrencyDungeonKey : Row
 {
     readonly Counter resourceUIHeader = new(Item.GetIcon(Key)) { Name = "Keys" };
     readonly Label countdownTxt = new(Theme.Type.Strong) { Wraps = false };
-    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
 
     public CurrencyDungeonKey()
     {

@@ -77,7 +77,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
         // Always selects a class, so that the details are never empty: for an empty slot, the first class that can be used.
-        if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(Reached(root).id) < 0, _roots[0]);
+        if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(CurrentLevelOf(root).id) < 0, _roots[0]);
         ShowClasses();
         foreach (var (i, element) in _elements.Index()) element.Arrive(i);
         _scroll.NormalizedPosition = new(0, 1);
@@ -101,7 +101,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     public bool OnSwap(int toIndex, int swappedID) => ShownIf(_param.manager.OnSwap(toIndex, swappedID));
 
-    public void OnUnEquipped(ConfigInitCardDeckRecord record) => Take(_param.manager.OnUnEquipped(record));
+    public void OnUnEquipped(ConfigInitCardDeckRecord record) => SetHero(_param.manager.OnUnEquipped(record));
 
     public void OnUnlockClass(int idUnlock)
     {
@@ -110,9 +110,9 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         ShowClasses();
     }
 
-    public void OnUpgrade(ConfigInitCardDeckRecord record) => Take(_param.manager.OnUpgrade(record));
+    public void OnUpgrade(ConfigInitCardDeckRecord record) => SetHero(_param.manager.OnUpgrade(record));
 
-    public void OnReset(ConfigInitCardDeckRecord record) => Take(_param.manager.OnReset(record));
+    public void OnReset(ConfigInitCardDeckRecord record) => SetHero(_param.manager.OnReset(record));
 
     /// <summary>Called when the owner has changed the hero after the player's confirmation.</summary>
     public void OnReload()
@@ -140,12 +140,12 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     int RootInSlot() => HeroData.currentEquipedClass[SlotIndex] is > 0 and var id ? ClassBooks.Record(id).RootId : -1;
 
-    ConfigInitCardDeckRecord Reached(int root) => ClassBooks.Record(HeroData.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+    ConfigInitCardDeckRecord CurrentLevelOf(int root) => ClassBooks.Record(HeroData.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
 
     List<int> Sorted(IEnumerable<int> roots)
     {
         var advised = ConfigController.ConfigCharacter.GetRecordByKeySearch(HeroData.id)!.recommendClass;
-        return [.. roots.Select(Reached)
+        return [.. roots.Select(CurrentLevelOf)
             .OrderByDescending(record => HeroData.GetSlotDeckByID(record.id) >= 0)
             .ThenByDescending(IsUnlocked)
             .ThenByDescending(record => !IsUnlocked(record) && record.CanPay(isLocked: true))
@@ -157,7 +157,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         bool IsUnlocked(ConfigInitCardDeckRecord record) => HeroData.listUnlockedClasses.Contains(record.id);
     }
 
-    void Take(PlayerHeroData hero)
+    void SetHero(PlayerHeroData hero)
     {
         _param.heroData = hero;
         ShowClasses();
@@ -173,7 +173,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     {
         foreach (var (i, element) in _elements.Use(_roots.Count, () => _grid.Add(new ClassSelectionUIElement(this))))
         {
-            var record = Reached(_roots[i]);
+            var record = CurrentLevelOf(_roots[i]);
             element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
             element.IsSelected = record.RootId == CurrentClassID;
             if (record.RootId == CurrentClassID) _information.OnShow(record, element.state, IsClassBanned(record));

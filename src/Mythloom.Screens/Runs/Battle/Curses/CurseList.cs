@@ -29,7 +29,7 @@ public sealed class CurseList : Node
 
     sealed class Icon : Cell
     {
-        readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
+        readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
 
         public Icon(float side) : base(side) => Add(_tooltip);
 

@@ -85,7 +85,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void ChangeFormDes(bool isUsingForm) => _formSwitch.Describe(isUsingForm);
 
-    public void SetActiveChangeForm(bool isActive) => _formSwitch.Allow(isActive);
+    public void SetActiveChangeForm(bool isActive) => _formSwitch.SetAllowed(isActive);
 
     public void RemoveForm() => _formSwitch.On = false;
 

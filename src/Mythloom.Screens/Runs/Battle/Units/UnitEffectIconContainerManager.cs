@@ -112,12 +112,12 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
             GiveBack(icons[^1]);
             icons.RemoveAt(icons.Count - 1);
         }
-        while (icons.Count < count) icons.Add(Take());
+        while (icons.Count < count) icons.Add(AddIcon());
         for (int i = 0; i < count; i++) icons[i].Init(effect, instances is null ? stack : 1, instances?[i].cooldown ?? effect.CurrentCooldown);
         Arrange();
     }
 
-    EffectIconUIElement Take()
+    EffectIconUIElement AddIcon()
     {
         var icon = _spare.TryPop(out var spare) ? spare : Add(new EffectIconUIElement { Clicked = ShowTooltip });
         (icon.On, icon.Scale) = (true, Vector2.One);

@@ -91,7 +91,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     }
 
     /// <summary>Called once per frame. Moves health bar and effects above a raised card, because they show its forecast.</summary>
-    public void Avoid(Node? card)
+    public void MoveAboveCard(Node? card)
     {
         bool isCovered = (infoRect.ScreenPlace.X - card?.ScreenPlace.X) / Layers.CanvasScale is > -CardReach and < CardReach + TooltipWidth;
         float goal = isCovered ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));

@@ -19,7 +19,7 @@ public sealed class TutorialCombatController : CombatController
     /// <summary>Seconds for the banner of a turn, for showing the result of a card, and between two cards.</summary>
     const double Announcing = 1.4, Watching = 1, BetweenCards = .5;
 
-    const string LastWords = "fightAlone";
+    const string LastStep = "fightAlone";
 
     /// <summary>A buff that makes the enemy die a few turns after the tutorial has ended.</summary>
     const int LooseSeams = 460;
@@ -141,7 +141,7 @@ public sealed class TutorialCombatController : CombatController
         AnalyticsEventManager.PushEvent($"first_tutorial_{steps[step].stepKey}");
         if (step < steps.Length - 1) return;
         SetGuided(false);
-        TutorialOverlayDemo.instance.OnShow(new() { stepKey = LastWords, isAllowToFreeClick = true, callback = WeakenEnemy });
+        TutorialOverlayDemo.instance.OnShow(new() { stepKey = LastStep, isAllowToFreeClick = true, callback = WeakenEnemy });
     }
 
     void WeakenEnemy()

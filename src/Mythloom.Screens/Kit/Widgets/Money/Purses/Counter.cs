@@ -12,7 +12,7 @@ public class Counter : Button
 {
     readonly Picture _icon = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Mode = PictureMode.Whole };
     readonly Node _plus = new() { Anchor = Anchor.Right };
-    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.Under();
+    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
     readonly Label _number;
 
     /// <param name="height">With a height, the width fits the number; without one, it has the standard size of menu headers.</param>

@@ -42,9 +42,9 @@ public sealed class FloatingCurrencyUI : Node
     public void InitWithOnStart(Action<Picture> onStart) => this.onStart = onStart;
 
     /// <summary>Starts at the centre of the node, with a wide spread.</summary>
-    public float Invoke(int amount, Vector2 target) => Launch(ChartedCount(amount), ScreenPlace, target, () => 2 * AnyWay());
+    public float Invoke(int amount, Vector2 target) => Launch(ChartedCount(amount), ScreenPlace, target, () => 2 * RandomDirection());
 
-    public float Invoke(int amount, Vector2 start, Vector2 target) => Launch(ChartedCount(amount), start, target, AnyWay);
+    public float Invoke(int amount, Vector2 start, Vector2 target) => Launch(ChartedCount(amount), start, target, RandomDirection);
 
     /// <summary>The coins spread by whole steps within the given ranges.</summary>
     public float Invoke(int amount, Vector2 start, Vector2 target, int xRange, int yRange) =>
@@ -53,7 +53,7 @@ public sealed class FloatingCurrencyUI : Node
     /// <summary>One coin per unit, up to the maximum.</summary>
     /// <param name="start">In pixels, like the target.</param>
     /// <returns>Seconds until the last coin starts.</returns>
-    public float InvokeWithAmount(int amount, Vector2 start, Vector2 target) => Launch(Math.Min(amount, maxFloatCurrency), start, target, AnyWay);
+    public float InvokeWithAmount(int amount, Vector2 start, Vector2 target) => Launch(Math.Min(amount, maxFloatCurrency), start, target, RandomDirection);
 
     /// <summary>Removes all coins that are still moving.</summary>
     public void Dispose()
@@ -64,7 +64,7 @@ public sealed class FloatingCurrencyUI : Node
 
     protected override void OnDisabled() => Stop();
 
-    static Vector2 AnyWay() => new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) * 2 - Vector2.One;
+    static Vector2 RandomDirection() => new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) * 2 - Vector2.One;
 
     void Stop()
     {
