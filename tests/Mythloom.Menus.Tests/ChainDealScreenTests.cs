@@ -26,12 +26,7 @@ public sealed class ChainDealScreenTests : IDisposable
 
     Headless Stage => _game.Stage;
 
-    public void Dispose()
-    {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => _game.EndWithoutComplaints();
 
     [Fact]
     public void Home_invites_to_a_new_chain_whose_packs_are_picked_and_taken_in_order()

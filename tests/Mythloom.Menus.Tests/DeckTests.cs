@@ -27,12 +27,7 @@ public sealed class DeckTests : IDisposable
 
     Headless Stage => _game.Stage;
 
-    public void Dispose()
-    {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => _game.EndWithoutComplaints();
 
     [Fact]
     public void The_library_is_open_from_the_start_and_the_collection_comes_with_the_dungeons_and_the_classes_cards()

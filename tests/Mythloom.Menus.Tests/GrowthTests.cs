@@ -30,12 +30,7 @@ public sealed class GrowthTests : IDisposable
 
     static ViewIndex View => ViewController.instance.currentView!.index;
 
-    public void Dispose()
-    {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => _game.EndWithoutComplaints();
 
     [Fact]
     public void The_rewards_of_the_first_maps_raise_a_hero_and_a_class_and_the_next_run_has_both()

@@ -33,12 +33,7 @@ public sealed class LimitedEventTests : IDisposable
 
     Headless Stage => _game.Stage;
 
-    public void Dispose()
-    {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => _game.EndWithoutComplaints();
 
     [Fact]
     public void Runes_are_claimed_row_by_row_or_at_once_and_light_one_after_the_other()

@@ -35,10 +35,7 @@ public sealed class QuarryScreenTests : IDisposable
 
     public void Dispose()
     {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        _lesson.Dispose();
-        Assert.Empty(complaints);
+        using (_lesson) _game.EndWithoutComplaints();
     }
 
     [Fact]

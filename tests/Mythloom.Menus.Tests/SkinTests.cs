@@ -25,12 +25,7 @@ public sealed class SkinTests : IDisposable
 
     static string Puppet => InSight.Seen<Figure>(ViewController.instance.currentView).First().Puppet!.Id;
 
-    public void Dispose()
-    {
-        string[] complaints = [.. _game.Complaints];
-        _game.Dispose();
-        Assert.Empty(complaints);
-    }
+    public void Dispose() => _game.EndWithoutComplaints();
 
     [Fact]
     public void An_owned_skin_is_worn_from_the_hero_panel_and_stays_on_after_a_restart()

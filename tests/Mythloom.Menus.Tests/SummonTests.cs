@@ -34,10 +34,8 @@ public sealed class SummonTests : IDisposable
 
     public void Dispose()
     {
-        string[] complaints = [.. _game.Complaints];
         _tables?.Dispose();
-        _game.Dispose();
-        Assert.Empty(complaints);
+        _game.EndWithoutComplaints();
     }
 
     [Fact]

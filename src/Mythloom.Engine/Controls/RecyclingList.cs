@@ -103,8 +103,6 @@ public class RecyclingList : ScrollArea
 
     public int FirstBuilt => _built.Count == 0 ? -1 : _built.Keys.First();
 
-    public int LastBuilt => _built.Count == 0 ? -1 : _built.Keys.Last();
-
     /// <summary>The row at the snapping point, -1 in an empty list.</summary>
     public int SnapRow => Count == 0 ? -1 : RowAtPlace(Position + Length * SnapPoint);
 

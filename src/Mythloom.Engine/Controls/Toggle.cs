@@ -66,8 +66,6 @@ public sealed class ToggleGroup
     /// <summary>Whether a tap on the active toggle switches it off.</summary>
     public bool MayBeEmpty { get; set; }
 
-    public IReadOnlyList<Toggle> Members => _members;
-
     public Toggle? Selected => _members.Find(static toggle => toggle.IsOn);
 
     internal void Add(Toggle toggle)

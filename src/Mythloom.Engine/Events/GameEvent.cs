@@ -10,8 +10,6 @@ public abstract class ListenerList<TListener> where TListener : Delegate
     /// <summary>Every change creates a new array, so that a running raise iterates over the listeners that it started with.</summary>
     private protected TListener[] Listeners { get; private set; } = [];
 
-    public bool HasListeners => Listeners.Length > 0;
-
     public void Add(TListener listener) => Listeners = [.. Listeners, listener];
 
     public void Remove(TListener listener) => Listeners = Array.FindAll(Listeners, l => !l.Equals(listener));

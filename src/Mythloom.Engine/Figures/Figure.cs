@@ -14,9 +14,8 @@ public class Figure : Node
 
     readonly LightPaint _light = new();
     readonly SKPaint _fade = new();
-    readonly HashSet<int> _hidden = [];
     readonly List<(StageEffect Effect, bool FromRight, Vector2 Offset, double Start)> _effects = [];
-    PuppetPose? _pose, _idle, _stance;
+    PuppetPose? _pose, _idle;
     PuppetFilm? _film;
     PuppetAct? _act;
     float _breath, _share, _actTime;
@@ -44,7 +43,7 @@ public class Figure : Node
         get
         {
             if (Puppet == null || _pose == null) return default;
-            var box = Puppet.Bounds(_pose, _hidden);
+            var box = Puppet.Bounds(_pose);
             return LooksLeft ? (new(-box.Right, -box.Bottom), new(-box.Left, -box.Top)) : (new(box.Left, -box.Bottom), new(box.Right, -box.Top));
         }
     }
@@ -69,11 +68,7 @@ public class Figure : Node
 
     public bool Show(Puppet? data) => Show("", "idle", data);
 
-    public void Clear()
-    {
-        (Puppet, _pose, _idle, _stance, _film, _act, _done) = (null, null, null, null, null, null, null);
-        _hidden.Clear();
-    }
+    public void Clear() => (Puppet, _pose, _idle, _film, _act, _done) = (null, null, null, null, null, null);
 
     /// <summary>
     /// Performs an act once and calls back at its end, also without a puppet. It ends the act before. Killed puppets stay hidden until they are shown again.
@@ -92,22 +87,6 @@ public class Figure : Node
     public void Play(StageEffect? effect, bool fromRight = false, Vector2 offset = default)
     {
         if (effect != null) _effects.Add((effect, fromRight, offset, Clock.Time));
-    }
-
-    /// <summary>Holds a pose in addition to all others, such as a closed eye; null ends it.</summary>
-    public void HoldPose(string? pose)
-    {
-        _stance = pose == null ? null : Puppet?.Pose(pose);
-        Turn();
-    }
-
-    /// <summary>Hides the pieces on a bone, or shows them again.</summary>
-    public void ShowBone(string bone, bool shown)
-    {
-        int index = Puppet?.FindBone(bone) ?? -1;
-        if (index < 0) return;
-        if (shown) _hidden.Remove(index);
-        else _hidden.Add(index);
     }
 
     protected override void OnUpdate()
@@ -158,8 +137,7 @@ public class Figure : Node
         _fade.Color = SKColors.White.Fade(DrawnAlpha);
         if (DrawnAlpha < 1) canvas.SaveLayer(_fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
-        bool still = _act == null && _stance == null && _hidden.Count == 0;
-        if (!still || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, _hidden, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
+        if (_act != null || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }
@@ -179,7 +157,6 @@ public class Figure : Node
         float act = Now(_act?.Share);
         _share = .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);
         _pose.Clear();
-        if (_stance != null) _pose.Add(_stance, 1);
         _pose.Add(_idle!, _share * (1 - Math.Clamp(act, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
         LookChanged();

@@ -95,9 +95,8 @@ public sealed class Puppet
     /// <param name="canvas">Moved to the feet, and mirrored for a puppet that looks left.</param>
     /// <param name="pose">Away from rest.</param>
     /// <param name="light">Colours everything, the glow behind it too.</param>
-    /// <param name="hidden">Bones whose pieces are left out.</param>
     /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so it should fade in poses that differ much.</param>
-    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, IReadOnlySet<int>? hidden = null, float halo = 1)
+    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, float halo = 1)
     {
         // Once complete, the puppet can be drawn at any scale: images of another scale serve until the right ones are painted.
         _isWhole = _isWhole || IsReady(ScaleOf(canvas.TotalMatrix));
@@ -116,7 +115,6 @@ public sealed class Puppet
 
         void DrawPiece(PuppetPiece piece, Artwork picture)
         {
-            if (hidden?.Contains(piece.Bone) == true) return;
             canvas.Save();
             canvas.Concat(_turned[piece.Bone]);
             picture.Draw(canvas, light);
@@ -147,14 +145,13 @@ public sealed class Puppet
     }
 
     /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
-    public SKRect Bounds(PuppetPose pose, IReadOnlySet<int>? hidden = null)
+    public SKRect Bounds(PuppetPose pose)
     {
         var turned = new SKMatrix[_bones.Length];
         Turn(pose, turned);
         var box = SKRect.Empty;
         foreach (var piece in _pieces)
         {
-            if (hidden?.Contains(piece.Bone) == true) continue;
             using var outline = piece.Outline.Moved(turned[piece.Bone]);
             box = box.IsEmpty ? outline.TightBounds : SKRect.Union(box, outline.TightBounds);
         }

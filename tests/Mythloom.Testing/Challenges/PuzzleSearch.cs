@@ -20,8 +20,6 @@ public sealed class PuzzleSearch(PuzzlePlayer player, ConfigChallangeLevelRecord
     /// <param name="Shortest">The shortest line, as moves for <see cref="PuzzlePlayer.Play"/>.</param>
     public readonly record struct Lines(long Count, string Shortest);
 
-    public int Positions => _known.Count;
-
     public static Outcome OutcomeOf(PuzzlePlayer player) => new(player.IsWon == true, player.Battle.playerUnit.unitHealthManager.CurrentHP,
         player.Mode.levelRecord.isRequiredToKillEnemy ? player.Battle.enemyUnit.unitHealthManager.CurrentHP : 0);
 

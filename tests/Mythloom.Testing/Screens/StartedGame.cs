@@ -79,6 +79,14 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         Stage.ReadToTheEnd();
     }
 
+    /// <summary>Ends the game. The test fails if a warning or an error was logged.</summary>
+    public void EndWithoutComplaints()
+    {
+        string[] complaints = [.. Complaints];
+        Dispose();
+        Assert.Empty(complaints);
+    }
+
     public void Dispose()
     {
         ForgetTheRun();

@@ -45,6 +45,12 @@ public static class GlobalTooltipController
         shower?.Hide();
     }
 
+    /// <summary>Hides the tooltip if it belongs to this element.</summary>
+    public static void HideTooltipOf(ITooltipShower shower)
+    {
+        if (IsCurrent(shower)) HideTooltip();
+    }
+
     /// <summary>Called by screens that close.</summary>
     public static void TryHideTooltip() => HideTooltip();
 

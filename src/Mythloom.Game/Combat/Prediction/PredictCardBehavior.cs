@@ -46,15 +46,7 @@ public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? da
     {
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
-        var opponent = owner == TargetType.Self ? TargetType.Enemy : TargetType.Self;
-        CardExecutePassiveData played = new(data, isEdge);
-        if (!isAuto)
-        {
-            Forecast.TriggerCondition(PassiveConditionType.EnemyPlayCardByType, stepData, played, opponent);
-            Forecast.TriggerCondition(PassiveConditionType.PlayCard, stepData, played, owner);
-        }
-        Forecast.TriggerCondition(PassiveConditionType.ExecuteCard, stepData, played, owner);
-        Forecast.TriggerCondition(PassiveConditionType.ActiveCardByType, stepData, played, owner);
+        Forecast.TriggerCardEvents(stepData, new(data, isEdge), owner, isAuto);
     }
 
     /// <summary>A step for both sides is run by each as its own.</summary>

@@ -56,8 +56,6 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
     public List<MonsterActionData> NextActions => lsActionQueue[NextQueueIndex].data;
 
     /// <summary>The card of its turn that comes next.</summary>
-    public int CurrentActionIndex => executingState.currentActionIndex;
-
     public override void Init()
     {
         feedbackManager.SetPosition();

@@ -3,7 +3,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A fight that numbers its steps and whose two sides hear of its events: the real one, or a foretold one.</summary>
+/// <summary>A battle, real or simulated, that numbers its steps and reports events to the effects of both sides.</summary>
 public interface ITriggerSource
 {
     PassiveConditionEventChannel playerPassiveCondition { get; }
@@ -13,7 +13,7 @@ public interface ITriggerSource
     uint NewStepUID();
 }
 
-/// <summary>Raising an event on the side that it concerns, or on both.</summary>
+/// <summary>Raises events for one side of a battle, or for both.</summary>
 public static class TriggerSourceExtensions
 {
     public static ExecuteStepData GetNewStep(this ITriggerSource source, uint sourceID, bool splited)
@@ -23,72 +23,59 @@ public static class TriggerSourceExtensions
         return step;
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam value,
-        TargetType self)
+    /// <summary>Raises the events of a played card for its owner, and for the opponent if the player or enemy chose to play it.</summary>
+    /// <param name="isAuto">The card was played by an effect, which only counts as executing it.</param>
+    public static void TriggerCardEvents(this ITriggerSource source, ExecuteStepData stepData, CardExecutePassiveData played, TargetType owner, bool isAuto)
     {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
+        if (!isAuto)
+        {
+            var opponent = owner == TargetType.Self ? TargetType.Enemy : TargetType.Self;
+            source.TriggerCondition(PassiveConditionType.EnemyPlayCardByType, stepData, played, opponent);
+            source.TriggerCondition(PassiveConditionType.PlayCard, stepData, played, owner);
+        }
+        source.TriggerCondition(PassiveConditionType.ExecuteCard, stepData, played, owner);
+        source.TriggerCondition(PassiveConditionType.ActiveCardByType, stepData, played, owner);
     }
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, TargetType value, TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ActiveEffectPassiveParam value,
+        TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
+
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, TargetType value, TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
     public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, ModifyHandPassiveData value,
-        TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+        TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, bool value, TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, bool value, TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, float value, TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, float value, TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
     public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, (DamageTable, float) value,
-        TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+        TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
     public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardExecutePassiveData value,
-        TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+        TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
-    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, DamageTable value, TargetType self)
-    {
-        source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
-    }
+    public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, DamageTable value, TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
 
     public static void TriggerCondition(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData value,
-        TargetType self)
+        TargetType self) =>
+        source.Raise(type, stepData, value, self, static (side, type, step, value) => side.RaiseEvent(type, step, value));
+
+    /// <summary>Raises the event for the player, the enemy, or both.</summary>
+    static void Raise<T>(this ITriggerSource source, PassiveConditionType type, ExecuteStepData stepData, T value, TargetType self,
+        Action<PassiveConditionEventChannel, PassiveConditionType, ExecuteStepData, T> raise)
     {
         source.Identify(ref stepData);
-        if (self != TargetType.Enemy) source.playerPassiveCondition.RaiseEvent(type, stepData, value);
-        if (self != TargetType.Self) source.enemyPassiveCondition.RaiseEvent(type, stepData, value);
+        if (self != TargetType.Enemy) raise(source.playerPassiveCondition, type, stepData, value);
+        if (self != TargetType.Self) raise(source.enemyPassiveCondition, type, stepData, value);
     }
 
     /// <summary>A step without a number becomes a new one.</summary>

@@ -4,14 +4,14 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Where the events of one side of a battle reach the passives and buffs that wait for them: highest priority first, each at most once
-/// in one step whatever reaches it, and only so deep that reactions to reactions come to an end.
+/// Reports the events of one side of a battle to its passives and buffs, those with the highest priority first. Each reacts at most once in a step, and
+/// reactions to reactions end at a maximum depth.
 /// </summary>
 public sealed class PassiveConditionEventChannel
 {
     static readonly int Types = Enum.GetValues<PassiveConditionType>().Max(static type => (int)type) + 1;
 
-    /// <summary>Never changed in place: a walk goes on with the listeners that it began with.</summary>
+    /// <summary>The arrays are replaced, never changed, so that a running loop keeps the listeners with which it began.</summary>
     readonly PassiveCondition[]?[] OnEventRaised = new PassiveCondition[]?[Types];
 
     readonly HashSet<(uint Listener, uint MiniStep, uint Source, uint Step)> actionKeysHappens = [];

@@ -23,10 +23,8 @@ public static class ResourcesPath
     public const string SPRITE_CUSTOM_DECK = SPRITE + "CustomDeck/";
     public const string SPRITE_REGIONAL = SPRITE + "IconRegional/";
     public const string SPRITE_GOD_SYMBOL = SPRITE + "GodSymbol/";
-    public const string SPRITE_CONSUMABLE_LOWRES = SPRITE + "ConsumableItemLowres/";
     public const string SPRITE_CHARACTER_CARD = SPRITE + "kCharacter_card";
     public const string SPRITE_CHARACTER_ICON = SPRITE + "icon_character";
-    public const string SPRITE_CARD_PACK_STAR = SPRITE + "card_pack_star_icon";
     public const string UI = "UI/";
     public const string UI_PARAMS = UI + "Params/";
     public const string UI_PARAMS_CARD_SPRITE_COLLECTION = UI_PARAMS + "Card/";

@@ -109,17 +109,7 @@ public class CardBehavior : IExecuteSource
         int combo = data.cardExecutingInfo.combo;
         unitSelf.OnAddCombo(combo >= 0 ? combo : mana - combo - 1, data.SoulType);
         if (owner == TargetType.Self) CardReports.Executed(data, isAuto);
-
-        var trigger = CombatEnvironmentController.instance;
-        var opponent = owner == TargetType.Self ? TargetType.Enemy : TargetType.Self;
-        CardExecutePassiveData played = new(data, isEdge);
-        if (!isAuto)
-        {
-            trigger.TriggerCondition(PassiveConditionType.EnemyPlayCardByType, stepData, played, opponent);
-            trigger.TriggerCondition(PassiveConditionType.PlayCard, stepData, played, owner);
-        }
-        trigger.TriggerCondition(PassiveConditionType.ExecuteCard, stepData, played, owner);
-        trigger.TriggerCondition(PassiveConditionType.ActiveCardByType, stepData, played, owner);
+        CombatEnvironmentController.instance.TriggerCardEvents(stepData, new(data, isEdge), owner, isAuto);
         if (!isAuto && owner == TargetType.Self) DataAPIController.ChangeAmountIntData(1, DataPath.PLAYER_CARD_PLAYED_IN_TURN, true);
     }
 

@@ -29,9 +29,6 @@ public abstract class PassTrack(ConfigEndlessPass table, Func<int> level)
 
     public Item RewardOf(int index, bool isPremium) => isPremium ? Rows[index].legendaryItem : Rows[index].rarityItem;
 
-    public RewardItemStatus StatusOf(int index, bool isPremium) =>
-        IsClaimed(index, isPremium) ? RewardItemStatus.CLAIMED : Rows[index].level <= Level ? RewardItemStatus.CAN_CLAIM : RewardItemStatus.LOCK;
-
     /// <summary>Pays and shows one reward of a reached row. False if it was already claimed.</summary>
     public bool TryClaim(int index, bool isPremium) => index < ReachedRows && TryClaimAtAnyLevel(index, isPremium);
 

@@ -55,8 +55,9 @@ class InsertCombatTierBaseRewardProvider(IReadOnlyList<float> param) : IInsertRe
     protected virtual int NumberOf(int stack) => stack;
 }
 
-/// <summary>The same, up to a limit for the whole run, and tripled in dungeons.</summary>
-/// <param name="param">Followed by the key of the limit and the limit.</param>
+/// <summary>
+/// The same, up to a limit for the whole run, and tripled in dungeons. Its two further parameters are the key of the limit and the limit.
+/// </summary>
 sealed class InsertCombatTierBaseWthCapRewardProvider : InsertCombatTierBaseRewardProvider, IEffectProvider
 {
     const int DungeonFactor = 3;

@@ -54,7 +54,7 @@ public static class Gates
 
     public static readonly Gate Expedition = new(ViewIndex.AutoModeView, static () => FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE
         ? null
-        : Texts.General("clear", NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(Needed.ciDiffLevelToUnlockAutoMode)!)));
+        : ClearCondition(Needed.ciDiffLevelToUnlockAutoMode));
 
     public static readonly Gate Dungeon = new(ViewIndex.DungeonLobbyView, static () => FeatureUnlockAPI.IS_UNLOCK_DUNGEON
         ? null
@@ -119,6 +119,12 @@ public static class Gates
             ? null
             : Texts.General("limited_event_none");
 
+    /// <summary>What the player must do to open the Secret Library.</summary>
+    internal static string LibraryCondition() => ClearCondition(Needed.ciStageDiffLevelToUnlockSecretLibrary);
+
     internal static string NameOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
         Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
+
+    /// <param name="stage">An endless stage of the difficulty that must be cleared.</param>
+    static string ClearCondition(int stage) => Texts.General("clear", NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage)!));
 }

@@ -119,7 +119,7 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
 
     protected override void OnDisabled()
     {
-        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.TryHideTooltip();
+        GlobalTooltipController.HideTooltipOf(this);
         (tooltipContainer.On, tooltipContainer.Scale) = (false, Vector2.One);
     }
 

@@ -75,7 +75,7 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
 
     protected override void OnDisabled()
     {
-        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.HideTooltip();
+        GlobalTooltipController.HideTooltipOf(this);
     }
 
     protected override void OnLateUpdate()

@@ -19,8 +19,6 @@ public class ItemList : Node
 
     public bool isShowAmount { get; init; } = true;
 
-    public IReadOnlyList<RewardCell> Elements => _elements;
-
     public ItemList Init(IReadOnlyList<Item> items)
     {
         foreach (var (i, element) in _elements.Use(items.Count, () => _row.Add(new RewardCell(_side))))

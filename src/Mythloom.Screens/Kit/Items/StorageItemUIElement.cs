@@ -55,6 +55,6 @@ public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltip
 
     void Deselect()
     {
-        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.HideTooltip();
+        GlobalTooltipController.HideTooltipOf(this);
     }
 }

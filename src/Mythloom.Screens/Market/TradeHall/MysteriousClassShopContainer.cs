@@ -15,11 +15,7 @@ public sealed class MysteriousClassShopContainer : TradeShopPopupContent
 
     public override void Show() => _shelf.OnResetItem();
 
-    public override string UnlockConditionKey()
-    {
-        int stage = ConfigController.ConfigMechanicUnlockRequirement.ciStageDiffLevelToUnlockSecretLibrary;
-        return Texts.General("clear", Gates.NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage)!));
-    }
+    public override string UnlockConditionKey() => Gates.LibraryCondition();
 
     public override void OnRefused() =>
         Popup.ShowLock(this, (Texts.General("go_to_mode", Texts.General("endless")), static () => MysteriousMerchantPopup.GoTo(Gates.Endless)));

@@ -51,7 +51,7 @@ public sealed class ConfirmActiveSkillPopup : AutoUIElement, ITooltipShower
 
     public void OnHidePopup()
     {
-        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.HideTooltip();
+        GlobalTooltipController.HideTooltipOf(this);
     }
 
     public void OnConfirm()

@@ -71,7 +71,7 @@ sealed class FormSwitch : Node, ITooltipShower, ITooltipPointerProcessor
 
     protected override void OnDisabled()
     {
-        if (GlobalTooltipController.IsCurrent(this)) GlobalTooltipController.TryHideTooltip();
+        GlobalTooltipController.HideTooltipOf(this);
     }
 
     void Write()

@@ -40,8 +40,6 @@ public sealed class SoulContainer : Node, ISoulContainer
     public string Text => txtSoulAmount.Text;
 
     /// <summary>Number of lit segments.</summary>
-    public int Lit => soulProgress.Lit;
-
     public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max)
     {
         soulProgress.SetMilestone(max);

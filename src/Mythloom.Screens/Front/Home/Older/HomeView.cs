@@ -14,7 +14,7 @@ public sealed class HomeView : BaseView
 {
     const double Fading = .25;
 
-    static readonly Gate Library = new(ViewIndex.MysteriousShopView, static () => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY ? null : LibraryRequirement());
+    static readonly Gate Library = new(ViewIndex.MysteriousShopView, static () => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY ? null : Gates.LibraryCondition());
     static readonly Gate Tutorial = new(ViewIndex.TutorialView);
 
     readonly HomeStage _stage = new(static () => { });
@@ -114,12 +114,6 @@ public sealed class HomeView : BaseView
 
     static GateButton Other(string entry, Gate? gate, MaterialIconKind icon, Action? clicked = null) =>
         new(entry, gate, icon, 38, Caption.OnTag) { Clicked = clicked ?? (() => gate?.TryEnter()) };
-
-    static string LibraryRequirement()
-    {
-        int stage = ConfigController.ConfigMechanicUnlockRequirement.ciStageDiffLevelToUnlockSecretLibrary;
-        return Texts.General("clear", Gates.NameOf(ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage)!));
-    }
 
     static void OnClickStartJourney() => GotoViewUltility.TryGotoCampaign();
 

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Widgets;
 public class TextButton : Button
 {
     /// <summary>Font sizes relative to the button's height.</summary>
-    const float LetterSize = .42f, LetterSizeWithNote = .36f;
+    const float LetterSize = .42f;
 
     static readonly SKColor OffText = Colour.Haze.Mix(Colour.Muted, .45f);
 

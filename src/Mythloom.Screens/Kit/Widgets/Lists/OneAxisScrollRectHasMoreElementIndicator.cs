@@ -23,9 +23,6 @@ public sealed class OneAxisScrollRectHasMoreElementIndicator : Node
     /// <summary>How much longer than the area the content may be and still count as fitting.</summary>
     public float Offset { get; init; }
 
-    /// <summary>Whether the arrows at the start and at the end are shown.</summary>
-    public (bool Top, bool Bottom) Shown => (_topIndicator.On, _bottomIndicator.On);
-
     public bool IsHasFewerItemThanAvailabilitySize() =>
         (_scrollRect.Horizontal ? _scrollRect.Width - _scrollRect.Content.Width : _scrollRect.Height - _scrollRect.Content.Height) + Offset >= 0;
 

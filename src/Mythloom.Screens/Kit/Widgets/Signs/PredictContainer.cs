@@ -31,8 +31,6 @@ public sealed class PredictContainer : Node
         foreach (var badge in _all) Add(badge);
     }
 
-    public bool IsAttack => On && attackData.On;
-
     /// <summary>Total width of the badges in a row.</summary>
     public float RowWidth { get; private set; }
 

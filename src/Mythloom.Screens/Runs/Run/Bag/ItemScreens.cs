@@ -15,8 +15,6 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
 
     public bool IsOpen { get; private set; }
 
-    public ViewIndex CurrentViewIndex => _views?.currentViewIndex ?? ViewIndex.EmptyView;
-
     public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
         Open(ViewIndex.SelectAdditionalSkillView, offer, manager);
 
