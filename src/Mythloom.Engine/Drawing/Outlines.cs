@@ -40,9 +40,9 @@ public static class Outlines
     }
 
     /// <summary>A rectangle with round notches in its corners.</summary>
-    public static SKPath Plate(SKRect box, float bite)
+    public static SKPath Plate(SKRect box, float radius)
     {
-        float r = Math.Min(bite, Math.Min(box.Width, box.Height) / 2);
+        float r = Math.Min(radius, Math.Min(box.Width, box.Height) / 2);
         using var path = new SKPathBuilder();
         path.MoveTo(box.Left + r, box.Top);
         path.LineTo(box.Right - r, box.Top);

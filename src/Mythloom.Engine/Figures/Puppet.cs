@@ -70,7 +70,7 @@ public sealed class Puppet
     public PuppetPose Pose(string name) => _poses.GetValueOrDefault(name) ?? NewPose();
 
     /// <summary>The bone's number, or -1.</summary>
-    public int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
+    int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
 
     /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
     public Task Prepare(float scale = 1) => Task.WhenAll(_artworks.Select(artwork => artwork.Prepare(scale * Scale)));

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a battle asks of the game around it. The rooms above fill the places when they start; until then a plain fight is possible.</summary>
+/// <summary>What a battle needs to know about the current mode and run. The higher rooms set both; until then, a plain battle is possible.</summary>
 public static class BattleHost
 {
-    /// <summary>The mode when no run is being played.</summary>
+    /// <summary>The mode used outside a run.</summary>
     public static IBattleMode NoMode { get; } = new PlainMode();
 
     public static IBattleRun NoRun { get; } = new PlainRun();

@@ -5,14 +5,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What map and difficulty do to the hero, and what the hero does to the enemy.</summary>
+/// <summary>Applies the curses of the map and the difficulty, and counts the negative effects that the hero inflicts on the enemy.</summary>
 public partial class CombatController
 {
     const int NegativeEffectsKey = 16;
 
     int _totalNegativeEffectInEnemy;
 
-    /// <param name="isReapplyCurse">For a new phase of the enemy: only what curses do to the enemy.</param>
+    /// <param name="isReapplyCurse">True for a new phase of the enemy: only the effects on the enemy are applied again.</param>
     public void ApplyCursesToPlayerUnit(bool isReapplyCurse)
     {
         ApplyDiffCursesToPlayerUnit(isReapplyCurse);
@@ -20,7 +20,7 @@ public partial class CombatController
         else ApplyMapCursesToPlayerUnit(isReapplyCurse);
     }
 
-    /// <summary>Counts what the hero inflicts. The side is 0 when nothing was.</summary>
+    /// <summary>Counts the negative effects inflicted by the hero. The side is 0 if nothing was inflicted.</summary>
     public void AddNegativeEffectOnEnemy(int id, int stack, PassiveActiveEffect type, out int effectSide)
     {
         effectSide = 0;

@@ -5,17 +5,17 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The end of a battle, and of an enemy that comes back as another.</summary>
+/// <summary>The end of a battle, and the change to the enemy's next phase.</summary>
 public partial class CombatController
 {
     const float SlowMotion = 0.6f, SlowSeconds = 1;
 
     float? _timeScaleBefore;
 
-    /// <summary>Each becomes true once in a battle: when there is a winner, and when the battle is closed.</summary>
+    /// <summary>Set once per battle: when there is a winner, and when the battle is closed.</summary>
     bool _isDecided, _isMatchOver;
 
-    /// <summary>The player has seen that a unit has no health left.</summary>
+    /// <summary>Called when the player has seen that a unit has no health left.</summary>
     public void PhaseEnded(IUnit winner)
     {
         if (_isDecided) return;
@@ -38,7 +38,7 @@ public partial class CombatController
         else CombatListerner!.CombatOverPreprocess(winner);
     }
 
-    /// <summary>Decides the battle whatever health is left.</summary>
+    /// <summary>Ends the battle with this winner, regardless of the remaining health.</summary>
     public void ForcePhaseEnded(IUnit winner)
     {
         if (_isDecided) return;
@@ -49,21 +49,22 @@ public partial class CombatController
         EndSlowly(winner);
     }
 
-    /// <summary>A unit was killed outright by an effect: shows that, then ends the battle.</summary>
+    /// <summary>Called when an effect has killed a unit outright: shows it and ends the battle.</summary>
     public void UnitExecuted(ILogData job, IUnit winner)
     {
         if (!GameManager.isDummyModeOn) _isUpdating = false;
         UnitFeedbackJobManager.instance.Execute([job], () =>
         {
             if (GameManager.isDummyModeOn) return;
-            // What the card would still do must not reach a battle that is over.
+            // The remaining steps of the card must not run after the end of the battle.
             _combatUnitManager.ManualEnd();
             ForcePhaseEnded(winner);
         });
     }
 
     /// <summary>
-    /// Closes the match. Whoever started the battle says so, in answer to <see cref="ICombatListerner.CombatOverPreprocess"/> or by a rule of its own.
+    /// Closes the battle and saves the result. Called by whoever started the battle, usually in response to <see
+    /// cref="ICombatListerner.CombatOverPreprocess"/>.
     /// </summary>
     public void CombatEnded(TargetType winner)
     {
@@ -74,7 +75,7 @@ public partial class CombatController
         if (listener.IsReapplyDataIntoMain) DataAPIController.SetData(playerUnit.unitHealthManager.GetCurrentHpNonMod(), DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAPIController.SetData(PhaseType.GameOver, DataPath.CURRENT_COMBAT_PHASE);
         DataAPIController.SetData(isWin, DataPath.IS_WIN_COMBAT);
-        // Before the checkpoint: a run that is resumed at its chest does not come here again.
+        // Before the checkpoint, because a run that is resumed at its treasure does not pass here again.
         if (isWin) listener.OnDefeatedCharacter(enemyUnit.ID);
         DataAPIController.SaveTempData();
         playerUnit.Dispose(false);
@@ -83,7 +84,7 @@ public partial class CombatController
         GotoState(_combatStates[PhaseType.GameOver], isWin);
     }
 
-    /// <summary>The battle is won and over: reports it, and shows the rewards.</summary>
+    /// <summary>Reports the victory and shows the rewards.</summary>
     public virtual void OnWin()
     {
         Dispose(false);
@@ -97,7 +98,7 @@ public partial class CombatController
         Shown.View.SetTreasure(this);
     }
 
-    /// <summary>The rewards are taken or left: from now on the victory counts for good.</summary>
+    /// <summary>Called when the rewards are taken or left. Makes the victory permanent.</summary>
     public void OnFinishSelectingReward()
     {
         if (GameManager.CurrentGameMode != GameMode.Tutorial) AudioController.instance.ContinuePlayPreviousAudio();
@@ -111,10 +112,10 @@ public partial class CombatController
     /// <summary>Ends the battle without a winner, at the request of whoever started it.</summary>
     public void OnStopCombat()
     {
-        // Its rewards may still be open when the battle itself is over.
+        // Also needed for a finished battle, whose rewards may still be open.
         LeaveCombat();
         if (isDispose) return;
-        // A banner that is still passing must not start a turn.
+        // Otherwise a turn banner that is still visible would start the turn afterwards.
         _battle++;
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
@@ -133,7 +134,7 @@ public partial class CombatController
         Hand.Dispose();
     }
 
-    /// <summary>The enemy comes back as another. The battle goes on with <see cref="OnSwapEnemyPhase"/>, when it has entered.</summary>
+    /// <summary>Replaces the enemy by its next phase. When that has appeared, <see cref="OnSwapEnemyPhase"/> continues the battle.</summary>
     public void PrepareNewEnemyPhase(DataEnemyInCombat data)
     {
         _isDecided = false;
@@ -152,14 +153,14 @@ public partial class CombatController
         Hand.CleanUp();
         enemyUnit.UpdateGraphic(enemyUnit.ID);
         _isUpdating = true;
-        // The old enemy may have fallen as a turn began or ended, and a turn can only be ended from its main phase.
+        // The old enemy may have been defeated at the start or end of a turn, but a turn can only be ended from the main phase.
         currentState = _combatStates[PhaseType.MainPhase];
         if (TurnOwner == TargetType.Self)
         {
             OnEndTurn();
             return;
         }
-        // The turn in which the old enemy fell ends for the new one, and its own begins.
+        // The interrupted turn ends for the new enemy, and its own turn begins.
         var environment = CombatEnvironmentController.instance;
         environment.TriggerCondition(PassiveConditionType.EndTurn, default, TurnOwner, TargetType.Enemy);
         if (TurnOwner == DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER))
@@ -170,7 +171,7 @@ public partial class CombatController
         BlockJob(null);
     }
 
-    /// <summary>The hero has survived the enemy's turn by losing its form; the turn is over.</summary>
+    /// <summary>Continues after the hero survived the enemy's turn by losing the second form. That turn is over.</summary>
     void OnSwapPlayerPhase()
     {
         UnitFeedbackJobManager.instance.Init();
@@ -204,7 +205,7 @@ public partial class CombatController
         });
     }
 
-    /// <summary>A game that was stopped meanwhile stays stopped, and goes on at its usual pace.</summary>
+    /// <summary>Restores the speed unless it was changed in the meantime, for example by a pause.</summary>
     void RestoreTime()
     {
         if (_timeScaleBefore is { } before && Clock.TimeScale == before * SlowMotion) Clock.TimeScale = before;

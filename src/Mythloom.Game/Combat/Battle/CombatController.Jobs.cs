@@ -5,7 +5,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The way to the queue of effects, and to the hand that the player sees.</summary>
+/// <summary>Passes calls on to the queue of effects and to the hand on the screen.</summary>
 public partial class CombatController
 {
     IHandView Hand => Shown.Hand;
@@ -28,15 +28,15 @@ public partial class CombatController
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
         _combatUnitManager.InsertHandExecuteJob(type, param, callback);
 
-    // The card that ended the battle still finishes its steps, but they are no longer shown.
+    // After the end of the battle, the last card still finishes its steps, but nothing more is shown.
 
-    /// <summary>Looks for a winner, saves the effects of both units, and goes on when the player has seen everything so far.</summary>
+    /// <summary>Checks for a winner, saves the effects of both units, and calls back when the player has seen everything so far.</summary>
     public void BlockJob(Action? callback)
     {
         if (!_isDecided) _combatUnitManager.AddBlock(callback);
     }
 
-    /// <summary>Only lets the player see everything so far.</summary>
+    /// <summary>Only shows everything so far.</summary>
     public void MiniBlockJob(Action? callback)
     {
         if (!_isDecided) _combatUnitManager.MiniBlock(callback);
@@ -50,10 +50,10 @@ public partial class CombatController
 
     public IUnit GetUnitEnemy(TargetType owner) => _combatUnitManager.GetUnitEnemyOf(owner);
 
-    /// <summary>The unit that a side means by a target.</summary>
+    /// <summary>The target, seen from the side of the owner.</summary>
     public IUnit GetUnitTarget(TargetType owner, TargetType target) => _combatUnitManager.GetUnitTarget(owner, target);
 
-    /// <summary>Somebody has won, so no new effects are taken.</summary>
+    /// <summary>True once there is a winner: no new effects are accepted.</summary>
     public bool IsExecutionStopped() => _combatUnitManager.IsDisposed;
 
     public bool IsAllowToExecute() => !IsExecutionStopped();
@@ -70,12 +70,12 @@ public partial class CombatController
 
     public void TemporaryHideHand() => Hand.TemporaryHide();
 
-    /// <summary>Binds a card that works by itself to its picture.</summary>
+    /// <summary>Connects a card that plays automatically with its view.</summary>
     public void AssignCardByKey(int key, ICardContainer card) => Hand.AssignCardByKey(key, card);
 
     public void SetRemind(bool isRemind) => Hand.SetRemind(isRemind);
 
-    // Only the player can be asked, and only in the own turn.
+    // The player can only be asked during their own turn.
 
     public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards)
     {

@@ -1,15 +1,15 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Waits that belong to one battle, and end with it.</summary>
+/// <summary>Pauses and callbacks that are dropped when the battle ends.</summary>
 public partial class CombatController
 {
-    /// <summary>A pause that lets the player follow what happens. Lasts one frame when the battle has no screen.</summary>
+    /// <summary>A pause that lets the player follow the battle. Lasts one frame if the battle has no screen.</summary>
     public Wait Pace(float seconds) => (Shown.IsPaced ? Wait.Seconds(seconds) : Wait.NextFrame).With(Session);
 
     /// <inheritdoc cref="Pace"/>
     public float PaceSeconds(float seconds) => Shown.IsPaced ? seconds : 0;
 
-    /// <summary>Runs an action after so many seconds of real time, or in the next frame where nobody watches.</summary>
+    /// <summary>Runs an action after this many seconds of real time, or in the next frame if the battle has no screen.</summary>
     public void After(float seconds, Action action)
     {
         StartRoutine(Steps(Shown.IsPaced ? Wait.RealSeconds(seconds) : Wait.NextFrame, InThisBattle(action)));
@@ -21,7 +21,7 @@ public partial class CombatController
         }
     }
 
-    /// <summary>A callback for whoever shows something: it does nothing when the battle was stopped or another has begun meanwhile.</summary>
+    /// <summary>Wraps a callback so that it does nothing once this battle was stopped or another has begun.</summary>
     public Action InThisBattle(Action action)
     {
         int battle = _battle;

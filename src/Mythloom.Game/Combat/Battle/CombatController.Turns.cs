@@ -4,10 +4,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Turn after turn, until a unit has no health left.</summary>
+/// <summary>The sequence of turns, until a unit has no health left.</summary>
 public partial class CombatController
 {
-    /// <summary>The end-turn button. Answers whether it was the player's turn.</summary>
+    /// <summary>Called by the end-turn button. Returns whether it was the player's turn.</summary>
     public bool OnPlayerEndTurn()
     {
         if (TurnOwner != TargetType.Self) return false;
@@ -28,8 +28,8 @@ public partial class CombatController
 
     public void GoToMainPhase() => GotoState(_combatStates[PhaseType.MainPhase]);
 
-    /// <summary>Hands the turn over.</summary>
-    /// <param name="turnOwner">Whose turn is next.</param>
+    /// <summary>Passes the turn to the other side.</summary>
+    /// <param name="turnOwner">The side whose turn is next.</param>
     public void OnFinishEndTurn(TargetType turnOwner)
     {
         TurnOwner = turnOwner;
@@ -40,7 +40,7 @@ public partial class CombatController
         DataAPIController.SetData(CurrentTurn, DataPath.CURRENT_TURN_DATA_CHARACTER);
     }
 
-    /// <summary>The player's counters of this turn begin anew.</summary>
+    /// <summary>Resets the player's counters for this turn.</summary>
     public void OnEnterMainPhase()
     {
         const int CardsExecuted = 10;
@@ -49,7 +49,7 @@ public partial class CombatController
         _totalNegativeEffectInEnemy = 0;
     }
 
-    /// <summary>Lets the player act, or no longer.</summary>
+    /// <summary>Enables or disables everything with which the player acts.</summary>
     public virtual void SetButtonEndTurn(bool isActive)
     {
         Hand.SetPlayable(isActive);
@@ -58,7 +58,7 @@ public partial class CombatController
         playerUnit.skillManager.SetActive(isActive);
     }
 
-    /// <summary>Lets the unit whose turn it is act.</summary>
+    /// <summary>Starts the actions of the unit whose turn it is.</summary>
     public virtual void OnFinishTurn()
     {
     }
@@ -69,15 +69,16 @@ public partial class CombatController
     public bool IsTurnOwner(TargetType owner) => owner == TurnOwner;
 
     /// <summary>
-    /// Whether the turn that just ended was this unit's. In a battle the next side has the turn already when this is asked; a foretold turn
-    /// is not handed over before its end.
+    /// Whether the turn that just ended was this unit's. In a battle, the turn has already passed to the other side when this is asked; in a forecast it has
+    /// not.
     /// </summary>
     public bool IsItsTurn(IUnit unit) => unit is PlayerUnit or EnemyUnit ? unit.self != TurnOwner : unit.self == unit.TurnOwner;
 
     public bool IsEnemyTurn(IUnit unit) => !IsItsTurn(unit);
 
     /// <summary>
-    /// Whether somebody has won. The hero is asked first, so a battle in which both fall is lost; a form can save the hero in its own turn.
+    /// Returns whether a unit has won. The hero's health is checked first, so the battle is lost if both units have none left. During the hero's turn, a second
+    /// form can save the hero.
     /// </summary>
     public bool GetWinner(out IUnit? winner)
     {

@@ -5,8 +5,8 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Runs one battle: whose turn it is, in which phase, and who has won. Whoever starts a battle sets it up in this order:
-/// <see cref="AssignCombatListener"/>, <see cref="InitStates"/>, <see cref="InitCombatBase"/>, <see cref="LoadCurrentCombatPhase"/>.
+/// Runs one battle: turns, phases and winner. To start one, call in this order: <see cref="AssignCombatListener"/>, <see cref="InitStates"/>, <see
+/// cref="InitCombatBase"/>, <see cref="LoadCurrentCombatPhase"/>.
 /// </summary>
 public partial class CombatController : FSMSystem
 {
@@ -21,7 +21,7 @@ public partial class CombatController : FSMSystem
     SeededRandom wetRNG = new(0);
     CancellationTokenSource _session = new();
 
-    /// <summary>Callbacks of an earlier one do nothing any more.</summary>
+    /// <summary>Number of the battle. Callbacks of earlier battles are ignored.</summary>
     int _battle;
 
     public CombatController(BattleShown? shown = null)
@@ -46,7 +46,7 @@ public partial class CombatController : FSMSystem
         };
     }
 
-    /// <summary>The battle that is on. Effects don't use it: they reach their units through <see cref="IUnit"/>.</summary>
+    /// <summary>The current battle. Effects should use the units through <see cref="IUnit"/> instead.</summary>
     public static CombatController instance { get; private set; } = null!;
 
     public BattleShown Shown { get; }
@@ -57,17 +57,17 @@ public partial class CombatController : FSMSystem
 
     public TargetType TurnOwner { get; private set; }
 
-    /// <summary>Grows by one whenever a turn is handed over.</summary>
+    /// <summary>Increases by one with each turn of either side.</summary>
     public int CurrentTurn { get; private set; }
 
-    /// <summary>Random source for everything that must repeat after a restart.</summary>
+    /// <summary>Random source for everything that must have the same result after a restart.</summary>
     public SeededRandom combatRNG { get; private set; } = new(0);
 
     public ICombatListerner? CombatListerner { get; private set; }
 
     public IFixCombatListener? FixCombatListener { get; private set; }
 
-    /// <summary>Whether the player may change the first hand.</summary>
+    /// <summary>Whether the player may replace the starting hand.</summary>
     public virtual bool IsHasMulligan => CombatListerner?.IsHaveMulligan ?? true;
 
     /// <summary>Cancelled when another battle begins or this one is abandoned.</summary>
@@ -75,16 +75,16 @@ public partial class CombatController : FSMSystem
 
     public int CardNumber => playerUnit.CardNumber;
 
-    /// <summary>While the player chooses cards for something, nothing is foretold about the others.</summary>
+    /// <summary>False while the player is selecting cards for something; then no forecasts are made for the other cards.</summary>
     public bool IsNeedToPredictForPlayer => !Hand.IsModifying;
 
-    /// <summary>Makes the battle repeat itself: all its seeds follow from this one, and no longer from the clock.</summary>
+    /// <summary>Makes the battle reproducible: all seeds are derived from this one instead of the clock.</summary>
     public void GiveSeed(int seed) => _seeds = new(seed);
 
     public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener) =>
         (CombatListerner, _roundListener, FixCombatListener) = (listener, roundListener, fixCombatListener);
 
-    /// <summary>For modes whose turns begin or end in a way of their own.</summary>
+    /// <summary>Replaces a phase, for modes with special turns.</summary>
     public void SwapState(PhaseType type, CombatPhase phase) => _combatStates[type] = phase;
 
     public void DisableUnit()
@@ -95,7 +95,7 @@ public partial class CombatController : FSMSystem
 
     public void DeactiveUnit() => DisableUnit();
 
-    /// <summary>Chooses the phase that the battle begins or goes on with.</summary>
+    /// <summary>Creates the phases and selects the one with which the battle starts or continues.</summary>
     public void InitStates(PhaseType combatPhase)
     {
         foreach (var type in Enum.GetValues<PhaseType>()) RegisterState(_combatStates[type]);
@@ -119,10 +119,10 @@ public partial class CombatController : FSMSystem
         Shown.View.InitCombatPile();
     }
 
-    /// <summary>For a battle that is decided: only its end has to be shown.</summary>
+    /// <summary>For a battle that is already decided: prepares only its end.</summary>
     public void LoadToGameOver() => TurnOwner = DataAPIController.GetData<TargetType>(DataPath.CURRENT_TURN_OWNER);
 
-    /// <summary>Begins the battle, or goes on with it where it was left.</summary>
+    /// <summary>Starts the battle, or continues it where it was left.</summary>
     public void LoadCurrentCombatPhase()
     {
         switch (_entryPhase)
@@ -160,7 +160,7 @@ public partial class CombatController : FSMSystem
 
     public double GetWetValue() => wetRNG.NextDouble();
 
-    /// <summary>Says what a card would do to both sides; null for nothing any more.</summary>
+    /// <summary>Shows the forecast of a card on both sides; null hides it.</summary>
     public void PreviewPredictData(ExecutersPredictData? data)
     {
         playerUnit.SetPredictData(data);
@@ -169,7 +169,7 @@ public partial class CombatController : FSMSystem
 
     protected override void OnEnabled()
     {
-        // A controller that was removed with its stage is replaced by this one.
+        // Replaces a controller that was removed together with its stage.
         if (instance is not { Alive: true }) instance = this;
     }
 
@@ -178,10 +178,10 @@ public partial class CombatController : FSMSystem
         if (instance == this) instance = null!;
     }
 
-    /// <summary>A seed for what comes next.</summary>
+    /// <summary>A new seed, derived from the battle's own seed if it has one.</summary>
     internal int NewSeed() => _seeds?.Next(int.MinValue, int.MaxValue) ?? Clock.Ticks;
 
-    /// <summary>From now on changes go to a temporary copy of the save until the next checkpoint.</summary>
+    /// <summary>Writes all following changes to a temporary copy of the save until the next checkpoint.</summary>
     internal void FightOnTemporarySave()
     {
         DataAPIController.SwitchToTempData();

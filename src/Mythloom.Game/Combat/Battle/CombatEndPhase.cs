@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A turn ends and passes to the other side.</summary>
+/// <summary>Ends a turn and passes it to the other side.</summary>
 public class CombatEndPhase : CombatPhase
 {
     protected bool disposed;
@@ -38,10 +38,10 @@ public class CombatEndPhase : CombatPhase
         });
     }
 
-    /// <summary>When passives hear of the end of a turn, the next side has the turn already.</summary>
+    /// <summary>Passives are notified of the end of the turn when the turn has already passed to the other side.</summary>
     protected virtual IEnumerator<Wait> IEEndTurn(TargetType turnOwner)
     {
-        // Without this frame, turns of an unseen battle would run nested inside each other's calls.
+        // Without this frame, the turns of a battle without a screen would run nested inside each other.
         yield return Wait.NextFrame;
         var next = turnOwner == TargetType.Enemy ? TargetType.Self : TargetType.Enemy;
         DataAPIController.SetData(next, DataPath.CURRENT_TURN_OWNER);
@@ -60,6 +60,6 @@ public class CombatEndPhase : CombatPhase
         });
     }
 
-    /// <summary>The end of the turn is settled, and both units still stand.</summary>
+    /// <summary>Called when the effects of the ended turn are done and both units are still alive.</summary>
     protected virtual void StartNextTurn() => parent.GoToStartPhase(false);
 }

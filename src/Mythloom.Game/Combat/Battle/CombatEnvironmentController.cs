@@ -5,13 +5,13 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Raises the events of the battle that is fought, and sees to it that no fight lasts for ever.</summary>
+/// <summary>Raises the events of the current battle, and weakens both sides in long battles so that each battle ends.</summary>
 public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentController>, ITriggerSource
 {
-    /// <summary>From the end of this turn on, every second one makes both sides suffer more.</summary>
+    /// <summary>From the end of this turn on, every second turn gives both sides stacks of Wear, which increases the damage they take.</summary>
     public const int TURN_TO_PUNISH = 11;
 
-    /// <summary>Wear does nothing to a hero who dodges or blocks every hit. From the end of this turn on he loses Health directly.</summary>
+    /// <summary>Wear has no effect on a hero who dodges or blocks every hit. From the end of this turn on, the hero also loses health directly.</summary>
     public const int TurnToUnravel = 41;
 
     const int Unravelling = 304;
@@ -23,7 +23,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
 
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
-    /// <summary>The stacks that both sides get when this turn ends.</summary>
+    /// <summary>The stacks of Wear that both sides get at the end of this turn.</summary>
     public static int LongFightStacksAfter(int turn) => turn < TURN_TO_PUNISH || turn % 2 == 0 ? 0 : turn - TURN_TO_PUNISH + 2;
 
     public uint NewStepUID() => unchecked(++_currentUID);
@@ -37,7 +37,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
         enemyPassiveCondition.ClearAction();
     }
 
-    /// <summary>To be run when a turn has been handed over, with the number of the one that ended.</summary>
+    /// <summary>Runs after each change of turn, with the number of the turn that ended.</summary>
     public IEnumerator<Wait> StartTurn(int currentTurn)
     {
         int amount = LongFightStacksAfter(currentTurn);

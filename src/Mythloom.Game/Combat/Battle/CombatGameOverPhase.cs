@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The battle is decided and saved. Whoever started it goes on from here, also after a restart.</summary>
+/// <summary>The last phase. The battle is decided and saved, and its listener continues, also after a restart.</summary>
 public sealed class CombatGameOverPhase : CombatPhase
 {
     public override void OnEnter(object[] data)

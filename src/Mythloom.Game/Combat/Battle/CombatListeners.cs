@@ -6,35 +6,35 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Implemented by whatever started a battle; it is told how the battle goes.</summary>
+/// <summary>Implemented by the code that starts a battle, and notified of its progress.</summary>
 public interface ICombatListerner
 {
-    /// <summary>Whether the hero's health after the battle is that of the run.</summary>
+    /// <summary>Whether the hero keeps the health that is left after the battle.</summary>
     bool IsReapplyDataIntoMain => true;
 
-    /// <summary>Whether the player may change the first hand.</summary>
+    /// <summary>Whether the player may replace the starting hand.</summary>
     bool IsHaveMulligan => true;
 
     void OnDefeatedCharacter(int enemyUnitID);
 
-    /// <summary>There is a winner. The answer is <see cref="CombatController.CombatEnded"/>, or the enemy's next phase.</summary>
+    /// <summary>Called when there is a winner. Must respond with <see cref="CombatController.CombatEnded"/> or with the enemy's next phase.</summary>
     void CombatOverPreprocess(IUnit winner);
 
-    /// <summary>The battle is decided and saved. The answer to a win is <see cref="CombatController.OnWin"/>.</summary>
+    /// <summary>Called when the battle is decided and saved. Must respond to a victory with <see cref="CombatController.OnWin"/>.</summary>
     void CombatIsOver(bool isWin);
 
-    /// <summary>The rewards of a won battle are taken.</summary>
+    /// <summary>Called when the rewards of a won battle have been taken.</summary>
     void OnFinishCombat();
 }
 
 /// <summary>Can end a battle between two turns.</summary>
 public interface ICombatRoundListener
 {
-    /// <summary>Answers false when it has ended the battle itself.</summary>
+    /// <summary>Returns false if it has ended the battle itself.</summary>
     bool TryEndRound(TargetType nextTurnOwner);
 }
 
-/// <summary>Sets up a battle with fixed cards, as puzzles and lessons do.</summary>
+/// <summary>Sets up a battle with fixed cards. Used by puzzles and tutorials.</summary>
 public interface IFixCombatListener
 {
     int LevelEnhance { get; }

@@ -4,8 +4,8 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The main phase: the unit whose turn it is acts. On the player's turn a restart goes on from here.</summary>
-/// <param name="botFinish">The enemy has done everything that it wanted to.</param>
+/// <summary>The main phase: the unit whose turn it is acts. A restart during the player's turn continues here.</summary>
+/// <param name="botFinish">Raised when the enemy has finished its actions.</param>
 public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
 {
     const int DiceOfFate = BuffBehavior.DICE_OF_FATE_ID, FateShift = BuffBehavior.FATE_SHIFT, WinningSum = 4;
@@ -36,7 +36,7 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
         ResolveStartTurnEffect((UnitIngame)parent.GetUnitSelf(parent.TurnOwner)).Forget();
     }
 
-    /// <summary>Everything that happens before the owner of the turn may act.</summary>
+    /// <summary>Runs all effects at the start of a turn before the unit may act.</summary>
     public async Task ResolveStartTurnEffect(UnitIngame turnOwner)
     {
         bool isAbleToTakeTurn = true;
@@ -58,14 +58,14 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            // Otherwise nobody could act any more.
+            // The turn must go on, otherwise neither side could act any more.
             Log.Exception(error, "A turn began with an error.");
             isAbleToTakeTurn = true;
         }
         parent.BlockJob(() => Begin(turnOwner, isAbleToTakeTurn));
     }
 
-    /// <summary>The oracle rolls a die for mana, and perhaps gives another throw.</summary>
+    /// <summary>Rolls a die for mana. With a chance that depends on the level, the player also gets a stack of the buff for better dice.</summary>
     public async Task TriggerOracle(UnitIngame turnOwner, int oracleLevel)
     {
         var session = parent.Session;
@@ -86,7 +86,7 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
         parent.BlockJob(null);
     }
 
-    /// <summary>Two dice that show four together win the battle.</summary>
+    /// <summary>Rolls two dice. A sum of four wins the battle.</summary>
     public async Task TriggerDiceOfFate(UnitIngame turnOwner)
     {
         var session = parent.Session;

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>A phase of a battle. Modes may bring their own start and end phases.</summary>
+/// <summary>A phase of a battle. Modes can replace the start and end phases.</summary>
 public abstract class CombatPhase : IState
 {
     public CombatController parent { get; private set; } = null!;

@@ -5,13 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A turn begins. The hero gets mana and cards.</summary>
+/// <summary>Starts a turn. The hero gets mana and cards.</summary>
 public class CombatStartPhase : CombatPhase
 {
     /// <summary>Flags that count what the player does in one turn.</summary>
     static readonly int[] FlagsOfTurn = [6, 7];
 
-    /// <summary>The battle has been left: late callbacks are ignored.</summary>
+    /// <summary>Set when the battle was left; later callbacks are ignored.</summary>
     protected bool disposed;
 
     PlayerUnit Hero => parent.playerUnit;
@@ -40,7 +40,7 @@ public class CombatStartPhase : CombatPhase
         }));
     }
 
-    /// <summary>The player keeps the first hand.</summary>
+    /// <summary>Called when the player keeps the starting hand.</summary>
     public void OnKeep(List<(CardBehaviorData Card, Vector2 Position)> cards)
     {
         if (disposed) return;
@@ -55,7 +55,7 @@ public class CombatStartPhase : CombatPhase
         });
     }
 
-    /// <summary>The player asks for another first hand, which is final.</summary>
+    /// <summary>Called when the player replaces the starting hand, which is possible once.</summary>
     public void OnRedraw()
     {
         if (disposed) return;
@@ -77,7 +77,7 @@ public class CombatStartPhase : CombatPhase
         else IEStartPlayerPhase(round);
     }
 
-    /// <summary>In the first round the cards come from the choice of the first hand, if there is one.</summary>
+    /// <summary>False in the first round if the player chooses the starting hand, because that choice already gives the cards.</summary>
     protected virtual bool IsAllowToDraw(int round) => round >= 2 || !parent.IsHasMulligan;
 
     protected virtual void IEStartPlayerPhase(int round)
@@ -90,7 +90,7 @@ public class CombatStartPhase : CombatPhase
         if (IsAllowToDraw(round))
         {
             Hero.ResetMana();
-            // A battle that was set up by hand brings its first hand along.
+            // A battle with fixed cards already has its starting hand.
             if (round > 1 || parent.FixCombatListener is null)
             {
                 Hero.TryDrawFromPool(() => Hero.OnDraw(Hero.GetDrawTime(), OnGoToMainPhase), OnGoToMainPhase);

@@ -6,20 +6,22 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What the player may do with the cards in hand. The hand on the screen and the one that nobody sees ask the same.</summary>
+/// <summary>The rules for playing and selecting cards, shared by the hand on the screen and the one of battles without a screen.</summary>
 public static class HandRules
 {
-    /// <summary>Gems can make any card free and let it draw, so no choice of cards rules out a loop. Turns without one stay far below this.</summary>
+    /// <summary>
+    /// Gems can make any card free and let it draw others, so endless turns cannot be ruled out by the choice of cards. Normal turns stay far below this limit.
+    /// </summary>
     public const int MostCardsInTurn = 30;
 
     /// <summary>
-    /// How often copies of the same card may be free within a turn. Free cards that draw others would otherwise follow each other until the enemy has fallen.
+    /// How often copies of the same card can be free within a turn. Otherwise free cards that draw others could be played until the enemy is defeated.
     /// </summary>
     public const int FreePlays = 2;
 
     public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
 
-    /// <summary>The lowest price of the card in Mana after earlier copies this turn. Cards made in battle, and puzzles, have none.</summary>
+    /// <summary>The minimum mana cost of the card after earlier copies this turn. Cards created in battle and cards of puzzles have none.</summary>
     public static int LeastCost(IUnit unit, CardBehaviorData card)
     {
         if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
@@ -30,13 +32,13 @@ public static class HandRules
 
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();
 
-    /// <summary>Whether the card may be played at all, whatever it costs.</summary>
+    /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
     public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
         !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
-    /// <summary>Whether a card may join those that the player has picked for something.</summary>
-    /// <param name="message">The reason for a refusal; null when the screen shows it already.</param>
+    /// <summary>Whether the card can be added to the player's current selection.</summary>
+    /// <param name="message">The reason for a refusal; null if the screen already shows it.</param>
     public static bool IsAllowToPush(PlayerUnit unit, DiscardParam param, IReadOnlyList<ICardContainer> picked, CardBehaviorData card, out string? message)
     {
         message = null;
@@ -57,7 +59,9 @@ public static class HandRules
         }
     }
 
-    /// <summary>Whether the player may confirm: exactly so many cards, or with a maximum below 1 any number up to its amount, but one at least.</summary>
+    /// <summary>
+    /// Whether the player can confirm the selection: with exactly the required number of cards or, if that number is below 1, with at least one card.
+    /// </summary>
     public static bool IsEnough(DiscardParam param, int count) => count == param.max || (count > 0 && param.max < 1);
 
     static bool IsFull(DiscardParam param, int count) => param.max >= 1 ? count >= param.max : param.max <= -2 && count >= -param.max;

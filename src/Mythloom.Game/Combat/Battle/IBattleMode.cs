@@ -2,14 +2,14 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The mode that a battle belongs to.</summary>
+/// <summary>What a battle needs from its game mode.</summary>
 public interface IBattleMode
 {
     int DiffLevel { get; }
 
     int MonsterEnhanceLevel { get; }
 
-    /// <summary>Empty for modes whose music goes on.</summary>
+    /// <summary>Empty if the mode's music continues during battles.</summary>
     string GetCombatBackgroundMusicId();
 
     int GetPlayerLevel();
@@ -22,7 +22,7 @@ public interface IBattleMode
 
     bool IsFinalMap();
 
-    /// <summary>The stats that an enemy with this row has in the mode.</summary>
+    /// <summary>The stats of an enemy with this row in the current mode.</summary>
     ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row);
 
     IReadOnlyList<int> GetDiffCurseIndices();
@@ -31,6 +31,6 @@ public interface IBattleMode
 
     IReadOnlyList<int> GetMapCurseIndices();
 
-    /// <summary>A restart goes on from here.</summary>
+    /// <summary>Saves the state from which a restart continues.</summary>
     void SaveCurrentGameState();
 }

@@ -2,10 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The run that a battle belongs to.</summary>
+/// <summary>What a battle needs from its run.</summary>
 public interface IBattleRun
 {
-    /// <summary>The hero.</summary>
+    /// <summary>Id of the hero.</summary>
     int IdCharacter { get; }
 
     /// <summary>-1 outside a battle.</summary>
@@ -19,19 +19,19 @@ public interface IBattleRun
 
     int GetStackUsableItem(UsableConsumableItemType itemType, bool isFromCarryInventory);
 
-    /// <summary>Under this name the run counts how many of an item effects have granted; empty when it doesn't.</summary>
+    /// <summary>The key under which the run counts items of this type that were granted by effects; empty if they are not limited.</summary>
     string GetUniqueKey(UsableConsumableItemType itemType);
 
-    /// <summary>How many of a usable item effects may grant in all.</summary>
+    /// <summary>The maximum number of items that effects may grant under this key.</summary>
     int GetMaxUsabbleItemStackGainableByEffect(string key);
 
-    /// <summary>Rolls and stores what the battle will pay.</summary>
+    /// <summary>Rolls and stores the rewards of the battle.</summary>
     void RollReward(EnemyTier tier);
 
     void SetReward(ConfigFixedBattleEventRecord battle);
 
     void RollDungeonReward(EnemyTier tier, IReadOnlyList<Item> items);
 
-    /// <summary>The battle is won: gives what it pays, then answers with <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
+    /// <summary>Gives the rewards of a won battle, then calls <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
     void SetTreasure(CombatController battle);
 }

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A battle outside any mode: first level, no curses.</summary>
+/// <summary>The mode of battles outside a game mode: first level, no curses.</summary>
 sealed class PlainMode : IBattleMode
 {
     public int DiffLevel => 1;

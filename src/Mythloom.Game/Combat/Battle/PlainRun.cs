@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A battle outside any run: no items, no rewards.</summary>
+/// <summary>The run of battles outside a run: no items, no rewards.</summary>
 public class PlainRun : IBattleRun
 {
     public virtual int IdCharacter => 0;

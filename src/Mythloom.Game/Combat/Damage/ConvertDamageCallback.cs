@@ -2,18 +2,18 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Can prevent a hit from killing a unit. The highest priority is asked first.</summary>
+/// <summary>Can prevent a hit from killing a unit. Callbacks with a higher priority are called first.</summary>
 public abstract class ConvertDamageCallback(int priority)
 {
     public readonly int priority = priority;
 
-    /// <summary>Answers whether it changed the outcome.</summary>
+    /// <summary>Returns whether it changed the result.</summary>
     /// <param name="damageTable">The hit.</param>
     /// <param name="hp">The health before it.</param>
     /// <param name="block">The block before it.</param>
     /// <param name="cHp">The health it leaves.</param>
     /// <param name="cBlock">The block it leaves.</param>
-    /// <param name="lastDamage">How strong the hit still seems to those who are asked later.</param>
+    /// <param name="lastDamage">The strength of the hit as seen by the following callbacks.</param>
     /// <param name="newDamageTable">The hit that is dealt instead.</param>
     public abstract bool Invoke(DamageTable damageTable, float hp, float block, out float cHp, out float cBlock, out float lastDamage,
         out DamageTable newDamageTable);
@@ -21,14 +21,14 @@ public abstract class ConvertDamageCallback(int priority)
     public abstract bool IsActive();
 }
 
-/// <summary>A passive that steps in when a hit would be its unit's last.</summary>
+/// <summary>A passive that can save its unit from a fatal hit.</summary>
 public interface IFatalDamageCallback
 {
     bool IsActive { get; }
 
     void OnTrigger(ExecuteStepData stepData, object? data);
 
-    /// <summary>By default it works only once.</summary>
+    /// <summary>True if it works only once.</summary>
     bool IsNeededToRemove() => true;
 }
 
@@ -46,7 +46,7 @@ public sealed class LastChanceDamageCallback(IFatalDamageCallback callback, int 
         float reach = pierces ? hp : hp + block;
         (cHp, cBlock, lastDamage, newDamageTable) = (hp, block, 0, damageTable);
         if (damageTable.strength < reach) return false;
-        // A unit that has less than one point left keeps that.
+        // A unit with less than one point keeps its health.
         newDamageTable.strength = Math.Max(reach - 1, 0);
         (cHp, cBlock) = (Math.Min(hp, 1), pierces ? block : 0);
         return true;

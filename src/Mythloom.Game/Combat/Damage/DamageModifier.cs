@@ -2,19 +2,19 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A change to the hits that a unit deals or takes.</summary>
+/// <summary>A modifier for the hits that a unit deals or receives.</summary>
 public sealed class DamageModifier(float value, TargetType damageOwner, StatModType type, int stack, StatModLifeTimeType lifeTimeType, string? key,
     Action? onUpdateLifeTime) : StatModifier(value, type, stack, lifeTimeType, key, onUpdateLifeTime)
 {
-    /// <summary>The side whose hits it changes, relative to the unit that has the modifier.</summary>
+    /// <summary>The side whose hits are modified, relative to the unit that has the modifier.</summary>
     public TargetType damageOwner = damageOwner;
 
-    /// <summary>Every element for NotFound.</summary>
+    /// <summary>The modified element; NotFound for all.</summary>
     public DamageElemental statType = DamageElemental.NotFound;
 
-    /// <param name="element">What the hit is made of.</param>
-    /// <param name="hitOwner">The side that deals it.</param>
-    /// <param name="unitSide">The side of the unit that holds this.</param>
+    /// <param name="element">The element of the hit.</param>
+    /// <param name="hitOwner">The side that deals the hit.</param>
+    /// <param name="unitSide">The side of the unit that has this modifier.</param>
     public bool IsAllowToMod(DamageElemental element, TargetType hitOwner, TargetType unitSide) => hitOwner == TargetType.Both || damageOwner switch
     {
         TargetType.Both => statType == DamageElemental.NotFound || statType == element,
@@ -23,7 +23,9 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
         _ => false,
     };
 
-    /// <summary>What the modifiers of a unit make of a hit. Factors act before additions, percentages on the sum so far.</summary>
+    /// <summary>
+    /// Returns the strength of a hit after all modifiers of a unit. Factors are applied before additions, and percentages to the intermediate result.
+    /// </summary>
     public static float Fold(List<DamageModifier> modifiers, DamageTable hit, TargetType unitSide)
     {
         if (modifiers.Count == 0) return hit.strength;
@@ -43,7 +45,9 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
         return value;
     }
 
-    /// <summary>Takes one use off every modifier that lasts for a number of uses. One that ends may take itself out of the list.</summary>
+    /// <summary>
+    /// Removes one use from each modifier that lasts for a number of uses. A modifier without remaining uses may remove itself from the list.
+    /// </summary>
     public static void TickUses(List<DamageModifier> modifiers)
     {
         int first = modifiers.FindIndex(static mod => mod.LifeTimeType == StatModLifeTimeType.UseTime);

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>One hit on its way from the attacker to block and health.</summary>
+/// <summary>One hit, passed on from the attacker to the target's block and health.</summary>
 public struct DamageTable(float strength, TargetType owner, DamageElemental elementType, DamageType damageType)
 {
     /// <summary>Never rounded.</summary>
@@ -10,7 +10,7 @@ public struct DamageTable(float strength, TargetType owner, DamageElemental elem
     public DamageElemental elementType = elementType;
     public DamageType damageType = damageType;
 
-    /// <summary>The side that deals it, also when it hits itself.</summary>
+    /// <summary>The side that deals the hit, even if it hits itself.</summary>
     public TargetType owner = owner;
 
     public static DamageTable PhysicDamage(float strength, TargetType owner, DamageType damageType) =>

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Combat;
 
 public static class DamageUtility
 {
-    /// <summary>The stat that the strength of a hit grows with.</summary>
+    /// <summary>The stat that increases the strength of hits of this element.</summary>
     public static StatType ElementalTypeToStatType(DamageElemental element) => element switch
     {
         DamageElemental.General => StatType.MagicalPower,

@@ -3,25 +3,25 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Reduces the hits that reach a unit by its resistances and effects, and asks the effects that can prevent its death.</summary>
+/// <summary>Reduces incoming hits by the unit's resistances and effects, and calls the effects that can prevent its death.</summary>
 /// <param name="parent">The unit that is hit.</param>
-/// <param name="statModifiers">The changes it begins with.</param>
-/// <param name="damageResistance">Its stacks by element, shared with the <see cref="OutputDamageManager"/>.</param>
+/// <param name="statModifiers">The initial modifiers.</param>
+/// <param name="damageResistance">The unit's elemental stacks, shared with the <see cref="OutputDamageManager"/>.</param>
 public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers, Dictionary<DamageElemental, int> damageResistance)
 {
-    /// <summary>Resistance gained for each stack of an element beyond the stacks of the element that beats it.</summary>
+    /// <summary>Resistance for each stack of an element. Stacks of the element that is strong against it reduce the number.</summary>
     public const float RESISTACE_PER_SPRITE = 0.04f;
 
     const float BaseCap = 0.75f;
 
-    /// <summary>From Physical to Earth.</summary>
+    /// <summary>One value per element, from Physical to Earth.</summary>
     public static readonly List<float> DEFAULT_RESISTANCE_CAP_STAT = [BaseCap, BaseCap, BaseCap, BaseCap, BaseCap, BaseCap];
 
     protected readonly IUnit parent = parent;
     protected readonly List<DamageModifier> statModifiers = statModifiers;
     protected readonly Dictionary<DamageElemental, int> damageResistance = damageResistance;
 
-    /// <summary>The highest priority first.</summary>
+    /// <summary>Sorted by descending priority.</summary>
     readonly List<ConvertDamageCallback> fatalDamageData = [];
     readonly Dictionary<DamageElemental, List<StatModifier>> resistanceModifier = [], resistanceCapModifier = [];
 
@@ -31,14 +31,14 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
         damageTable.strength = CalculateFinalValue(damageTable);
         if (IsFatal(damageTable) && parent.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) < 1)
         {
-            damageTable = ApplyFatalHitCallbacks(damageTable, stepData, isTold: true, isAskedToStay: true);
+            damageTable = ApplyFatalHitCallbacks(damageTable, stepData, triggersPassives: true, mayStay: true);
             parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         }
         DamageModifier.TickUses(statModifiers);
         return damageTable;
     }
 
-    /// <summary>For damage that only immortality and a last chance can stop.</summary>
+    /// <summary>For damage that only immortality and fatal-hit callbacks can prevent.</summary>
     public virtual DamageTable ApplyFatalAndImmortalInputDamage(DamageTable damageTable, ExecuteStepData stepData)
     {
         var immortal = statModifiers.FindAll(static mod => mod.Type is StatModType.FinalMultiplier or StatModType.BasePercent && mod.Value == 0);
@@ -48,20 +48,20 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
             damageTable.strength = 0;
         }
         if (!IsFatal(damageTable)) return damageTable;
-        damageTable = ApplyFatalHitCallbacks(damageTable, stepData, isTold: true, isAskedToStay: false);
+        damageTable = ApplyFatalHitCallbacks(damageTable, stepData, triggersPassives: true, mayStay: false);
         parent.TriggerPassiveCondition(PassiveConditionType.FatalDamage, stepData, damageTable.strength);
         return damageTable;
     }
 
-    /// <summary>Only what a last chance makes of the hit; nobody hears of it.</summary>
-    public DamageTable ActiveFatalDamage(DamageTable damageTable) => ApplyFatalHitCallbacks(damageTable, default, isTold: false, isAskedToStay: false);
+    /// <summary>Applies only the fatal-hit callbacks, and does not notify their passives.</summary>
+    public DamageTable ActiveFatalDamage(DamageTable damageTable) => ApplyFatalHitCallbacks(damageTable, default, triggersPassives: false, mayStay: false);
 
     public float ApplyResistance(float strength, DamageElemental damageElemental) =>
         damageElemental == DamageElemental.NotFound ? strength : (1 - GetResistance(damageElemental, false).value) * strength;
 
     public float CalculateFinalValue(DamageTable damageTable) => DamageModifier.Fold(statModifiers, damageTable, parent.self);
 
-    /// <summary>Below 0 the unit takes more damage than is dealt.</summary>
+    /// <summary>A negative value increases the damage.</summary>
     public (float value, float cap) GetResistance(DamageElemental damageElemental, bool isRaw)
     {
         float value = GetRawResistance(damageElemental), cap = GetResistanceCap(damageElemental);
@@ -85,7 +85,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     public int GetResistanceStat(DamageElemental damageElemental) => damageResistance.GetValueOrDefault(damageElemental);
 
-    /// <summary>From Physical to Earth.</summary>
+    /// <summary>One value per element, from Physical to Earth.</summary>
     public (List<float> values, List<float> caps) GetCurrentResistanceStat()
     {
         List<float> values = [], caps = [];
@@ -121,7 +121,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     public void RemoveResistanceCapMod(string key, DamageElemental damageElemental) => Remove(resistanceCapModifier, key, damageElemental);
 
-    /// <summary>Of equal priorities the earlier one is asked first.</summary>
+    /// <summary>Callbacks of equal priority are called in the order of registration.</summary>
     public void RegisteringFatalDamageEvent(ConvertDamageCallback data)
     {
         int place = fatalDamageData.FindIndex(other => other.priority < data.priority);
@@ -131,11 +131,11 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     bool IsFatal(DamageTable hit) =>
         parent.unitHealthManager.CurrentHP + (hit.damageType == DamageType.Pierce ? 0 : parent.armorManager.CurrentBlock) - hit.strength <= 0;
 
-    /// <param name="hit">A hit that would be the last.</param>
-    /// <param name="stepData">The step it belongs to.</param>
-    /// <param name="isTold">Whether a passive that stepped in hears of it.</param>
-    /// <param name="isAskedToStay">Whether it may step in again another time.</param>
-    DamageTable ApplyFatalHitCallbacks(DamageTable hit, ExecuteStepData stepData, bool isTold, bool isAskedToStay)
+    /// <param name="hit">A hit that would kill the unit.</param>
+    /// <param name="stepData">The step to which the hit belongs.</param>
+    /// <param name="triggersPassives">Whether the passives that change the hit are triggered.</param>
+    /// <param name="mayStay">Whether a callback may stay registered for further hits. Otherwise it is removed after its use.</param>
+    DamageTable ApplyFatalHitCallbacks(DamageTable hit, ExecuteStepData stepData, bool triggersPassives, bool mayStay)
     {
         if (fatalDamageData.Count == 0) return hit;
         var seen = hit;
@@ -152,13 +152,13 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
             seen.strength = lastDamage;
             (health, block) = (leftHealth, leftBlock);
             var passive = (callback as LastChanceDamageCallback)?.Callback;
-            if (isTold) passive?.OnTrigger(stepData, null);
-            if (!isAskedToStay || passive is null || passive.IsNeededToRemove()) fatalDamageData.Remove(callback);
+            if (triggersPassives) passive?.OnTrigger(stepData, null);
+            if (!mayStay || passive is null || passive.IsNeededToRemove()) fatalDamageData.Remove(callback);
         }
         return hit;
     }
 
-    /// <summary>The next in the ring of elements, whose stacks weaken the resistance.</summary>
+    /// <summary>The next element in the cycle. Its stacks reduce the resistance to this one.</summary>
     static DamageElemental NextElement(DamageElemental element) => element == DamageElemental.Earth ? DamageElemental.Water : element + 1;
 
     static float Changed(float value, Dictionary<DamageElemental, List<StatModifier>> modifiers, DamageElemental element) =>

@@ -2,9 +2,9 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Changes the hits that a unit deals by its elements and effects.</summary>
+/// <summary>Modifies outgoing hits by the unit's elements and effects.</summary>
 /// <param name="parent">The attacker.</param>
-/// <param name="resistance">Its stacks by element, shared with the <see cref="InputDamageManager"/>.</param>
+/// <param name="resistance">The unit's elemental stacks, shared with the <see cref="InputDamageManager"/>.</param>
 public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> resistance)
 {
     const float BonusPerStack = 0.02f;
@@ -13,7 +13,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     readonly List<Func<DamageElemental, DamageType, DamageType>> damageTypeConverter = [];
     readonly List<IConverter<DamageElemental>> elementalConverter = [];
 
-    /// <summary>Also takes one use off the effects that last for a number of hits.</summary>
+    /// <summary>Also uses up one use of the effects that last for a number of hits.</summary>
     /// <inheritdoc cref="Foretell"/>
     public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
@@ -23,8 +23,8 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
         return dealt;
     }
 
-    /// <summary>The strength that a hit would have now, without using up any effect.</summary>
-    /// <param name="isAttacking">The hit is aimed at the other side.</param>
+    /// <summary>Returns the current strength of a hit without using up any effect.</summary>
+    /// <param name="isAttacking">Whether the hit is aimed at the opponent.</param>
     public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
         if (elementalType is >= DamageElemental.Water and <= DamageElemental.Earth)
@@ -51,7 +51,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
 
     public void RemoveAttackingStatMod(string key) => CharacterStat.RemoveModifiersFromKey(attackingModifier, key);
 
-    /// <summary>Only the latest converter counts.</summary>
+    /// <summary>Only the converter that was added last is used.</summary>
     public DamageType GetOutputDamageType(DamageType damageType, DamageElemental elementalType)
     {
         var converted = damageType;
@@ -67,7 +67,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
         if (last >= 0) damageTypeConverter.RemoveAt(last);
     }
 
-    /// <summary>Each converter gets what the one before it answered.</summary>
+    /// <summary>Applies all converters, each to the result of the previous one.</summary>
     public DamageElemental ConvertDamageElemental(DamageElemental elementalType)
     {
         foreach (var converter in elementalConverter) elementalType = converter.Converter(elementalType);

@@ -6,7 +6,7 @@ public enum DiceRollingType
     D6_2 = 1,
 }
 
-/// <summary>Whether a roll of dice was a success for the unit that rolled; None when only the number matters.</summary>
+/// <summary>Whether a roll was a success for the unit that rolled; None if only the number matters.</summary>
 public enum RollDiceResult : byte
 {
     None = 0,
@@ -14,23 +14,23 @@ public enum RollDiceResult : byte
     Failure = 2,
 }
 
-/// <summary>An effect that changes the dice; the screen shows it beside them.</summary>
+/// <summary>An effect on the dice, shown next to them.</summary>
 public struct DiceEffect(string key, int stack)
 {
     public string Key = key;
 
-    /// <summary>Below 1 no number is shown.</summary>
+    /// <summary>Not shown if it is below 1.</summary>
     public int Stack = stack;
 }
 
-/// <summary>What happens after the dice have fallen: keep the result or roll again.</summary>
+/// <summary>The decision after a roll: keep the result or roll again.</summary>
 public readonly struct ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll, bool[] indexRerolled)
 {
     public readonly bool KeepRolling = keepRolling;
     public readonly Int2 NewResult = newResult;
     public readonly string? EffectThatCausesReroll = effectThatCausesReroll;
 
-    /// <summary>Which of the two dice fall again.</summary>
+    /// <summary>Which of the two dice are rolled again.</summary>
     public readonly bool[] IndexRerolled = indexRerolled;
 
     public ReRollDecision(bool keepRolling, Int2 newResult, string? effectThatCausesReroll = null)
@@ -39,28 +39,28 @@ public readonly struct ReRollDecision(bool keepRolling, Int2 newResult, string? 
     }
 }
 
-/// <summary>The rules behind a roll of dice that the player watches. The second of two dice is -1 when there is only one.</summary>
+/// <summary>The rules for a roll that the player watches. With a single die, the second value is -1.</summary>
 public interface IDiceRoller
 {
     Int2 GetResult();
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Called when the player closes the dice.</summary>
     void Confirm();
 
-    /// <summary>Asked after every roll, until the result is accepted.</summary>
+    /// <summary>Called after every roll until the result is accepted.</summary>
     ReRollDecision DecideIfTheResultValid(Int2 result);
 
-    /// <summary>The player wants better dice.</summary>
+    /// <summary>Called when the player asks for a better result.</summary>
     ReRollDecision Reroll(Int2 latestResult);
 
     bool IsAbleToReroll(Int2 currentRs);
 
     List<DiceEffect>? GetEffectTags();
 
-    /// <summary>How often the player can still ask.</summary>
+    /// <summary>How often the player can still roll again.</summary>
     int CurrentStack();
 
-    /// <summary>The picture of what a new roll costs.</summary>
+    /// <summary>The icon of the effect that pays for rolling again.</summary>
     Artwork? IconReRollSprite();
 
     RollDiceResult RollDiceResult { get; }

@@ -1,12 +1,12 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Shows dice that have fallen already, for a card that played itself.</summary>
+/// <summary>Shows dice that were already rolled, for a card that played automatically.</summary>
 public static class RollDiceProvider
 {
-    /// <summary>Ends when the player has seen them.</summary>
+    /// <summary>Completes when the player has seen them.</summary>
     public static Task RollSingle(RollDiceResult result, int[] dice) => IDiceTable.Current.Roll(new Roller(result, dice), DiceRollingType.D6);
 
-    /// <summary>Lets the same dice fall again in the same order.</summary>
+    /// <summary>Replays the given dice in order.</summary>
     public sealed class Roller(RollDiceResult result, int[] dice) : IDiceRoller
     {
         int _index;

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A unit rolls dice in a battle. One buff rolls every one again, another lets the player ask for better dice.</summary>
+/// <summary>Rolls dice for a unit in a battle. One buff rolls each 1 again, another lets the player ask for a higher result.</summary>
 public sealed class UnitDiceRoller : IDiceRoller
 {
     const string RewrittenDestiny = "rewritten_destiny", FateShift = "fate_shift";
@@ -13,7 +13,7 @@ public sealed class UnitDiceRoller : IDiceRoller
     readonly CardBehaviorData? _cardData;
     readonly DiceRollingType _diceRollingType;
 
-    /// <summary>Everything that fell, in order.</summary>
+    /// <summary>All results in order.</summary>
     readonly List<Int2> _results = [];
     readonly List<DiceEffect> _effectTags = [];
     int _currentStack;
@@ -22,7 +22,7 @@ public sealed class UnitDiceRoller : IDiceRoller
     {
     }
 
-    /// <param name="cardData">The card that the dice decide about.</param>
+    /// <param name="cardData">The card whose condition checks the dice.</param>
     public UnitDiceRoller(IUnit unit, CardBehaviorData? cardData, DiceRollingType diceRollingType)
     {
         _unit = unit;
@@ -38,7 +38,7 @@ public sealed class UnitDiceRoller : IDiceRoller
 
     bool IsRewritten => _unit.GetStackBuff(BuffBehavior.REWRITTEN_DESTINY_KEY) > 0;
 
-    /// <summary>Answers every value that fell, in order.</summary>
+    /// <summary>Returns all results in order.</summary>
     public async Task<List<Int2>> Start()
     {
         await IDiceTable.Current.Roll(this, _diceRollingType);
@@ -93,7 +93,7 @@ public sealed class UnitDiceRoller : IDiceRoller
 
     public Artwork? IconReRollSprite() => ResourceLoader.instance.GetEffectIconSprite(FateShift);
 
-    /// <summary>What a die means for a card: the first of its conditions that asks for dice decides.</summary>
+    /// <summary>Checks a die against the first dice condition of a card.</summary>
     public static RollDiceResult GetDiceResults(IUnit unit, CardBehaviorData? cardData, int result)
     {
         if (DiceCondition(cardData?.record) is not { } condition) return RollDiceResult.None;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A unit's block. Each change goes to the run's save at once.</summary>
+/// <summary>A unit's block. Each change is saved at once.</summary>
 public class UnitArmorManager
 {
     const int FirstTurnBlockDeed = 7;
@@ -10,12 +10,12 @@ public class UnitArmorManager
     protected IUnit parent = null!;
     protected float currentBlock;
 
-    /// <summary>Only the last one counts; the others wait until it is gone.</summary>
+    /// <summary>Only the last limit applies; earlier ones apply again when it is removed.</summary>
     readonly List<(string Key, Func<IUnit, float> Cap)> maxBlocks = [];
     readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
     int currentFirstTurnBlock;
 
-    /// <summary>Used by the forecast, which has values of its own.</summary>
+    /// <summary>For forecasts, which have their own values.</summary>
     protected UnitArmorManager()
     {
     }
@@ -28,7 +28,7 @@ public class UnitArmorManager
 
     public float CurrentBlock => currentBlock;
 
-    // These answer the new block.
+    // These return the new block.
 
     public virtual float SubtractBlock(float amount) => Show(Math.Max(currentBlock - amount, 0));
 
@@ -38,7 +38,7 @@ public class UnitArmorManager
         return Show(Capped(currentBlock + amount));
     }
 
-    /// <summary>A negative amount changes nothing and answers 0.</summary>
+    /// <summary>A negative amount changes nothing and returns 0.</summary>
     public virtual float SetBlock(float amount) => amount < 0 ? 0 : Show(amount);
 
     public virtual float Multiply(float value, out float changed)
@@ -47,7 +47,7 @@ public class UnitArmorManager
         return AddBlock(changed);
     }
 
-    /// <summary>The unit's turn begins: its block is gone, unless something keeps it.</summary>
+    /// <summary>Called at the start of the unit's turn. Removes the block, except for the part that effects keep.</summary>
     public virtual void ResetBlock()
     {
         float kept = 0;
@@ -68,7 +68,7 @@ public class UnitArmorManager
 
     public void RemoveMaxAmor(string key) => maxBlocks.RemoveAll(cap => cap.Key == key);
 
-    /// <summary>From now on this decides, too, what a reset leaves of the block.</summary>
+    /// <summary>Adds an effect that determines how much block is kept by <see cref="ResetBlock"/>.</summary>
     public void RegisteringFatalDamageEvent(string key, ConvertDataCallback data) => armorResetMod.Add((key, data));
 
     public void UnregisteringFatalDamageEvent(string key) => armorResetMod.RemoveAll(mod => mod.Key == key);

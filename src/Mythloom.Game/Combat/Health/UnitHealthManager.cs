@@ -5,8 +5,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// A unit's health. It is saved relative to the most health that the unit's own stats give: effects that change the most come back
-/// after a restart, and change it again.
+/// A unit's health. It is saved as a share of the maximum from the unit's own stats, because effects that change the maximum are applied again after a restart.
 /// </summary>
 public class UnitHealthManager
 {
@@ -14,7 +13,7 @@ public class UnitHealthManager
     protected float currentHp, maxHp, statMaxHP;
     readonly CharacterStat healStat = new();
 
-    /// <summary>Used by the forecast, which has values of its own.</summary>
+    /// <summary>For forecasts, which have their own values.</summary>
     protected UnitHealthManager()
     {
     }
@@ -34,12 +33,12 @@ public class UnitHealthManager
 
     public float GetCurrentHPPercent() => Share * 100;
 
-    /// <param name="percent">A share of 1.</param>
+    /// <param name="percent">From 0 to 1.</param>
     public float GetHPByPercent(float percent) => maxHp * percent;
 
-    /// <summary>Answers the health that is left, which may be less than none.</summary>
-    /// <param name="strength">Below 0 to hurt; for Percent a share of the most health.</param>
-    /// <param name="overhealing">What went over the top; below 0 when the top was not reached.</param>
+    /// <summary>Returns the remaining health, which can be negative.</summary>
+    /// <param name="strength">Negative for damage. With Percent, a share of the maximum health from 0 to 1.</param>
+    /// <param name="overhealing">The amount above the maximum; negative if the maximum was not reached.</param>
     public float ChangeHP(float strength, ExecuteStepData stepData, EffectType effectType, out float overhealing)
     {
         overhealing = 0;
@@ -52,7 +51,7 @@ public class UnitHealthManager
         return currentHp;
     }
 
-    /// <param name="isOverloadedHealing">Only what really healed counts.</param>
+    /// <param name="isOverloadedHealing">Reports only the health that was actually restored, without overhealing.</param>
     public float OnHeal(float strength, ExecuteStepData stepData, bool isOverloadedHealing, out float overloadedHeal)
     {
         float old = currentHp;
@@ -65,15 +64,15 @@ public class UnitHealthManager
         return strength;
     }
 
-    /// <summary>Leaves one point at least. Answers the change, or 0 when it was refused.</summary>
+    /// <summary>The result is at least 1. Returns the change, or 0 if an invincible unit would lose health.</summary>
     public float SetHPByPercent(float percent, ExecuteStepData stepData) =>
         IsInvincible && percent <= Share ? 0 : Set(Math.Max(Math.Min(percent, 1) * maxHp, 1), stepData);
 
-    /// <summary>Answers the change, or 0 when it was refused.</summary>
+    /// <summary>Returns the change, or 0 if the amount is not positive or an invincible unit would lose health.</summary>
     public float SetHp(float amount, ExecuteStepData stepData) =>
         amount <= 0 || IsInvincible && amount <= currentHp ? 0 : Set(Math.Min(maxHp, amount), stepData);
 
-    /// <summary>What effects make of a heal; it counts as one use of them.</summary>
+    /// <summary>Applies the modifiers for healing, which uses up one use of each.</summary>
     public float ActiveHealModifier(float strength)
     {
         healStat.BaseValue = strength;
@@ -86,7 +85,7 @@ public class UnitHealthManager
 
     public void RemoveHealthMod(string key) => healStat.RemoveModifiersFromKey(key);
 
-    /// <summary>Changes the maximum health and keeps the filled share.</summary>
+    /// <summary>Changes the maximum health and keeps the share of current health.</summary>
     public void ChangeMaxHeal(float value)
     {
         Rescale(value);
@@ -102,7 +101,7 @@ public class UnitHealthManager
         SetHPToDb(currentHp);
     }
 
-    /// <summary>The health that the hero takes out of the battle.</summary>
+    /// <summary>The health with which the hero leaves the battle.</summary>
     public float GetCurrentHpNonMod()
     {
         Rescale(UnitLedger.HeroMaxHealth);
@@ -134,6 +133,8 @@ public class UnitHealthManager
 
     void Rescale(float max) => (maxHp, currentHp) = (max, HealthAt(max));
 
-    /// <summary>The same share of another maximum. Multiplies first, in double precision, so that an unchanged maximum gives the exact health.</summary>
+    /// <summary>
+    /// The health with the current share of another maximum. Multiplies first, in double precision, so that an unchanged maximum gives the exact health.
+    /// </summary>
     float HealthAt(float max) => maxHp == 0 ? 0 : (float)((double)max * currentHp / maxHp);
 }

@@ -6,12 +6,12 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Runs every effect of a battle, one after another and at once, and writes down what they change. At a block the notes so far go to
-/// the player of feedback, and the battle goes on when everything has been seen.
+/// Runs the effects of a battle one after another and logs what they change. At a block, the log so far is passed to the feedback player, and the battle
+/// continues when everything has been shown.
 /// </summary>
 public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 {
-    /// <summary>For developers: prints everything that is handed over.</summary>
+    /// <summary>For debugging: prints everything that is passed to the feedback player.</summary>
     [Command("combat.log")]
     public static bool IS_SHOW_LOG;
 
@@ -21,30 +21,30 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
     readonly List<IExecutingJob> executerJob = [];
     List<ILogData> currentLogList = [];
 
-    /// <summary>What the running effect has changed. A block takes it away; what changes afterwards is noted entry by entry.</summary>
+    /// <summary>The changes of the running effect. A block passes them on; further changes of that effect are then logged one by one.</summary>
     ExecutingLogData? currentLogData;
     bool isExecuting;
 
-    /// <summary>A winner was found, or the battle was ended: no new effects are taken.</summary>
+    /// <summary>True after a winner was found or the battle was ended: no new effects are accepted.</summary>
     public bool IsDisposed { get; private set; }
 
     public UnitIngame GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;
 
     public UnitIngame GetUnitEnemyOf(TargetType owner) => owner == TargetType.Self ? enemyUnit : playerUnit;
 
-    /// <summary>The unit that a side means by a target.</summary>
+    /// <summary>The target, seen from the side of the owner.</summary>
     public UnitIngame GetUnitTarget(TargetType owner, TargetType target) => target == TargetType.Self ? GetUnitSelfOf(owner) : GetUnitEnemyOf(owner);
 
     public void Init() => IsDisposed = false;
 
-    /// <summary>Ends the fight with this winner, once everything before has been seen.</summary>
+    /// <summary>Ends the battle with this winner after everything logged so far has been shown.</summary>
     public void ForceEnd(IUnit winner)
     {
         currentLogList.Add(new EndCombatPhaseLog(winner));
         IsDisposed = true;
     }
 
-    /// <summary>Drops whatever has not been seen or done yet.</summary>
+    /// <summary>Drops all waiting effects and everything not yet shown.</summary>
     public void ManualEnd()
     {
         IsDisposed = true;
@@ -79,7 +79,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
 
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => Insert(new HandLogData(type, param, callback));
 
-    /// <summary>Carries out all steps of a card, a skill or the like.</summary>
+    /// <summary>Runs all steps of a card, skill or other source.</summary>
     public void ApplyExecuter(IExecuteSource? source, List<DataToExecute> executerTargetDatas, TargetType owner, ExecuteStepData stepData, Vector2 position)
     {
         if (currentLogList.Count > 0) AddBlock(null);
@@ -89,7 +89,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
             var entry = executerTargetDatas[i];
             var step = entry.executeData;
             stepData.miniStep = (byte)i;
-            // What was paid counts either as the number of times or as the strength.
+            // The amount paid is used either as the number of executions or as the strength.
             if (entry.isUsingXCost && step.xCostPower is XCostPower.MultipilerUseTime or XCostPower.XTimeMultipilerUseTime)
                 unit.OnExecuted(source, step, stepData, position, entry.strengthMul, 1);
             else unit.OnExecuted(source, step, stepData, position, step.executeTime, entry.strengthMul);
@@ -114,22 +114,22 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         currentLogList.Add(record);
     }
 
-    /// <summary>Between effects the dice are shown at once, ahead of what is still to be seen.</summary>
+    /// <summary>If no effect is running, the dice are queued for display at once, without waiting for the next block.</summary>
     public void AddRollDiceLog(int[] dice, RollDiceResult result)
     {
-        // A card that works by itself may follow the one that won.
+        // A card that plays automatically can follow the card that won.
         if (IsDisposed) return;
         RollingDiceLogData roll = new(dice, result);
         if (isExecuting) currentLogList.Add(roll);
         else UnitFeedbackJobManager.instance.Execute([roll], null);
     }
 
-    /// <summary>Looks for a winner, saves the effects of both units and lets the player see what happened. The callback always comes.</summary>
+    /// <summary>Checks for a winner, saves the effects of both units and shows the log. The callback always runs.</summary>
     public void AddBlock(Action? callback)
     {
         isExecuting = false;
         KeepRunningLog();
-        // A battle ends once, however many blocks the last blow still causes.
+        // The last hit can cause several blocks, but the battle must end only once.
         if (!IsDisposed && CombatController.instance.GetWinner(out var winner))
         {
             playerUnit.TriggerPassiveCondition(PassiveConditionType.CombatEnded, default, 0f);
@@ -140,7 +140,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         HandOver(callback, isMini: false);
     }
 
-    /// <summary>Only lets the player see what happened so far.</summary>
+    /// <summary>Only shows the log so far.</summary>
     public void MiniBlock(Action? callback)
     {
         isExecuting = false;
@@ -148,7 +148,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         HandOver(callback, isMini: true);
     }
 
-    /// <summary>In front of the first job that was not inserted; when there is none, in front of all.</summary>
+    /// <summary>Inserts the job before the first one that was not inserted, or at the front if there is none.</summary>
     void Insert(IExecutingJob job)
     {
         if (IsDisposed) return;
@@ -159,8 +159,8 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
     }
 
     /// <summary>
-    /// Returns when nothing waits any more, unless an effect is running: then its own call goes on with what was queued meanwhile. A block
-    /// ends that early, so that what an effect queues after a block happens inside it.
+    /// Runs all waiting jobs. If an effect is already running, the outer call continues with them afterwards. A block resets that state, so that jobs queued
+    /// after a block run inside the effect.
     /// </summary>
     void TryExecute()
     {
@@ -204,7 +204,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         if (job.isInsert) HandOver(null, isMini: true);
     }
 
-    /// <summary>A finished effect is shown by its feedback even if it changed nothing.</summary>
+    /// <summary>The log of a finished effect is also kept without changes, because its feedback must be shown.</summary>
     void KeepRunningLog(bool isFinished = false)
     {
         if (currentLogData is { } record && (record.logs.Count > 0 || isFinished && record.jobID.Length > 0)) currentLogList.Add(record);
@@ -220,7 +220,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         var logs = currentLogList;
         ForgetLogs();
-        // Once the end has been shown, further effects of the last hit are dropped.
+        // After the end of the battle has been shown, further effects of the last hit are dropped.
         if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();

@@ -1,32 +1,32 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Which step of a battle an effect or a trigger belongs to. Passed by value, so that a change stays with the callee.</summary>
+/// <summary>Identifies the step of a battle to which an effect or trigger belongs. Passed by value, so that changes do not affect the caller.</summary>
 public struct ExecuteStepData
 {
-    /// <summary>The depth at which a chain of triggers is cut off.</summary>
+    /// <summary>The maximum depth of a chain of triggers.</summary>
     public const byte MAX_STEP = 10;
 
-    /// <summary>Triggers no passives.</summary>
+    /// <summary>A step that triggers no passives.</summary>
     public static readonly ExecuteStepData STOP = new() { step = MAX_STEP };
 
-    /// <summary>0 while the step has no identity of its own.</summary>
+    /// <summary>0 if the step has no id yet.</summary>
     public uint id;
 
-    /// <summary>The place within an effect that repeats with a growing strength.</summary>
+    /// <summary>The index of the repetition, for effects whose strength grows with each one.</summary>
     public int geometricSequenceStep;
 
-    /// <summary>The step that began the chain.</summary>
+    /// <summary>The first step of the chain.</summary>
     public uint sourceUid;
 
-    /// <summary>The place within a list of steps.</summary>
+    /// <summary>The index in a list of steps.</summary>
     public uint miniStep;
 
-    /// <summary>How many triggers led here.</summary>
+    /// <summary>The depth in the chain of triggers.</summary>
     public byte step;
 
-    /// <summary>Set when a passive's effects start a step sequence of their own.</summary>
+    /// <summary>Set when the effects of a passive have started a new sequence.</summary>
     public bool splited;
 
-    /// <summary>The passive whose trigger led here, or 0.</summary>
+    /// <summary>The passive whose trigger caused this step, or 0.</summary>
     public int idSourcePassive;
 }

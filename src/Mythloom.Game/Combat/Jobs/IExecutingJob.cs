@@ -3,10 +3,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Something that waits in the queue of a battle.</summary>
+/// <summary>An entry in the queue of a battle.</summary>
 public interface IExecutingJob
 {
-    /// <summary>Jobs that are inserted later go in front of the first that is not.</summary>
+    /// <summary>Inserted jobs are placed before the first job for which this is false.</summary>
     bool IsInsert { get; }
 }
 
@@ -17,18 +17,18 @@ public enum JobType
     Blocking = 2,
 }
 
-/// <summary>An effect that waits for its turn.</summary>
+/// <summary>An effect in the queue.</summary>
 public sealed class ExecutingJob(string jobID, Executer executer, ExecuteStepData stepData, bool isInsert, Vector2 position) : IExecutingJob
 {
     public readonly JobType jobType = JobType.Executer;
 
-    /// <summary>The feedback that shows the effect; may be empty.</summary>
+    /// <summary>The key of the feedback for the effect; may be empty.</summary>
     public readonly string jobID = jobID;
     public readonly Executer executer = executer;
     public readonly ExecuteStepData stepData = stepData;
     public readonly bool isInsert = isInsert;
 
-    /// <summary>Where the picture of the effect starts.</summary>
+    /// <summary>The start position of the effect's animation.</summary>
     public readonly Vector2 position = position;
 
     ExecutingJob(JobType jobType) : this("", null!, default, false, default) => this.jobType = jobType;
@@ -38,7 +38,7 @@ public sealed class ExecutingJob(string jobID, Executer executer, ExecuteStepDat
     public bool IsInsert => isInsert;
 }
 
-/// <summary>A feedback that shows something without changing anything.</summary>
+/// <summary>Shows a feedback without changing anything.</summary>
 public sealed class EmptyExecutingJob(string jobID, IUnit owner) : IExecutingJob
 {
     public readonly string jobID = jobID;

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Turns the effect steps that a unit is told to carry out into effects on the queue.</summary>
+/// <summary>Creates effects from effect steps and adds them to the queue.</summary>
 public class UnitExecuterManager(UnitIngame parent)
 {
     protected readonly UnitIngame parent = parent;
@@ -14,14 +14,14 @@ public class UnitExecuterManager(UnitIngame parent)
 
     public void Init() => isDisposed = false;
 
-    /// <summary>From now on every step is refused.</summary>
+    /// <summary>All further steps are rejected.</summary>
     public void StopAction() => isDisposed = true;
 
-    /// <summary>The effect waits behind all others.</summary>
+    /// <summary>Adds the effect at the end of the queue.</summary>
     public virtual void OnExecuted(IExecuteSource? source, ExecuterTargetData executeData, ExecuteStepData stepData, Vector2 position, int executerTime,
         float strengthMul) => Build(source, EffectSource.General, executeData, strengthMul)?.Execute(executerTime, stepData, position);
 
-    /// <summary>The effect goes ahead of those that wait, and comes from nothing but the given kind of source.</summary>
+    /// <summary>Adds the effect before the waiting ones. It has no card or skill as its source, only the given kind of source.</summary>
     public virtual void OnActiveExecuteEffect(ExecuterTargetData executeData, ExecuteStepData stepData, int executerTime, float strengthMul,
         EffectSource effectSource) => Build(null, effectSource, executeData, strengthMul)?.Play(executerTime, stepData);
 

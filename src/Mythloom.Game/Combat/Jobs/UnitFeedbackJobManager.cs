@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Lets the player see what happened in a battle: list after list, and one record after another. What needs no time is shown inside the
-/// call, so that a battle that nobody watches never waits.
+/// Shows the log of a battle: one list after another, entry by entry. Entries that need no time are shown within the call, so that a battle without a screen
+/// never waits.
 /// </summary>
 public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
 {
@@ -11,25 +11,25 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     int _next;
     Action? currentCallback;
 
-    /// <summary>The number of the battle; callbacks of earlier ones are ignored.</summary>
+    /// <summary>Number of the battle; callbacks of earlier ones are ignored.</summary>
     int _battle;
 
-    /// <summary>Where the pictures are; the screen of the battle brings one.</summary>
+    /// <summary>Plays the animations. Set by the screen of the battle.</summary>
     public IFeedbackStage Pictures { get; set; } = IFeedbackStage.Unseen;
 
-    /// <summary>The battle is over, and no new one has begun.</summary>
+    /// <summary>True after the end of a battle, until the next one begins.</summary>
     public bool IsDisposed { get; private set; }
 
-    /// <summary>A record is being played.</summary>
+    /// <summary>True while an entry is being shown.</summary>
     public bool IsExecuting { get; private set; }
 
-    /// <summary>Shows changes on the displays of their units.</summary>
+    /// <summary>Updates the displays of the units.</summary>
     public static void Apply(List<ExecutingLogData.Log> logs)
     {
         foreach (var log in logs) Log.CallSafely(static entry => entry.target.InvokeLog(entry), log);
     }
 
-    /// <summary>Opens the player for a new battle or phase.</summary>
+    /// <summary>Accepts logs again for a new battle or phase.</summary>
     public void Init()
     {
         if (IsDisposed) _battle++;
@@ -47,7 +47,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         if (!IsExecuting) Play();
     }
 
-    /// <summary>Plays a list at once, ahead of the queued ones. The callback comes once for each feedback in it.</summary>
+    /// <summary>Shows a list at once, before the waiting ones. The callback runs once for each feedback in it.</summary>
     public void ForceExecute(List<ILogData> log, Action? callback)
     {
         if (IsDisposed) return;
@@ -68,10 +68,10 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         }
     }
 
-    /// <summary>Shows a feedback that changes nothing, ahead of the queued ones.</summary>
+    /// <summary>Shows a feedback without changes at once, before the waiting ones.</summary>
     public void ExecuteImmediately(string jobId, IUnit owner, IUnit target) => Pictures.TryPlay(jobId, owner, target, [], null);
 
-    /// <summary>The battle is over: nothing more is played. The callback of the record being shown still runs.</summary>
+    /// <summary>Ends the display at the end of a battle. The callback of the current entry still runs.</summary>
     public void Dispose()
     {
         IsExecuting = false;
@@ -81,7 +81,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         _next = 0;
     }
 
-    /// <summary>The battle is broken off: as <see cref="Dispose"/>, but what was to follow the current list is dropped too.</summary>
+    /// <summary>Ends the display when the battle is stopped. Unlike with <see cref="Dispose"/>, the callback of the current list is dropped too.</summary>
     public void Abort()
     {
         Dispose();
@@ -104,7 +104,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         }
     }
 
-    /// <summary>Answers whether the record has been seen already. Otherwise playing goes on when it has.</summary>
+    /// <summary>Returns true if the entry is already finished. Otherwise the display continues when it is.</summary>
     bool Show(ILogData record)
     {
         switch (record)
@@ -124,7 +124,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             case RollingDiceLogData roll:
                 return ShowDice(roll);
             case EndCombatPhaseLog end:
-                // Records that were to follow are dropped. The answer may already have begun another phase, which is playing by now.
+                // Drops the remaining entries. The listener may already have started the next phase, whose log is then being shown.
                 Dispose();
                 CombatController.instance.PhaseEnded(end.winner);
                 return false;
@@ -147,13 +147,13 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             currentCallback = null;
             int battle = _battle;
             Log.CallSafely(static call => call(), callback);
-            // The callback has ended the battle, and perhaps begun another.
+            // The callback may have ended the battle and even started another.
             if (IsDisposed || battle != _battle) return;
         }
         IsExecuting = false;
     }
 
-    /// <summary>Waits for a record that takes time to be seen, or doesn't.</summary>
+    /// <summary>Waits for an entry that may need time, or may finish at once.</summary>
     sealed class Wait(UnitFeedbackJobManager player, Action? callback = null)
     {
         readonly int _battle = player._battle;
@@ -169,7 +169,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
             player.Play();
         }
 
-        /// <summary>Also ends when the feedback fails, so that the battle goes on.</summary>
+        /// <summary>Also ends if the feedback fails, so that the battle continues.</summary>
         public async Task EndAfter(Func<Task> show)
         {
             try

@@ -2,7 +2,7 @@ namespace Mythloom.Game.Combat;
 
 public partial interface IUnit
 {
-    /// <summary>Where the unit's managers save their values. The ledger of a forecast unit saves nothing.</summary>
+    /// <summary>Saves the values of the unit's managers. For units of a forecast, nothing is saved.</summary>
     UnitLedger Ledger { get; }
 }
 

@@ -6,8 +6,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Saves a unit's state in the run's record, and reports the player's actions to the quests. Everything is
-/// written as soon as it changes, so that a battle goes on after a restart as it was left.
+/// Saves a unit's state in the record of the run, and reports the player's actions to the quests. Every change is written at once, so that a battle continues
+/// after a restart where it was left.
 /// </summary>
 public class UnitLedger(TargetType side)
 {
@@ -25,13 +25,13 @@ public class UnitLedger(TargetType side)
         set => Write(value, DataPath.CurrentShieldDataPath(side));
     }
 
-    /// <summary>The most health that the hero has outside battle.</summary>
+    /// <summary>The hero's maximum health outside battle.</summary>
     public static float HeroMaxHealth => DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
 
-    /// <summary>The live record; none before the first battle.</summary>
+    /// <summary>The saved record itself, not a copy; null before the first battle.</summary>
     public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(DataPath.EffectPath(side));
 
-    /// <summary>The modifiers on all cards of the side, without those that buffs bring.</summary>
+    /// <summary>The modifiers for all cards of the side, except for those of buffs.</summary>
     public List<CardBehaviorModifierData> GlobalCardModifiers
     {
         get => DataAPIController.GetRefData<List<CardBehaviorModifierData>?>(GlobalCardModifiersPath) ?? [];
@@ -55,28 +55,28 @@ public class UnitLedger(TargetType side)
             WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey(LoopWithoutBlock));
     }
 
-    /// <summary>Saves any other value by its path.</summary>
+    /// <summary>Saves any other value under its path.</summary>
     public virtual void Write<T>(T value, string path) => DataAPIController.SetData(value, path);
 
     protected virtual void WriteEntry<T>(T value, string path, string key) => DataAPIController.SetDataByRawKey(value, path, key);
 
     protected virtual void RemoveEntry(string path, string key) => DataAPIController.RemoveDictionaryDataByRawKey(path, key);
 
-    /// <summary>Counts a deed for good, and tells the quests of it.</summary>
+    /// <summary>Increases a permanent counter and reports it to the quests.</summary>
     public virtual void Count(TaskType deed, int value) => QuestnAchievementController.instance.Add(deed, value, isTrigger: true);
 
-    /// <summary>Tells the quests of a deed, without a lasting count.</summary>
+    /// <summary>Reports an action to the quests without a permanent counter.</summary>
     public virtual void Report(TaskType deed, float value, InvokeType how, params int[] data)
     {
         if (how == InvokeType.Set) QuestnAchievementController.instance.SetNonDC(deed, value, data);
         else QuestnAchievementController.instance.AddNonDC(deed, value, data);
     }
 
-    /// <summary>Tells the quests of the run how far a deed has come.</summary>
+    /// <summary>Reports progress to the quests of the current run.</summary>
     public virtual void ReportInRun(TaskType deed, int value, params int[] data) => DataAdventureAPI.SetTaskDataRun(value, deed, data);
 }
 
-/// <summary>The ledger of a forecast: it can be read, but saves and reports nothing.</summary>
+/// <summary>For forecasts: can be read, but saves and reports nothing.</summary>
 public sealed class SilentLedger(TargetType side) : UnitLedger(side)
 {
     public override void Write<T>(T value, string path)

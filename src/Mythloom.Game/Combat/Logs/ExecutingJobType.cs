@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>What an entry of the battle's log changes on the screen. In brackets are its arguments.</summary>
+/// <summary>What an entry of the battle's log changes on the screen. The arguments are given in brackets.</summary>
 public enum ExecutingJobType
 {
     None = 0,
@@ -32,7 +32,7 @@ public enum ExecutingJobType
     /// <summary>(block)</summary>
     SetArmor = 9,
 
-    /// <summary>(most health, health)</summary>
+    /// <summary>(maximum health, health)</summary>
     SetMaxHealth = 10,
 
     /// <summary>(health)</summary>
@@ -41,25 +41,25 @@ public enum ExecutingJobType
     /// <summary>(change)</summary>
     AddMaxMana = 12,
 
-    /// <summary>(most mana)</summary>
+    /// <summary>(maximum mana)</summary>
     SetMaxMana = 13,
 
     /// <summary>(effect key)</summary>
     TransformEffect = 14,
 
-    /// <summary>(health that was too much)</summary>
+    /// <summary>(health above the maximum)</summary>
     OverHealing = 15,
 
-    /// <summary>(skill slot, turns of rest)</summary>
+    /// <summary>(skill slot, cooldown in turns)</summary>
     SetSkillCooldown = 16,
 
-    /// <summary>(whether it can be looked at)</summary>
+    /// <summary>(whether it can be viewed)</summary>
     SetDrawPileState = 17,
 
     /// <summary>(earth essence)</summary>
     ChangeEarthEssense = 18,
 
-    /// <summary>(most earth essence)</summary>
+    /// <summary>(maximum earth essence)</summary>
     SetMaxEarthEssense = 19,
 
     /// <summary>(the effect)</summary>

@@ -4,16 +4,16 @@ using Diary = Mythloom.Engine.Log;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What one effect changed, and the feedback that shows it. Without a feedback the entries are only applied.</summary>
+/// <summary>The changes made by one effect, and the feedback that shows it. Without a feedback, the changes are only displayed.</summary>
 public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarget) : ILogData
 {
     public readonly string jobID = jobID;
     public readonly List<Log> logs = [];
 
-    /// <summary>The unit whose effect it was.</summary>
+    /// <summary>The unit that caused the effect.</summary>
     public readonly IUnit jobOwner = jobOwner;
 
-    /// <summary>The unit it was aimed at.</summary>
+    /// <summary>The target of the effect.</summary>
     public readonly IUnit jobTarget = jobTarget;
 
     public void AddLog(ExecutingJobType type, IUnit target, object?[] arg) => logs.Add(new(type, target, arg));
@@ -25,7 +25,7 @@ public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarg
         Diary.Information(jobID + " End Execute");
     }
 
-    /// <summary>One change that the display of a unit is yet to show.</summary>
+    /// <summary>One change that still has to be displayed.</summary>
     public readonly struct Log(ExecutingJobType type, IUnit target, object?[] param)
     {
         public readonly object?[] param = param;

@@ -2,13 +2,13 @@ using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Something that happens to the hand. It can wait in the queue as well as in the log.</summary>
+/// <summary>A change of the hand on the screen. It can be an entry of the queue or of the log.</summary>
 public sealed class HandLogData(HandExecutingJobType type, object?[] param, Action? callback) : ILogData, IExecutingJob
 {
     public readonly object?[] param = param;
     public readonly HandExecutingJobType type = type;
 
-    /// <summary>Runs once the hand has shown it.</summary>
+    /// <summary>Runs after the hand has shown the change.</summary>
     public readonly Action? callback = callback;
 
     public HandLogData(HandExecutingJobType type, object? param, Action? callback) : this(type, [param], callback)

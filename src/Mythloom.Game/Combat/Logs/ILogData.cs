@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>An event of the battle that the screen has not shown yet.</summary>
+/// <summary>An event of the battle that has not been shown yet.</summary>
 public interface ILogData
 {
-    /// <summary>Prints it for developers.</summary>
+    /// <summary>Prints the entry for debugging.</summary>
     void ShowLog();
 }
 
-/// <summary>The fight is decided.</summary>
+/// <summary>The end of the battle.</summary>
 public sealed class EndCombatPhaseLog(IUnit winner) : ILogData
 {
     public readonly IUnit winner = winner;
@@ -15,10 +15,10 @@ public sealed class EndCombatPhaseLog(IUnit winner) : ILogData
     public void ShowLog() => Log.Information("<b>Combat has ended");
 }
 
-/// <summary>Dice were rolled by an effect, not by the player.</summary>
+/// <summary>Dice that were rolled by an effect, not by the player.</summary>
 public sealed class RollingDiceLogData(int[] dice, RollDiceResult result) : ILogData
 {
-    /// <summary>In the order in which they fell.</summary>
+    /// <summary>In the order of the rolls.</summary>
     public readonly int[] Dice = dice;
     public readonly RollDiceResult Result = result;
 

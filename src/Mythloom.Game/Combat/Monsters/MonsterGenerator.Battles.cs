@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Enemies for the battle that comes next, with what beating them pays. They are saved at once.</summary>
+/// <summary>Creates the enemy of the next battle and its rewards, and saves both.</summary>
 public sealed partial class MonsterGenerator
 {
     public static DataEnemyInCombat CreateNewMonster(EnemyTier enemyTier, int id, bool isHasTreasure, bool selfTurn)
@@ -36,14 +36,14 @@ public sealed partial class MonsterGenerator
     {
         var enemy = SaveEnemy(CreateMonsterData(dungeonMonster, BattleHost.Mode.DiffLevel));
         SetTurnOrder(selfTurn && ConfigDungeonMonster.DEFAULT_SPEED < 1);
-        // A boss pays with the dungeon's own rewards.
+        // For a boss, the dungeon gives its own rewards.
         if (dungeonMonster.enemyTier != EnemyTier.Boss) BattleHost.Run.RollDungeonReward(dungeonMonster.enemyTier, dungeonMonster.rewardItems);
         return enemy;
     }
 
     public static DataEnemyInCombat CreateEndlessModeBoss(int id) => CreateNewMonster(EnemyTier.Boss, id, isHasTreasure: true, selfTurn: true);
 
-    /// <param name="phases">The monsters that the boss is, one after another.</param>
+    /// <param name="phases">The monsters of the boss's phases, in order.</param>
     public static DataEnemyInCombat CreateEndlessModeFinalBoss(List<int> phases)
     {
         var enemy = CreateEndlessModeBoss(phases[0]);
@@ -57,7 +57,7 @@ public sealed partial class MonsterGenerator
         return enemy;
     }
 
-    /// <summary>A round ends with the turn of whoever comes second.</summary>
+    /// <summary>A round ends with the turn of the side that comes second.</summary>
     public static void SetTurnOrder(bool isHeroFirst)
     {
         DataAPIController.SetData(isHeroFirst ? TargetType.Self : TargetType.Enemy, DataPath.CURRENT_TURN_OWNER);

@@ -18,14 +18,14 @@ public sealed partial class MonsterGenerator
 
         public static bool operator !=(DungeonMonster left, DungeonMonster right) => !left.Equals(right);
 
-        // Tier and record decide all the rest.
+        // All other fields follow from tier and record.
         public bool Equals(DungeonMonster other) => id == other.id && enemyTier == other.enemyTier && tierRecord == other.tierRecord;
 
         public override bool Equals(object? obj) => obj is DungeonMonster other && Equals(other);
 
         public override int GetHashCode() => HashCode.Combine(id, enemyTier, tierRecord);
 
-        /// <summary>Who it is, what it plays, and which variant: as one number the id of its monster.</summary>
+        /// <summary>The character, its action tier and the variant. As a single number, this is the id of the monster.</summary>
         public readonly record struct Id(int characterId, int actionTierId, int variant)
         {
             public static Id FromCompositeId(int compositeId) => new(compositeId / 100, compositeId / 10 % 10, compositeId % 10);
@@ -33,7 +33,7 @@ public sealed partial class MonsterGenerator
             public int ToCompositeId() => characterId * 100 + actionTierId * 10 + variant;
         }
 
-        /// <summary>Who it is and how strong: as one number the id of its stats.</summary>
+        /// <summary>The character and its strength. As a single number, this is the id of its stats.</summary>
         public readonly record struct StatId(int characterId, int star)
         {
             public static StatId FromCompositeId(int compositeId) => new(compositeId % 1000, compositeId / 1000);

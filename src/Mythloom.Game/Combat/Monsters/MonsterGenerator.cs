@@ -3,15 +3,15 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Chooses the enemies of a map, and makes the one that the next battle is fought against.</summary>
+/// <summary>Chooses the enemies of a map and creates the enemy of the next battle.</summary>
 public sealed partial class MonsterGenerator(int monsterCollectionId)
 {
     readonly ConfigMonsterCollectionRecord _currentMonsterRecord = ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(monsterCollectionId)!;
 
     public int GetEnemyID(EnemyTier tier, params ICollection<int> met) => GetEnemyID(tier, _currentMonsterRecord, met);
 
-    /// <summary>0 when the collection has no monster of that tier.</summary>
-    /// <param name="met">Monsters met before; chosen only when no others are left.</param>
+    /// <summary>0 if the collection has no monster of that tier.</summary>
+    /// <param name="met">Monsters that were already met. They are chosen only if no others are left.</param>
     public static int GetEnemyID(EnemyTier tier, ConfigMonsterCollectionRecord enemyCollection, params ICollection<int> met)
     {
         var monsters = GetMonsterCollectionFromEnemyTier(tier, enemyCollection);
@@ -33,7 +33,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         _ => enemyCollection.bossCollection,
     };
 
-    /// <summary>The value of a stat at an enhancement and a level, both counted from 1.</summary>
+    /// <summary>The value of a stat at an enhancement level and a level, both counted from 1.</summary>
     public static float GetMonsterStat(CharacterStatData data, int levelEnhance, int level)
     {
         float value = data.statBase;
@@ -48,8 +48,8 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
     public static Dictionary<string, float> CreateMonsterSoulStats(DungeonMonster dungeonMonster, int level, int enhanceLevel) =>
         GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!, level, enhanceLevel);
 
-    /// <summary>Also decides who acts first.</summary>
-    /// <param name="selfTurn">The hero may be the first, if the monster is slow; otherwise it was surprised.</param>
+    /// <summary>Also determines who has the first turn.</summary>
+    /// <param name="selfTurn">Whether the hero can have the first turn. A fast monster takes it anyway.</param>
     public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, bool selfTurn)
     {
         var monster = FindMonster(id);
@@ -63,7 +63,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         return CreateEnemy(stats, monsterData.idCharacter, monsterData.id, tier, level, monsterData.levelEnhance);
     }
 
-    /// <summary>For fixed battles: the enhancement unlocks passives, but does not raise the stats.</summary>
+    /// <summary>For fixed battles: the enhancement level unlocks passives but does not increase the stats.</summary>
     public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, int levelEnhance)
     {
         var monster = FindMonster(id);
@@ -98,7 +98,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         currentHp = stats.GetValueOrDefault(StatType.MaxHP.ToKey()),
     };
 
-    /// <summary>Falls back to a known monster, because a battle needs an enemy.</summary>
+    /// <summary>Returns a default monster for an unknown id, because a battle needs an enemy.</summary>
     static ConfigMonsterDataRecord FindMonster(int id)
     {
         if (ConfigController.ConfigMonsterData.GetRecordByKeySearch(id) is { } monster) return monster;

@@ -2,7 +2,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Hears of every change to the passives of a unit.</summary>
+/// <summary>Notified of every change to a unit's passives.</summary>
 public interface IUnitPassiveListener
 {
     void OnPassiveChanged(PassiveBehavior passive);
@@ -10,7 +10,7 @@ public interface IUnitPassiveListener
     void OnPassiveDisposed();
 }
 
-/// <summary>Hears of every change to the buffs of a unit.</summary>
+/// <summary>Notified of every change to a unit's buffs.</summary>
 public interface IUnitBuffListener
 {
     void OnBuffChanged(BuffBehavior buff);

@@ -5,13 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What passives set off, and what happens to all effects of a unit at once.</summary>
+/// <summary>Running the effects of passives, and operations on all effects of a unit.</summary>
 public partial class UnitPassiveManager
 {
-    /// <summary>By the effect whose limit changes, and by the effect that changes it.</summary>
+    /// <summary>The first by the effect whose limit is changed, the second by the effect that changes it.</summary>
     readonly Dictionary<string, int> _maxStackModifer = [], _maxStackModiferKey = [];
 
-    /// <summary>Carries out what a passive sets off, and lets others react to it.</summary>
+    /// <summary>Runs an effect of a passive and triggers the reactions to it.</summary>
     public void OnActiveEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, float strengthMul, EffectSource effectSource)
     {
         var effect = passiveActiveEffectData;
@@ -24,7 +24,7 @@ public partial class UnitPassiveManager
         Grant(effect, stepData, strengthMul, effectSource, isFirstNumbered: effect.type == PassiveActiveEffect.ActiveBuff);
     }
 
-    /// <summary>The same, but an executer doesn't wait for what is queued.</summary>
+    /// <summary>The same, but an executer runs before the waiting effects.</summary>
     public void ActiveEffectImmediatelyPassive(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, float strengthMul,
         EffectSource effectSource)
     {
@@ -38,7 +38,7 @@ public partial class UnitPassiveManager
         Grant(effect, stepData, strengthMul, effectSource, isFirstNumbered: true);
     }
 
-    /// <summary>Carries it out as a step of its own, without a reaction to the effect as such.</summary>
+    /// <summary>Runs the effect as a separate step, without triggering the reactions to the effect itself.</summary>
     public void OnPlayEffect(PassiveActiveEffectData passiveActiveEffectData, ExecuteStepData stepData, int strenghMul, EffectSource effectSource)
     {
         var effect = passiveActiveEffectData;
@@ -60,10 +60,10 @@ public partial class UnitPassiveManager
 
     public void OnStartTurn() => Visit(static passive => passive.OnStartTurn(), static buff => buff.OnStartTurn());
 
-    /// <summary>The opponent's turn begins.</summary>
+    /// <summary>Called at the start of the opponent's turn.</summary>
     public void OnStartTurnTarget() => Visit(static passive => passive.OnStartTurnTarget(), static buff => buff.OnStartTurnTarget());
 
-    /// <summary>Removes the effects that came only from this source.</summary>
+    /// <summary>Removes the effects that have no other source.</summary>
     public void ClearEffectFromSource(EffectSource source) => Visit(passive => passive.RemoveSource(source), buff =>
     {
         buff.RemoveSource(source);
@@ -120,7 +120,7 @@ public partial class UnitPassiveManager
         }
     }
 
-    /// <summary>Whether an effect is one of those that helps (above 0), harms (below 0) or does neither (0). What helps includes what does neither.</summary>
+    /// <summary>Whether an effect is positive (above 0), negative (below 0) or neutral (0). Neutral effects also count as positive.</summary>
     public bool CheckEffectAffectivity(IEffect e, float affectivity, bool isCleansing)
     {
         if (isCleansing && !e.IsCleanable || !e.IsShowIcon) return false;
@@ -137,7 +137,7 @@ public partial class UnitPassiveManager
         return (passives, buffs);
     }
 
-    /// <summary>A random effect; from buffs when there is no passive, and the other way round.</summary>
+    /// <summary>A random passive or buff. If the unit has none of the requested kind, the other kind is used.</summary>
     public IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
         List<IEffect> found = [];
@@ -162,7 +162,7 @@ public partial class UnitPassiveManager
         return sum;
     }
 
-    /// <summary>An effect raises or lowers the limit of another, in place of what it did to it before.</summary>
+    /// <summary>Changes the stack limit of another effect. A new change by the same effect replaces its previous one.</summary>
     public void SetMaxEffectStack(string modKey, string targetKey, int change)
     {
         _maxStackModifer[targetKey] = _maxStackModifer.TryGetValue(targetKey, out int sum)
@@ -176,10 +176,10 @@ public partial class UnitPassiveManager
         if (_maxStackModiferKey.Remove(modKey, out int change)) _maxStackModifer[targetKey] = GetMaxStackBuff(targetKey) - change;
     }
 
-    /// <summary>How many more stacks an effect may have than its record says.</summary>
+    /// <summary>The total change to the stack limit of an effect.</summary>
     public int GetMaxStackBuff(string key) => _maxStackModifer.GetValueOrDefault(key);
 
-    /// <summary>One passive becomes another, or joins it when the unit holds that too.</summary>
+    /// <summary>Converts a passive into another. If the unit already has that one, the stacks are added to it.</summary>
     public virtual void OnTransformPassive(int from, int to, Action? callback) => Insert("", () =>
     {
         string key = StringUtility.ToPassiveKey(from), newKey = StringUtility.ToPassiveKey(to);
@@ -204,7 +204,7 @@ public partial class UnitPassiveManager
         callback?.Invoke();
     });
 
-    /// <summary>One buff becomes another, or joins it when the unit holds that too.</summary>
+    /// <summary>Converts a buff into another. If the unit already has that one, the stacks are added to it.</summary>
     public virtual void OnTransformBuff(int from, int to, Action? callback) => Insert("", () =>
     {
         string key = StringUtility.ToBuffKey(from), newKey = StringUtility.ToBuffKey(to);
@@ -229,7 +229,7 @@ public partial class UnitPassiveManager
         callback?.Invoke();
     });
 
-    /// <summary>Does something to every effect, or to those of a source, and afterwards removes what has ended.</summary>
+    /// <summary>Calls an action for every effect, or for those of a source, and then removes the effects that have ended.</summary>
     void Visit(Action<PassiveBehavior> visitPassive, Action<BuffBehavior> visitBuff, EffectSource? source = null)
     {
         List<PassiveBehavior> endedPassives = [];
@@ -265,7 +265,9 @@ public partial class UnitPassiveManager
         RemoveBuff(key);
     }
 
-    /// <summary>Gives a passive or a buff and lets both sides react, each in a mini step of its own so that neither stands for the other.</summary>
+    /// <summary>
+    /// Gives a passive or buff and triggers the reactions of both sides. Each has its own mini step, because a passive reacts only once per step.
+    /// </summary>
     void Grant(PassiveActiveEffectData effect, ExecuteStepData stepData, float strengthMul, EffectSource effectSource, bool isFirstNumbered)
     {
         bool isPassive = effect.type == PassiveActiveEffect.ActivePassive;

@@ -6,9 +6,9 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The passives and buffs that a unit holds during a battle, each under its key and in the order in which they came.</summary>
+/// <summary>The passives and buffs of a unit during a battle, by their keys and in the order in which they were added.</summary>
 /// <param name="parent">The unit.</param>
-/// <param name="passiveConditionEventChannel">Where its side's passives listen.</param>
+/// <param name="passiveConditionEventChannel">The channel on which the passives of its side listen.</param>
 public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEventChannel passiveConditionEventChannel)
 {
     protected readonly UnitIngame parent = parent;
@@ -58,7 +58,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         }
     }
 
-    /// <summary>A new listener hears of everything that is held.</summary>
+    /// <summary>The new listener is notified of all current passives.</summary>
     public void AddPassiveListener(IUnitPassiveListener listener)
     {
         if (passiveListeners.Contains(listener)) return;
@@ -66,7 +66,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var passive in dicPassive.Values.ToArray()) listener.OnPassiveChanged(passive);
     }
 
-    /// <summary>A new listener hears of everything that is held.</summary>
+    /// <summary>The new listener is notified of all current buffs.</summary>
     public void AddBuffListener(IUnitBuffListener listener)
     {
         if (buffListeners.Contains(listener)) return;
@@ -78,27 +78,27 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
 
     public void RemoveBuffListener(IUnitBuffListener listener) => buffListeners.Remove(listener);
 
-    /// <summary>Whether the unit holds it with at least one stack.</summary>
+    /// <summary>Whether the unit has at least one stack of the passive.</summary>
     public bool ContainPassive(string keyID) => GetStackPassive(keyID) > 0;
 
-    /// <summary>Whether the unit holds it with at least one stack.</summary>
+    /// <summary>Whether the unit has at least one stack of the buff.</summary>
     public bool ContainBuff(string keyID) => GetStackBuff(keyID) > 0;
 
     public int GetStackPassive(string keyID) => dicPassive.TryGetValue(keyID, out var passive) ? passive.CurrentStack : 0;
 
     public int GetStackBuff(string keyID) => dicBuff.TryGetValue(keyID, out var buff) ? buff.CurrentStack : 0;
 
-    /// <summary>Everything held, in the order in which it came.</summary>
+    /// <summary>All passives and buffs in the order in which they were added.</summary>
     public (OrderedDictionary<string, PassiveBehavior> passives, OrderedDictionary<string, BuffBehavior> buffs) GetCurrent() => (dicPassive, dicBuff);
 
-    /// <summary>How many conditions wait for a trigger on this side.</summary>
+    /// <summary>The number of conditions on this side that listen for a trigger.</summary>
     public int GetListernerByCount(PassiveConditionType type) => passiveConditionEventChannel.GetListenerByType(type);
 
     public void AddPassiveEffectSourceTag(int id, EffectSource source) => dicPassive.GetValueOrDefault(StringUtility.ToPassiveKey(id))?.AddSource(source);
 
     public void AddBuffEffectSourceTag(int id, EffectSource source) => dicBuff.GetValueOrDefault(StringUtility.ToBuffKey(id))?.AddSource(source);
 
-    /// <summary>Answers the stacks that will be there once the queue comes to it.</summary>
+    /// <summary>Queues the change and returns the number of stacks that will be added.</summary>
     /// <param name="source">The unit that gives the passive.</param>
     public virtual int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null)
     {
@@ -122,7 +122,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return stack;
     }
 
-    /// <summary>Answers the stacks that will be there once the queue comes to it.</summary>
+    /// <summary>Queues the change and returns the number of stacks that will be added.</summary>
     public virtual int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null)
     {
         if (stack < 1 || ConfigController.ConfigBuffData.GetRecordByKeySearch(idBuff) is not { } record) return 0;
@@ -147,7 +147,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return stack;
     }
 
-    /// <summary>The caller owns the new instance.</summary>
+    /// <summary>The caller must store and dispose the new instance.</summary>
     public PassiveBehavior CreatePassiveInstance(IUnit source, EffectSource effectSource, ConfigPassiveDataRecord dataConfig, int stackApplied)
     {
         var passive = GetPassiveByType(dataConfig.passiveType) ?? new PassiveBehavior();
@@ -156,7 +156,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return passive;
     }
 
-    /// <summary>The stacks of a harmful effect that remain after luminosity. It loses a stack for each that it stops.</summary>
+    /// <summary>Returns the stacks of a negative effect that remain after luminosity, which loses one stack for each that it prevents.</summary>
     public int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity)
     {
         if (!isCleanable || affectivity != EffectSide.Negative) return stack;
@@ -187,7 +187,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         else if (type == PassiveActiveEffect.ActiveBuff) DeactiveBuff(idEffect, stack);
     }
 
-    /// <summary>Takes a passive away whose condition no longer listens.</summary>
+    /// <summary>Removes a passive whose condition is already unregistered.</summary>
     public virtual void RemovePassive(string id)
     {
         if (!dicPassive.Remove(id, out var passive)) return;
@@ -196,7 +196,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         NotifyListeners(passive);
     }
 
-    /// <summary>Takes a buff away whose effect has been taken back.</summary>
+    /// <summary>Removes a buff whose effect was already reverted.</summary>
     public virtual void RemoveBuff(string id)
     {
         if (!dicBuff.Remove(id, out var buff)) return;
@@ -210,7 +210,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
 
     public virtual void SetDataBuff(DataBuff data, string keyID) => parent.Ledger.SetBuff(keyID, data);
 
-    /// <summary>Writes down every effect that changed since the last time.</summary>
+    /// <summary>Saves all effects that have changed since the last call.</summary>
     public void Save()
     {
         foreach (var (_, passive) in dicPassive) passive.Save();
@@ -225,7 +225,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var (_, buff) in dicBuff) sb.AppendLine($"{buff.id}: {buff.CurrentStack}");
     }
 
-    /// <summary>The unit's battle is over.</summary>
+    /// <summary>Called at the end of the unit's battle.</summary>
     public virtual void Dispose()
     {
         if (_disposed) return;
@@ -266,7 +266,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         NotifyListeners(buff);
     }
 
-    /// <summary>An immune unit refuses harm that could be cleansed, and shows it.</summary>
+    /// <summary>Whether the unit is immune to an effect because it is negative and cleanable. Also shows the immunity.</summary>
     protected bool IsImmuneTo(bool isCleanable, int affectivity)
     {
         if (!parent.IsImmuneWithNegativeEffect || !isCleanable || affectivity >= 0) return false;
@@ -274,7 +274,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         return true;
     }
 
-    /// <summary>Changes the unit's effects when the queue comes to it, so that they are seen in order.</summary>
+    /// <summary>Queues a change of the unit's effects, so that it is shown in order.</summary>
     void Insert(string feedback, Action change) =>
         parent.InsertJob(feedback, new InvokeCallbackExecuter(_ => change(), parent, parent, 1), default, Vector2.Zero);
 

@@ -8,7 +8,7 @@ public sealed class ExecutersPredictData
     public bool isError;
     public TargetType owner;
 
-    /// <summary>A condition of the card holds.</summary>
+    /// <summary>Whether a condition of the card is met.</summary>
     public bool isTriggerCondition;
     public bool isHasDamageToEnemy;
     public bool isHasPureDamageToEnemy;
@@ -19,7 +19,7 @@ public sealed class ExecutersPredictData
 
     public float damageToEnemy;
 
-    /// <summary>Damage that ignores block, or comes without a hit.</summary>
+    /// <summary>Damage that ignores block or is not caused by a hit.</summary>
     public float damagePureToEnemy;
 
     /// <summary>Negative when health is gained.</summary>

@@ -1,9 +1,9 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Shows a forecast.</summary>
+/// <summary>Displays a forecast.</summary>
 public interface IPredictListerner
 {
-    /// <summary>Asks for the own forecast now.</summary>
+    /// <summary>Called to request the forecast.</summary>
     void StartPredict();
 
     bool IsNeededToPredict();

@@ -4,16 +4,16 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The play of a card in a forecast: by the same rules, on the foretold units, and without a word to anybody outside.</summary>
-/// <param name="cardPlayed">How many cards the side will have played before it in that turn.</param>
-/// <param name="dataPredict">Learns whether a condition of the card holds.</param>
+/// <summary>Plays a card in a forecast: with the same rules, on the simulated units, and without saving or reporting anything.</summary>
+/// <param name="cardPlayed">The number of cards that the side has played before this one in that turn.</param>
+/// <param name="dataPredict">Receives whether a condition of the card is met.</param>
 public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? dataPredict) : CardBehavior
 {
     int mana;
 
     static PredictionManager Forecast => PredictionManager.instance;
 
-    /// <summary>Remembers the energy that there is before the card is paid.</summary>
+    /// <summary>Stores the energy that is available before the card is paid.</summary>
     public void GetMana(IUnit unit) => mana = (int)unit.GetEnergy(data.CostType);
 
     protected override IUnit GetUnitSelf() => Forecast.GetUnitSelfOf(owner);
@@ -49,7 +49,7 @@ public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? da
         Forecast.TriggerCardEvents(stepData, new(data, isEdge), owner, isAuto);
     }
 
-    /// <summary>A step for both sides is run by each as its own.</summary>
+    /// <summary>Runs a step. The opponent also runs a step for both sides, as its own.</summary>
     void Run(ExecuterTargetData step, ExecuteStepData stepData, int executeTime, int strengthMul)
     {
         GetUnitSelf().OnExecuted(this, step, stepData, Vector2.Zero, executeTime, strengthMul);
@@ -57,7 +57,7 @@ public sealed class PredictCardBehavior(int cardPlayed, ExecutersPredictData? da
     }
 }
 
-/// <summary>The copy runs within the forecast.</summary>
+/// <summary>Plays the copied card within the forecast.</summary>
 sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
 {
     protected override PassiveCondition GetCondition() => new CloneCardCondition(parent.self);
@@ -71,7 +71,7 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
     }
 }
 
-/// <summary>Unlike the live step it also runs without mana, with a strength of 0.</summary>
+/// <summary>Unlike the step in a real battle, it also runs without mana, with a strength of 0.</summary>
 sealed class Predict_UsingRemainingManaAsStrengthMulExecuterType : Executer
 {
     public Predict_UsingRemainingManaAsStrengthMulExecuterType(TargetType target) => this.target = target;

@@ -4,10 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Forecasts several cards in a row and the enemy's answer, for computer players. The foretold units stay as they are then, to be looked at.</summary>
+/// <summary>
+/// Forecasts a sequence of cards and the enemy's turn after it. Used by computer players, which then read the result from the simulated units.
+/// </summary>
 public sealed partial class PredictionManager
 {
-    /// <summary>Plays cards of the hero's hand in this order. Answers false when one of them could not be paid.</summary>
+    /// <summary>Simulates playing these cards from the hero's hand, in this order. Returns false if one of them could not be paid.</summary>
     public bool ForetellLine(IReadOnlyList<CardBehaviorData> line)
     {
         ulong chance = Battle.combatRNG.State;
@@ -26,8 +28,8 @@ public sealed partial class PredictionManager
         return paid == line.Count;
     }
 
-    /// <summary>Goes on from the last line to the end of the enemy's turn.</summary>
-    /// <param name="held">The cards that are left in hand; some work by themselves when the turn ends.</param>
+    /// <summary>Continues the last sequence until the end of the enemy's turn.</summary>
+    /// <param name="held">The cards that remain in hand. Some are played automatically at the end of the turn.</param>
     public void ForetellAnswer(IEnumerable<CardBehaviorData> held)
     {
         ulong chance = Battle.combatRNG.State;

@@ -5,18 +5,18 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Plays a card or a turn on the forecast units.</summary>
+/// <summary>Simulates a card or a turn.</summary>
 public sealed partial class PredictionManager
 {
     const int Wet = BuffBehavior.WET_BUFF_ID, LongFight = 303;
 
     static readonly string WetKey = StringUtility.ToBuffKey(Wet), DazzledKey = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
 
-    /// <summary>What the forecast that is running has found so far.</summary>
+    /// <summary>The result of the running forecast.</summary>
     ExecutersPredictData executerData = new();
 
-    /// <summary>Says what a card of the hand would do if it were played now.</summary>
-    /// <param name="index">Its place in the hand.</param>
+    /// <summary>Forecasts the result of playing a card from the hand now.</summary>
+    /// <param name="index">Index of the card in the hand.</param>
     public void Simulation(CardBehaviorData configData, int index, Action<ExecutersPredictData>? callback, TargetType owner)
     {
         ulong chance = Battle.combatRNG.State;
@@ -36,8 +36,8 @@ public sealed partial class PredictionManager
         callback?.Invoke(executerData);
     }
 
-    /// <summary>Says what the enemy's next turn will do, and what the start of the hero's then does to the hero.</summary>
-    /// <param name="lsIdCard">The cards that it will play. They learn whether they can be.</param>
+    /// <summary>Forecasts the enemy's next turn, and the effects on the hero at the start of the following one.</summary>
+    /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played.</param>
     public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
     {
@@ -60,14 +60,14 @@ public sealed partial class PredictionManager
         callback?.Invoke(enemyResult, executerData);
     }
 
-    /// <summary>The same at once whenever the enemy takes up new cards, unless nobody looks.</summary>
+    /// <summary>The same without delay, called when the enemy gets new cards. Does nothing in a battle without a screen.</summary>
     public void ForceSimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
     {
         if (Battle.Shown.IsPaced) EnemySimulation(lsIdCard, lsAction, callback, owner);
     }
 
-    /// <summary>A unit has lost health, or won some when it is below 0.</summary>
+    /// <summary>Adds a loss of health to the forecast; a negative value is a gain.</summary>
     public void AddDamgeTo(float strength, TargetType targetType, DamageType damageType)
     {
         var result = executerData;
@@ -92,7 +92,7 @@ public sealed partial class PredictionManager
         }
     }
 
-    /// <summary>A unit's block has changed. What the opponent loses of it counts as damage.</summary>
+    /// <summary>Adds a change of block to the forecast. Block lost by the opponent counts as damage.</summary>
     public void AddShieldToPlayer(float strength, TargetType targetType)
     {
         if (targetType == executerData.owner)
@@ -117,7 +117,7 @@ public sealed partial class PredictionManager
         executerData.isTargetDead |= IsDown(TargetType.Enemy);
     }
 
-    /// <summary>A card that misses does nothing, but is paid for.</summary>
+    /// <summary>A card that misses has no effect but must still be paid.</summary>
     bool PayIfMissed(CardBehaviorData card)
     {
         if (!IsMissedByHero()) return false;
@@ -158,7 +158,7 @@ public sealed partial class PredictionManager
         EndTurn(next: TargetType.Self);
     }
 
-    /// <summary>The effects of both sides age, whoever's turn it was.</summary>
+    /// <summary>Reduces the duration of the effects of both sides after either side's turn.</summary>
     void EndTurn(TargetType next)
     {
         playerUnit.OnEndTurn(next);
@@ -183,7 +183,7 @@ public sealed partial class PredictionManager
         }
     }
 
-    /// <summary>Makes both units as they are now.</summary>
+    /// <summary>Creates both units in their current state.</summary>
     void Begin(TargetType owner, TargetType turnOwner)
     {
         _currentUID = 0;
@@ -193,19 +193,19 @@ public sealed partial class PredictionManager
         enemyPassiveCondition.Dispose();
         playerUnit.Init();
         enemyUnit.Init();
-        // Changes made while the effects were restored are not part of the forecast.
+        // Changes made while the effects were restored do not belong to the forecast.
         executerData = new() { owner = owner };
     }
 
-    /// <param name="isRepeatedByItself">Only the first run of the card counts as played by the player.</param>
+    /// <param name="isRepeatedByItself">For repetitions of the card. Only its first execution counts as a card played by the player.</param>
     void Play(CardBehaviorData card, TargetType owner, int index, int handCount, int cardPlayed, bool isRepeatedByItself)
     {
         PredictCardBehavior play = new(cardPlayed, executerData);
-        // Effects may use up what lies on the card.
+        // Effects can change the modifiers of the card.
         var copy = card.Clone();
         if (owner == TargetType.Enemy)
         {
-            // The enemy's modifiers may have run out by the time it acts.
+            // The enemy's modifiers may have expired before its turn.
             copy.owner = enemyUnit;
             copy.Refresh();
         }
@@ -226,10 +226,10 @@ public sealed partial class PredictionManager
         return true;
     }
 
-    /// <summary>The turn that is handed over may be one after which both sides suffer more.</summary>
+    /// <summary>Adds Wear to both sides if it is due at the end of this turn.</summary>
     void PunishLongFight()
     {
-        // While the enemy still acts, the hero's turn is the next one.
+        // During the enemy's turn, the hero's turn is the next one.
         int amount = CombatEnvironmentController.LongFightStacksAfter(Battle.CurrentTurn + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
         playerUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
         enemyUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);

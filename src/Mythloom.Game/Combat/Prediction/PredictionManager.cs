@@ -4,8 +4,8 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Tells the player what a card or the enemy's next turn will do, by playing it on two units that are made from the save for each forecast.
-/// The battle itself hears nothing of it, and goes on as if nobody had looked.
+/// Forecasts the result of a card or of the enemy's next turn by simulating it on copies of both units. The copies are created from the save for each forecast.
+/// The real battle is not affected.
 /// </summary>
 public sealed partial class PredictionManager : Singleton<PredictionManager>, ITriggerSource
 {
@@ -26,7 +26,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
 
     public PassiveConditionEventChannel enemyPassiveCondition { get; } = new();
 
-    /// <summary>The side whose turn is being forecast.</summary>
+    /// <summary>The side whose turn is being simulated.</summary>
     public TargetType TurnOwner { get; private set; }
 
     static CombatController Battle => CombatController.instance;
@@ -42,7 +42,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
 
     public void RemoveAllListener() => _listerners.Clear();
 
-    /// <summary>Something has changed: all who show a forecast get a new one, one after another, as soon as things have come to rest.</summary>
+    /// <summary>Called after every change. Updates all displayed forecasts one after another, after a short delay without further changes.</summary>
     public void StartPredict()
     {
         Cancel();
@@ -51,7 +51,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
         PredictAll(cts.Token).Forget();
     }
 
-    /// <summary>The battle is over, or stands still for good.</summary>
+    /// <summary>Called at the end of a battle.</summary>
     public void Dispose()
     {
         Cancel();

@@ -8,8 +8,8 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// A unit of a foretold battle. It is made from the save again and again, whatever happens to it happens at once, and nothing of it is
-/// saved, shown or reported. What only the real battle knows, such as the hand, it asks there.
+/// A simulated unit for forecasts. It is created from the save for each forecast. All its effects run at once, and nothing is saved, shown or reported. Some
+/// data, such as the hand, is read from the real unit.
 /// </summary>
 public sealed class SimulatorUnitIngame : UnitIngame
 {
@@ -17,13 +17,13 @@ public sealed class SimulatorUnitIngame : UnitIngame
     readonly PredictionComboManager _comboManager;
     int comboAddedInTurn;
 
-    /// <summary>Energy that this forecast has spent, or won when it is below 0.</summary>
+    /// <summary>Energy spent during the forecast; negative if energy was gained.</summary>
     int usedMana, usedEssence;
 
-    /// <summary>The hero's hand without the cards that this forecast has played, discarded or burnt.</summary>
+    /// <summary>The hero's hand without the cards that were played, discarded or burnt during the forecast.</summary>
     List<CardBehaviorData> _hand = [];
 
-    /// <summary>Cards that the enemy has burnt of those that it seems to hold.</summary>
+    /// <summary>The number of cards burnt from the enemy's hand. The enemy has only a number of cards there, not real ones.</summary>
     int cardDiscarded;
 
     public SimulatorUnitIngame(PredictionManager forecast, TargetType side, PassiveConditionEventChannel channel)
@@ -44,7 +44,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override UnitLedger Ledger { get; }
 
-    /// <summary>What the enemy plays; it says what the enemy seems to hold.</summary>
+    /// <summary>The enemy's current action, which also contains the number of cards in its hand.</summary>
     public MonsterActionData? actionData { get; set; }
 
     public override int CardNumber => _hand.Count;
@@ -210,10 +210,10 @@ public sealed class SimulatorUnitIngame : UnitIngame
         return burnt;
     }
 
-    /// <summary>A card leaves the hand before it acts, as in the real battle.</summary>
+    /// <summary>A card is removed from the hand before its effects run, as in the real battle.</summary>
     public void RemoveFromHand(CardBehaviorData card) => _hand.Remove(card);
 
-    /// <summary>The result of dice is unknown in a forecast.</summary>
+    /// <summary>Forecasts do not roll dice.</summary>
     public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);
 
     protected override UnitArmorManager CreateArmor() => new PredictionUnitArmorManager(this, _forecast);
@@ -236,7 +236,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     }
 }
 
-/// <summary>Tells of every change, but not of the block that goes when a turn begins.</summary>
+/// <summary>Reports every change to the forecast, except for the block that is removed at the start of a turn.</summary>
 sealed class PredictionUnitArmorManager : UnitArmorManager
 {
     readonly PredictionManager _forecast;
@@ -261,7 +261,7 @@ sealed class PredictionUnitArmorManager : UnitArmorManager
     }
 }
 
-/// <summary>Draws nothing. A card that an effect forces to be played is played at once.</summary>
+/// <summary>Draws no cards. A card that an effect forces to be played is played at once.</summary>
 sealed class PredictUnitDrawManager(SimulatorUnitIngame unit, PredictionManager forecast) : UnitDrawManager(unit)
 {
     public override int CardNumber => unit.CardNumber;
@@ -275,7 +275,7 @@ sealed class PredictUnitDrawManager(SimulatorUnitIngame unit, PredictionManager 
     }
 }
 
-/// <summary>Effects that draw, add or change cards, or are left to chance, do nothing in a forecast.</summary>
+/// <summary>Ignores effects that draw, add or change cards, or depend on chance.</summary>
 sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager(parent)
 {
     protected override Executer GetExecuter(ExecuterType type, TargetType target) => type switch
@@ -290,7 +290,7 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
     };
 }
 
-/// <summary>Effects that are left to chance, or change cards, are held but do nothing.</summary>
+/// <summary>Keeps effects that depend on chance or change cards, but they do nothing.</summary>
 sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventChannel channel) : UnitPassiveManager(parent, channel)
 {
     public override int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null) =>

@@ -2,10 +2,10 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The displays of a battle. Those that are not set are replaced by silent ones.</summary>
+/// <summary>The displays of a battle. Missing ones are replaced by implementations that show nothing.</summary>
 public sealed class BattleShown
 {
-    /// <summary>Whether pauses last as long as the player needs to follow. Without a screen each lasts one frame.</summary>
+    /// <summary>Whether pauses have their full length. In a battle without a screen, each lasts one frame.</summary>
     public bool IsPaced { get; init; }
 
     public ICombatView View { get; init; } = ICombatView.Unseen;
@@ -28,13 +28,13 @@ public sealed class BattleShown
 
     public IEffectIconContainer EnemyEffects { get; init; } = IEffectIconContainer.Unseen;
 
-    /// <summary>Cards above the enemy, used in turn.</summary>
+    /// <summary>The views for cards above the enemy, used in turn.</summary>
     public IReadOnlyList<IEnemyCardPreview> EnemyCards { get; init; } = [IEnemyCardPreview.Unseen];
 
     public AudioCueSO? PlayerTurnAudio { get; init; }
 
     public AudioCueSO? EnemyTurnAudio { get; init; }
 
-    /// <summary>A battle that was left goes on.</summary>
+    /// <summary>Played when a battle continues after it was left.</summary>
     public AudioCueSO? StartBattleAudio { get; init; }
 }

@@ -1,17 +1,17 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>The screen of a battle around its units and the hand.</summary>
+/// <summary>The battle screen, without its units and the hand.</summary>
 public interface ICombatView
 {
     static readonly ICombatView Unseen = new UnseenCombatView();
 
-    /// <summary>Goes from the run's view to the battle.</summary>
+    /// <summary>Switches from the run's view to the battle.</summary>
     void ShowCombat(Action? callback);
 
-    /// <summary>Leaves the battle; nothing is shown but the place.</summary>
+    /// <summary>Leaves the battle. Only the location stays visible.</summary>
     void ShowEmpty(Action? callback);
 
-    /// <summary>The rewards of a won battle, which the run gives. The answer is <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
+    /// <summary>Shows the rewards of a won battle. Must respond with <see cref="CombatController.OnFinishSelectingReward"/>.</summary>
     void SetTreasure(CombatController controller);
 
     void InitCombatPile();
@@ -26,6 +26,6 @@ public interface ICombatView
 
     void ResetHPBar(float maxHp);
 
-    /// <summary>The player would draw, but an effect forbids it.</summary>
+    /// <summary>Shows that an effect prevents the player from drawing cards.</summary>
     void ShowDrawLocked();
 }

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Shows rolls of dice. The task ends when the player has confirmed them, never before.</summary>
+/// <summary>Shows rolls of dice. The task completes after the player has confirmed them.</summary>
 public interface IDiceTable
 {
     static IDiceTable Current { get; set; } = new UnseenDiceTable();

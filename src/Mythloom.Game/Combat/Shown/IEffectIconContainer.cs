@@ -16,7 +16,7 @@ public interface IEffectIconContainer
 
     void UpdateStack(IEffect effect, int stack);
 
-    /// <summary>The icon of this key shows that it became another.</summary>
+    /// <summary>Updates the icon of an effect that was converted into another.</summary>
     void Transform(string from);
 
     void UpdateCooldown(IEffect effect);

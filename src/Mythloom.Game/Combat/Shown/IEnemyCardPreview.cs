@@ -2,12 +2,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A card above the enemy that shows what it does next.</summary>
+/// <summary>A card above the enemy that shows its next action.</summary>
 public interface IEnemyCardPreview
 {
     static readonly IEnemyCardPreview Unseen = new UnseenEnemyCardPreview();
 
-    /// <summary>Takes the card, still face down.</summary>
+    /// <summary>Sets the card, which is still face down.</summary>
     void Init(CardBehaviorData card, float speed);
 
     void Show(float speed);

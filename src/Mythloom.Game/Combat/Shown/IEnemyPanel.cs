@@ -2,7 +2,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What the enemy is about to do.</summary>
+/// <summary>The display of the enemy's next actions.</summary>
 public interface IEnemyPanel : IUnitPanel
 {
     static readonly IEnemyPanel Unseen = new UnseenUnitPanel();
@@ -11,9 +11,9 @@ public interface IEnemyPanel : IUnitPanel
 
     void SetActions(List<CardBehaviorData> hand);
 
-    /// <summary>What the enemy's next turn will do, and what the start of the hero's then does to the hero.</summary>
+    /// <summary>Shows the forecast of the enemy's next turn, and of the effects on the hero at the start of the following one.</summary>
     void SetPredictData(ExecutersPredictData enemy, ExecutersPredictData player);
 
-    /// <summary>What a card of the hero would do to the enemy.</summary>
+    /// <summary>Shows the forecast of a card of the hero for the enemy.</summary>
     void SetCardPredictData(ExecutersPredictData? data);
 }

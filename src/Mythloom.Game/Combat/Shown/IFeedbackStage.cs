@@ -1,13 +1,13 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Shows the feedback of effects: particles, projectiles, a lunge.</summary>
+/// <summary>Plays the feedback of effects, such as particles, projectiles and attack movements.</summary>
 public interface IFeedbackStage
 {
     static readonly IFeedbackStage Unseen = new UnseenFeedbackStage();
 
     /// <summary>
-    /// Answers false when there is no such feedback. Otherwise it plays it, applies the entries (<see cref="UnitFeedbackJobManager.Apply"/>)
-    /// when they should be seen, and calls back exactly once at the end, at once or later.
+    /// Returns false if there is no such feedback. Otherwise it plays the feedback, applies the log entries (<see cref="UnitFeedbackJobManager.Apply"/>) at the
+    /// right moment, and calls back exactly once at the end, either within the call or later.
     /// </summary>
     bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done);
 }

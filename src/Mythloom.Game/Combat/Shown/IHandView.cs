@@ -4,10 +4,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The hand as the player sees and plays it.</summary>
+/// <summary>The player's hand on the screen.</summary>
 public interface IHandView
 {
-    /// <summary>The player is choosing cards for something.</summary>
+    /// <summary>True while the player is selecting cards for something.</summary>
     bool IsModifying { get; }
 
     void Preload();
@@ -24,17 +24,17 @@ public interface IHandView
 
     void OnUpdateInMainPhase();
 
-    /// <summary>Plays a change of the hand after those that wait.</summary>
+    /// <summary>Shows a change of the hand after the waiting ones.</summary>
     void AddJob(HandLogData job, Action? callback);
 
-    /// <summary>Plays a change of the hand at once.</summary>
+    /// <summary>Shows a change of the hand at once.</summary>
     void ForceExecute(HandLogData job, Action? callback);
 
     void RefreshHandCost(CardCostType type);
 
     void TemporaryHide();
 
-    /// <summary>Binds a card that plays itself to its picture.</summary>
+    /// <summary>Connects a card that plays automatically with its view.</summary>
     void AssignCardByKey(int key, ICardContainer card);
 
     void UnModifyCard(ICardContainer card);

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>What the hero has to act with.</summary>
+/// <summary>The display of the hero's mana, forms and other resources.</summary>
 public interface IPlayerPanel : IUnitPanel
 {
     static readonly IPlayerPanel Unseen = new UnseenUnitPanel();
@@ -25,16 +25,16 @@ public interface IPlayerPanel : IUnitPanel
 
     void SetCostSwitchForm(int cost);
 
-    /// <summary>Describes the form, or the way back from it.</summary>
+    /// <summary>Describes what changing the form does.</summary>
     void ChangeFormDes(bool isUsingForm);
 
     void SetActiveChangeForm(bool isActive);
 
     void RemoveForm();
 
-    /// <summary>What a card would do to the hero.</summary>
+    /// <summary>Shows the forecast of a card for the hero.</summary>
     void SetPredictData(ExecutersPredictData? data);
 
-    /// <summary>What the enemy's next turn will do to the hero.</summary>
+    /// <summary>Shows the forecast of the enemy's next turn for the hero.</summary>
     void SetEnemyPredictData(ExecutersPredictData? data);
 }

@@ -7,22 +7,22 @@ public interface ISkillUIContainer
 
     void SetParent(SkillBehavior skill);
 
-    /// <summary>Below 0 the slot is empty.</summary>
+    /// <summary>A negative id means an empty slot.</summary>
     void Init(int id);
 
     void SetVisible(bool isVisible);
 
-    /// <summary>The place among the buttons, in canvas units.</summary>
+    /// <summary>The position among the buttons, in canvas units.</summary>
     void SetPosition(float x, float y);
 
     void SetCost(bool isEnough);
 
-    /// <param name="cooldown">Turns of rest.</param>
-    /// <param name="fillAmount">The share of its rest that is left. Above 0 a press is refused.</param>
+    /// <param name="cooldown">The remaining cooldown in turns.</param>
+    /// <param name="fillAmount">The remaining share of the cooldown. Above 0, a press is refused.</param>
     void SetCooldown(int cooldown, float fillAmount);
 
     void SetSilent(bool isSilent);
 
-    /// <summary>The player took back a press that asked for more.</summary>
+    /// <summary>Called when the player cancels the selection of cards that the skill requires.</summary>
     void OnForceCancel();
 }

@@ -3,18 +3,18 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The gauge of souls.</summary>
+/// <summary>The display of souls.</summary>
 public interface ISoulContainer
 {
     static readonly ISoulContainer Unseen = new UnseenSoulContainer();
 
-    /// <summary>Where the power of souls sets out from.</summary>
+    /// <summary>The start position for the effects of souls.</summary>
     Vector2 Position { get; }
 
     /// <param name="comboType">The colour of the souls.</param>
-    /// <param name="convertedCombo">What effects make of it.</param>
-    /// <param name="amount">How many there are.</param>
-    /// <param name="max">The first mark.</param>
+    /// <param name="convertedCombo">The soul type after all conversions by effects.</param>
+    /// <param name="amount">The number of souls.</param>
+    /// <param name="max">The first milestone.</param>
     void Init(ComboType comboType, ComboType convertedCombo, int amount, int max);
 
     void SetSoulType(ComboType soulType, ComboType convertedCombo);
@@ -23,6 +23,6 @@ public interface ISoulContainer
 
     void SetValue(int value);
 
-    /// <summary>A mark was reached.</summary>
+    /// <summary>Called when a milestone is reached.</summary>
     void OnTriggerSoul();
 }

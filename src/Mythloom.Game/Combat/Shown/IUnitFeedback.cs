@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The figure of a unit and what can be seen to happen to it.</summary>
+/// <summary>The figure of a unit and its animations.</summary>
 public interface IUnitFeedback
 {
     static readonly IUnitFeedback Unseen = new UnseenUnitFeedback();
 
-    /// <summary>Where effects on the unit are shown.</summary>
+    /// <summary>The position of effects on the unit.</summary>
     Vector2 CenterPos { get; }
 
     void SetActive(bool isActive);
 
-    /// <summary>Back to its resting place.</summary>
+    /// <summary>Returns the figure to its normal position.</summary>
     void SetPosition();
 
-    /// <summary>Loads the figure of a skin. Nothing waits for it.</summary>
+    /// <summary>Starts to load the figure of a skin.</summary>
     void SetupGraphics(int skinId);
 
-    /// <summary>The second figure that one form has.</summary>
+    /// <summary>Shows or hides the additional figure of the special form.</summary>
     void ShowSpecialForm(bool isShown);
 
     void OnGetHit(DamageTable damage);

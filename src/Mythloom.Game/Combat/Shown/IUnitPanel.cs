@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Health and block of a unit.</summary>
+/// <summary>The display of a unit's health and block.</summary>
 public interface IUnitPanel
 {
     void ChangeCurrentHP(float change);

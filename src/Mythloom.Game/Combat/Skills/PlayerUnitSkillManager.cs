@@ -5,14 +5,14 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// The skills of the hero: three of the class and a unique one, whose slot is 3. What lies in the slots and how long it rests stands in
-/// the save of the battle; the slots here follow it.
+/// The hero's skills: three from classes and a unique one in slot 3. Skills and cooldowns are stored in the battle's save, and the slots here are updated from
+/// it.
 /// </summary>
 public sealed class PlayerUnitSkillManager
 {
     public const int UniqueSlot = 3;
 
-    /// <summary>This unique skill is whatever the hero's present form can do.</summary>
+    /// <summary>Id of the unique skill that depends on the hero's current form.</summary>
     const int SkillOfForm = 70671;
 
     public PlayerUnit Parent { get; private set; } = null!;
@@ -29,7 +29,7 @@ public sealed class PlayerUnitSkillManager
     public void Init(PlayerUnit parent, UnitPassiveManager passiveManager)
     {
         Parent = parent;
-        // A battle record without slots takes those of the run.
+        // A battle record without skills uses those of the run.
         var saved = DataAPIController.GetRefData<ClassData?[]?>(DataPath.COMBAT_CLASS_DATA_CHARACTER) ?? [];
         if (Array.TrueForAll(saved, static slot => slot is null)) Slots = DataAdventureAPI.SkillsForBattle();
         var slots = Slots;
@@ -38,7 +38,7 @@ public sealed class PlayerUnitSkillManager
         if (unique == SkillOfForm) unique = OfForm(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
         uniqueSkillBehavior.Init(unique, Cooldown(slots, UniqueSlot), UniqueSlot, this, passiveManager);
         uniqueSkillBehavior.uiContainer.SetVisible(unique > 0);
-        // A fourth button needs more room.
+        // Makes room for the fourth button.
         if (unique > 0) SetPosition(144.5f, 98);
         else SetPosition(109.5f, 106);
     }
@@ -50,7 +50,7 @@ public sealed class PlayerUnitSkillManager
         uniqueSkillBehavior.uiContainer.SetPosition(left, posYStarted - skillBehaviors.Length * spacing - 10);
     }
 
-    /// <summary>A turn has passed. Answers the turns of rest of all four slots.</summary>
+    /// <summary>Reduces the cooldowns by one turn. Returns the new ones of all four slots.</summary>
     public int[] UpdateCooldown() => ChangeAllSkillCooldown(-1);
 
     public void RefreshCooldown()
@@ -60,7 +60,7 @@ public sealed class PlayerUnitSkillManager
             if (Id(slots, i) > 0) skillBehaviors[i].SetCooldown(Cooldown(slots, i));
     }
 
-    /// <summary>A slot that rests, or -1.</summary>
+    /// <summary>A random slot with a running cooldown, or -1.</summary>
     public int GetRandomValidSkillIndex()
     {
         var slots = Slots;
@@ -70,7 +70,7 @@ public sealed class PlayerUnitSkillManager
         return resting.Count == 0 ? -1 : resting[CombatController.instance.combatRNG.Next(resting.Count)];
     }
 
-    /// <summary>Answers the new turns of rest, or -1 when the slot does not rest.</summary>
+    /// <summary>Returns the new cooldown, or -1 if none was running.</summary>
     public int ChangeSkillCooldown(int index, int amount)
     {
         var slots = Slots;
@@ -80,7 +80,7 @@ public sealed class PlayerUnitSkillManager
         return cooldown;
     }
 
-    /// <summary>Answers the new turns of rest of every slot.</summary>
+    /// <summary>Returns the new cooldowns of all slots.</summary>
     public int[] ChangeAllSkillCooldown(int amount)
     {
         var slots = Slots;
@@ -98,7 +98,7 @@ public sealed class PlayerUnitSkillManager
 
     public void ResetSkillCooldown(int index) => ChangeSkillCooldown(index, -int.MaxValue);
 
-    /// <summary>An empty slot stays empty. Answers the turns of rest that the new skill begins with.</summary>
+    /// <summary>An empty slot stays empty. Returns the initial cooldown of the new skill.</summary>
     public int ChangeSkill(int skillIndex, int idSkill)
     {
         var slot = Slot(skillIndex);
@@ -110,14 +110,14 @@ public sealed class PlayerUnitSkillManager
         return cooldown;
     }
 
-    /// <summary>The player may use skills now.</summary>
+    /// <summary>Enables or disables the use of skills.</summary>
     public void SetActive(bool isActive)
     {
         foreach (var skill in skillBehaviors) skill.isActive = isActive;
         uniqueSkillBehavior.isActive = isActive;
     }
 
-    // These only change what is shown.
+    // These only change the display.
 
     public void UpdateCooldownUI(int index, int cooldown) => Slot(index).SetCooldown(cooldown);
 

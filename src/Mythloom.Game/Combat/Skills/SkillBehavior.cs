@@ -20,15 +20,15 @@ public sealed class SkillBehavior : IUnitBuffListener
 
     public ISkillUIContainer uiContainer { get; set; } = ISkillUIContainer.Unseen;
 
-    /// <summary>Below 0 for an empty slot.</summary>
+    /// <summary>Negative for an empty slot.</summary>
     public int id { get; private set; } = ClassData.NOT_AVAILABLE_ID;
 
     public int index { get; private set; }
 
-    /// <summary>The player may use skills now.</summary>
+    /// <summary>Whether the player can use skills now.</summary>
     public bool isActive { get; set; }
 
-    /// <summary>A skill that never rests is never held up by the turns that an effect gave it.</summary>
+    /// <summary>A skill without a cooldown of its own is never blocked, even if an effect has set one.</summary>
     public bool IsResting => dataConfig is { cooldown: > 0 } && PlayerUnitSkillManager.SavedCooldown(index) > 0;
 
     PlayerUnit Unit => parent.Parent;
@@ -51,7 +51,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         if (dataConfig is { } record && record.costType == type) uiContainer.SetCost(Unit.GetEnergy(type) >= GetCost());
     }
 
-    /// <summary>Only shows it.</summary>
+    /// <summary>Only updates the display.</summary>
     public void SetCooldown(int cooldown)
     {
         if (dataConfig is { } record) uiContainer.SetCooldown(cooldown, record.cooldown == 0 ? 0 : (float)cooldown / record.cooldown);
@@ -73,7 +73,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         SetCooldown(PlayerUnitSkillManager.SavedCooldown(index));
     }
 
-    /// <summary>Below 0 for all the energy there is.</summary>
+    /// <summary>A negative cost means all available energy.</summary>
     public int GetCost() => dataConfig switch
     {
         null => 0,
@@ -81,7 +81,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         { } record => record.cost,
     };
 
-    /// <summary>The player wants to use it. Answers whether that went through, or goes on with a choice of cards.</summary>
+    /// <summary>Called when the player clicks the skill. Returns false if it cannot be used. If it requires cards, the player selects them first.</summary>
     public bool OnActiveSkill()
     {
         if (dataConfig is not { } record) return false;
@@ -94,10 +94,10 @@ public sealed class SkillBehavior : IUnitBuffListener
         return Use(record, record.requiredDiscardType, CombatController.instance.ModifyHand);
     }
 
-    /// <summary>The same without asking whether it is allowed.</summary>
+    /// <summary>The same without the checks.</summary>
     public bool OnForceActiveSkill() => dataConfig is { } record && Use(record, ModifyHandType.Choose, CombatController.instance.ChooseCardToModify);
 
-    /// <summary>Asks the hero, because a silence that was transformed is reported under its new id.</summary>
+    /// <summary>Reads the hero's stacks instead of the buff's, because a silence that was converted is reported under its new id.</summary>
     public void OnBuffChanged(BuffBehavior buff) => SetSilent(CombatController.instance.playerUnit.GetStackBuff(SilenceKey) > 0);
 
     public void OnBuffDisposed() => SetSilent(false);
@@ -147,21 +147,21 @@ public sealed class SkillBehavior : IUnitBuffListener
         int paid = Unit.ApplyCost(record.costType, GetCost(), isAuto: false, isUseSpecialCost: isXCost, isMissed: false);
         SkillBehaviorData source = new(index);
         source.SetSubSource(subs);
-        // A cost of -1 counts what was paid, -2 one more, and so on.
+        // A cost of -1 counts the amount paid, -2 one more, and so on.
         battle.ApplyExecuter(source, default, Steps(record, isXCost ? paid - record.cost - 1 : null), TargetType.Self, Vector2.Zero);
         if (battle.enemyUnit.unitHealthManager.CurrentHP <= 0) Unit.Ledger.Count(TaskType.DefeatEnemyBySkill, 1);
 
         DataAPIController.UpdateDataByGenericPath(record.cooldown, $"{DataPath.COMBAT_CLASS_DATA_CHARACTER}/{index}/{nameof(ClassData.cooldown)}");
         Unit.AddLog(ExecutingJobType.SetSkillCooldown, Unit, index, record.cooldown);
         battle.BlockJob(null);
-        // All of nothing was paid for a skill that never rests: it could be used for ever.
+        // Without payment and cooldown, the skill could be used any number of times, so it does not count.
         if (isXCost && paid == 0 && record.cooldown < 1) return;
         Unit.TriggerPassiveCondition(PassiveConditionType.UseSkill, default, 1f);
         Unit.Ledger.Count(TaskType.UseSkill, 1);
         Unit.AddCounter(UnitCounterType.ActivateSkill, 0, 1);
     }
 
-    /// <summary>The steps whose conditions hold now. Each condition is asked once.</summary>
+    /// <summary>The steps whose conditions are met. Each condition is evaluated once.</summary>
     static List<DataToExecute> Steps(ConfigAdditionalSkillRecord record, int? paid)
     {
         List<DataToExecute> steps = [];
@@ -181,7 +181,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         }
     }
 
-    /// <summary>Effects have granted as many soul essences as this run allows.</summary>
+    /// <summary>Whether effects have already granted the maximum number of soul essences for this run.</summary>
     static bool IsSoulEssenceFull()
     {
         string key = BattleHost.Run.GetUniqueKey(UsableConsumableItemType.SoulEssence);

@@ -4,12 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A use of a skill, as the effects see it.</summary>
+/// <summary>The use of a skill as the source of effects.</summary>
 public sealed class SkillBehaviorData(int index) : IExecuteSource
 {
     readonly List<IExecuterSourceData> _given = [];
 
-    /// <summary>The slot.</summary>
+    /// <summary>The slot of the skill.</summary>
     public readonly int index = index;
 
     public float cost => 0;
@@ -26,7 +26,7 @@ public sealed class SkillBehaviorData(int index) : IExecuteSource
 
     public IExecuterSourceData? sourceData => null;
 
-    /// <summary>The cards that were given up for it.</summary>
+    /// <summary>The cards that were given up for the skill.</summary>
     public IReadOnlyList<IExecuterSourceData> subSourceData => _given;
 
     public void SetSubSource(List<ICardContainer>? subs)

@@ -4,46 +4,46 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Souls of one colour at a time, and the powers that they set free: at each multiple of a mark its steps run. Another colour begins anew,
-/// except from and to pure souls. Effects turn colours into others, or into variants with marks of their own.
+/// Counts the souls of one colour and runs their powers at each multiple of a milestone. A change of colour resets the count, except from or to pure souls.
+/// Effects can convert colours into others, or into variants with their own milestones.
 /// </summary>
 public abstract class ComboManager(UnitIngame parent)
 {
-    /// <summary>From here on a type is a variant of the colour that its hundreds name.</summary>
+    /// <summary>Types from this number on are variants. Divided by it, they give the colour.</summary>
     const int FirstVariant = 100;
 
     protected readonly UnitIngame parent = parent;
 
-    /// <summary>Two tiers, of which the first converts before the second.</summary>
+    /// <summary>Two groups of converters. The first group is applied before the second.</summary>
     readonly List<IConverter<ComboType>>[] comboConverter = [[], []];
     readonly List<IBonus> comboBonus = [];
 
-    /// <summary>Marks that effects add to those of the present colour.</summary>
+    /// <summary>Milestones that effects add to those of the current colour.</summary>
     protected readonly List<ComboTriggerMileStone> lsSoulPowerTriggerExtender = [];
 
     Dictionary<ComboType, ComboTriggerData> comboData = [];
 
-    /// <summary>The marks in force; none without souls.</summary>
+    /// <summary>The current milestones; null without souls.</summary>
     ComboTriggerData? lsSoulPowerTrigger;
 
-    /// <summary>Up to here the main mark has had its effect.</summary>
+    /// <summary>The number of souls up to which the first milestone has already been triggered.</summary>
     protected int lastTrigged;
     protected int combo;
 
-    /// <summary>What effects last made of the colour.</summary>
+    /// <summary>The type of the current souls after all conversions.</summary>
     ComboType _variant = ComboType.None;
 
-    /// <summary>A colour, never a variant.</summary>
+    /// <summary>Always a colour, never a variant.</summary>
     public ComboType CurrentSoulType { get; protected set; } = ComboType.None;
 
-    /// <summary>0 when there is no mark.</summary>
+    /// <summary>The first milestone; 0 if there is none.</summary>
     protected int MainMilestone => lsSoulPowerTrigger?.MileStone(0) ?? 0;
 
     protected virtual ISoulContainer Gauge => ISoulContainer.Unseen;
 
     public (ComboType, int) GetCurrentCombo() => (CurrentSoulType, combo);
 
-    /// <summary>What effects make of a type.</summary>
+    /// <summary>Applies all converters to a soul type.</summary>
     public ComboType GetComboType(ComboType soulType)
     {
         foreach (var tier in comboConverter)
@@ -51,7 +51,7 @@ public abstract class ComboManager(UnitIngame parent)
         return soulType;
     }
 
-    /// <summary>A gain with everything that effects add to it.</summary>
+    /// <summary>Adds all bonuses of effects to a gain of souls.</summary>
     public int GetComboAdd(int value)
     {
         foreach (var bonus in comboBonus) value += bonus.GetBonus();
@@ -70,13 +70,13 @@ public abstract class ComboManager(UnitIngame parent)
         SetSoulType(GetComboType(soulType));
         if (old == ComboType.PureCombo && CurrentSoulType != ComboType.PureCombo)
         {
-            // Pure souls that are taken along have had their effect already.
+            // Pure souls that are kept have already triggered their milestones.
             int mark = MainMilestone;
             lastTrigged = mark == 0 ? 0 : mark * (combo / mark);
         }
         int before = combo;
         combo += GetComboAdd(value);
-        // Souls that were spent can reach the same marks again.
+        // After souls were spent, the same milestones can be triggered again.
         if (combo < lastTrigged) lastTrigged = MainMilestone == 0 ? 0 : MainMilestone * (combo / MainMilestone);
         OnGained();
         CheckTriggerComboPower(before, combo);
@@ -114,12 +114,12 @@ public abstract class ComboManager(UnitIngame parent)
         lsSoulPowerTrigger = comboData.GetValueOrDefault(comboType);
     }
 
-    /// <summary>Souls are now of this type.</summary>
+    /// <summary>Changes the type of the current souls.</summary>
     protected void SetSoulType(ComboType converted)
     {
         var old = CurrentSoulType;
         var colour = ColourOf(converted);
-        // A converter may also answer the bare hundred, which names no colour and changes nothing.
+        // A converter can also return 100, which stands for no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
         lsSoulPowerTrigger = comboData.GetValueOrDefault(GetComboType(CurrentSoulType));
         RefreshTriggerExtender();
@@ -130,28 +130,29 @@ public abstract class ComboManager(UnitIngame parent)
 
     protected static ComboType ColourOf(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
 
-    /// <summary>Asks the effects again which marks they add.</summary>
+    /// <summary>Updates the milestones that effects add.</summary>
     protected virtual void RefreshTriggerExtender()
     {
     }
 
-    /// <summary>Souls have come, or gone, and no power has been set free yet.</summary>
+    /// <summary>Called after a change of the number of souls, before any power is triggered.</summary>
     protected virtual void OnGained()
     {
     }
 
-    /// <summary>Each mark fires once for every multiple of it that has been passed.</summary>
+    /// <summary>Triggers each milestone once for every multiple that was passed.</summary>
     void CheckTriggerComboPower(int before, int currentCombo)
     {
         if (lsSoulPowerTrigger is not { } marks) return;
         int first = marks.MileStone(0);
-        // The main mark decides by what it has done. The others are no multiples of it, so they look at the souls from before the gain.
+        // The first milestone remembers up to where it was triggered. The others are not multiples of it, so they start from the number of souls before the
+        // gain.
         int passed = Math.Max(before, lastTrigged);
         List<(List<ExecuterTargetData> Steps, int Times)> fired = [];
         for (int i = 0; i < marks.milestones.Count; i++) Pass(marks.milestones[i], marks.MileStone(i), i == 0 ? lastTrigged : passed);
         foreach (var extra in lsSoulPowerTriggerExtender) Pass(extra, extra.soulRequire, passed);
         if (fired.Count == 0) return;
-        // A power may itself bring souls, which must not set it free again.
+        // Set before the effects run, because they can add souls and would otherwise trigger the same milestone again.
         if (first != 0) lastTrigged = currentCombo - (currentCombo - lastTrigged) % first;
         foreach (var (steps, times) in fired) OnExecute(steps, times);
         Gauge.OnTriggerSoul();
@@ -164,8 +165,8 @@ public abstract class ComboManager(UnitIngame parent)
     }
 
     /// <summary>
-    /// The first step's condition speaks for all: if it holds, the steps that ask for it run; otherwise those that ask for its opposite run
-    /// once, and the others for the remaining times.
+    /// The condition of the first step decides for all. If it is met, only the steps that require it run. Otherwise the steps that require its opposite run
+    /// once, and the others run the remaining times.
     /// </summary>
     void OnExecute(List<ExecuterTargetData> executerData, int repeatTime)
     {
@@ -181,8 +182,8 @@ public abstract class ComboManager(UnitIngame parent)
         }
     }
 
-    /// <param name="soulType">None for every type.</param>
-    /// <param name="move">What happens to its marks.</param>
+    /// <param name="soulType">None for all types.</param>
+    /// <param name="move">The change to the milestones of a type.</param>
     void MoveMarks(ComboType soulType, Action<ComboTriggerData> move)
     {
         int before = MainMilestone;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The marks of one kind of souls. The first is the main one: effects move it, and the others move along in proportion.</summary>
+/// <summary>The milestones of one soul type. Effects change the first one, and the others change in proportion.</summary>
 public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
 {
     static Dictionary<ComboType, ComboTriggerData>? _base;
@@ -11,7 +11,7 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
     public readonly List<ComboTriggerMileStone> milestones = milestones;
     readonly CharacterStat milestoneChanges = new();
 
-    /// <summary>As the table has them. For a battle take <see cref="GetBaseClone"/>, whose marks can be moved.</summary>
+    /// <summary>The unchanged milestones from the table. Battles use a copy from <see cref="GetBaseClone"/>.</summary>
     public static Dictionary<ComboType, ComboTriggerData> Base
     {
         get
@@ -36,7 +36,7 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
 
     public void RemoveChangeMod(string key) => milestoneChanges.RemoveModifiersFromKey(key);
 
-    /// <summary>0 when there is no such mark.</summary>
+    /// <summary>0 if there is no such milestone.</summary>
     public int MileStone(int index)
     {
         if (index >= milestones.Count) return 0;

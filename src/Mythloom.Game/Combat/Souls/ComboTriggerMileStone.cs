@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A number of souls, and what happens at each multiple of it.</summary>
+/// <summary>A number of souls, and the effects that run at each multiple of it.</summary>
 public sealed class ComboTriggerMileStone(int soulRequire, List<ExecuterTargetData> executerData)
 {
     public readonly int soulRequire = soulRequire;
@@ -14,6 +14,6 @@ public sealed class ComboTriggerMileStone(int soulRequire, List<ExecuterTargetDa
 
     public int GetMileStone(int changes) => soulRequire + changes;
 
-    /// <summary>Moves with the first mark, in proportion.</summary>
+    /// <summary>Changes in proportion to the first milestone.</summary>
     public int GetMileStone(int changes, int baseValue) => soulRequire + (baseValue == 0 ? 0 : soulRequire * changes / baseValue);
 }

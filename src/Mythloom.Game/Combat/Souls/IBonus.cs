@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Adds to every gain of souls.</summary>
+/// <summary>A bonus to every gain of souls.</summary>
 public interface IBonus
 {
     int GetBonus();

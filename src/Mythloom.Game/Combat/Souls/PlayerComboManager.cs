@@ -10,20 +10,20 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
 
     readonly List<IConverter<ComboTriggerMileStone, ComboType>> comboExtender = [];
 
-    /// <summary>By colour, the most souls in this turn.</summary>
+    /// <summary>The highest number of souls in this turn, by colour.</summary>
     readonly int[] comboAddedInThisTurn = new int[5];
 
-    /// <summary>The most pure souls in this battle.</summary>
+    /// <summary>The highest number of pure souls in this battle.</summary>
     int lastestPureCombo;
 
-    /// <summary>Saved effects are being taken up. The saved souls have been through their converters already, and keep their colour.</summary>
+    /// <summary>True while saved effects are being restored. The saved souls were already converted, so they keep their colour.</summary>
     public bool IsRestoring { get; set; }
 
     public ISoulContainer soulContainer { get; set; } = ISoulContainer.Unseen;
 
     protected override ISoulContainer Gauge => soulContainer;
 
-    /// <summary>Restores the effects from the save. Effects register again when they are taken up themselves.</summary>
+    /// <summary>Restores the souls from the save. Effects are registered again when they are restored themselves.</summary>
     public void Init()
     {
         var saved = DataAPIController.GetData<DataCharacterSoulCollected?>(DataPath.SOUL_COLLECTED_DATA_CHARACTER) ?? new();
@@ -64,7 +64,7 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
         new DataCharacterSoulCollected { currentSoul = combo, currentSoulType = CurrentSoulType, lastSoulTriggered = lastTrigged },
         DataPath.SOUL_COLLECTED_DATA_CHARACTER);
 
-    /// <summary>The turn is over.</summary>
+    /// <summary>Called at the end of the turn. Reports the numbers to the quests.</summary>
     public void Reset()
     {
         for (int colour = 0; colour < comboAddedInThisTurn.Length; colour++)

@@ -5,7 +5,9 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The enemy's hand: the cards it is about to play, and what it seems to hold while it plays one.</summary>
+/// <summary>
+/// The enemy's hand: the cards of its next turn, and the values that card effects read while it plays one, such as the number of cards in hand.
+/// </summary>
 public sealed class EnemyDeckDataManager(EnemyUnit parent)
 {
     public readonly List<CardBehaviorData> hands = [];

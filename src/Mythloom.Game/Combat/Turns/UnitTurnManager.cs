@@ -5,15 +5,15 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Says whether a unit may act when its turn comes.</summary>
+/// <summary>Decides whether a unit can act in its turn.</summary>
 public sealed class UnitTurnManager(IUnit owner)
 {
     const int StacksToParalyze = 10;
 
-    /// <summary>Each stack costs its unit a turn.</summary>
+    /// <summary>Each stack skips one turn of the unit.</summary>
     public static readonly string TIME_SKIPPER_PASSIVE_KEY = StringUtility.ToPassiveKey(PassiveBehavior.TIME_SKIPPER_ID);
 
-    /// <summary>Asked once, when the turn begins: what holds the unit back is used up by it.</summary>
+    /// <summary>Called once at the start of the turn. Returns false if the turn is skipped, which uses up the stacks that cause it.</summary>
     public bool TurnPassed()
     {
         bool isSkipped = owner.GetStackPassive(TIME_SKIPPER_PASSIVE_KEY) > 0;
@@ -23,7 +23,7 @@ public sealed class UnitTurnManager(IUnit owner)
         return false;
     }
 
-    /// <summary>The unit misses so many more turns.</summary>
+    /// <summary>Skips this many further turns of the unit.</summary>
     public void ChangeTurnCD(int amount)
     {
         int applied = owner.passiveManager.InitPassive(owner, PassiveBehavior.TIME_SKIPPER_ID, amount, EffectSource.General);

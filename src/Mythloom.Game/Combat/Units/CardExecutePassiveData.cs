@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A card that was played, and whether it stood at either end of the hand.</summary>
+/// <summary>A card that was played, and whether it was the first or last in hand.</summary>
 public readonly struct CardExecutePassiveData(CardBehaviorData data, bool isEdge)
 {
     public readonly CardBehaviorData _data = data;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>A number of a unit that effects change for a while: a base value and modifiers, folded when somebody asks.</summary>
+/// <summary>A value of a unit that effects can change temporarily: a base value and modifiers, which are applied when the value is read.</summary>
 public class CharacterStat
 {
     public const float BASE_STAT_LIMIT = 0.5f;
@@ -20,7 +20,7 @@ public class CharacterStat
 
     public CharacterStat(float baseValue) : this() => BaseValue = baseValue;
 
-    /// <summary>Keeps the list itself. Changes made to it from outside are not noticed.</summary>
+    /// <summary>Uses the list itself, not a copy. Outside changes to it do not update the value.</summary>
     public CharacterStat(List<StatModifier> statModifiers) => this.statModifiers = statModifiers;
 
     public IReadOnlyList<StatModifier> StatModifiers => statModifiers;
@@ -39,7 +39,7 @@ public class CharacterStat
         }
     }
 
-    /// <summary>Takes the place of the first modifier with the same key. Having none counts as a key.</summary>
+    /// <summary>Replaces the first modifier with the same key; null also counts as a key.</summary>
     public virtual void AddModifier(StatModifier mod)
     {
         isDirty = true;
@@ -63,7 +63,7 @@ public class CharacterStat
 
     public virtual bool RemoveModifiersFromKey(string? key) => Changed(RemoveModifiersFromKey(statModifiers, key));
 
-    /// <summary>Removes only the first with that key.</summary>
+    /// <summary>Removes only the first modifier with that key.</summary>
     public virtual bool RemoveModifiersFromKey(string? key, out StatModifier? mod)
     {
         int place = Find(statModifiers, key);
@@ -72,7 +72,7 @@ public class CharacterStat
         return Changed(place >= 0);
     }
 
-    /// <summary>The order in which modifiers are folded: higher types first.</summary>
+    /// <summary>The order in which modifiers are applied: higher types first.</summary>
     public virtual int CompareModifierOrder(StatModifier a, StatModifier b) => b.Type.CompareTo(a.Type);
 
     public virtual float CalculateFinalValue()
@@ -87,7 +87,7 @@ public class CharacterStat
 
     public bool TickLifeTime(StatModLifeTimeType lifeTimeType) => TickLifeTime(statModifiers, lifeTimeType);
 
-    /// <summary>As the stat's own, but a <see cref="StatModType.Set"/> only adds its value.</summary>
+    /// <summary>Like the stat's own calculation, but a <see cref="StatModType.Set"/> modifier only adds its value.</summary>
     public static float CalculateFinalValue<T>(float baseValue, List<T> modifiers) where T : StatModifier
     {
         if (modifiers.Count == 0) return baseValue;
@@ -97,7 +97,7 @@ public class CharacterStat
 
     public static bool TickLifeTime<T>(List<T> modifiers, StatModLifeTimeType lifeTimeType) where T : StatModifier
     {
-        // A modifier may remove itself meanwhile, so the length is read anew each time.
+        // A modifier can remove itself during the loop, so the length is read each time.
         for (int i = 0; i < modifiers.Count; i++)
         {
             if (modifiers[i].LifeTimeType == lifeTimeType) modifiers[i].UpdateLifeTime();
@@ -137,7 +137,7 @@ public class CharacterStat
         return -1;
     }
 
-    /// <summary>The lists are short and nearly always sorted already; equal types keep their order.</summary>
+    /// <summary>An insertion sort, because the lists are short and usually sorted already. Equal types keep their order.</summary>
     static void Sort<T>(List<T> modifiers) where T : StatModifier
     {
         for (int i = 1; i < modifiers.Count; i++)

@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The monster of a battle. It has no piles: its turns are sets of cards that it plays in a fixed order, and shows in advance.</summary>
+/// <summary>The enemy of a battle. It has no piles: each turn it plays a set of cards in a fixed order, which is shown in advance.</summary>
 public sealed class EnemyUnit : UnitIngame, IPredictListerner
 {
     readonly EnemyUnitExecutingState executingState = new();
@@ -24,22 +24,22 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public IEnemyPanel uiManager { get; set; } = IEnemyPanel.Unseen;
 
-    /// <summary>Cards that show what the enemy does next, used in turn.</summary>
+    /// <summary>The views that show the enemy's next cards, used in turn.</summary>
     public IReadOnlyList<IEnemyCardPreview> CardPreviews { get => executingState.listCardPreview; set => executingState.listCardPreview = value; }
 
-    /// <summary>Lets the enemy act.</summary>
+    /// <summary>Raised when the enemy may act.</summary>
     public VoidEventChannel activeBot { get; } = new();
 
-    /// <summary>Everything that the enemy did in its turn has been seen.</summary>
+    /// <summary>Raised when all actions of the enemy's turn have been shown.</summary>
     public VoidEventChannel botFinish { get; } = new();
 
-    /// <summary>The sets of cards, one for each turn and then from the start.</summary>
+    /// <summary>The sets of cards, one per turn. After the last one, the first is played again.</summary>
     public List<ListMonsterActionCollection> lsActionQueue { get; private set; } = [];
 
-    /// <summary>Which of them is being played, or was last; -1 before the first.</summary>
+    /// <summary>Index of the current or last set; -1 before the first.</summary>
     public int currentQueueIndex { get; private set; }
 
-    /// <summary>The stats before levels and effects, as they are shown.</summary>
+    /// <summary>The stats before levels and effects.</summary>
     public Dictionary<string, float> baseStat { get; private set; } = [];
 
     public int LevelEnhance { get; private set; }
@@ -52,17 +52,16 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public List<CardBehaviorData> CurrentCardBehaviorData => deckManager.hands;
 
-    /// <summary>What goes with each of the cards that it holds for its next turn.</summary>
+    /// <summary>The additional data for each card of the next turn.</summary>
     public List<MonsterActionData> NextActions => lsActionQueue[NextQueueIndex].data;
 
-    /// <summary>The card of its turn that comes next.</summary>
     public override void Init()
     {
         feedbackManager.SetPosition();
         OnSwapPhase(DataAPIController.GetData<DataEnemyInCombat>(DataPath.DATA_ENEMY_IN_COMBAT), isResetPassive: false, isForceUpdateGraphic: true);
     }
 
-    /// <summary>The enemy becomes another, or another form of itself.</summary>
+    /// <summary>Changes the enemy into another monster or another phase.</summary>
     public void OnSwapPhase(DataEnemyInCombat dataEnemy, bool isResetPassive, bool isForceUpdateGraphic)
     {
         ID = dataEnemy.monsterCharacterId;
@@ -102,8 +101,8 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         return stats;
     }
 
-    /// <summary>For battles whose enemy doesn't play what its monster would.</summary>
-    /// <param name="isOverrideQueueIndex">Begin with the first set; otherwise go on where the battle was left.</param>
+    /// <summary>Replaces the monster's own sets of cards, for fixed battles.</summary>
+    /// <param name="isOverrideQueueIndex">True to begin with the first set, false to continue the saved battle.</param>
     public void SetFixActionQueue(List<ListMonsterActionCollection> actions, int colorInDeck, bool isOverrideQueueIndex)
     {
         (lsActionQueue, this.colorInDeck) = (actions, colorInDeck);
@@ -119,7 +118,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         ShowActions();
     }
 
-    /// <summary>Unlike a hero's, an enemy's passives come by their place in the list.</summary>
+    /// <summary>Unlike those of a hero, an enemy's passives are selected by their index in the list.</summary>
     public override void InitCharacterPassive()
     {
         AddCounter(UnitCounterType.SavedHealthValue, 0, GetCurrentHPPercent());
@@ -139,7 +138,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public void OnActive() => GotoState(executingState);
 
-    /// <summary>The next set of cards comes into the enemy's hand.</summary>
+    /// <summary>Puts the next set of cards into the enemy's hand.</summary>
     public void OnNewActiveAction()
     {
         if (lsActionQueue.Count > 0) currentQueueIndex = NextQueueIndex;
@@ -149,7 +148,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public void SetActionData(int indexAction) => deckManager.SetCurrentAction(lsActionQueue[currentQueueIndex].data[indexAction]);
 
-    /// <summary>The enemy's turn is over as soon as all of it has been seen.</summary>
+    /// <summary>Ends the enemy's turn as soon as everything has been shown.</summary>
     public void OnExitExecute()
     {
         StopExecute();
@@ -172,7 +171,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         StopPredict();
     }
 
-    /// <summary>From now on the enemy is asked for its intent whenever something has changed.</summary>
+    /// <summary>Starts to update the forecast of the enemy's turn after every change.</summary>
     public void StartPredict()
     {
         if (isPredicted) return;
@@ -187,7 +186,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         PredictionManager.instance.RemoveListener(this);
     }
 
-    /// <summary>Takes the next set of cards in hand and foretells it at once.</summary>
+    /// <summary>Loads the next set of cards and updates its forecast at once.</summary>
     public void ManualPredict()
     {
         if (lsActionQueue.Count == 0) return;
@@ -198,7 +197,7 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     void IPredictListerner.StartPredict()
     {
-        // An enemy that strikes first may be playing its hand already when a forecast is due.
+        // If the enemy has the first turn, it may already be playing its hand when a forecast is requested.
         if (lsActionQueue.Count == 0 || deckManager.hands.Count < NextActions.Count) return;
         PredictionManager.instance.EnemySimulation(deckManager.hands, NextActions, uiManager.SetPredictData, TargetType.Enemy);
     }

@@ -5,8 +5,7 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// The enemy's turn. It plays its cards one after another: shortly before each the player sees which one it is, and the next waits until
-/// everything that the last one did has been seen.
+/// The enemy's turn. Each card is shown shortly before it is played, and the next one waits until all effects of the last one have been shown.
 /// </summary>
 public sealed class EnemyUnitExecutingState : UnitStates
 {
@@ -44,7 +43,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         currentActionIndex = 0;
         currentCardPreview = nextCardPreview = null;
         parent.OnNewActiveAction();
-        // The hand of the next turn replaces this one while the last card is still being seen.
+        // Copied, because the hand is replaced by that of the next turn while the last card is still being shown.
         actionCollection = [.. parent.CurrentCardBehaviorData];
         var (index, action) = TryGetAction(0);
         if (action is null)
@@ -84,7 +83,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         HidePreviews();
     }
 
-    /// <summary>The first card from a place on that the enemy may play; (-1, null) when there is none.</summary>
+    /// <summary>The first card from this index on that the enemy can play; (-1, null) if there is none.</summary>
     public (int Index, CardBehaviorData? Action) TryGetAction(int startIndex)
     {
         for (int i = startIndex; i < actionCollection.Count; i++)
@@ -94,7 +93,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         return (-1, null);
     }
 
-    /// <summary>Shows a card that an effect made the enemy play.</summary>
+    /// <summary>Shows a card that the enemy plays because of an effect.</summary>
     public void OnCardPlayed(CardBehaviorData card)
     {
         var preview = GetCardPreview();
@@ -107,7 +106,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         });
     }
 
-    /// <summary>How often a card is still to come in this turn.</summary>
+    /// <summary>How often the card will still be played in this turn.</summary>
     public int GetCardCount(Int2 cardID)
     {
         int count = 0;

@@ -23,8 +23,8 @@ public static class TriggerSourceExtensions
         return step;
     }
 
-    /// <summary>Raises the events of a played card for its owner, and for the opponent if the player or enemy chose to play it.</summary>
-    /// <param name="isAuto">The card was played by an effect, which only counts as executing it.</param>
+    /// <summary>Raises the events of a played card for its owner and, unless it was played automatically, for the opponent.</summary>
+    /// <param name="isAuto">Whether an effect played the card. Then it does not count as played, only as executed.</param>
     public static void TriggerCardEvents(this ITriggerSource source, ExecuteStepData stepData, CardExecutePassiveData played, TargetType owner, bool isAuto)
     {
         if (!isAuto)
@@ -78,7 +78,7 @@ public static class TriggerSourceExtensions
         if (self != TargetType.Self) raise(source.enemyPassiveCondition, type, stepData, value);
     }
 
-    /// <summary>A step without a number becomes a new one.</summary>
+    /// <summary>Gives the step an id if it has none.</summary>
     static void Identify(this ITriggerSource source, ref ExecuteStepData stepData)
     {
         if (stepData.id != 0) return;

@@ -57,7 +57,7 @@ public partial interface IUnit
     void AddGlobalCardModifier(ICardModifier condition);
     void RemoveGlobalCardModifier(string id);
 
-    /// <summary>A card was used: modifiers that last for a number of uses grow older.</summary>
+    /// <summary>Called when a card was played. Uses up one use of the modifiers that last for a number of uses.</summary>
     void OnActivedCard();
     void CheckCardModDirtyState();
     void ApplyCardMod(ref CardExecutingInfo info, CardBehaviorData dataOwner);

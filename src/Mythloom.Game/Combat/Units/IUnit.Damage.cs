@@ -8,14 +8,14 @@ namespace Mythloom.Game.Combat;
 
 public partial interface IUnit
 {
-    /// <summary>The damage taken, before block.</summary>
+    /// <summary>Called with the damage before block.</summary>
     Action<float>? OnTakenDamge { get; set; }
 
-    /// <summary>Old and new health in percent.</summary>
+    /// <summary>Called with the old and the new health in percent.</summary>
     Action<float, float>? OnHPChanged { get; set; }
     DamageType GetOutputDamageType(DamageType damageType, DamageElemental elementalType);
 
-    /// <summary>The last station of a hit: block, health, logs and triggers.</summary>
+    /// <summary>Applies a hit to block and health, logs it and triggers the reactions.</summary>
     void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData);
     float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData);
     void SetHPByPercent(float percent, ExecuteStepData stepData);

@@ -11,7 +11,7 @@ public partial interface IUnit
     Action<CounterType, UnitCounterType, int>? OnUpdateCounter { get; set; }
     void AddCounter(UnitCounterType counterIndex, int index, float value);
 
-    /// <summary>One counter, or the sum over all of its kind when the index is below 1.</summary>
+    /// <summary>A single counter, or the sum of all counters of its kind if the index is below 1.</summary>
     float GetCounter(CounterType type, UnitCounterType counterIndex, int index);
     bool GetFixedCounter(string key, CounterType type, out object? value);
 
@@ -21,7 +21,7 @@ public partial interface IUnit
     void RemoveEnergyCap(CardCostType type, string key);
     int GetMaxEnergy(CardCostType type);
 
-    /// <summary>Pays, unless automatic, and answers what a cost of X counts.</summary>
+    /// <summary>Pays the cost unless the card was played automatically. Returns the value of X for cards with a variable cost.</summary>
     int ApplyCost(CardCostType costType, float cost, bool isAuto, bool isUseSpecialCost, bool isMissed);
     int OnAddMana(int strength, ExecuteStepData stepData);
     void AddInitManaModifier(StatModifier mod);
@@ -47,6 +47,6 @@ public partial interface IUnit
     void ChangeAllSkillCooldown(int amount);
     void ChangeSkill(int skillIndex, int idSkill);
 
-    /// <summary>Lets the player roll, and answers every die that fell.</summary>
+    /// <summary>Lets the player roll dice, and returns all results.</summary>
     Task<List<int>> RollADice(CardBehaviorData cardBehaviorData);
 }

@@ -7,16 +7,16 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// A fighter of a battle, as everything else in the battle sees it: phases, effects, conditions and piles talk to a unit only through
-/// this, so that the same rules run on the real fight and on a foretold one.
+/// A unit of a battle. Phases, effects, conditions and piles use units only through this interface, so that the same rules work in the real battle and in
+/// forecasts.
 /// </summary>
 public partial interface IUnit
 {
-    /// <summary>Where the unit stands.</summary>
+    /// <summary>The unit's position in the scene.</summary>
     Node transform { get; }
     TargetType self { get; }
 
-    /// <summary>The side that this unit means by a target.</summary>
+    /// <summary>The side to which a target refers, seen from this unit.</summary>
     TargetType GetTarget(TargetType target);
     TargetType TurnOwner { get; }
     int GetCurrentTurn();
@@ -30,19 +30,19 @@ public partial interface IUnit
     IUnit GetUnitEnemyOf(TargetType owner);
     IUnit GetUnitTarget(TargetType target);
 
-    /// <summary>Queues an effect behind those that wait.</summary>
+    /// <summary>Adds an effect at the end of the queue.</summary>
     void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position);
 
-    /// <summary>Queues an effect ahead of those that wait.</summary>
+    /// <summary>Adds an effect before the waiting ones.</summary>
     void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position);
 
-    /// <summary>Builds and runs one effect step with this unit as its owner.</summary>
+    /// <summary>Creates and runs an effect step with this unit as its owner.</summary>
     void OnExecuted(IExecuteSource? source, ExecuterTargetData executeData, ExecuteStepData stepData, Vector2 position, int executeTime, float strengthMul);
     void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args);
     void ChangeTurnCD(int amount);
     void PlayFeedback(string vfxEntity);
 
-    /// <summary>Shows one entry of the log, at the moment at which its picture hits.</summary>
+    /// <summary>Displays one log entry. Called at the moment when the effect's animation hits.</summary>
     void InvokeLog(ExecutingLogData.Log data);
     void AddLog(ExecutingJobType type, IUnit target, params object?[] args);
 }

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Cards that left the hand, and how.</summary>
+/// <summary>Cards that left the hand, and the reason.</summary>
 public readonly struct ModifyHandPassiveData(List<CardBehaviorData> card, ModifyHandType consumeDiscard)
 {
     public readonly List<CardBehaviorData> Card = card;

@@ -52,7 +52,7 @@ public sealed class PassiveConditionEventChannel
 
     public int GetListenerByType(PassiveConditionType type) => OnEventRaised[(int)type]?.Length ?? 0;
 
-    /// <summary>Forgets who has reacted to which step.</summary>
+    /// <summary>Clears the record of which listeners have reacted to which step.</summary>
     public void ClearAction() => actionKeysHappens.Clear();
 
     public void Dispose()
@@ -88,7 +88,7 @@ public sealed class PassiveConditionEventChannel
     public void RaiseEvent(PassiveConditionType type, ExecuteStepData stepData, CardBehaviorData data) =>
         Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
-    /// <summary>Writes two numbers one after the other, as one.</summary>
+    /// <summary>Joins the digits of two numbers.</summary>
     public static uint ConcatUint(uint a, uint b) => unchecked((uint)Concat(a, b));
 
     /// <inheritdoc cref="ConcatUint"/>

@@ -6,17 +6,17 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Cards that the hero plays, misses with, or gives up.</summary>
+/// <summary>The hero's cards: playing, missing, and giving them up.</summary>
 public sealed partial class PlayerUnit
 {
-    /// <summary>From so many hydro charges on, a discarded card goes back to the draw pile.</summary>
+    /// <summary>From this number of hydro charges on, a discarded card returns to the draw pile.</summary>
     const int HydroReturn = 10;
 
-    /// <summary>The sixth, number 5, is the one that is played when these are in hand.</summary>
+    /// <summary>The cards of the set that must be in hand when card 5 is played.</summary>
     static readonly int[] FivePieces = [1, 2, 3, 4, 6];
 
     /// <summary>Plays a card from the hand.</summary>
-    /// <param name="onFail">The hero misses.</param>
+    /// <param name="onFail">Called if the hero misses.</param>
     public void PlayCard(ICardContainer card, bool isAuto, Action? onFail, bool isTriggerCondition, bool isForetell)
     {
         RemoveCardThatDiscard(card);
@@ -25,7 +25,7 @@ public sealed partial class PlayerUnit
             () => Miss(card.cardData, isAuto, onFail, isWet: true));
     }
 
-    /// <summary>A card that asks for other cards first: can the hero play it at all?</summary>
+    /// <summary>Checks whether the hero misses with a card that requires other cards, before the player selects them.</summary>
     public void OnTryToPlayCard(ICardContainer card, CardBehaviorData data, Action? onSuccess)
     {
         CheckWet(
@@ -81,14 +81,14 @@ public sealed partial class PlayerUnit
         if (card.CardConsumeType == CardConsumeType.Consume) RememberConsumed(card.id);
     }
 
-    /// <summary>Takes a card out of the hand; it remembers where it lay.</summary>
+    /// <summary>Removes a card from the hand. The card remembers its index.</summary>
     public void RemoveCardThatDiscard(ICardContainer card)
     {
         int index = playerDeckManager.RemoveRef(card.cardData);
         (card.LeftIndex, card.RightIndex) = (index - 1, index + 1);
     }
 
-    /// <summary>Plays a card for which the player has given up others.</summary>
+    /// <summary>Plays a card after the player has given up other cards for it.</summary>
     public override void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition)
     {
         var data = card.cardData;
@@ -112,7 +112,7 @@ public sealed partial class PlayerUnit
 
     public override void ExecuteCardByEffect(CardEffect effect, Action? callback) => playerDeckManager.ExecuteCardByEffect(effect, callback);
 
-    /// <summary>The player has chosen cards of the hand for something.</summary>
+    /// <summary>Called when the player has selected cards in hand.</summary>
     public void FinishDiscard(List<ICardContainer> result, ModifyHandType type)
     {
         if (type == ModifyHandType.SelectGeneratedCardToTransform) return;
@@ -161,7 +161,7 @@ public sealed partial class PlayerUnit
         if (CheckForFivePieceSet() is { } places) Battle.UnitExecuted(new HandLogData(HandExecutingJobType.FivePieceSet, [places], null), this);
     }
 
-    /// <summary>Where the five pieces lie in the hand that win a battle together; null when one is missing.</summary>
+    /// <summary>The indices of the five cards that win the battle when played together; null if one is missing.</summary>
     public List<int>? CheckForFivePieceSet()
     {
         var hand = playerDeckManager.GetHand();
@@ -175,7 +175,7 @@ public sealed partial class PlayerUnit
         return places;
     }
 
-    /// <summary>A card leaves what it was for consumed cards, purged cards and echoes.</summary>
+    /// <summary>Whether a played card goes to a pile. Consumed cards, purged cards and echoes do not.</summary>
     static bool ReturnsToPiles(CardBehaviorData card) => card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho;
 
     void Play(ICardContainer card, List<CardBehaviorData> subCards, bool isAuto, bool isTriggerCondition, bool isForetell)
@@ -222,7 +222,7 @@ public sealed partial class PlayerUnit
         if (ReturnsToPiles(card)) AddCardToDiscardPile(card);
     }
 
-    /// <summary>Lets a card that the player sees work by itself.</summary>
+    /// <summary>Plays a visible card automatically.</summary>
     void Activate(ICardContainer card, CardBehaviorData data, bool isDiscarded)
     {
         int key = playerDeckManager.GetCardInVisualID();
@@ -249,7 +249,7 @@ public sealed partial class PlayerUnit
             TargetType.Self);
     }
 
-    /// <summary>Each consumed card once, as "|0012,0000", which those who read it count on.</summary>
+    /// <summary>Adds a consumed card to the saved list, in the form "|0012,0000" that other effects read. Each card is added once.</summary>
     void RememberConsumed(Int2 id)
     {
         string text = $"{id.x:0000},{id.y:0000}";

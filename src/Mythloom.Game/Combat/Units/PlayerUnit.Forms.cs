@@ -7,7 +7,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The hero's second figure, which can be a second life, and what the hero tells of the effects it deals out.</summary>
+/// <summary>The hero's second form, which can save the hero from death, and reports on the effects that the hero inflicts.</summary>
 public sealed partial class PlayerUnit
 {
     public const int COST_TO_TRANSFORM = 2;
@@ -15,12 +15,12 @@ public sealed partial class PlayerUnit
     const int SpecialForm = 78, SecondLifeBuff = BuffBehavior.DECEPTIVE_REANIMATION_ID, StepAsideBuff = BuffBehavior.DODGE_BUFF_ID, ExhaustionBuff = 303,
         ExhaustionStacks = 5;
 
-    /// <summary>The hero whose own skill goes with the form, what takes its place, and where.</summary>
+    /// <summary>The hero whose unique skill depends on the form, the skill that replaces it, and its slot.</summary>
     const int FormBoundHero = 67, FormlessClass = 70671, UniqueSkillSlot = 3;
 
     static readonly string SecondLife = StringUtility.ToBuffKey(SecondLifeBuff);
 
-    /// <summary>The character whose figure and passives the hero can take on; -1 for none.</summary>
+    /// <summary>The character whose figure and passives the hero can use; -1 for none.</summary>
     public int currentForm { get; private set; } = -1;
 
     public bool isUsingForm { get; private set; } = true;
@@ -29,7 +29,7 @@ public sealed partial class PlayerUnit
 
     public void SetChangeFormable(bool isAllowed) => isAllowToSwapForm = isAllowed;
 
-    /// <summary>The player changes between hero and form. Answers false when that is not possible now.</summary>
+    /// <summary>Called when the player switches between the hero and the second form. Returns false if that is not possible now.</summary>
     public bool SwapFormSkin(out bool isUsingForm)
     {
         isUsingForm = this.isUsingForm;
@@ -53,7 +53,7 @@ public sealed partial class PlayerUnit
 
     public override bool IsOutOfCombat() => !isUsingForm || currentForm <= 0 || GetStackBuff(SecondLife) < 1;
 
-    /// <summary>The hero would die, but loses only the form. Answers false when there is no such way out.</summary>
+    /// <summary>Saves the hero from death by removing the second form. Returns false if the hero has no such form.</summary>
     public bool TrySwitchForm()
     {
         if (IsOutOfCombat()) return false;
@@ -111,7 +111,7 @@ public sealed partial class PlayerUnit
         AddCounter(isBuff ? UnitCounterType.InflictNegativeBuff : UnitCounterType.InflictNegativePassive, idEffect, stack);
     }
 
-    /// <summary>Into the form it costs mana, the way back is free.</summary>
+    /// <summary>Switching to the second form costs mana; switching back is free.</summary>
     int CostSwitchForm => isUsingForm ? 0 : COST_TO_TRANSFORM;
 
     int EquippedSkin() => DataAPIController.GetEquippedSkinId(isUsingForm && currentForm >= 1 ? currentForm : ID);

@@ -5,12 +5,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Cards that come, change and lie about. The rules of piles and hand are the draw manager's.</summary>
+/// <summary>Adding, changing and moving cards. The rules are in the draw manager.</summary>
 public sealed partial class PlayerUnit
 {
     public override int CardNumber => playerDeckManager.CardNumber;
 
-    /// <summary>Puts a new card into the hand that doesn't act on arrival.</summary>
+    /// <summary>Adds a new card to the hand without triggering effects.</summary>
     public void AddCardNonTransform(int x, int y, int gemID)
     {
         if (ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(x, y)) is null) return;
@@ -43,7 +43,7 @@ public sealed partial class PlayerUnit
 
     public override CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback) => playerDeckManager.AddCardById(id, isFromPool, callback);
 
-    /// <summary>A card that the player sees comes, or comes back, into the hand.</summary>
+    /// <summary>Adds a visible card to the hand, or returns it there.</summary>
     public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData, bool isDrawing, bool isInsertAfterCancelDiscard)
     {
         if (isInsertAfterCancelDiscard || card.Index < 0) playerDeckManager.InsertCard(card, index, cardData);
@@ -147,7 +147,7 @@ public sealed partial class PlayerUnit
 
     public override void CheckFleetingCard() => playerDeckManager.CheckFleetingCard();
 
-    /// <summary>Answers how many cards there were.</summary>
+    /// <summary>Returns the number of burnt cards.</summary>
     public override int BurnHand()
     {
         int count = CardNumber;
@@ -180,7 +180,7 @@ public sealed partial class PlayerUnit
     public override void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
         Battle.AddHandExecuteJob(type, args, callback);
 
-    /// <summary>The same, and whatever comes later waits for it.</summary>
+    /// <summary>The same, but all following changes wait for it.</summary>
     public void ForceAddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args)
     {
         AddHandExecuteJob(type, callback, args);

@@ -10,8 +10,7 @@ public sealed partial class PlayerUnit
 {
     const int ComboInFirstTurnKey = 6;
 
-    /// <summary>Lets earth essence grow past its limit; what is too much becomes mana.</summary>
-    /// <summary>The different colours of souls gained in this turn.</summary>
+    /// <summary>The soul colours gained in this turn, each once.</summary>
     List<ComboType> comboAddedInTurn = [];
 
     int currentComboFirstTurn;
@@ -19,7 +18,7 @@ public sealed partial class PlayerUnit
     public override float GetEnergy(CardCostType costType) => costType switch
     {
         CardCostType.Mana => DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER),
-        // The last point is never spent.
+        // The last point of health cannot be spent.
         CardCostType.HP => unitHealthManager.CurrentHP - 1,
         CardCostType.EarthEssence => DataAPIController.GetData<int>(DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER),
         CardCostType.Block => armorManager.CurrentBlock,
@@ -30,13 +29,13 @@ public sealed partial class PlayerUnit
     [Command("add-mana")]
     public int OnAddMana(int amount) => OnAddMana(amount, default);
 
-    /// <summary>Answers the real change: mana has no upper limit, but a lower one.</summary>
+    /// <summary>Returns the actual change. Mana has no upper limit, but it cannot be negative.</summary>
     public override int OnAddMana(int strength, ExecuteStepData stepData)
     {
         int old = (int)GetEnergy(CardCostType.Mana), mana = Math.Max(old + strength, 0);
         ShowMana(mana);
         if (mana < old) TriggerPassiveCondition(PassiveConditionType.UseMana, stepData, (float)(old - mana));
-        // Whoever reacted may have changed the mana too.
+        // The reactions may have changed the mana as well.
         DataAPIController.ChangeAmountIntData(mana - old, DataPath.CURRENT_MANA_DATA_CHARACTER, true);
         return mana - old;
     }
@@ -54,7 +53,7 @@ public sealed partial class PlayerUnit
         DataAPIController.SetData(mana, DataPath.CURRENT_MANA_DATA_CHARACTER);
     }
 
-    /// <summary>Answers the amount that there is then.</summary>
+    /// <summary>Returns the new amount.</summary>
     public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)
     {
         int old = (int)GetEnergy(CardCostType.EarthEssence), essence = LimitEarthEssence(old + strength);
@@ -64,7 +63,7 @@ public sealed partial class PlayerUnit
         return essence;
     }
 
-    /// <summary>The gauge appears with the first card that needs it.</summary>
+    /// <summary>Earth essence is displayed once the hero has a card that needs it.</summary>
     public void SetActiveEarthEssence(bool isActive) => uiManager.SetActiveEarthEssence(isActive);
 
     public override void AddEnergyCap(CardCostType type, StatModifier stat)
@@ -136,7 +135,7 @@ public sealed partial class PlayerUnit
         AddLog(ExecutingJobType.RefreshSkill, this, skillIndex);
     }
 
-    /// <summary>Below 0 nothing has changed.</summary>
+    /// <summary>A negative cooldown means that nothing has changed.</summary>
     void LogSkillCooldown(int slot, int cooldown)
     {
         if (cooldown >= 0) AddLog(ExecutingJobType.SetSkillCooldown, this, slot, cooldown);

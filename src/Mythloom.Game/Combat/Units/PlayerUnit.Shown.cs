@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What the player sees change on the hero.</summary>
+/// <summary>The display of the hero's changes.</summary>
 public sealed partial class PlayerUnit
 {
     public override void InvokeLog(ExecutingLogData.Log data)
@@ -73,13 +73,13 @@ public sealed partial class PlayerUnit
         }
     }
 
-    /// <summary>What a card would do to the hero; null for nothing any more.</summary>
+    /// <summary>Shows the forecast of a card for the hero; null hides it.</summary>
     public void SetPredictData(ExecutersPredictData? data)
     {
         if (!isDispose) uiManager.SetPredictData(data);
     }
 
-    /// <summary>What the enemy's next turn will do to the hero.</summary>
+    /// <summary>Shows the forecast of the enemy's next turn for the hero.</summary>
     public void SetupEnemyPredict(ExecutersPredictData? data) => uiManager.SetEnemyPredictData(data);
 
     protected override void RefreshCosts(CardCostType type)

@@ -6,14 +6,14 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The hero of a battle: a unit with mana, souls, piles, skills and perhaps a second form.</summary>
+/// <summary>The hero in a battle: a unit with mana, souls, piles, skills and possibly a second form.</summary>
 public sealed partial class PlayerUnit : UnitIngame
 {
     public readonly UnitIdleState idleState = new();
     readonly PlayerUnitAttackState attackState = new();
     readonly PlayerUnitDamagedState damagedState = new();
 
-    /// <summary>Counters of the whole run, under counter, "_" and index.</summary>
+    /// <summary>Counters for the whole run. The key is the counter, "_" and the index.</summary>
     Dictionary<string, float> runCombatCounter = [];
 
     public PlayerUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel)) => playerComboManager = new(this);
@@ -28,7 +28,7 @@ public sealed partial class PlayerUnit : UnitIngame
 
     public override UnitDrawManager drawManager => playerDeckManager;
 
-    /// <summary>Decides which of the hero's own passives are awake.</summary>
+    /// <summary>Determines which of the hero's passives are unlocked.</summary>
     public int levelEnhance { get; private set; }
 
     public int NumberOfCardsPlayedInBattle
@@ -128,7 +128,7 @@ public sealed partial class PlayerUnit : UnitIngame
         }
     }
 
-    /// <summary>Nothing keeps the hero from ending a turn.</summary>
+    /// <summary>The hero can always end the turn.</summary>
     public bool TryEndTurn() => true;
 
     public override void EndItsTurn()
@@ -148,7 +148,7 @@ public sealed partial class PlayerUnit : UnitIngame
         runCombatCounter[key] = runCombatCounter.GetValueOrDefault(key) + value;
     }
 
-    /// <summary>Counts only what happens in this turn, and doesn't save it.</summary>
+    /// <summary>Changes only the counter for this turn, and does not save it.</summary>
     public void AddTurnCounterOnly(UnitCounterType counterIndex, int index, int value) => AddCounter(CounterType.Turn, counterIndex, index, value);
 
     public override float GetCounter(CounterType type, UnitCounterType counterIndex, int index) =>
@@ -161,7 +161,7 @@ public sealed partial class PlayerUnit : UnitIngame
         return isFound;
     }
 
-    /// <summary>Reports what the hero achieved in the last turn and in the battle so far.</summary>
+    /// <summary>Reports the results of the last turn and of the battle so far to the quests.</summary>
     public void CollectAchievementData()
     {
         const int Wet = 13, Burn = 1501, Poison = 1, EarthEssence = (int)CardCostType.EarthEssence;
@@ -224,7 +224,7 @@ public sealed partial class PlayerUnit : UnitIngame
         }
     }
 
-    /// <summary>The hero has the passive already; from now on also from another source.</summary>
+    /// <summary>Adds another source to a passive that the hero already has.</summary>
     void TagPassive(int id, EffectSource source)
     {
         foreach (var effect in ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)!.activeEffectData)

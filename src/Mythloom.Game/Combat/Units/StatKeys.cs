@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The names under which stats and counters are saved, put together once.</summary>
+/// <summary>The keys under which stats and counters are saved. They are composed once and then reused.</summary>
 public static class StatKeys
 {
     static readonly string[] Stats =
@@ -21,7 +21,7 @@ public static class StatKeys
         return key;
     }
 
-    /// <summary>The name of a counter that lasts for the whole run.</summary>
+    /// <summary>The key of a counter for the whole run.</summary>
     public static string ToRunKey(this UnitCounterType counter, int index)
     {
         if (!RunCounters.TryGetValue((counter, index), out string? key)) RunCounters[(counter, index)] = key = $"{counter}_{index}";

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>One change of a <see cref="CharacterStat"/>. Its owner lets it grow older at the moment that its life time names.</summary>
+/// <summary>A modifier of a <see cref="CharacterStat"/>. Its owner reduces the remaining duration at the moment given by its life time type.</summary>
 public class StatModifier
 {
     readonly float value;
@@ -48,10 +48,10 @@ public class StatModifier
 
     public StatModLifeTimeType LifeTimeType => lifeTimeType;
 
-    /// <summary>Stacks of the effect that owns the modifier. They don't change what it does to the stat.</summary>
+    /// <summary>Stacks of the effect that owns the modifier. They do not influence the stat.</summary>
     public int Stack => stack;
 
-    /// <summary>By which it is replaced and removed.</summary>
+    /// <summary>Used to replace and remove the modifier.</summary>
     public string? Key => key;
 
     public void UpdateLifeTime() => onUpdateLifeTime?.Invoke();

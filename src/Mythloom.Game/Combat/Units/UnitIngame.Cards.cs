@@ -6,10 +6,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What the unit may play, what changes all its cards, and the empty answers of a unit without cards.</summary>
+/// <summary>Which cards the unit can play, modifiers for all its cards, and default results for units without cards.</summary>
 public partial class UnitIngame
 {
-    /// <summary>From so much frost on, an odd amount stops attacks and an even one defences.</summary>
+    /// <summary>From this number of freeze stacks on, attacks are blocked by an odd number and defences by an even one.</summary>
     const int FreezeLimit = 10;
 
     public int ReshuffleTime { get; protected set; }
@@ -93,12 +93,12 @@ public partial class UnitIngame
         RefreshCardMods(false);
     }
 
-    /// <summary>Modifiers of all cards that last until such a moment grow older.</summary>
+    /// <summary>Reduces the duration of the modifiers for all cards that end at this moment.</summary>
     public void CheckStackGlobal(StatModLifeTimeType lifeTimeType, bool refresh)
     {
         if (globalCardModifiers.Count == 0) return;
         bool isAnyExpired = false;
-        // A buff takes itself out of the list when its last stack goes.
+        // Copied, because a buff removes its modifier from the list when it loses the last stack.
         foreach (var mod in globalCardModifiers.ToArray())
         {
             if (!mod.OnCheckStack(lifeTimeType)) continue;
@@ -139,7 +139,7 @@ public partial class UnitIngame
     {
         AddCounter(UnitCounterType.CardPlayed, card.id.y == 0 ? card.id.x : card.id.x * 10 + card.id.y, 1);
         CardPlayedInTurn++;
-        // Two cards that copy the last card would otherwise copy each other for ever.
+        // Cards that copy the last card are not stored, because two of them would copy each other endlessly.
         if (!card.record!.executerData.Exists(IsCopyingLastCard)) SetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, card.ToData());
         foreach (var type in card.CardType) AddCounter(UnitCounterType.CardPlayedByCardType, (int)type, 1);
     }
@@ -220,7 +220,7 @@ public partial class UnitIngame
     {
     }
 
-    /// <summary>A unit without a hand only gets to know what the card would be.</summary>
+    /// <summary>A unit without a hand only returns the card that would be created.</summary>
     public virtual CardBehaviorData? AddCardById(Int2 id, bool isFromPool, Action? callback) => new(id, this, DeckIndex.InHand);
 
     public virtual void AddCard(CardBehaviorData card)

@@ -5,7 +5,7 @@ using Mythloom.Game.Quests;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Hits, healing, stats, and the effects that make an action miss.</summary>
+/// <summary>Hits, healing, stats, and the effects that let an action miss.</summary>
 public partial class UnitIngame
 {
     const int DamageDealtKey = 15;
@@ -13,14 +13,14 @@ public partial class UnitIngame
     static readonly string Invincible = BuffBehavior.INVINCIBLE_KEY, Dodging = StringUtility.ToBuffKey(DodgeBuff), Wet = StringUtility.ToBuffKey(WetBuff),
         Dazzled = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
 
-    /// <summary>Stacks that make a wet unit's action miss, and go with it.</summary>
+    /// <summary>The number of stacks that let a wet unit's action miss. They are removed afterwards.</summary>
     public const int WetLimit = 10;
 
     const int DodgeBuff = BuffBehavior.DODGE_BUFF_ID, WetBuff = BuffBehavior.WET_BUFF_ID;
 
     protected List<StatModifier> wetMods = [];
 
-    /// <summary>By the key of their <see cref="StatType"/>; the two resistances are last.</summary>
+    /// <summary>By the key of their <see cref="StatType"/>; the two resistances come last.</summary>
     protected Dictionary<string, CharacterStat> stats = [];
 
     public Action<float>? OnTakenDamge { get; set; }
@@ -37,7 +37,7 @@ public partial class UnitIngame
         TriggerPassiveCondition(PassiveConditionType.CheckDamageReceived, stepData, damageTable);
     }
 
-    /// <summary>As <see cref="OnDamaged"/>, with a strength that is a share of the most health.</summary>
+    /// <summary>Like <see cref="OnDamaged"/>, but the strength is a share of the maximum health.</summary>
     public virtual void OnDamagedByPercent(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
     {
         if (damageTable.strength <= 0) return;
@@ -78,12 +78,12 @@ public partial class UnitIngame
         LogHealth(change, isHealed: change >= 0);
     }
 
-    /// <param name="percent">A share of 1.</param>
+    /// <param name="percent">From 0 to 1.</param>
     public float GetHPByPercent(float percent) => unitHealthManager.GetHPByPercent(percent);
 
     public float GetCurrentHPPercent() => unitHealthManager.GetCurrentHPPercent();
 
-    /// <summary>False when the unit steps aside, which costs it one of the steps that it has.</summary>
+    /// <summary>Returns false if the unit dodges, which uses up one stack.</summary>
     public bool TryDodge()
     {
         if (GetStackBuff(Dodging) <= 0) return true;
@@ -98,7 +98,7 @@ public partial class UnitIngame
     public void CheckDazzle(Action? onSuccess, Action? onFail) =>
         (GetStackBuff(Dazzled) < 1 || CardPlayedInTurn != 0 ? onSuccess : onFail)?.Invoke();
 
-    /// <summary>After a miss: the water has run off.</summary>
+    /// <summary>Removes the stacks that have let the unit miss.</summary>
     public void RemoveWetness() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));
 
     public void AddWetModifier(StatModifier mod) => CharacterStat.AddModifier(wetMods, mod);
@@ -119,7 +119,7 @@ public partial class UnitIngame
         StatChanged(stat, statType);
     }
 
-    /// <summary>Only the resistances can be below 0.</summary>
+    /// <summary>Only resistances can be negative.</summary>
     public float GetStatValue(StatType type)
     {
         float value = stats.TryGetValue(type.ToKey(), out var stat) ? stat.Value : 0;
@@ -136,7 +136,7 @@ public partial class UnitIngame
         return highest;
     }
 
-    /// <summary>The stats as they are shown.</summary>
+    /// <summary>The stats as displayed.</summary>
     public Dictionary<string, float> GetStats()
     {
         const float MaxResistance = 0.75f;
@@ -193,7 +193,7 @@ public partial class UnitIngame
 
     public void RemoveMaxBlockModify(string effectID) => armorManager.RemoveMaxAmor(effectID);
 
-    /// <summary>Block first, unless the hit goes past it; then health.</summary>
+    /// <summary>Reduces block first, unless the hit ignores it, and then health.</summary>
     protected void TakeHit(DamageTable hit, TargetType owner, ExecuteStepData stepData, float hpBefore)
     {
         float lost = hit.strength;

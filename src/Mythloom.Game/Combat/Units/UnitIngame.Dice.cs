@@ -5,7 +5,7 @@ using Mythloom.Game.Quests;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The dice of cards that ask for them.</summary>
+/// <summary>Dice for cards that require them.</summary>
 public partial class UnitIngame
 {
     const int MostDice = 20;
@@ -19,14 +19,14 @@ public partial class UnitIngame
         return rolls.ConvertAll(static roll => roll.x);
     }
 
-    /// <summary>Rolls two dice at a time.</summary>
+    /// <summary>Rolls two dice at once.</summary>
     public async Task<List<Int2>> RollA2D6Dice()
     {
         MiniBlockJob();
         return await new UnitDiceRoller(this, DiceRollingType.D6_2).Start();
     }
 
-    /// <summary>The player rolls if the card asks for it; the action gets the last die, or -1.</summary>
+    /// <summary>The player rolls if the card requires it. The action receives the last die, or -1.</summary>
     public static void RollDiceThenExecute(IUnit unit, CardBehaviorData card, Action<int> action)
     {
         if (card.CardEffects.Contains(CardEffect.CheckDice)) Roll().Forget();
@@ -40,7 +40,7 @@ public partial class UnitIngame
         }
     }
 
-    /// <summary>The same for cards that work by themselves: the dice fall at once.</summary>
+    /// <summary>The same for cards that are played automatically: the dice are rolled without the player.</summary>
     public static void AutoRollDiceThenExecute(IUnit unit, CardBehaviorData card, Action<int> action)
     {
         if (!card.CardEffects.Contains(CardEffect.CheckDice))

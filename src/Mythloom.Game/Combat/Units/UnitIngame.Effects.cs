@@ -4,12 +4,12 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Passives and buffs, and the events that set them off.</summary>
+/// <summary>Passives, buffs and the events that trigger them.</summary>
 public partial class UnitIngame
 {
     public bool IsImmuneWithNegativeEffect { get; set; }
 
-    /// <summary>The fight whose passives hear of what happens to the unit.</summary>
+    /// <summary>The battle to which the unit reports its events.</summary>
     protected virtual ITriggerSource Triggers => CombatEnvironmentController.instance;
 
     public void OnActiveEffect(PassiveActiveEffectData data, ExecuteStepData stepData, EffectSource effectSource, float strengthMul) =>

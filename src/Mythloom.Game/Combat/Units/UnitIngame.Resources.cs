@@ -5,17 +5,17 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>What a unit counts, and what it pays with.</summary>
+/// <summary>Counters and energy of a unit.</summary>
 public partial class UnitIngame
 {
     protected const int PoisonPassive = 1;
 
     protected Dictionary<CardCostType, CharacterStat> energyCapStat = [];
 
-    /// <summary>Under counter type, "_" and the counter's key.</summary>
+    /// <summary>The key is the counter type, "_" and the counter's key.</summary>
     protected Dictionary<string, FixedCounterData> combatFixedCounter = [];
 
-    /// <summary>Under counter type, counter and index, joined by "_".</summary>
+    /// <summary>The key is counter type, counter and index, joined by "_".</summary>
     public Dictionary<string, CounterData> combatCounters { get; set; } = [];
 
     public Action<CounterType, UnitCounterType, int>? OnUpdateCounter { get; set; }
@@ -37,7 +37,7 @@ public partial class UnitIngame
         return sum;
     }
 
-    /// <summary>Keeps a value for the turn and for the battle.</summary>
+    /// <summary>Stores a value for the turn and for the battle.</summary>
     public void SetFixedCounter(string key, object value)
     {
         combatFixedCounter[$"{nameof(CounterType.Turn)}_{key}"] = new() { type = CounterType.Turn, value = value };
@@ -117,10 +117,10 @@ public partial class UnitIngame
 
     protected bool IsEarthEssenceUnlimited => GetStackBuff(EssenceOverflow) > 0;
 
-    /// <summary>How much of an amount the unit can hold.</summary>
+    /// <summary>The part of an amount that the unit can hold.</summary>
     protected int LimitEarthEssence(int amount) => Math.Max(IsEarthEssenceUnlimited ? amount : Math.Min(amount, GetMaxEnergy(CardCostType.EarthEssence)), 0);
 
-    /// <summary>The unit's turn fills up its mana.</summary>
+    /// <summary>Refills the mana at the start of the unit's turn.</summary>
     public virtual void ResetMana()
     {
     }
@@ -199,7 +199,9 @@ public partial class UnitIngame
     {
     }
 
-    /// <summary>Puts the counters themselves into the save, so that it holds every later count too. To be called when the save has changed its copy.</summary>
+    /// <summary>
+    /// Stores the counter objects themselves in the save, so that later changes are included. Must be called after the save has replaced its copies.
+    /// </summary>
     public virtual void SaveCounters()
     {
     }
@@ -214,7 +216,7 @@ public partial class UnitIngame
 
     void DropFixedCountersOfTurn()
     {
-        // Removing from a dictionary does not disturb the walk through it.
+        // Removing entries from a dictionary during the loop is allowed.
         foreach (var (key, counter) in combatFixedCounter)
         {
             if (counter.type == CounterType.Turn) combatFixedCounter.Remove(key);

@@ -3,12 +3,12 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Changes that look alike on both sides.</summary>
+/// <summary>The display of changes that work the same on both sides.</summary>
 public partial class UnitIngame
 {
     protected static readonly string PoisonKey = StringUtility.ToPassiveKey(PoisonPassive);
 
-    /// <summary>Answers false for an entry that the panel has no place for.</summary>
+    /// <summary>Returns false if the panel does not show this kind of entry.</summary>
     protected bool ShowOnPanel(ExecutingLogData.Log data, IUnitPanel panel)
     {
         var icons = passiveManager.effectUIContainer;
@@ -59,7 +59,7 @@ public partial class UnitIngame
         }
     }
 
-    /// <summary>What is paid with this is shown as affordable, or no longer.</summary>
+    /// <summary>Updates whether cards and skills with this kind of cost are shown as affordable.</summary>
     protected virtual void RefreshCosts(CardCostType type)
     {
     }

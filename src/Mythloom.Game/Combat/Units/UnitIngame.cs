@@ -7,14 +7,13 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// What both sides of a battle, and their foretold twins, have in common. The rules live in the managers; this hands the calls on and
-/// drives the turns.
+/// The common base of hero and enemy, in real battles and forecasts. The rules are in the managers; this class passes the calls on and runs the turns.
 /// </summary>
 public abstract partial class UnitIngame : FSMSystem, IUnit
 {
     readonly UnitPassiveManager? _passiveManager;
 
-    /// <param name="passiveManager">Makes the keeper of the unit's passives and buffs.</param>
+    /// <param name="passiveManager">Creates the manager for the unit's passives and buffs.</param>
     protected UnitIngame(Func<UnitIngame, UnitPassiveManager> passiveManager)
     {
         unitExecuterManager = new(this);
@@ -29,7 +28,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public virtual TargetType TurnOwner => Battle.TurnOwner;
 
-    /// <summary>The record that the unit was made from.</summary>
+    /// <summary>Id of the unit's record.</summary>
     public int ID { get; set; }
 
     public int Level { get; set; }
@@ -38,7 +37,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public IUnitFeedback feedbackManager { get; set; } = IUnitFeedback.Unseen;
 
-    /// <summary>Where effects on the unit are shown.</summary>
+    /// <summary>The position of effects on the unit.</summary>
     public Vector2 centerPos => feedbackManager.CenterPos;
 
     public virtual UnitDrawManager drawManager { get; protected set; } = null!;
@@ -59,7 +58,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     protected static CombatController Battle => CombatController.instance;
 
-    /// <summary>Sets the unit up from the save, for a new battle or one that goes on.</summary>
+    /// <summary>Sets the unit up from the save, for a new or a continued battle.</summary>
     public virtual void Init()
     {
         ForgetListeners();
@@ -96,7 +95,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         if (isDispose) return;
         base.Dispose(isAutoDisposed);
         passiveManager.Dispose();
-        // A unit that never saw a battle has no health.
+        // A unit that was never in a battle has no health manager.
         unitHealthManager?.Dispose();
         ForgetListeners();
         StopAction();
@@ -112,7 +111,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public virtual IUnit GetUnitTarget(TargetType target) => Battle.GetUnitTarget(self, target);
 
-    /// <summary>The effects that the unit brings into every battle.</summary>
+    /// <summary>Adds the effects that the unit has in every battle.</summary>
     public virtual void InitCharacterPassive()
     {
     }
@@ -121,7 +120,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     {
     }
 
-    /// <summary>The unit's turn begins. Answers false when it has to let it pass.</summary>
+    /// <summary>Called at the start of the unit's turn. Returns false if the turn is skipped.</summary>
     public bool OnTakeTurn()
     {
         CardPlayedInTurn = CardActivedInTurn = ReshuffleTime = 0;
@@ -132,16 +131,16 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         return isAbleToTakeTurn;
     }
 
-    /// <summary>The unit may act now, or has lost its turn.</summary>
+    /// <summary>Called when the unit may act or its turn is skipped.</summary>
     public virtual void OnActiveTurn(bool isSuccess)
     {
     }
 
-    /// <summary>The turn passes to this unit; the other's has not been closed yet.</summary>
+    /// <summary>Called when the turn passes to this unit. The other unit's turn has not ended completely yet.</summary>
     public virtual void OnItsTurn() => armorManager.ResetBlock();
 
-    /// <summary>A turn is over.</summary>
-    /// <param name="turnOwner">Whose turn is next.</param>
+    /// <summary>Called at the end of each turn.</summary>
+    /// <param name="turnOwner">The side whose turn is next.</param>
     public virtual void OnEndTurn(TargetType turnOwner)
     {
         passiveManager.OnEndTurn();
@@ -161,7 +160,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         if (!isWin) feedbackManager.OnDead();
     }
 
-    /// <summary>Whether the unit has no second life left.</summary>
+    /// <summary>Whether the unit has no second form that could save it from death.</summary>
     public virtual bool IsOutOfCombat() => true;
 
     public virtual void OnDead()
@@ -176,7 +175,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public virtual void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
         Battle.InsertJob(jobID, executer, stepData, position);
 
-    /// <summary>Queues a piece of code as an effect of this unit on itself.</summary>
+    /// <summary>Queues a callback as an effect of this unit on itself.</summary>
     public void AddJob(string jobID, Action action) =>
         AddJob(jobID, new InvokeCallbackExecuter(_ => action(), this, this, 1), default, Vector2.Zero);
 
@@ -186,7 +185,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         if (executeTime >= 0 && strengthMul >= 0) unitExecuterManager.OnExecuted(source, executeData, stepData, position, executeTime, strengthMul);
     }
 
-    /// <summary>The same, and lets the player see it before anything else happens.</summary>
+    /// <summary>The same, but the result is shown before anything else happens.</summary>
     public virtual void OnMiniExecuted(IExecuteSource? source, ExecuterTargetData executeData, ExecuteStepData stepData, Vector2 position, int executeTime,
         float strengthMul)
     {
@@ -222,10 +221,10 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public virtual uint NewStepUID() => CombatEnvironmentController.instance.NewStepUID();
 
-    /// <summary>From now on the unit carries out no effect step.</summary>
+    /// <summary>All further effect steps of the unit are rejected.</summary>
     public void StopAction() => unitExecuterManager.StopAction();
 
-    /// <summary>Loads the figure of a skin. Nothing waits for it.</summary>
+    /// <summary>Starts to load the figure of a skin.</summary>
     [Command("change-skin")]
     public void SetupGraphics(int skinId) => feedbackManager.SetupGraphics(skinId);
 
@@ -241,7 +240,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     protected virtual Dictionary<DamageElemental, int> GetResistance() =>
         DataAPIController.GetData<Dictionary<DamageElemental, int>?>(DataPath.PLAYER_RESISTANCES) ?? [];
 
-    /// <summary>Without saved stats the unit keeps those that it has.</summary>
+    /// <summary>Keeps the current stats if none are saved.</summary>
     protected void SetStats(Dictionary<string, float>? saved)
     {
         if (saved is null) return;
@@ -249,14 +248,14 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         foreach (var (key, value) in saved) stats[key] = new(value);
     }
 
-    /// <summary>Carries out everything that a character's passive sets off.</summary>
+    /// <summary>Runs all effects of a character's passive.</summary>
     protected void ActivePassive(int id, EffectSource source)
     {
         if (ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id) is not { } passive) return;
         foreach (var effect in passive.activeEffectData) OnActiveEffect(effect, default, source, 1);
     }
 
-    /// <summary>Whatever the unit was about to do, it no longer does.</summary>
+    /// <summary>Cancels the unit's current and planned actions.</summary>
     public void StopActing()
     {
         if (!isDispose) GotoState(null);

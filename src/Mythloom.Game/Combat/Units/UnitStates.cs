@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>A state of a unit. Left and entered again it begins anew.</summary>
+/// <summary>A state of a unit. It starts from the beginning each time it is entered.</summary>
 public abstract class UnitStates : IState
 {
     public virtual bool canTransitionToSelf => true;

@@ -19,7 +19,7 @@ sealed class CollectionCardBurnContainer : Panel
 
     /// <param name="shown">Returns the stacks that pass the filter.</param>
     /// <param name="changed">Called when the bar has changed the selection.</param>
-    public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn) : base(bite: CornerRadius.Panel)
+    public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn) : base(cornerRadius: CornerRadius.Panel)
     {
         (_selection, Anchor, Size, On) = (selection, Anchor.Bottom, new(1800, BarHeight - Space.Large), false);
         Add(new Row { Anchor = Anchor.Left, Place = new(Space.Huge, 0), Align = Anchor.Left, Spacing = Space.Wide }.With(

@@ -19,7 +19,7 @@ sealed class DataVersionSampleInfo : Panel
     readonly (Label Name, Label Value)[] content;
     readonly TextButton _keep;
 
-    public DataVersionSampleInfo(bool isLocal, Action<bool> onChoiceData) : base(bite: CornerRadius.Panel)
+    public DataVersionSampleInfo(bool isLocal, Action<bool> onChoiceData) : base(cornerRadius: CornerRadius.Panel)
     {
         (_isLocal, Size) = (isLocal, new(540, 640));
         Add(new Emblem(isLocal ? MaterialIconKind.Home : MaterialIconKind.Cloud, isLocal ? Soul.Green.Key : Soul.Blue.Key, 176)

@@ -62,7 +62,7 @@ sealed class HomeMenu : Node
         foreach (var (i, button) in Offers[..^1].Index()) Put(this, button, Anchor.BottomRight, new(-780 + 212 * i, 230));
         Put(this, Offers[^1], Anchor.Bottom, new(HomeStage.Aside + 370, HomeStage.FloorHeight + 96));
 
-        Add(Bar = new Panel(bite: CornerRadius.Panel) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 70), Height = 113 });
+        Add(Bar = new Panel(cornerRadius: CornerRadius.Panel) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 70), Height = 113 });
         OnBar =
         [
             new("cards", Gates.Cards, MaterialIconKind.CardsPlaying, 36, Caption.Beside, Soul.Red.Key),

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Heroes;
 sealed class HeroPageGroup : Node
 {
     readonly HeroPageButton _toggle = new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands" };
-    readonly Panel _board = new(bite: CornerRadius.Button) { Anchor = Anchor.Top, Pivot = Anchor.BottomLeft, Size = new(380, 180), On = false };
+    readonly Panel _board = new(cornerRadius: CornerRadius.Button) { Anchor = Anchor.Top, Pivot = Anchor.BottomLeft, Size = new(380, 180), On = false };
 
     public HeroPageGroup()
     {

@@ -22,7 +22,7 @@ sealed class HeroSelectionUIContainer : Node
     /// <param name="selected">Called for each selection.</param>
     public HeroSelectionUIContainer(Action<HeroSelectionData> selected)
     {
-        Add(new Panel(bite: CornerRadius.Panel) { Fill = true });
+        Add(new Panel(cornerRadius: CornerRadius.Panel) { Fill = true });
         Add(_grid = new HeroGrid { Fill = true, SizeOffset = new(-2 * Rim, -Top - Rim), Place = new(0, (Rim - Top) / 2), Selected = selected });
         Add(sortingController = new HeroSortingController(Refresh) { Anchor = Anchor.TopLeft, Place = new(28, -26) });
         Add(expandBtn = new RoundButton(MaterialIconKind.ChevronDoubleRight, 26)

@@ -25,7 +25,7 @@ sealed class SelectHeroUIInfomation : Panel
     readonly Label _noClasses;
     ConfigCharacterRecord? record;
 
-    public SelectHeroUIInfomation(SelectHeroCampaignContainer parent) : base(bite: CornerRadius.Panel)
+    public SelectHeroUIInfomation(SelectHeroCampaignContainer parent) : base(cornerRadius: CornerRadius.Panel)
     {
         this.parent = parent;
         classContainer.Changed = parent.OnClassesChanged;

@@ -15,7 +15,7 @@ sealed class ChoosePassiveElement : Node
     readonly int _index;
     readonly SoulLantern heroIcon = new(220) { Anchor = Anchor.Top };
     readonly PassiveCard passiveObj = new(new(340, 300)) { Anchor = Anchor.Top, Place = new(0, PlateTop) };
-    readonly Panel _notice = new(bite: CornerRadius.Card) { Anchor = Anchor.Top, Place = new(0, PlateTop), Size = new(300, 130) };
+    readonly Panel _notice = new(cornerRadius: CornerRadius.Card) { Anchor = Anchor.Top, Place = new(0, PlateTop), Size = new(300, 130) };
     readonly Label desTxt = new(Theme.Type.Body) { Size = new(256, 100), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22) };
     readonly TextButton _change = new("") { Anchor = Anchor.Top, Size = new(220, 60) };
     readonly TextButton _add = new("") { Anchor = Anchor.Top, Size = new(220, 60), Dye = Colour.Deed };

@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Takes the dice as they fall, without a paid reroll.</summary>
+/// <summary>Accepts the dice without asking for a better result.</summary>
 public sealed class UnseenDiceTable : IDiceTable
 {
     public Task Roll(IDiceRoller roller, DiceRollingType type)

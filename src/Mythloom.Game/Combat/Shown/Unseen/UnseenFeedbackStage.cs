@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Combat;
 
-/// <summary>Knows no feedback.</summary>
+/// <summary>Has no feedback.</summary>
 public sealed class UnseenFeedbackStage : IFeedbackStage
 {
     public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done) => false;

@@ -6,15 +6,15 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// The hand of a battle that nobody watches. It plays cards by the same rules as the one on the screen, and answers at once whenever the
-/// player would be asked to pick some.
+/// The hand of a battle without a screen. It plays cards by the same rules as the hand on the screen, and answers at once when the player would have to select
+/// some.
 /// </summary>
 public sealed class UnseenHand : IHandView
 {
-    /// <summary>Which of the cards on offer is taken. Whoever plays the battle may choose better than the first.</summary>
+    /// <summary>Selects one of the offered cards; by default the first. Computer players can set it.</summary>
     public Func<IReadOnlyList<CardBehaviorData>, int> Pick { get; set; } = static _ => 0;
 
-    /// <summary>When cards of the hand must be given up, those with the lowest value go first; among equals the leftmost.</summary>
+    /// <summary>The value of a card in hand. When cards must be given up, those with the lowest value are selected; among equals the leftmost.</summary>
     public Func<CardBehaviorData, float> KeepValue { get; set; } = static _ => 0;
 
     public bool IsPlayable { get; private set; }
@@ -25,7 +25,7 @@ public sealed class UnseenHand : IHandView
 
     static PlayerUnit Hero => Battle.playerUnit;
 
-    /// <summary>Plays the card at a place of the hand. Answers false when that is not possible now.</summary>
+    /// <summary>Plays the card at an index of the hand. Returns false if that is not possible now.</summary>
     public bool TryPlay(int index)
     {
         if (!IsPlayable || Hero.drawManager.HandAt(index) is not { } card || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(Hero, card))
@@ -40,7 +40,7 @@ public sealed class UnseenHand : IHandView
 
     public void SetPlayable(bool isPlayable) => IsPlayable = isPlayable;
 
-    /// <summary>Cards that wait to become others do so when the hand would show them.</summary>
+    /// <summary>Cards that are due to transform do so at the moment when the hand on the screen would show it.</summary>
     public void AddJob(HandLogData job, Action? callback)
     {
         for (int i = 0; i < Hero.CardNumber; i++) Hero.drawManager.HandAt(i)!.TryTransform();
@@ -126,7 +126,7 @@ public sealed class UnseenHand : IHandView
 
     static List<ICardContainer> Views(List<CardBehaviorData> cards) => cards.ConvertAll(static ICardContainer (card) => new UnseenCard(card, -1));
 
-    /// <summary>A card that wants others given up for it.</summary>
+    /// <summary>Plays a card for which other cards must be given up.</summary>
     bool TryPlayForOthers(UnseenCard view)
     {
         var record = view.cardData.record!;
@@ -151,7 +151,7 @@ public sealed class UnseenHand : IHandView
         {
             if (ReferenceEquals(hand[i], except)) continue;
             if (HandRules.IsAllowToPush(Hero, param, picked, hand[i], out _)) picked.Add(new UnseenCard(hand[i], i));
-            // With no number given, one card is enough.
+            // Without a required number, one card is enough.
             if (param.max < 1 && picked.Count > 0) break;
         }
         return picked;

@@ -3,10 +3,10 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>Answers at once whether the first hand is kept.</summary>
+/// <summary>Decides at once whether the starting hand is kept.</summary>
 public sealed class UnseenStartingHand : IStartingHand
 {
-    /// <summary>Whoever plays the battle may ask for another hand; null keeps every one.</summary>
+    /// <summary>Decides whether the starting hand is kept; null keeps it always. Computer players can set it.</summary>
     public Func<IReadOnlyList<CardBehaviorData>, bool>? Keeps { get; set; }
 
     public void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards)

@@ -52,7 +52,7 @@ sealed class EventDailyLoginPacks : Node
         readonly TimerCountdown timerCountdown = new(Theme.Type.Strong) { Anchor = Anchor.Bottom, Place = new(0, 40), Wraps = false };
         readonly TextButton claimGO;
 
-        public PackElement(int day, EventDailyLoginPacks parent) : base(bite: CornerRadius.Panel)
+        public PackElement(int day, EventDailyLoginPacks parent) : base(cornerRadius: CornerRadius.Panel)
         {
             (_day, _parent, Anchor, Place, Size) = (day, parent, Anchor.Left, new((day - 1) * Step + Space.Small, 0), new(Step - Space.Large, PackHeight));
             claimGO = new("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 28), Size = new(144, 60), Clicked = parent.OnClickClaim };

@@ -20,8 +20,8 @@ public sealed record ButtonFace(Vector2 Size, bool IsCall, ControlState State, S
 
     public override void Paint(SKCanvas canvas)
     {
-        float bite = Math.Min(CornerRadius.Button, Size.Y * .2f);
-        using var resting = Outlines.Plate(Box, bite);
+        float radius = Math.Min(CornerRadius.Button, Size.Y * .2f);
+        using var resting = Outlines.Plate(Box, radius);
         if (State == ControlState.Disabled)
         {
             canvas.FillPath(resting, Brush.Down(Box, OffTop, OffFoot));

@@ -13,13 +13,13 @@ public class Panel : Node
 
     /// <param name="title">Text on the ribbon; null for a panel without one.</param>
     /// <param name="close">Adds a close button that calls this.</param>
-    /// <param name="bite">Radius of the concave corners.</param>
+    /// <param name="cornerRadius">Radius of the concave corners.</param>
     /// <param name="titleSize">Font size of the title; ribbon and close button scale with it.</param>
-    public Panel(string? title = null, Action? close = null, float bite = CornerRadius.Popup, float titleSize = 36)
+    public Panel(string? title = null, Action? close = null, float cornerRadius = CornerRadius.Popup, float titleSize = 36)
     {
         // Prevents clicks on elements behind the panel.
         Catches = true;
-        Add(new Surface(size => new PanelFace(size, bite)));
+        Add(new Surface(size => new PanelFace(size, cornerRadius)));
         if (title != null) Add(_ribbon = new TitleRibbon(title) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -4) });
         if (close != null)
             Add(new RoundButton(MaterialIconKind.Close, titleSize * .75f)

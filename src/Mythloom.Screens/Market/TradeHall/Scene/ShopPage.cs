@@ -39,8 +39,8 @@ public sealed class ShopPage : Node
 
     /// <summary>Fills the space for goods with a grid.</summary>
     /// <param name="scale">Scale of the items, for shops with few of them.</param>
-    public ScrollGrid<ShopItem> AddGrid(int columns, float wareWidth, Action<ShopItem, int> fill, float rowGap = 0, float scale = 1) =>
-        Goods.Add(new ScrollGrid<ShopItem>(new Vector2(wareWidth, ShopItem.TileHeight) * scale, () => new(wareWidth) { Scale = new(scale) }, fill)
+    public ScrollGrid<ShopItem> AddGrid(int columns, float itemWidth, Action<ShopItem, int> fill, float rowGap = 0, float scale = 1) =>
+        Goods.Add(new ScrollGrid<ShopItem>(new Vector2(itemWidth, ShopItem.TileHeight) * scale, () => new(itemWidth) { Scale = new(scale) }, fill)
         {
             Fill = true, MaxColumns = columns, Spacing = new(Space.Small, rowGap),
         });
