@@ -49,7 +49,7 @@ public class CardRuleTests
     {
         using Arena arena = new(hero: 18, mainClass: 204, isSaved: false);
         arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(2061, 0), 4)]);
-        PredictionManager.instance.ForetellLine(arena.Hero.GetHand()![..2]);
+        PredictionManager.instance.SimulateCards(arena.Hero.GetHand()![..2]);
         float foretold = PredictionManager.instance.GetUnitSelfOf(TargetType.Self).armorManager.CurrentBlock;
 
         arena.Play(0);
@@ -65,8 +65,8 @@ public class CardRuleTests
         arena.Begin(monster: 1, deck: [new(1041, 0), new(1042, 0), new(1042, 0)]);
         CardBehaviorData[] sacThenSpits = [.. arena.Hero.GetHand()!.OrderBy(card => card.id.x)];
 
-        Assert.True(PredictionManager.instance.ForetellLine(sacThenSpits[..2]));
-        Assert.False(PredictionManager.instance.ForetellLine(sacThenSpits));
+        Assert.True(PredictionManager.instance.SimulateCards(sacThenSpits[..2]));
+        Assert.False(PredictionManager.instance.SimulateCards(sacThenSpits));
     }
 
     [Fact]

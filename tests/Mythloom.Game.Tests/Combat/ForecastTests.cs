@@ -54,7 +54,7 @@ public class ForecastTests
         var card = arena.Hero.GetHand()![index];
         Forecast.Simulation(card, index, null, TargetType.Self);
         float[] foretold = Foretold();
-        Forecast.ForetellLine([card]);
+        Forecast.SimulateCards([card]);
         Assert.Equal(foretold, Foretold());
         arena.Play(index);
         Compare(arena, $"Card {card.id.x}", foretold);

@@ -45,11 +45,11 @@ public sealed class Judgement
     /// <summary>Null for a line that can't be paid.</summary>
     public Line? Of(CardBehaviorData[] cards)
     {
-        if (!Forecast.ForetellLine(cards)) return null;
+        if (!Forecast.SimulateCards(cards)) return null;
         float mana = Hero.GetEnergy(CardCostType.Mana);
         List<CardBehaviorData> left = [.. _hand.Except(cards)];
         if (!GivingUp.Foretell(Hero, cards, left)) return null;
-        if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.ForetellAnswer(left);
+        if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.SimulateEnemyTurn(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
 
         float toCome = (OfEffects(left) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack + Guarded();

@@ -137,7 +137,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         playerUnit.passiveManager.Save();
         enemyUnit.passiveManager.Save();
-        HandOver(callback, isMini: false);
+        PassLogOn(callback, isMini: false);
     }
 
     /// <summary>Only shows the log so far.</summary>
@@ -145,7 +145,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
     {
         isExecuting = false;
         KeepRunningLog();
-        HandOver(callback, isMini: true);
+        PassLogOn(callback, isMini: true);
     }
 
     /// <summary>Inserts the job before the first one that was not inserted, or at the front if there is none.</summary>
@@ -201,7 +201,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         if (currentLogData == record) KeepRunningLog(isFinished: true);
         else if (job.jobID.Length > 0) currentLogList.Add(new ExecutingLogData(job.jobID, executer.ownerEntity, executer.targetEntity));
-        if (job.isInsert) HandOver(null, isMini: true);
+        if (job.isInsert) PassLogOn(null, isMini: true);
     }
 
     /// <summary>The log of a finished effect is also kept without changes, because its feedback must be shown.</summary>
@@ -211,7 +211,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         currentLogData = null;
     }
 
-    void HandOver(Action? callback, bool isMini)
+    void PassLogOn(Action? callback, bool isMini)
     {
         if (currentLogList.Count == 0)
         {

@@ -56,15 +56,15 @@ public partial class UnitPassiveManager
         Report(receiver, effect, count);
     }
 
-    public virtual void OnEndTurn() => Visit(static passive => passive.OnEndTurn(), static buff => buff.OnEndTurn());
+    public virtual void OnEndTurn() => ForEachEffect(static passive => passive.OnEndTurn(), static buff => buff.OnEndTurn());
 
-    public void OnStartTurn() => Visit(static passive => passive.OnStartTurn(), static buff => buff.OnStartTurn());
+    public void OnStartTurn() => ForEachEffect(static passive => passive.OnStartTurn(), static buff => buff.OnStartTurn());
 
     /// <summary>Called at the start of the opponent's turn.</summary>
-    public void OnStartTurnTarget() => Visit(static passive => passive.OnStartTurnTarget(), static buff => buff.OnStartTurnTarget());
+    public void OnStartTurnTarget() => ForEachEffect(static passive => passive.OnStartTurnTarget(), static buff => buff.OnStartTurnTarget());
 
     /// <summary>Removes the effects that have no other source.</summary>
-    public void ClearEffectFromSource(EffectSource source) => Visit(passive => passive.RemoveSource(source), buff =>
+    public void ClearEffectFromSource(EffectSource source) => ForEachEffect(passive => passive.RemoveSource(source), buff =>
     {
         buff.RemoveSource(source);
         if (buff.IsForcedCompleted) buff.ClearBySource();
@@ -230,7 +230,7 @@ public partial class UnitPassiveManager
     });
 
     /// <summary>Calls an action for every effect, or for those of a source, and then removes the effects that have ended.</summary>
-    void Visit(Action<PassiveBehavior> visitPassive, Action<BuffBehavior> visitBuff, EffectSource? source = null)
+    void ForEachEffect(Action<PassiveBehavior> visitPassive, Action<BuffBehavior> visitBuff, EffectSource? source = null)
     {
         List<PassiveBehavior> endedPassives = [];
         foreach (var passive in dicPassive.Values.ToArray())

@@ -10,7 +10,7 @@ namespace Mythloom.Game.Combat;
 public sealed partial class PredictionManager
 {
     /// <summary>Simulates playing these cards from the hero's hand, in this order. Returns false if one of them could not be paid.</summary>
-    public bool ForetellLine(IReadOnlyList<CardBehaviorData> line)
+    public bool SimulateCards(IReadOnlyList<CardBehaviorData> line)
     {
         ulong chance = Battle.combatRNG.State;
         Begin(TargetType.Self, turnOwner: TargetType.Self);
@@ -30,7 +30,7 @@ public sealed partial class PredictionManager
 
     /// <summary>Continues the last sequence until the end of the enemy's turn.</summary>
     /// <param name="held">The cards that remain in hand. Some are played automatically at the end of the turn.</param>
-    public void ForetellAnswer(IEnumerable<CardBehaviorData> held)
+    public void SimulateEnemyTurn(IEnumerable<CardBehaviorData> held)
     {
         ulong chance = Battle.combatRNG.State;
         foreach (var card in held)

@@ -149,15 +149,15 @@ public abstract class ComboManager(UnitIngame parent)
         // gain.
         int passed = Math.Max(before, lastTrigged);
         List<(List<ExecuterTargetData> Steps, int Times)> fired = [];
-        for (int i = 0; i < marks.milestones.Count; i++) Pass(marks.milestones[i], marks.MileStone(i), i == 0 ? lastTrigged : passed);
-        foreach (var extra in lsSoulPowerTriggerExtender) Pass(extra, extra.soulRequire, passed);
+        for (int i = 0; i < marks.milestones.Count; i++) AddIfPassed(marks.milestones[i], marks.MileStone(i), i == 0 ? lastTrigged : passed);
+        foreach (var extra in lsSoulPowerTriggerExtender) AddIfPassed(extra, extra.soulRequire, passed);
         if (fired.Count == 0) return;
         // Set before the effects run, because they can add souls and would otherwise trigger the same milestone again.
         if (first != 0) lastTrigged = currentCombo - (currentCombo - lastTrigged) % first;
         foreach (var (steps, times) in fired) OnExecute(steps, times);
         Gauge.OnTriggerSoul();
 
-        void Pass(ComboTriggerMileStone milestone, int mark, int from)
+        void AddIfPassed(ComboTriggerMileStone milestone, int mark, int from)
         {
             int times = mark <= 0 ? 0 : currentCombo / mark - from / mark;
             if (times > 0) fired.Add((milestone.executerData, times));

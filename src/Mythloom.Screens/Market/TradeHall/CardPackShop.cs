@@ -15,7 +15,7 @@ public sealed class CardPackShop : QuantityShop
     readonly EventTimerCountdown timer = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
 
     public CardPackShop(MysteriousMerchantPopup hall)
-        : base(hall, "card_pack_shop_name", new(new(0xFF94502A), MaterialIconKind.CardsPlaying, "birch_blue", "scheherazade")) => Cloth.Head.Add(timer);
+        : base(hall, "card_pack_shop_name", new(new(0xFF94502A), MaterialIconKind.CardsPlaying, "birch_blue", "scheherazade")) => Page.Head.Add(timer);
 
     public override bool IsUnlocked => FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
 

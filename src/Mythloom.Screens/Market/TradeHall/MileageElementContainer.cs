@@ -10,7 +10,7 @@ public sealed class MileageElementContainer : QuantityShop
 {
     public MileageElementContainer(MysteriousMerchantPopup hall)
         : base(hall, "mileage_shop_name", new(new(0xFF1F6A58), MaterialIconKind.ShoePrint, "coast_dawn", "daedalus")) =>
-        Cloth.Explain("mileage_shop_name_about");
+        Page.Explain("mileage_shop_name_about");
 
     public override bool IsUnlocked => FeatureUnlockAPI.IS_UNLOCK_MILEAGE;
 

@@ -9,7 +9,7 @@ public sealed class MysteriousClassShopContainer : TradeShopPopupContent
 {
     readonly ClassShelf _shelf;
 
-    public MysteriousClassShopContainer(MysteriousMerchantPopup hall) : base(hall, "secret_library_title", ClassShelf.Look) => _shelf = new(hall.Scene, Cloth);
+    public MysteriousClassShopContainer(MysteriousMerchantPopup hall) : base(hall, "secret_library_title", ClassShelf.Look) => _shelf = new(hall.Scene, Page);
 
     public override bool IsUnlocked => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY;
 

@@ -32,8 +32,8 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     public MysteriousMerchantContainer(MysteriousMerchantPopup hall)
         : base(hall, "arcanum_shop", new(new(0xFF7A2F6E), MaterialIconKind.Spider, "jungle", "anansi_2"))
     {
-        scroller = Cloth.AddGrid(NUMBER_OF_CELLS_PER_ROW, 290, ShowSlot);
-        Cloth.Head.Add(_level.With(enhanceableObj), inventoryIcon, txtTime, refreshButton);
+        scroller = Page.AddGrid(NUMBER_OF_CELLS_PER_ROW, 290, ShowSlot);
+        Page.Head.Add(_level.With(enhanceableObj), inventoryIcon, txtTime, refreshButton);
         Add(_flight);
         (_level.Clicked, inventoryIcon.Clicked) = (OnClickInfo, static () => Gates.Storage.TryEnter());
         (refreshButton.Clicked, _flight.onBump) = (DataMysteriousMerchantAPI.RefreshMysteriousMerchantShop, () => inventoryIcon.Pop());

@@ -14,7 +14,7 @@ public abstract class QuantityShop : TradeShopPopupContent
     List<PackShopElementData> _datas = [];
 
     protected QuantityShop(MysteriousMerchantPopup hall, string key, ShopLook look) : base(hall, key, look) =>
-        scroller = Cloth.AddGrid(MAX_CELLS_ROW, 198, ShowOffer);
+        scroller = Page.AddGrid(MAX_CELLS_ROW, 198, ShowOffer);
 
     public override bool IsShown => IsUnlocked;
 

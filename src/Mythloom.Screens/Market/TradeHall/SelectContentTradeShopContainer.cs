@@ -14,8 +14,8 @@ public sealed class SelectContentTradeShopContainer : TradeShopPopupContent
     public SelectContentTradeShopContainer(MysteriousMerchantPopup hall, IEnumerable<TradeShopPopupContent> shops)
         : base(hall, "trade", new(new(0xFF8A2F3C), MaterialIconKind.Spider))
     {
-        Cloth.Explain("trade_des");
-        elements = [.. shops.Select((shop, i) => Cloth.Goods.Add(new TradeShopEntranceElement(shop) { Clicked = () => hall.OnClickTab(i + 1) }))];
+        Page.Explain("trade_des");
+        elements = [.. shops.Select((shop, i) => Page.Goods.Add(new TradeShopEntranceElement(shop) { Clicked = () => hall.OnClickTab(i + 1) }))];
     }
 
     public override bool IsUnlocked => true;

@@ -16,7 +16,7 @@ public abstract class TradeShopPopupContent : Node
     protected TradeShopPopupContent(MysteriousMerchantPopup hall, string key, ShopLook look)
     {
         (Popup, Name, Look, Fill, On) = (hall, key, look, true, false);
-        Add(Cloth = new(look.Dye));
+        Add(Page = new(look.Dye));
     }
 
     public ShopLook Look { get; }
@@ -28,7 +28,7 @@ public abstract class TradeShopPopupContent : Node
 
     protected MysteriousMerchantPopup Popup { get; }
 
-    protected ShopPage Cloth { get; }
+    protected ShopPage Page { get; }
 
     /// <summary>Called when the page has been switched on.</summary>
     public abstract void Show();

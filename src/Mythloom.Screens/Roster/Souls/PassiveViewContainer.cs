@@ -15,7 +15,7 @@ namespace Mythloom.Screens.Souls;
 sealed class PassiveViewContainer : Node
 {
     /// <summary>Positions of the lanterns, relative to the middle of the lower edge.</summary>
-    static readonly Vector2[] Hooks = [new(-750, 806), new(-380, 786), new(380, 786), new(750, 806)];
+    static readonly Vector2[] LanternPlaces = [new(-750, 806), new(-380, 786), new(380, 786), new(750, 806)];
 
     readonly TreeOfSoulsView _parent;
     readonly StandingFigure heroIcon = new(new(360, 400)) { Anchor = Anchor.Bottom, Place = new(0, TreeOfSoulsView.FloorHeight) };
@@ -29,7 +29,7 @@ sealed class PassiveViewContainer : Node
         (_parent, Fill, On) = (parent, true, false);
         levelTxt.Dye(Colour.Dusk);
         Add(new Dust(70) { Size = new(1700, 800), Blocks = false }, heroIcon, levelTxt);
-        choosePassiveElements = [.. Hooks.Select((_, slot) => Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];
+        choosePassiveElements = [.. LanternPlaces.Select((_, slot) => Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];
         Add(rectResetBtn = new("", icon: MaterialIconKind.Restore)
         {
             Name = "Reset passives", Anchor = Anchor.Bottom, Place = new(-565, 32), Size = new(320, 76), Clicked = OnResetPassive,
@@ -53,7 +53,7 @@ sealed class PassiveViewContainer : Node
         foreach (var (i, element) in choosePassiveElements.Index())
         {
             element.SetData(slots[i]);
-            element.SlideIn(new(0, Space.Huge), Hooks[i], i * Timing.CardInterval);
+            element.SlideIn(new(0, Space.Huge), LanternPlaces[i], i * Timing.CardInterval);
         }
     }
 

@@ -26,9 +26,9 @@ public sealed class CorruptedTreasureEvent : Encounter
         _ => () => EndWithCurses(ConfigCardData.HellFireID, Curses),
     });
 
-    protected override EventBattle CreateBattle() => new Race(this) { ReportsDefeated = false };
+    protected override EventBattle CreateBattle() => new TimedGuardBattle(this) { ReportsDefeated = false };
 
-    sealed class Race(CorruptedTreasureEvent parent) : TimedBattle(EndAfterBattle, 2 * Rounds, isRequiredToKillEnemy: true)
+    sealed class TimedGuardBattle(CorruptedTreasureEvent parent) : TimedBattle(EndAfterBattle, 2 * Rounds, isRequiredToKillEnemy: true)
     {
         public override void CombatOverPreprocess(IUnit winner)
         {

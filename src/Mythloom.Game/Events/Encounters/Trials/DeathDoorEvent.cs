@@ -25,7 +25,7 @@ public sealed class DeathDoorEvent : Encounter
         _ => () => FightElite(Hound, isHeroFirst: false),
     });
 
-    protected override EventBattle CreateBattle() => new Vigil(this) { ReportsDefeated = false };
+    protected override EventBattle CreateBattle() => new SurvivalBattle(this) { ReportsDefeated = false };
 
     void OnSurvived()
     {
@@ -45,7 +45,7 @@ public sealed class DeathDoorEvent : Encounter
         End();
     }
 
-    sealed class Vigil(DeathDoorEvent parent) : TimedBattle(EndAfterBattle, ShownLimit, isRequiredToKillEnemy: false)
+    sealed class SurvivalBattle(DeathDoorEvent parent) : TimedBattle(EndAfterBattle, ShownLimit, isRequiredToKillEnemy: false)
     {
         protected override bool IsTimeUp(TargetType nextTurnOwner) =>
             Round > MAX_ROUND && nextTurnOwner != DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER);
