@@ -2,7 +2,7 @@ namespace Mythloom.Tests.Engine;
 
 public class ChanceTests
 {
-    /// <summary>Saves hold seeds and states. Whoever has to change these numbers breaks every island and every dungeon that is under way.</summary>
+    /// <summary>Saves contain seeds and states. Changing these numbers would break all stored islands and dungeons.</summary>
     [Theory]
     [InlineData(0, "906 478 539 681 801 382")]
     [InlineData(42, "761 418 448 266 959 409")]

@@ -24,7 +24,7 @@ public class ControlTests
     public void APressLastsAndMeansSomething(AdvanceButtonType type, double seconds, string heard)
     {
         using var game = new Headless();
-        // Buttons run on real time, also while the game stands still.
+        // Buttons use real time, even while the game is paused.
         Clock.TimeScale = 0;
         List<string> said = [];
         List<float> ring = [];
@@ -231,7 +231,7 @@ public class ControlTests
         game.Step();
         Assert.Equal((1, 200), (area.NormalizedPosition.Y, content.Width));
 
-        // A drag that begins on a button moves the list, which then slides on and comes to rest.
+        // A drag that begins on a button scrolls the list, which then slides on and stops.
         game.Drag(area.ToScreen(new(0, -100)), area.ToScreen(new(0, 100)));
         float released = area.Offset.Y;
         game.Run(5);
@@ -239,7 +239,7 @@ public class ControlTests
         Assert.True(area.Offset.Y > released + 20 && area.Speed == Vector2.Zero);
         Assert.Equal((0, 1), (clicks, drags));
 
-        // A press on a row catches a list that slides.
+        // A press on a row stops a sliding list.
         area.NormalizedPosition = new(0, .5f);
         game.Drag(area.ToScreen(new(0, -50)), area.ToScreen(new(0, 50)), .1);
         game.Press(area);
@@ -254,7 +254,7 @@ public class ControlTests
         game.Run(1);
         Assert.Equal(480, area.Offset.Y);
 
-        // Beyond the border the content gives way, and springs back.
+        // Beyond the border, the content can be dragged a little further and then springs back.
         area.NormalizedPosition = new(0, 1);
         game.Press(area.ToScreen(new(0, 100)));
         game.Hover(area.ToScreen(new(0, -100)));
@@ -264,7 +264,7 @@ public class ControlTests
         game.Run(1);
         Assert.Equal(0, area.Offset.Y);
 
-        // What fits has no place to go.
+        // Content that fits cannot be scrolled.
         area.NormalizedPosition = new(0, 0);
         while (content.Children.Count > 3) content.Children[0].Destroy();
         game.Step();

@@ -8,7 +8,7 @@ public class DrawingTests
 {
     static readonly SKColor Red = SKColors.Red, Blue = SKColors.Blue, None = SKColors.Empty;
 
-    /// <summary>Counted from the picture's upper left.</summary>
+    /// <summary>Positions are counted from the upper left corner of the picture.</summary>
     static SKColor[] Colours(Node node, params (int X, int Y)[] places)
     {
         using var image = node.TakePicture();
@@ -247,7 +247,7 @@ public class DrawingTests
             Colours(title, ((int)(200 + middle.X), (int)(150 - middle.Y)), ((int)(200 + middle.X) - 60, (int)(150 - middle.Y)), (20, 50)));
     }
 
-    /// <summary>A red frame, 4 thick, around blue.</summary>
+    /// <summary>A red frame with a width of 4 around a blue area.</summary>
     sealed record Counted(List<int> Paintings) : Artwork
     {
         public override SKRect Bounds => new(0, 0, 20, 20);
@@ -283,7 +283,7 @@ public class DrawingTests
         protected override void Draw(SKCanvas canvas, Vector2 size) => throw new InvalidOperationException();
     }
 
-    /// <summary>Is painted only when the test lets it through.</summary>
+    /// <summary>Waits for the test before it is painted.</summary>
     sealed record CoarseEdge : Artwork
     {
         public override SKRect Bounds => new(0, 0, 40, 20);
@@ -305,7 +305,7 @@ public class DrawingTests
 
         public override void Paint(SKCanvas canvas)
         {
-            // The limit only frees the painter after a failed test.
+            // The time limit only matters after a failed test, to release the painter.
             Gate.Wait(TimeSpan.FromMinutes(5));
             canvas.Clear(Colour);
         }

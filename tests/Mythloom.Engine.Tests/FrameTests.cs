@@ -114,7 +114,7 @@ public class FrameTests
         game.Step();
         Assert.Equal((true, 2), (stopped.IsOver, _told.Count));
 
-        // Who waits for a routine goes on although its last deed was to hide its node.
+        // A routine that waits for another one continues even if that one hides its node at the end.
         IEnumerator<Wait> Hide()
         {
             yield return Wait.NextFrame;

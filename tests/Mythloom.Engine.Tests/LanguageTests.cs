@@ -115,7 +115,7 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal("<b>Guest</b>: Room 7, to the left / G / 7", hidden.Text);
         Texts.Language = "de";
 
-        // Somebody kept them while the language changed.
+        // Texts that were stored before the language changed.
         hidden.Text = Texts.Join(" / ", [guest, Texts.Fill("{0}!", guest)]);
         Assert.Equal("Gast / Gast!", hidden.Text);
         Assert.Equal("Gast", new Label(new(22), guest).Text);

@@ -8,7 +8,7 @@ public class LayoutTests
 
     static Node Box(float width, float height) => new() { Size = new(width, height) };
 
-    /// <summary>Left edges of the children, seen from the row's.</summary>
+    /// <summary>The left edges of the children, relative to the row.</summary>
     static float[] Lefts(Node row) => [.. row.Children.Select(child => child.ScreenCorners.BottomLeft.X - row.ScreenCorners.BottomLeft.X)];
 
     [Fact]
@@ -23,7 +23,7 @@ public class LayoutTests
         row.Rebuild();
         Assert.Equal([75, 35, 5], Lefts(row));
 
-        // Transparent ones take room, switched-off ones don't and stay where they were; a background follows the row.
+        // Transparent nodes take up space. Inactive ones do not, and keep their position. A background follows the row.
         row.Reversed = false;
         row.Children[0].Alpha = 0;
         row.Children[1].On = false;
@@ -87,7 +87,7 @@ public class LayoutTests
         game.Step();
         Assert.Equal(new(300, label.TextSize.Y), label.Size);
 
-        // Across it follows its parent, down it still takes what the text needs.
+        // The width follows the parent, and the height is still that of the text.
         var panel = Layers.Canvas().Add(Box(400, 100));
         var note = panel.Add(new Label(Reading, "A note that needs several lines") { AnchorMin = new(0, .5f), AnchorMax = new(1, .5f) });
         panel.Width = 120;

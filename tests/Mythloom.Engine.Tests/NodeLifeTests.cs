@@ -128,7 +128,7 @@ public class NodeLifeTests
         Assert.Contains("play updates", Told);
         Assert.Contains(game.Lines, line => line.Text.EndsWith("/curtain") && line.Exception!.Message == "torn");
 
-        // What ends with a node ends, whatever happens to the rest.
+        // Everything that depends on the node ends with it.
         var lamp = Stage.Root.Add(new Node());
         Disposable.Create(() => throw new InvalidOperationException("burnt")).AddTo(lamp);
         Disposable.Create(() => Told.Add("dark")).AddTo(lamp);

@@ -40,7 +40,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(Preferences.Has("none"));
     }
 
-    /// <summary>Damage of many kinds at many places, always in a file whose predecessor is sound.</summary>
+    /// <summary>Damages the file in different ways at many positions. The previous file is always intact.</summary>
     [Fact]
     public void ADamagedFileLosesNothingButItsLastChanges()
     {
@@ -122,7 +122,7 @@ public sealed class PreferencesTests : IDisposable
     public void AFolderThatCannotBeWrittenIsStillRead()
     {
         WriteTwoGenerations();
-        // Folders in the way of the files refuse every user, also one to whom permissions mean nothing.
+        // Folders with the names of the files prevent writing for all users, including the administrator.
         System.IO.File.Delete(_folder["preferences.lock"]);
         Directory.CreateDirectory(_folder["preferences.lock"]);
         Directory.CreateDirectory(_folder["preferences.new"]);
@@ -187,7 +187,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("number\t49", System.IO.File.ReadAllText(File));
     }
 
-    /// <summary>"untouched" is the same in both files, "changed" differs, and "deleted" is only in the older. Returns the newer.</summary>
+    /// <summary>"untouched" is the same in both files, "changed" differs, and "deleted" is only in the older one. Returns the newer file.</summary>
     byte[] WriteTwoGenerations()
     {
         Preferences.Open(_folder.Path);

@@ -4,7 +4,7 @@ namespace Mythloom.Tests.Engine;
 
 public class RecyclingListTests
 {
-    /// <summary>A window of 400 on rows of 100.</summary>
+    /// <summary>A window with a height of 400 and rows with a height of 100.</summary>
     static (RecyclingList List, Heroes Heroes) Open(int count = 50)
     {
         var heroes = new Heroes { Count = count };
@@ -29,7 +29,7 @@ public class RecyclingListTests
         Assert.Equal([46, 47, 48, 49], Shown(list));
         Assert.Equal(5, heroes.Created);
 
-        // Entries may go before the list hears of it.
+        // Entries can be removed before the list is updated.
         heroes.Count = 3;
         list.Width = 280;
         Assert.Equal([0, 1, 2], Shown(list));

@@ -94,7 +94,7 @@ public class SoundTests : IDisposable
         Assert.Equal(["sounds/cues/drum.txt, line 2, column 14: what is 'long'?"], told);
     }
 
-    /// <summary>The highest peak of the first tenth of a second after this.</summary>
+    /// <summary>The highest peak in the first tenth of a second after the action.</summary>
     static float Loudness(Action play)
     {
         Mixer.Clear();

@@ -48,7 +48,7 @@ public class TextTests
         Assert.Equal(2 * line, new Label(Reading, "漢字仮名交じり文").MeasureText(100).Y, 2);
         Assert.Equal(new Label(Reading, "Pay\n5\u00A0gold").TextSize, new Label(Reading, "Pay 5\u00A0gold").MeasureText(75));
 
-        // Centred, the column is the narrowest that needs no third line: neither line is much shorter than the other.
+        // Centred text uses the narrowest column that needs no third line, so both lines have a similar length.
         text.Align = Anchor.Centre;
         text.Size = new(300, 100);
         float first = Width(text, 0, 14), second = Width(text, 16, 33);

@@ -38,7 +38,7 @@ public class TweenTests : IDisposable
         Tweens.Kill(_card);
         Assert.True(endless.IsOver);
 
-        // The parts of a sequence are no exception; its time goes on.
+        // This also applies to the parts of a sequence, whose time continues.
         var other = Stage.Root.Add(new Node());
         new Sequence().Then(_card.TweenPlaceX(500, 1)).Together(other.TweenPlaceX(500, 1)).OnCompleted(() => _told.Add("over"));
         _game.Run(.5);
@@ -47,7 +47,7 @@ public class TweenTests : IDisposable
         _game.Run(1);
         Assert.Equal((stopped, 500, "over"), (_card.Place.X, other.Place.X, _told[^1]));
 
-        // Completing a motion that starts the next one leaves that one running.
+        // If the end of a tween starts the next one, completing it does not complete the new one.
         void Sway() => _card.TweenAlpha(1 - _card.Alpha, 1).OnCompleted(Sway);
         Sway();
         Tweens.Complete(_card);
@@ -142,7 +142,7 @@ public class TweenTests : IDisposable
         _game.Step();
         Assert.Equal(["completed", "killed"], _told);
 
-        // Neither a delay nor a pause outlives the target.
+        // Delayed and paused tweens also end with their target.
         Watch(_card.TweenAlpha(0, 1).Delay(99)).Forget();
         var paused = _card.TweenAlpha(0, 1);
         paused.Pause();

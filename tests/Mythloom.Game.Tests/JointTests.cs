@@ -17,7 +17,7 @@ public class JointTests
         Assert.Contains("QuestRules.IsMet", refusal?.Message);
     }
 
-    /// <summary>The start checks only what is marked, so a hook without the mark could stay open unnoticed.</summary>
+    /// <summary>Only marked properties are checked when the game starts, so this finds those without the mark.</summary>
     [Fact]
     public void Every_settable_hook_of_the_rules_is_a_joint()
     {

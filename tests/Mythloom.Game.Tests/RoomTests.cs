@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace Mythloom.Tests;
 
-/// <summary>The rooms of the game stand on each other: what lies below must work without what lies above.</summary>
+/// <summary>Checks that the lower rooms do not use the higher ones.</summary>
 public partial class RoomTests
 {
-    /// <summary>Ground floor first. Rooms on one floor may name each other: a card, its effects and the unit that plays it are one conversation.</summary>
+    /// <summary>From the lowest floor up. Rooms on the same floor may use each other, because cards, effects and units depend on each other.</summary>
     static readonly Dictionary<string, string[][]> Floors = new()
     {
         ["Mythloom.Game"] =
@@ -43,9 +43,9 @@ public partial class RoomTests
         {
             string name = Path.GetRelativePath(house, file), text = File.ReadAllText(file);
             string[] folders = name.Split(Path.DirectorySeparatorChar)[..^1];
-            // The rooms of Screens stand in wings.
+            // The rooms of Screens are grouped in wings.
             int depth = project == "Mythloom.Screens" ? 1 : 0;
-            // What lies in no room puts the rooms together.
+            // Files outside of the rooms connect them and may use all.
             if (folders.Length <= depth || folders[0] is "obj" or "bin") continue;
             string room = folders[depth];
             if (FloorOf(room) < 0) wrong.Add($"{name}: which floor is {room} on?");
@@ -61,7 +61,7 @@ public partial class RoomTests
 
     static string Here([CallerFilePath] string path = "") => path;
 
-    /// <summary>Inside the game, "Save.PlayerData" needs no using.</summary>
+    /// <summary>Inside the game's namespace, "Save.PlayerData" needs no using directive.</summary>
     [GeneratedRegex(@"(?<![\w.])([A-Z]\w+)\.[A-Z]\w+")]
     private static partial Regex Qualified();
 }

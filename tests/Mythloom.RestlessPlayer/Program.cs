@@ -1,11 +1,10 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
-// Plays with a save without pause until somebody ends the process. Every deed writes its time to several roots at once, so that whoever
-// reads the save later can tell how old it is, and whether it holds half a deed.
-// Arguments: the folder of the save, and "leaving" for one who leaves the game all the time.
+// Changes a save continuously until the process is killed. Every action writes its time to several roots at once, so that the reader of the save can tell how
+// old it is and whether an action was saved only partially. Arguments: the folder of the save, and "leaving" for a player who leaves the game continuously.
 
-// Nobody plays on when the test that began it is gone.
+// Ends the process if the test that started it has ended.
 new Thread(static () =>
 {
     Console.In.ReadToEnd();
@@ -21,19 +20,19 @@ DataAPIController.IsSaveData = false;
 string found = DataAPIController.OnInit() ? "nothing" : string.Join(' ', Times());
 if (found == "nothing") Grow();
 DataAPIController.IsSaveData = true;
-// The first time takes longest, and whoever waits for this line wants to see an ordinary moment.
+// The first action takes longest, and the test that waits for this line needs a normal moment.
 Act(DateTime.UtcNow);
 DataAPIController.SaveIntoDeviceIfDirty();
 Console.WriteLine($"found {found}");
 
-// The game's clock counts frames, so that a busy machine slows the promise down together with the player.
+// The game's clock counts frames, so that a busy machine slows down the time limit and the player alike.
 var (start, frameLength, mostLost) = (DateTime.UtcNow, TimeSpan.FromMilliseconds(5), TimeSpan.FromSeconds(2));
 for (int frame = 1; ; frame++)
 {
     var played = frame * frameLength;
     Act(start + played);
     DataAPIController.Step(played.TotalSeconds);
-    // A slow disk takes no frames either.
+    // Waits for the disk outside of the frames, so that a slow disk does not use up time.
     Preferences.Finish();
     if (isLeaving && DataAPIController.SaveIntoDeviceIfDirty()) Console.WriteLine($"saved {Times().Max()}");
     else if (played > mostLost && frame % 10 == 0) Console.WriteLine($"promised {(start + played - mostLost).Ticks}");
@@ -60,7 +59,7 @@ static IEnumerable<long> Times() =>
     DataAPIController.GetData<DateTime>(DataPath.LAST_TIME_WITHDRAW_STAMINA).Ticks,
 ];
 
-// A save of some size takes its time to be written, and more can happen meanwhile.
+// A larger save takes longer to write, so that more can happen in the meantime.
 static void Grow()
 {
     for (int id = 1; id <= 60; id++) DataAPIController.SetData(new PlayerHeroData { id = id, level = 5 }, DataPath.UNLOCKED_CHARACTERS, id);

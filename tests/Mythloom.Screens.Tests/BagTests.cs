@@ -368,7 +368,7 @@ public sealed class BagTests : IDisposable
         Close();
         _game.BeginBattle();
         var hero = CombatController.instance.playerUnit;
-        // Three teeth and an even stage; the obol lacks its Coins.
+        // The condition of one relic is met by three teeth and an even stage; the obol has not enough coins.
         Assert.Equal([5, 0], ((int[])[11, 29]).Select(buff => hero.GetStackBuff(StringUtility.ToBuffKey(buff))));
         Assert.All(["dragons_teeth", "idunns_apples"], key => Assert.Equal(2, WorldInformation.GetStackWorldItem(WorldItemType.ActiveBattleBuff, key)));
         Stage.Picture("relics-in-battle");

@@ -11,7 +11,7 @@ using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The dice of a battle in the whole game.</summary>
+/// <summary>Dice in a battle of the complete game.</summary>
 public sealed class BattleDiceTests : IDisposable
 {
     const int RewrittenDestiny = 49;
@@ -123,7 +123,7 @@ public sealed class BattleDiceTests : IDisposable
 
     static int[] Faces() => [.. RunScene.Current!.Dialogue.Children.OfType<CustomDiceDialogueUIContainer>().Single().Faces];
 
-    /// <summary>Winds the battle's random source on until its next dice pass these tests.</summary>
+    /// <summary>Advances the battle's random source until the next dice pass these tests.</summary>
     static void NextDice(params Func<int, bool>[] tests)
     {
         var random = CombatController.instance.combatRNG;

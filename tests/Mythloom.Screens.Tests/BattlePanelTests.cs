@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>What the hero's panel shows beside Health: earth essence, effects and the second form.</summary>
+/// <summary>The hero's panel: earth essence, effects and the second form.</summary>
 public sealed class BattlePanelTests : IDisposable
 {
     const int Mark = 4, Fury = 11, Enkidu = 18;

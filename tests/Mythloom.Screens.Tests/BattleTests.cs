@@ -11,7 +11,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Battles as the player sees them.</summary>
+/// <summary>Battles with the real screen.</summary>
 public class BattleTests
 {
     [Theory]

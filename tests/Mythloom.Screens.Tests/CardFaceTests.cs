@@ -11,7 +11,7 @@ using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>One face that is used for one card after another.</summary>
+/// <summary>A card view that is reused for different cards.</summary>
 public sealed class CardFaceTests : IDisposable
 {
     const int Cheaper = ChangedTables.NewId, Dearer = Cheaper + 1, Repeat = 11, Chill = 6;

@@ -4,7 +4,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Classes whose cards ask the player something, played by pointer with a deck of all their cards.</summary>
+/// <summary>Classes whose cards ask the player to choose, played by pointer with a deck of all their cards.</summary>
 public class ClassRunTests
 {
     [Theory]

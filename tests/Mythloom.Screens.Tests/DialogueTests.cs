@@ -38,7 +38,7 @@ public sealed class DialogueTests
         stage.Run(.5);
         stage.Picture($"dialogue-narrator-{width}");
 
-        // Presses while one speaker leaves and the next comes skip nothing.
+        // Presses between two speakers do not skip a line.
         for (int i = 0; i < 4; i++) stage.Tap(anywhere);
         stage.Run(1.5);
         Assert.Equal(Texts.Dialogue(boss + "_stirs"), InSight.Named<Label>("Line")!.Text);
@@ -108,7 +108,7 @@ public sealed class DialogueTests
         Assert.Empty(game.Complaints);
     }
 
-    /// <param name="presses">A number is an answer, "home" a way to the menus and back, "-" a press anywhere; all else is on the stage under that name.</param>
+    /// <param name="presses">A number is an answer, "home" goes to the menus and back, "-" is a press anywhere. Everything else is the name of a node.</param>
     [Theory]
     [InlineData("rest", StageEventType.Campfire, "2, Leave list, 1")]
     [InlineData("bead", StageEventType.Campfire, "2, Listed card 0, Gem 1, Confirm work, -, home")]
@@ -212,7 +212,7 @@ public sealed class DialogueTests
         stage.RunUntil(() => !LoadingController.IsCovered);
     }
 
-    /// <summary>On the first stage, behind the words of the map, with nothing on offer.</summary>
+    /// <summary>Starts on the first stage, with the map's dialogue finished and no events offered.</summary>
     static StartedGame Begin(int width = 1920, int height = 1080)
     {
         StartedGame game = new(width, height);

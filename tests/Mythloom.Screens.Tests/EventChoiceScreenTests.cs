@@ -112,7 +112,7 @@ public sealed class EventChoiceScreenTests : IDisposable
         _trip.Tap("Answer 1");
         int group = DataAPIController.GetData<List<int>>(DataPath.DATA_BLESSING_OF_KNOWLEDGE_SKILL_REWARD)[0];
         Use(UsableConsumableItemType.SkillTome);
-        // The tome's own offer is random.
+        // The skill offered by the tome is random.
         DataAdventureAPI.SwapSkill(1, group);
         _trip.Tap(Seen<Button>().Single(button => button.Name == "Skip" && _trip.Stage.CanPress(button)));
         _trip.Tap("Skill 1", "Take skill");

@@ -79,7 +79,7 @@ public sealed class EventScreenTests
         DataAPIController.SetData(200f, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
     }
 
-    /// <summary>Plays the event in place of the offer that is shown.</summary>
+    /// <summary>Replaces the current offer by this event and plays it.</summary>
     static void Play(StartedGame game, PointerPlayer player, StageEventType type)
     {
         int stage = StageNumber;

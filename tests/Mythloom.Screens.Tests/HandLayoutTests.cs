@@ -8,7 +8,7 @@ using Mythloom.Screens.Run;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The hand leaves its cards, the end of the turn and the forecast in sight.</summary>
+/// <summary>The hand must not cover its own cards, the end-turn button or the forecast.</summary>
 public sealed class HandLayoutTests
 {
     static readonly Vector2 Sky = new(960, 800);

@@ -9,7 +9,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>A battle whose hand is on the screen, played with the pointer.</summary>
+/// <summary>A battle with the hand on the screen, played by pointer.</summary>
 public sealed class HandTests : IDisposable
 {
     static readonly Vector2 Stage = new(960, 700);
@@ -186,7 +186,7 @@ public sealed class HandTests : IDisposable
         Ask();
         var picked = _hand.modifyCardContainer.listCard[0].ScreenPlace;
         Player.Tap("Discard");
-        // Its flight has not begun, but it can't be taken back any more.
+        // The card has not started to move, but the choice is already final.
         Player.Tap(picked);
         _arena.Battle.BlockJob(null);
         _arena.WaitForPlayer();
@@ -208,7 +208,7 @@ public sealed class HandTests : IDisposable
 
     static float CardFaceWidth => Mythloom.Screens.Widgets.CardFace.FullSize.X * CardContainer.FaceScale;
 
-    /// <summary>All cards lie still.</summary>
+    /// <summary>Waits until no card moves.</summary>
     void Begin()
     {
         _arena.Begin();
@@ -233,7 +233,7 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    /// <summary>What cards and effects do to the hand.</summary>
+    /// <summary>Random changes of the hand by cards and effects.</summary>
     void Disturb(SeededRandom random)
     {
         if (!_hand.IsPlayable || _hand.IsModifying) return;

@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Messages, questions and waiting, as the player meets them.</summary>
+/// <summary>Messages, questions and loading popups in the complete game.</summary>
 public sealed class QuestionTests : IDisposable
 {
     readonly StartedGame _game = new();
@@ -46,7 +46,7 @@ public sealed class QuestionTests : IDisposable
         _game.Stage.Tap("Confirm");
         _game.Stage.Run(1);
         _game.Stage.Tap(Window(.1f, .5f));
-        // Also the question that a press beside the first one asks.
+        // Includes the question that appears after a press outside of the popup.
         _game.Stage.Run(1);
         _game.Stage.Tap("Quit");
         _game.Stage.Run(1);
@@ -70,7 +70,7 @@ public sealed class QuestionTests : IDisposable
         _game.Stage.Run(1);
         Assert.Equal(told, _told);
 
-        // Home settles its affairs only while no popup is open.
+        // The checks of the home screen only run while no popup is open.
         _game.EnterHome();
         DataAPIController.UpdateDataByGenericPath(99, DataPath.UNLOCKED_CHARACTERS + "/K_17/level");
         DataInventoryAPI.AddShard(17, 5);
@@ -119,7 +119,7 @@ public sealed class QuestionTests : IDisposable
     {
         Popups.ShowPopup(PopupIndex.LoadingPopup);
         _game.Stage.Run(9);
-        // Whoever reads something else meanwhile is not hurried.
+        // There is no time limit while another popup is open.
         Popups.ShowPopup(PopupIndex.SettingPopup);
         _game.Stage.Run(15);
         Popups.HidePopup(PopupIndex.SettingPopup);

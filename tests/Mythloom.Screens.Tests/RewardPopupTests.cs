@@ -27,7 +27,7 @@ public sealed class RewardPopupTests : IDisposable
         Show("first", [Item.Currency(CurrencyType.Diamonds, 100)]);
         Show("second", [Item.Shard(17, 5)]);
         Player.Run(.4);
-        // A click that comes before the page stands still closes nothing.
+        // A click before the animation of the page has ended does not close it.
         Player.Tap(Anywhere);
         Player.Run(.5);
         Assert.Empty(_closed);
@@ -55,7 +55,7 @@ public sealed class RewardPopupTests : IDisposable
         Assert.False(IsOpen);
     }
 
-    /// <summary>Each hero takes 0.9 s. With more than two a click leads past the others once the present one was seen.</summary>
+    /// <summary>Each hero takes 0.9 s. With more than two heroes, a click after the current one skips the others.</summary>
     [Theory]
     [InlineData(2, 1.9)]
     [InlineData(3, 1)]
@@ -80,7 +80,7 @@ public sealed class RewardPopupTests : IDisposable
         Assert.False(IsOpen);
     }
 
-    /// <summary>A duplicate and surplus shards turn into something else, each within 2.3 s.</summary>
+    /// <summary>A duplicate and surplus shards are converted, each within 2.3 s.</summary>
     [Fact]
     public void What_the_player_has_already_turns_into_something_else()
     {

@@ -14,7 +14,7 @@ using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>What the rules of a run ask of its real screens.</summary>
+/// <summary>The functions of the real screens that the rules of a run use.</summary>
 public class RunSceneTests
 {
     static RunUI Ui => RunScene.Current!.Ui;

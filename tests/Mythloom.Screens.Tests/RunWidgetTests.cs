@@ -43,7 +43,7 @@ public sealed class RunWidgetTests : IDisposable
             (price.IsAffordable, (CurrencyType)price.ShownCost.id, price.Children[0].Children.OfType<Label>().Single().Text);
     }
 
-    /// <summary>The first place opens with the skill tree, the others with the levels of the game's rules.</summary>
+    /// <summary>The first slot opens the skill tree, the others are unlocked at the levels given by the rules.</summary>
     [Fact]
     public void A_hero_carries_skills_in_the_places_that_the_level_opened()
     {
@@ -156,7 +156,7 @@ public sealed class RunWidgetTests : IDisposable
         Assert.DoesNotContain(_game.Stage.Lines, line => line.Level >= LogLevel.Warning);
     }
 
-    /// <summary>Content 1000 high in a window of 400, with a mark at a height from the foot.</summary>
+    /// <summary>Content with a height of 1000 in a window of 400, with a marked position measured from the bottom.</summary>
     [Theory]
     [InlineData(200, 0)]
     [InlineData(500, .5f)]

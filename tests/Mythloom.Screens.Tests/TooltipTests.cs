@@ -14,7 +14,7 @@ public sealed class TooltipTests : IDisposable
     {
         Stage.Root.Add(new InputController());
         GlobalTooltipController.RegisterInputEvent();
-        // A game that is started twice in one process still hears each press once.
+        // If the game is started twice in one process, each press is still reported once.
         GlobalTooltipController.RegisterInputEvent();
     }
 
@@ -125,7 +125,7 @@ public sealed class TooltipTests : IDisposable
         }
     }
 
-    /// <summary>A panel of 300 x 100 in a window of 1000 x 500, placed by its upper left corner and kept 10 from the edges.</summary>
+    /// <summary>A panel of 300 x 100 in a window of 1000 x 500, placed by its upper left corner with a distance of 10 from the edges.</summary>
     [Theory]
     [InlineData(200, 300, 200, 300, false)]
     [InlineData(800, 300, 450, 300, true)]
@@ -136,7 +136,7 @@ public sealed class TooltipTests : IDisposable
         var place = new TooltipPlace(new(300, 100), Anchor.TopLeft, new(1000, 500), 10);
         Assert.Equal((new Vector2(foundX, foundY), isJumped), place.Find(TooltipFixedData.Beside, new(x, y), default, new(50, 50)));
         Assert.Equal((new Vector2(Math.Min(x, 690), foundY), false), place.Find(new(), default, new(x, y), new(50, 50)));
-        // Too large for the window, it ends at the far edge.
+        // A panel that is too large for the window is aligned to the far edge.
         Assert.Equal(-10, (place with { Panel = new(1000, 100) }).ClampWidth(x));
     }
 

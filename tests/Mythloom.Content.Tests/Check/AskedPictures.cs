@@ -3,7 +3,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>The pictures that screens ask for by the id of a row, beside those that its cells name.</summary>
+/// <summary>Pictures that screens request by the id of a row, in addition to those named in cells.</summary>
 sealed class AskedPictures
 {
     readonly List<string> _asked = [];
@@ -15,7 +15,7 @@ sealed class AskedPictures
         return null;
     });
 
-    /// <summary>Each name comes with the first row that asks for it.</summary>
+    /// <summary>Each name is returned with the first row that requests it.</summary>
     public List<string> Of(object record)
     {
         _asked.Clear();
@@ -23,7 +23,7 @@ sealed class AskedPictures
         return [.. _asked];
     }
 
-    /// <summary>Those that no table leads to: one for each kind of thing.</summary>
+    /// <summary>Names that do not come from a table: one for each kind of item.</summary>
     public List<string> OfKinds()
     {
         _asked.Clear();

@@ -5,14 +5,14 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Follows everything that the tables name and tells the author where something is wrong.</summary>
+/// <summary>Follows all references in the tables and reports wrong ones to the author.</summary>
 public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
 {
     readonly Dictionary<Type, HashSet<object>> _keys = [];
     readonly List<string> _mistakes = [];
     readonly AskedPictures _asked = new();
 
-    /// <summary>Whether a string table has an entry. Without an answer texts are not followed; so with pictures and sounds.</summary>
+    /// <summary>Whether a string table has an entry. If this is null, texts are not checked. The same applies to pictures and sounds.</summary>
     public Func<string, string, bool>? HasText { get; init; }
 
     public Func<string, bool>? HasPicture { get; init; }
@@ -31,7 +31,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         return _mistakes;
     }
 
-    /// <summary>Cells count by position, so a header that reads otherwise leads astray, and so does a cell that fell apart for lack of quotes.</summary>
+    /// <summary>Cells are assigned by position, so a wrong header is an error, and so is a cell that was split because of missing quotes.</summary>
     public static List<string> CheckShape(TableAsset table, string text)
     {
         List<string> mistakes = [];
@@ -95,7 +95,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
                 CheckMember(member, place);
                 break;
             default:
-                // A value made of several parts: those that name something say so themselves. The parts of short records are private fields.
+                // In a value with several parts, the parts have their own attributes. The parts of short records are private fields.
                 var type = value.GetType();
                 if (!type.Namespace!.StartsWith(nameof(Mythloom))) break;
                 FollowByKind(value, place);
@@ -108,7 +108,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         }
     }
 
-    /// <summary>A number in a list can stand for a member that isn't there. 0 is also what a cell without text leaves.</summary>
+    /// <summary>A number in a list can be an undefined member of an enum. 0 is allowed, because an empty cell also gives 0.</summary>
     void CheckMember(Enum member, Place place)
     {
         var type = member.GetType();
@@ -116,7 +116,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         Report(place, $"there is no {type.Name} {member:D}");
     }
 
-    /// <summary>Numbers of which only another field tells what they name. 0 names nothing.</summary>
+    /// <summary>Numbers whose meaning depends on another field. 0 refers to nothing.</summary>
     void FollowByKind(object value, Place place)
     {
         (object? keys, var table) = value switch
@@ -192,7 +192,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         };
     }
 
-    /// <summary>Whether any table of a class has a key. A single number can also stand for a card without variant.</summary>
+    /// <summary>Whether any table of a class has a key. A single number can also be a card without a variant.</summary>
     bool HasKey(Type tableType, object key)
     {
         if (!_keys.TryGetValue(tableType, out var keys))
@@ -210,7 +210,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
 
     static object KeyOf(TableAsset table, object record) => record.GetType().GetField((string)((dynamic)table).KeyCompare)!.GetValue(record)!;
 
-    /// <summary>Where a value stands. Settings have a line for each column.</summary>
+    /// <summary>The position of a value. Tables of settings have one line per column.</summary>
     readonly record struct Place(string Table, int Line, int Column = 0, string Field = "")
     {
         public Place At(int column, string field) => Line > 0 ? this with { Column = column + 1, Field = field } : new(Table, column + 1, 2, field);

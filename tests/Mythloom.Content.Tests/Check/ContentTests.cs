@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Is everything sound that was authored? Whoever changes content runs this.</summary>
+/// <summary>Checks all authored content. Run this after changing any of it.</summary>
 public class ContentTests
 {
     [Fact]

@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Reads all dialogues, and follows their speakers, their texts and the dialogues that they lead to.</summary>
+/// <summary>Reads all dialogues and checks their speakers, texts and references to other dialogues.</summary>
 public static class DialogueCheck
 {
     const string Folder = "dialogues/";
@@ -18,7 +18,7 @@ public static class DialogueCheck
     {
         try
         {
-            // The game's own reader knows the fields, and says where one is wrong.
+            // The game's own reader knows the fields and reports wrong ones.
             ContentFiles.ReadJson<DialogueFile>(file);
         }
         catch (FormatException mistake)

@@ -4,7 +4,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Effects are rows of numbers, of which only their kind tells what they mean. This reads them as the game will.</summary>
+/// <summary>Checks the numbers of effects, whose meaning depends on the kind of effect, in the same way as the game reads them.</summary>
 public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
 {
     readonly List<string> _mistakes = [];
@@ -131,13 +131,13 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
         }
     }
 
-    /// <summary>0 names nothing.</summary>
+    /// <summary>0 refers to nothing.</summary>
     void CheckKey<T>(KeyedTable<T> table, int id) where T : class, new()
     {
         if (id != 0 && !table.HasRecord(id)) Report($"{table.GetType().Name} has no {id}");
     }
 
-    /// <summary>What is seen when an effect comes or strikes.</summary>
+    /// <summary>The icon and the animation of an effect.</summary>
     void CheckPicture(string effect)
     {
         if (effect != "" && !StageEffects.Names.Contains(effect)) Report($"there is no effect \"{effect}\" to see");

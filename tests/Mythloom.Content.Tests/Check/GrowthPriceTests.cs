@@ -2,12 +2,12 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Prices of skills and classes that the rules rely on.</summary>
+/// <summary>Prices of skills and classes on which the rules depend.</summary>
 public class GrowthPriceTests
 {
     public GrowthPriceTests() => ConfigController.InitConfig().GetAwaiter().GetResult();
 
-    /// <summary>Learning a root takes no points, but a reset would pay its price out, again and again.</summary>
+    /// <summary>Learning the root costs no points, but a reset would refund its price each time.</summary>
     [Fact]
     public void The_root_of_a_skill_tree_costs_no_points()
     {
@@ -17,7 +17,7 @@ public class GrowthPriceTests
             .Select(skill => $"ConfigAdditionalSkill {skill.id}: a root needs skillPointRequire 0"));
     }
 
-    /// <summary>The library sells books for every row with such a price, and only roots have books.</summary>
+    /// <summary>The library sells books for every row with such a price, but only the first level of a class has books.</summary>
     [Fact]
     public void Only_the_first_level_of_a_class_has_a_feather_price() =>
         Assert.Empty(ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level > 1 && row.featherPrice != 0)

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Reads the special events and follows every branch: each can be reached, and each has a way out.</summary>
+/// <summary>Reads the special events and follows every branch: each must be reachable and lead to an end.</summary>
 public sealed class StoryCheck
 {
     const int MostAnswers = 4;
@@ -28,7 +28,7 @@ public sealed class StoryCheck
 
     public List<string> Mistakes { get; } = [];
 
-    /// <summary>The kinds of conditions and actions that no story uses. The conditions of the relics that stories give count.</summary>
+    /// <summary>Conditions and actions that no story uses. Conditions of relics that stories give are counted as used.</summary>
     public IEnumerable<string> Unused =>
     [
         .. Enum.GetValues<WorldConditionType>().Except(_stories.Records.SelectMany(ConditionsOf).Select(condition => condition.type)).Select(type => $"{type}"),
@@ -58,7 +58,7 @@ public sealed class StoryCheck
             .SelectMany(item => SpecialEventCollection.GetItems(item.key)!.activeConditions),
     ];
 
-    /// <summary>Whether some choice of answers ends the phase without coming back to a meeting on the way.</summary>
+    /// <summary>Whether the phase can end from here without repeating a meeting.</summary>
     static bool CanEnd(SpecialEventDataSO meeting, SpecialEventDataSO[] way)
     {
         return !way.Contains(meeting) && Ends(meeting.DefaultActions) && Leaves(meeting.DialogueLines);

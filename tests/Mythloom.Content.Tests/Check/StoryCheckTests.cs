@@ -15,7 +15,9 @@ public class StoryCheckTests
         Assert.True(check.Mistakes.Count == 0, string.Join('\n', check.Mistakes));
     }
 
-    /// <summary>Translators work from the English tables, so these repeat the scripts. The check of all texts reads their marks there.</summary>
+    /// <summary>
+    /// Translators work with the English tables, so the tables repeat the texts of the scripts. The check of all texts reads their tags there.
+    /// </summary>
     [Theory]
     [InlineData("Dialogues")]
     [InlineData("Quest")]

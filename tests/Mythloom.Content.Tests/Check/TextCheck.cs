@@ -3,10 +3,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Reads all texts of all languages as an author writes them: lines, tags and what stands in braces.</summary>
+/// <summary>Checks the texts of all languages: lines, tags and placeholders.</summary>
 public static partial class TextCheck
 {
-    /// <summary>A card puts in the number that it rolled.</summary>
+    /// <summary>Cards replace this by a number that is rolled.</summary>
     const string RolledValue = "{dynamicValue}";
 
     static readonly HashSet<string> Tags = ["b", "i", "color", "size", "align", "line-height", "space", "rotate", "sprite", "style", "link", "material"];

@@ -3,10 +3,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Holds the tables of all languages to the English ones: the same entries, which promise the player the same things.</summary>
+/// <summary>Compares the tables of all languages with the English ones: they must have the same entries with the same values.</summary>
 public static partial class TranslationCheck
 {
-    /// <summary>The first line of a table in which every entry is translated. It may not lack one from then on.</summary>
+    /// <summary>The first line of a completely translated table. From then on, no entry may be missing.</summary>
     const string Complete = "key,text,complete";
 
     public static IEnumerable<string> Run()
@@ -53,23 +53,23 @@ public static partial class TranslationCheck
         return [.. wanted.Select(each => $"{kind}{each} is missing"), .. found.Select(each => $"{kind}{each} is not in the English text")];
     }
 
-    /// <summary>What stands in braces, however it is written: {0:N0} is {0}.</summary>
+    /// <summary>The placeholders without their format: {0:N0} is returned as {0}.</summary>
     static IEnumerable<string> Values(string text) => Braces().Matches(text).Where(static match => !match.Value.Contains('|')).Select(Name).Distinct();
 
     static IEnumerable<string> Words(string text) => Braces().Matches(text).Where(static match => match.Value.Contains('|')).Select(Name).Distinct();
 
     static string Name(Match value) => $"{{{value.Groups[1].Value}}}";
 
-    /// <summary>Styles, links and pictures. A number inside belongs to its style: the share of another stat would be another promise.</summary>
+    /// <summary>Styles, links and pictures. Numbers in a tag belong to it, because they can refer to another stat.</summary>
     static IEnumerable<string> Marks(string text) =>
         Tagged().Matches(text).Select(static match => $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
             .Distinct();
 
-    /// <summary>Outside of tags and braces, and without the marks that each language puts between digits.</summary>
+    /// <summary>Numbers outside of tags and placeholders, without the separators that differ between languages.</summary>
     static IEnumerable<string> Numbers(string text) =>
         Number().Matches(Hidden().Replace(text, " ")).Select(static match => Grouping().Replace(match.Value, "").Replace(',', '.'));
 
-    /// <summary>What a class does at each of its levels.</summary>
+    /// <summary>The effects of a class at each of its levels.</summary>
     static IEnumerable<string> Levels(string text) => ByLevel().Matches(text).Select(static match => match.Value);
 
     static IEnumerable<string> Breaks(string text) => text.Where(static letter => letter == '\n').Select(static _ => "\\n");

@@ -5,8 +5,8 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Tests.Config.Content;
 
 /// <summary>
-/// The kinds of step, passive, condition, buff, modifier, cost and keyword that content uses. An effect's row counts only if a card, a class, a
-/// hero, a monster or an item leads to it.
+/// The kinds of steps, passives, conditions, buffs, modifiers, costs and keywords that are used by the content. The row of an effect only counts if it can be
+/// reached from a card, class, hero, monster or item.
 /// </summary>
 public sealed class UsedKinds
 {
@@ -19,7 +19,7 @@ public sealed class UsedKinds
             foreach (var (record, _) in table.Rows) Visit(record);
     }
 
-    /// <summary>Without those that stand for "none" or "all", and without steps that do nothing.</summary>
+    /// <summary>All members except for those that mean "none" or "all", and for steps without an effect.</summary>
     public static List<Enum> All<T>() where T : struct, Enum => [.. Enum.GetValues<T>().Where(kind => $"{kind}" is not ("None" or "All")
         && !(kind is ExecuterType step && Executer.GetExecuter(step, TargetType.Self).GetType() == typeof(Executer))).Cast<Enum>()];
 

@@ -3,7 +3,7 @@ using Xunit.Abstractions;
 
 namespace Mythloom.Tests.Config.Content;
 
-/// <summary>Run with --logger "console;verbosity=detailed" to read which kinds of rules nothing uses.</summary>
+/// <summary>Run with --logger "console;verbosity=detailed" to list the unused kinds.</summary>
 public class UsedKindsTests(ITestOutputHelper output)
 {
     const float LeastShare = .9f;

@@ -3,7 +3,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>Walks through the tables as the first hours of the game do.</summary>
+/// <summary>Follows the first hours of the game through the tables.</summary>
 public class FirstCampaignTests
 {
     public FirstCampaignTests() => ConfigController.InitConfig().GetAwaiter().GetResult();
@@ -30,7 +30,7 @@ public class FirstCampaignTests
     [Fact]
     public void A_new_hero_is_told_to_grow_for_the_second_map_not_for_the_first()
     {
-        // Players see one level less than a hero has, and the advice is held against what they see.
+        // The displayed level is one lower than the stored one, and the recommended level refers to the displayed one.
         const int newHero = 1 - 1;
         var advised = ConfigController.ConfigCampaignMap.Records.Select(map => map.recommendedEnhance[(int)CharacterTier.Rare - 1]);
         Assert.Equal([false, true, true, true, true], advised.Select(level => newHero < level));

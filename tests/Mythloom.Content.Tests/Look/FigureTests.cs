@@ -23,7 +23,7 @@ public class FigureTests
         Assert.Equal(1, done);
         Assert.Equal(reach, figure.Drawn.TopRight.X, 12f);
 
-        // Whoever waits for a blow hears of its end, also when the next one cuts it short or nobody is there to see it.
+        // The callback must run at the end of the animation, even if another one interrupts it or no figure is shown.
         figure.Play(PuppetAct.Hurt, () => done++);
         figure.Play(PuppetAct.Hurt, () => done++);
         Assert.Equal(2, done);

@@ -4,7 +4,7 @@ using Type = Mythloom.Screens.Theme.Type;
 
 namespace Mythloom.Tests.Look;
 
-/// <summary>Languages whose letters the shipped fonts lack, or which write without blanks.</summary>
+/// <summary>Languages whose letters are missing in the included fonts, or that are written without spaces.</summary>
 public sealed class ScriptTests : IDisposable
 {
     static readonly (string Code, string Title, string Text)[] Samples =
@@ -20,7 +20,7 @@ public sealed class ScriptTests : IDisposable
 
     public void Dispose() => Texts.Language = Texts.English;
 
-    /// <summary>The picture shows titles and rules in all of them.</summary>
+    /// <summary>The picture shows titles and rules in all of these languages.</summary>
     [Fact]
     public void Every_script_has_letters_for_reading_and_for_carved_titles()
     {

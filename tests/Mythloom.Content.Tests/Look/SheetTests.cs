@@ -16,7 +16,7 @@ using Type = Mythloom.Screens.Theme.Type;
 
 namespace Mythloom.Tests.Look;
 
-/// <summary>Pictures of everything that screens are made of, to be looked at: they lie in "artifacts" beside the tests.</summary>
+/// <summary>Saves pictures of all widgets and other graphics in "artifacts" next to the tests.</summary>
 public class SheetTests
 {
     [Fact]
@@ -231,7 +231,7 @@ public class SheetTests
         sheet.Save("small parts");
     }
 
-    /// <summary>Everything that the first campaign gives has a picture of its own; what is missing stands in the log.</summary>
+    /// <summary>All rewards of the first campaign need a picture. Missing ones are logged.</summary>
     [Fact]
     public void TheSheetOfItems()
     {
@@ -285,7 +285,7 @@ public class SheetTests
         }
         sheet.Save("cards");
 
-        // The same card as a hand shows it: playable, with its condition met, too dear, out of turn, with a bead, face down.
+        // The same card in several states: playable, condition met, too expensive, not the player's turn, with a gem, face down.
         using var states = new Sheet();
         for (int i = 0; i < 6; i++)
         {
@@ -304,7 +304,7 @@ public class SheetTests
                 .ToDictionary(row => row[0], row => row[1]);
     }
 
-    /// <summary>A dark wall with a lamp, on which things are put by their upper left corner or their middle, y down.</summary>
+    /// <summary>A dark background on which nodes are placed by their upper left corner or their centre, with y pointing down.</summary>
     sealed class Sheet : IDisposable
     {
         readonly SavedGame? _save;

@@ -34,7 +34,7 @@ public sealed class AudioTests : IDisposable
         _game.Run(5);
         Assert.Equal("home", Audio.Music?.Clip?.Name);
         Assert.Equal(1, Audio.Music!.Volume, .01f);
-        // Ten seconds, the four of the fade in which it still played, and the last five.
+        // Ten seconds, plus four seconds of the fade in which it still played, plus the last five.
         Assert.InRange(Audio.Music.Time, 18.5, 19.5);
 
         double before = Audio.Music.Time;

@@ -52,11 +52,11 @@ public sealed class PopupTests : IDisposable
         Popups.ShowPopup(PopupIndex.CommonPopup);
         _told.Clear();
 
-        // A double click on its button.
+        // A double click on the button of the popup.
         Popups.HidePopup(PopupIndex.CommonPopup, () => _told.Add("a"));
         Popups.HidePopup(PopupIndex.CommonPopup, () => _told.Add("b"));
         Assert.Empty(_told);
-        // Somebody needs it again before it is gone.
+        // Another caller shows the popup again before it is closed.
         Popups.ShowPopup(PopupIndex.CommonPopup);
         Assert.Equal(["a", "one-shot", "hidden CommonPopup", "b", "hidden CommonPopup", "shown CommonPopup"], _told);
         _game.Run(1);
@@ -79,7 +79,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("Cannot found popup with index: RateUsPopup", Assert.Single(_game.Lines, line => line.Level == LogLevel.Error).Text);
     }
 
-    /// <summary>Takes its time to close, and forgets its callback when it is shown meanwhile, as animations do.</summary>
+    /// <summary>Needs time to close, and drops its callback if it is shown again in the meantime, like animations do.</summary>
     sealed class Sheet : BasePopup
     {
         Tween? _closing;

@@ -71,7 +71,7 @@ public sealed class ViewTests : IDisposable
         Assert.Equal((2, 2), (_told.Count(told => told == "on"), _game.Lines.Count(line => line.Level == LogLevel.Error)));
     }
 
-    /// <summary>Takes its time to leave.</summary>
+    /// <summary>Needs time to close.</summary>
     sealed class Room(List<string> told, bool isPassing = false) : BaseView
     {
         public override bool IsIgnoreByStack => isPassing;

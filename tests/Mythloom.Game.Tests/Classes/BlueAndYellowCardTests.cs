@@ -3,7 +3,7 @@ using Mythloom.Tests.Combat;
 namespace Mythloom.Tests.Classes;
 
 /// <summary>
-/// Plays the blue and yellow classes and checks the numbers that their texts promise. See <see cref="CardScript"/>; Spirit and Element are 7.
+/// Plays the cards of the blue and yellow classes and checks the numbers in their texts. See <see cref="CardScript"/>; Spirit and Element are 7.
 /// </summary>
 public class BlueAndYellowCardTests
 {

@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Classes;
 
 public class CardRuleTests
 {
-    /// <summary>The fifteenth green soul gives a Dodge after the battle is over.</summary>
+    /// <summary>The fifteenth green soul gives a stack of Dodge after the end of the battle.</summary>
     [Fact]
     public void A_card_that_wins_outright_may_still_reach_a_mark_of_souls() =>
         CardScript.Check("mana=99 " + string.Concat(Enumerable.Repeat("+1013 1013 ", 13)) + "+1050 theirhealth=39 1050", "won 1");

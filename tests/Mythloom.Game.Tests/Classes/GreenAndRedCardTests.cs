@@ -2,7 +2,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Classes;
 
-/// <summary>Plays the green, red and colourless cards and checks the numbers that their texts promise. See <see cref="CardScript"/>.</summary>
+/// <summary>Plays the green, red and colourless cards and checks the numbers in their texts. See <see cref="CardScript"/>.</summary>
 public class GreenAndRedCardTests
 {
     [Theory]

@@ -10,7 +10,7 @@ using static Mythloom.Tests.Config.ChangedTables;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>State that must stay right when effects come and go, are swapped, or are restored.</summary>
+/// <summary>The state of a battle when effects are added, removed, swapped or restored.</summary>
 public sealed class BattleStateTests : IDisposable
 {
     const int Attack = 1004, Loop = 1033, Mark = 4;

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Dice that fall in a battle, and the two effects that make them fall again.</summary>
+/// <summary>Dice in a battle, and the two effects that roll them again.</summary>
 public sealed class DiceTests : IDisposable
 {
     const int RewrittenDestiny = 49;
@@ -57,7 +57,7 @@ public sealed class DiceTests : IDisposable
         Assert.Equal([1, 1, 4], table.Seen);
     }
 
-    /// <summary>Asks again and again.</summary>
+    /// <summary>Always asks for another roll.</summary>
     sealed class Greedy : IDiceTable
     {
         public int StacksLeft { get; private set; }

@@ -4,13 +4,13 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The player plans by what the game foretells, so every card and every monster is held against it.</summary>
+/// <summary>Compares the forecasts of all cards and monsters with the real results.</summary>
 public class ForecastTests
 {
     const int Rounds = 8;
     const float Rounding = .01f;
 
-    /// <summary>A forecast has no queue, so that a monster that gets up again has its new block before the blow and not after it.</summary>
+    /// <summary>A forecast has no queue. Therefore this monster, when it revives, gets its new block before the hit instead of after it.</summary>
     const int Draugr = 606;
 
     const int SmokeTwin = 634, LostTurn = 100001;
@@ -60,13 +60,13 @@ public class ForecastTests
         Compare(arena, $"Card {card.id.x}", foretold);
     }
 
-    /// <summary>What is held in hand is no part of the enemy's turn, and a hero that burns may get block before the fire or after it.</summary>
+    /// <summary>Cards held in hand do not belong to the enemy's turn. For a burning hero, the order of block and burn damage can differ.</summary>
     static void EndTurn(Arena arena)
     {
         bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
         bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire))
             || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
-        // A forecast covers one turn of the enemy, and a hero who loses a turn sees two.
+        // A forecast covers one turn of the enemy, but a hero who loses a turn has to face two.
         bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         float[] foretold = Foretold();

@@ -7,7 +7,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The passives and buffs of a unit: how they come, are kept and go.</summary>
+/// <summary>The passives and buffs of a unit: adding, storing and removing them.</summary>
 public sealed class HeldEffectTests : IDisposable
 {
     const int Mark = 4, Rile = 5, Fury = 11, Poison = 1;
@@ -18,7 +18,7 @@ public sealed class HeldEffectTests : IDisposable
     public HeldEffectTests()
     {
         _arena.Begin();
-        // The hero's own are not what this is about.
+        // Removes the effects that the hero has at the start.
         foreach (var buff in Effects.GetCurrent().buffs.Values.ToList()) Effects.DeactiveBuff(buff.id, buff.CurrentStack);
     }
 
@@ -64,7 +64,7 @@ public sealed class HeldEffectTests : IDisposable
         Hero.Init();
         Assert.Equal(before, Describe());
         Assert.Equal(power, Hero.GetStatValue(StatType.PhysicalPower));
-        // Each passive listens once, however often the unit was set up.
+        // Each passive must be registered only once, even if the unit was set up several times.
         Assert.Equal(1, Effects.GetListernerByCount(PassiveConditionType.StartTurn));
     }
 

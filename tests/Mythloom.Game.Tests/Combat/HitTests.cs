@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The road of a hit: what the attacker makes of it, what the target's defences leave, and what that does to block and health.</summary>
+/// <summary>The calculation of a hit: the modifiers of the attacker, the defences of the target, and the changes of block and health.</summary>
 public sealed class HitTests : IDisposable
 {
     readonly Arena _arena = new();
@@ -105,7 +105,7 @@ public sealed class HitTests : IDisposable
         block.Multiply(0.5f, out float lost);
         Assert.Equal((25, -25), (block.CurrentBlock, lost));
 
-        // What keeps the block over the turn asks the save how much there was.
+        // An effect that keeps block between turns reads the amount from the save.
         block.RegisteringFatalDamageEvent("keep", new(_ => Hero.Ledger.Block));
         block.ResetBlock();
         Assert.Equal(25, block.CurrentBlock);

@@ -6,7 +6,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The order in which effects happen, and in which the player sees them.</summary>
+/// <summary>The order in which effects run and are shown.</summary>
 public sealed class QueueTests : IDisposable
 {
     readonly Arena _arena = new();
@@ -36,7 +36,7 @@ public sealed class QueueTests : IDisposable
             _happened.Add("card is done");
         });
         _queue.MiniBlock(() => _happened.Add("all is seen"));
-        // Of inserted effects that wait alone the latest is the first; an appended one behind them keeps them in line.
+        // If only inserted effects are waiting, the latest runs first. With an appended effect behind them, they run in order.
         Assert.Equal(["card", "card is done", "passive", "second passive", "next card", "last card"],
             _happened.Where(line => !line.StartsWith("see") && line != "all is seen"));
         Assert.Equal("all is seen", _happened[^1]);
@@ -149,7 +149,7 @@ public sealed class QueueTests : IDisposable
 
     ExecutingLogData Seen(string name) => new(name, _arena.Hero, _arena.Monster);
 
-    /// <summary>Writes down what is seen. When slow, each picture lasts until it is told to finish.</summary>
+    /// <summary>Records what is shown. In slow mode, each animation lasts until the test ends it.</summary>
     sealed class Pictures(List<string> seen) : IFeedbackStage
     {
         public const string Unknown = "unknown";

@@ -6,7 +6,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The hero's skills: what they cost, when they are refused, and how they rest. Each gives block.</summary>
+/// <summary>The hero's skills: costs, refusals and cooldowns. Each skill gives block.</summary>
 public sealed class SkillTests : IDisposable
 {
     const int Guard = 1, Costly = 2, Everything = 3, OfHealth = 4;
@@ -23,7 +23,7 @@ public sealed class SkillTests : IDisposable
 
     PlayerUnit Hero => _arena.Hero;
 
-    /// <summary>In blocks of one step.</summary>
+    /// <summary>Block gained, in units of one step.</summary>
     float Gained => Hero.armorManager.CurrentBlock / Hero.GetStatValue(StatType.AmplifyBlock);
 
     public void Dispose()

@@ -4,7 +4,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Souls and the powers that they set free. Each power gives block, a different amount for each mark.</summary>
+/// <summary>Souls and their powers. Each power gives block, with a different amount for each milestone.</summary>
 public sealed class SoulTests : IDisposable
 {
     const int First = 1, Second = 100;
@@ -22,7 +22,7 @@ public sealed class SoulTests : IDisposable
 
     PlayerComboManager Souls => _arena.Hero.playerComboManager;
 
-    /// <summary>How often each mark has fired since the last look.</summary>
+    /// <summary>How often each milestone was triggered since the last call.</summary>
     (int, int) Fired
     {
         get
@@ -53,7 +53,7 @@ public sealed class SoulTests : IDisposable
     [Fact]
     public void A_mark_that_was_moved_away_from_the_first_one_fires_once_all_the_same()
     {
-        // 5 and 10 become 6 and 11.
+        // The milestones 5 and 10 become 6 and 11.
         Souls.AddMilestoneMod(ComboType.GreenCombo, new(1, StatModType.BaseAddition, 1, StatModLifeTimeType.None, "later", null));
         List<(int, int)> fired = [];
         for (int souls = 1; souls <= 13; souls++)
@@ -74,7 +74,7 @@ public sealed class SoulTests : IDisposable
         Souls.OnAddCombo(ComboType.PureCombo, 4);
         Assert.Equal((ComboType.PureCombo, 7), Souls.GetCurrentCombo());
         _ = Fired;
-        // The seven have had their effect as far as they could.
+        // The first seven souls have already triggered everything they could.
         Souls.OnAddCombo(ComboType.GreenCombo, 1);
         Assert.Equal((ComboType.GreenCombo, 8), Souls.GetCurrentCombo());
         Assert.Equal((0, 0), Fired);

@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The channel through which the events of a battle reach the passives of a side.</summary>
+/// <summary>The channel that reports the events of a battle to the passives of one side.</summary>
 public sealed class TriggerTests
 {
     readonly PassiveConditionEventChannel _channel = new();
@@ -22,7 +22,7 @@ public sealed class TriggerTests
         Raise(PassiveConditionType.CardDrawn, new() { id = 6 });
         Raise(PassiveConditionType.CardDrawn, new() { id = 6, miniStep = 1 });
         Assert.Equal(6, _heard.Count);
-        // Written one after the other the numbers of these two steps are the same.
+        // Joined together, the numbers of these two steps are the same.
         Raise(PassiveConditionType.CardDrawn, new() { sourceUid = 1, id = 23 });
         Raise(PassiveConditionType.CardDrawn, new() { sourceUid = 12, id = 3 });
         Assert.Equal(10, _heard.Count);

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Turns, what they cost, and how a battle is decided.</summary>
+/// <summary>Turns, their costs, and the end of a battle.</summary>
 public sealed class TurnRuleTests : IDisposable
 {
     const int Wet = 13, Dazzled = 24, LongFight = 303, Form = 22;
@@ -49,7 +49,7 @@ public sealed class TurnRuleTests : IDisposable
             worn.Add((Stacks(Hero, LongFight), Stacks(Monster, LongFight)));
             _arena.EndTurn();
         }
-        // After the turns 11, 13 and so on, each time two more than before.
+        // After the turns 11, 13 and so on, the number increases by two each time.
         Assert.Equal([(0, 0), (0, 0), (0, 0), (0, 0), (0, 0), (0, 0), (2, 2), (6, 6)], worn);
     }
 
@@ -62,7 +62,7 @@ public sealed class TurnRuleTests : IDisposable
         Assert.Equal((false, 1), (_arena.IsWon, _arena.Ends));
     }
 
-    /// <summary>The monster loses its turn, so that it has no part in it.</summary>
+    /// <summary>The monster loses its turn, so that it has no influence.</summary>
     [Theory]
     [InlineData(6002, true)]
     [InlineData(6002, false)]
@@ -136,7 +136,7 @@ public sealed class TurnRuleTests : IDisposable
         Assert.Equal((-3, 12), (Hero.OnAddMana(-5), Hero.OnAddMana(12)));
         int most = Hero.GetMaxEnergy(CardCostType.EarthEssence);
         Assert.Equal((most, most), (Hero.OnAddEarthEssence(100, default), Hero.OnAddEarthEssence(0, default)));
-        // The last point of health can't be spent.
+        // The last point of health cannot be spent.
         Hero.SetHP(1, default);
         Assert.Equal(0, Hero.GetEnergy(CardCostType.HP));
         Assert.Equal(12, Hero.ApplyCost(CardCostType.Mana, 2.2f, isAuto: false, isUseSpecialCost: false, isMissed: false));

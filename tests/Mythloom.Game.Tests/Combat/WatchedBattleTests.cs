@@ -5,7 +5,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>The rules change units at once; the player sees it told, entry by entry. Both must come to the same.</summary>
+/// <summary>The rules change units at once, while the display follows entry by entry. Both must lead to the same result.</summary>
 public class WatchedBattleTests
 {
     [Fact]
@@ -62,7 +62,7 @@ public class WatchedBattleTests
         return string.Join(", ", passives.Values.Concat<IEffect>(buffs.Values).Select(effect => $"{effect.EffectID} {effect.CurrentStack}").Order());
     }
 
-    /// <summary>Believes what it is told.</summary>
+    /// <summary>Stores the displayed values.</summary>
     sealed class Panel : UnseenUnitPanel
     {
         float _health, _most, _block;
@@ -89,7 +89,7 @@ public class WatchedBattleTests
         public override string ToString() => $"{_health:F1} of {_most:F1}, block {_block:F1}";
     }
 
-    /// <summary>Believes what it is told.</summary>
+    /// <summary>Stores the displayed icons.</summary>
     sealed class Icons : UnseenEffectIconContainer
     {
         readonly Dictionary<string, int> _stacks = [];

@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Combat;
 
 public class WholeBattleTests
 {
-    /// <summary>The machine that looks for rare faults sets a higher number.</summary>
+    /// <summary>Can be increased to search for rare faults.</summary>
     static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_BATTLES") ?? "60");
 
     [Fact]
@@ -58,7 +58,7 @@ public class WholeBattleTests
         }
         Assert.Empty(arena.Errors);
 
-        // Kindling consumes the cards that are played or work in reserve, and no more than those.
+        // Kindling consumes only cards that are played or triggered from reserve.
         static void Forget(List<Int2> deck, int consumed)
         {
             List<Int2> held = [.. Held()];
@@ -73,7 +73,7 @@ public class WholeBattleTests
             .Where(card => card.cardConsumeType == CardConsumeType.Normal && !card.cardEffects.Contains(CardEffect.Fleeting)).Select(card => card.id.x);
     }
 
-    /// <summary>The hero plays nothing, so that all cards gather in hand; then everything.</summary>
+    /// <summary>At first the hero plays nothing, so that all cards are collected in hand; then the hero plays everything.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 3)]

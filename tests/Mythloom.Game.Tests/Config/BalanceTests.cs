@@ -3,7 +3,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>Prices, levels and other sums that the settings and pass tables answer.</summary>
+/// <summary>Prices, levels and other values that are calculated from the tables of settings and passes.</summary>
 public class BalanceTests
 {
     static readonly ConfigGame Game = new()

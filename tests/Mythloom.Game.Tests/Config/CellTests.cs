@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>What authors may write into a cell, and what the game makes of it.</summary>
+/// <summary>The formats that are allowed in a cell, and the resulting values.</summary>
 public class CellTests
 {
     [Theory]
@@ -92,7 +92,7 @@ public class CellTests
         Reads<JsonConverterNestedListItem, List<ListCollect<Item>>>("1~3~100;x;1~2~5", "[1~3~100]", complains: true);
         Reads<JsonConverterNestedListItem, List<ListCollect<Item>>>("", "[]");
 
-        // A hero, shards of a hero, and anything with an amount that strays.
+        // A hero, shards of a hero, and an item with a variable amount.
         Reads<JsonConverterItemWeight, List<ItemWeight>>("7~20;7~30~5;1~2~500~10~50", "2~7~0:20±0 3~7~30:5±0 1~2~500:10±50");
         Assert.ThrowsAny<Exception>(() => Read<JsonConverterItemWeight, List<ItemWeight>>("9"));
     }

@@ -34,7 +34,7 @@ public class ConfigControllerTests
             }
             ContentFiles.Root = copy;
 
-            // The dates of limited events are the one table that may be missing.
+            // The table with the dates of limited events is the only one that may be missing.
             File.Delete(Path.Combine(copy, "tables/Event/ConfigEventSchedule.csv"));
             Assert.True(ConfigController.InitConfig().IsCompletedSuccessfully);
             Assert.Null(ConfigController.ConfigEventSchedule);

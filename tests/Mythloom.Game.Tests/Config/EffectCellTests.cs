@@ -3,7 +3,7 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>What an author writes into the cells of cards, passives and characters, and what the game makes of it.</summary>
+/// <summary>The formats for the cells of cards, passives and characters, and the resulting values.</summary>
 public class EffectCellTests
 {
     [Theory]

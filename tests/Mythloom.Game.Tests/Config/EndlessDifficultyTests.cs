@@ -3,7 +3,7 @@ using Mythloom.Tests.Effects;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>What the lobby says of the real difficulties.</summary>
+/// <summary>Information about the real difficulties in the lobby.</summary>
 public class EndlessDifficultyTests
 {
     [Fact]

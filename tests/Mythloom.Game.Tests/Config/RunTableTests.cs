@@ -3,12 +3,12 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>The tables from which runs are made.</summary>
+/// <summary>The tables for creating runs.</summary>
 public sealed class RunTableTests : IDisposable
 {
     readonly Func<int, bool> _isMapUnlocked = ConfigMap.IsMapUnlocked;
 
-    /// <summary>Gives back what tables keep for the whole game.</summary>
+    /// <summary>Restores the values that tables keep for the whole game.</summary>
     public void Dispose()
     {
         ConfigMap.IsMapUnlocked = _isMapUnlocked;

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>What the player reads, in the English that the game ships with.</summary>
+/// <summary>Texts in the English version of the game.</summary>
 public class TextTests
 {
     public TextTests() => ConfigController.InitConfig().GetAwaiter().GetResult();
@@ -97,7 +97,7 @@ public class TextTests
         Assert.Equal("<style=fleeting>Fleeting</style>\nDraw 1 card.", LocalizeConfig.OnRemoveCardConsumeType(both, CardConsumeType.Consume));
         Assert.Equal(both, LocalizeConfig.GetKeyByCardType(CardEffect.Echo).Replace(both, ""));
 
-        // Whatever a card can gain, it can lose again.
+        // Every keyword that a card can gain can also be removed.
         foreach (var effect in Enum.GetValues<CardEffect>().Where(effect => LocalizeConfig.GetKeyByCardType(effect) != LocalizeConfig.EMPTY))
         {
             string gained = $"{Texts.Card(LocalizeConfig.GetAppendByCardType(effect))}\nDraw 1 card.";

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>Tables, cells and searches that the game's own content does not use.</summary>
+/// <summary>Tables, cells and searches that are not used by the game's own content.</summary>
 public class UnloadedTableTests
 {
     [Fact]

@@ -9,7 +9,7 @@ using static Mythloom.Game.Deck.HandExecutingJobType;
 
 namespace Mythloom.Tests.Deck;
 
-/// <summary>What happens to cards in a battle, and what the player is shown of it.</summary>
+/// <summary>The changes of cards in a battle, and their display.</summary>
 public sealed class CardRuleTests : IDisposable
 {
     readonly HandNotes _notes = new();
@@ -65,7 +65,7 @@ public sealed class CardRuleTests : IDisposable
         Flush();
         Assert.Equal([1003], Hand);
         Assert.Equal((DeckIndex.InDrawPipe, DeckIndex.InDiscardPipe, DeckIndex.InHand), (wet.deckIndex, damp.deckIndex, kept.deckIndex));
-        // So many charges also let a card work once more on its way out.
+        // With this number of charges, a card is also executed once more when it leaves the hand.
         Assert.Equal([AutoExecuteInHand, ExecuteByCardKey, DiscardByIndex], _notes.Kinds);
         Assert.Equal(2, _arena.Hero.GetCounter(CounterType.Combat, UnitCounterType.CardDiscarded, 0));
     }
@@ -146,7 +146,7 @@ public sealed class CardRuleTests : IDisposable
         Assert.True(_arena.Hero.unitHealthManager.CurrentHP < health);
     }
 
-    /// <summary>Equal cards are not the same card.</summary>
+    /// <summary>Equal cards are different objects.</summary>
     static IEqualityComparer<CardBehaviorData> Same => (IEqualityComparer<CardBehaviorData>)ReferenceEqualityComparer.Instance;
 
     IEnumerable<int> Hand => Rules.GetHand().Select(card => card.id.x);
@@ -160,6 +160,6 @@ public sealed class CardRuleTests : IDisposable
         return card;
     }
 
-    /// <summary>Lets the player see everything so far.</summary>
+    /// <summary>Waits until everything so far has been shown.</summary>
     void Flush() => _arena.Battle.BlockJob(null);
 }

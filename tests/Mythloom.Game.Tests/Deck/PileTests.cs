@@ -6,7 +6,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Deck;
 
-/// <summary>The piles of a battle without the rules that use them.</summary>
+/// <summary>The piles of a battle, without the rules that use them.</summary>
 public sealed class PileTests : IDisposable
 {
     const int Seed = 7;

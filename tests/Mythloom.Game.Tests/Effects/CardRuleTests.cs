@@ -8,14 +8,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>What a card costs and is after everything that changes it, and how a play runs its steps.</summary>
+/// <summary>The cost and values of a card after all modifiers, and how its steps run.</summary>
 public sealed class CardRuleTests : IDisposable
 {
     readonly Table _table = new();
 
     public void Dispose() => _table.Dispose();
 
-    /// <summary>"type:stack:parameters", in any order.</summary>
+    /// <summary>Each modifier has the form "type:stack:parameters". Their order does not matter.</summary>
     [Theory]
     [InlineData(2, "SetManaCost:1:2", "ChangeManaCost:1:1")]
     [InlineData(2, "SetManaCost:1:2.9")]
@@ -113,7 +113,7 @@ public sealed class CardRuleTests : IDisposable
         Assert.Equal(Int2.Zero, alone.NeededToTransformTo);
     }
 
-    /// <summary>The last three are the cost, its kind and the souls after the gem.</summary>
+    /// <summary>The last three numbers are the cost, its type and the souls with the gem.</summary>
     [Theory]
     [InlineData(ModifierGemType.AddCost, "1", 2, CardCostType.Mana, 3, CardCostType.Mana, -1)]
     [InlineData(ModifierGemType.AddCost, "1", 10, CardCostType.HP, 15, CardCostType.HP, -1)]
@@ -175,7 +175,7 @@ public sealed class CardRuleTests : IDisposable
         Assert.Equal([(CardBehaviorData.LIGHTNING_CHARGE_ID, 1)], b.ToData().mods.Select(mod => (mod.id, mod.currentStack)));
     }
 
-    /// <summary>Each step gives one block: additional count 2, three mana.</summary>
+    /// <summary>Each execution gives one block. The card adds 2 to the amount paid, which is three mana.</summary>
     [Theory]
     [InlineData(XCostPower.None, 1)]
     [InlineData(XCostPower.MultiplierStrength, 6)]
@@ -189,7 +189,7 @@ public sealed class CardRuleTests : IDisposable
         Assert.Equal(4, _table.Hero.GetCurrentCombo().Item2);
     }
 
-    /// <summary>Condition 71 asks for two cards played before.</summary>
+    /// <summary>Condition 71 requires two cards played before.</summary>
     [Theory]
     [InlineData(0, 101)]
     [InlineData(2, 11)]

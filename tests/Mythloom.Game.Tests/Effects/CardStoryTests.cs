@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Effects;
 
-/// <summary>Every card of the first campaign does what it says.</summary>
+/// <summary>Checks the effects of every card of the first campaign.</summary>
 public class CardStoryTests
 {
     // Swallow

@@ -8,7 +8,7 @@ using Mythloom.Tests.Config.Content;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>Kinds of effects that no content uses yet must not break the battle of the first author who does.</summary>
+/// <summary>Kinds of effects that no content uses yet must already work in a battle.</summary>
 public sealed class EveryKindTests : IDisposable
 {
     const int NewId = 70000;
@@ -84,7 +84,7 @@ public sealed class EveryKindTests : IDisposable
     {
         foreach (var type in Enum.GetValues<BuffType>())
         {
-            // One turn does not hold the cards for all kinds.
+            // One turn has not enough cards for all kinds.
             _table.Dispose();
             _table = new();
             SetTable();
@@ -116,7 +116,7 @@ public sealed class EveryKindTests : IDisposable
 
     UnitIngame Unit(TargetType side) => side == TargetType.Self ? _table.Hero : _table.Monster;
 
-    /// <summary>Both sides as new, so that no kind spoils the battle for the next.</summary>
+    /// <summary>Resets both sides, so that no kind influences the next.</summary>
     void SetTable()
     {
         foreach (var side in new[] { TargetType.Self, TargetType.Enemy })

@@ -6,10 +6,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>What cards, relics, classes and monsters leave behind lasts as long as they say.</summary>
+/// <summary>Checks the duration of the effects of cards, relics, classes and monsters.</summary>
 public class LastingEffectTests
 {
-    /// <summary>Each text is a round: the Straw Man hits for 5 in the first, and shells up before he hits in the second.</summary>
+    /// <summary>Each text is one round. The Straw Man hits for 5 in the first round, and gains block before he hits in the second.</summary>
     [Theory]
     [InlineData(2014, "block -12.1")]
     [InlineData(2002, "block -5, passive 20101 -1", "health -0.1, block -4.9")]
@@ -93,7 +93,7 @@ public class LastingEffectTests
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
         Assert.Equal([0, 0, 2.1f, 0, 0], Wounds(5));
-        // The two cards of the last turn don't count any more.
+        // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
         Assert.Equal([0, 0, 2.1f], Wounds(3));
 
@@ -128,7 +128,7 @@ public class LastingEffectTests
         int held = table.Hero.CardNumber;
         Assert.Equal(held - 1 + 4, table.EndTurn().Hero.CardNumber);
 
-        // Five from the bleed, five from the Straw Man, two from the fire that has burnt down by one.
+        // Five damage from bleeding, five from the Straw Man, and two from burning, which has lost one stack.
         table.Hold(6002, 6006).EndTurn();
         Assert.Equal("health -12, passive 1501 2", table.Changes("mana", "hand", "shell"));
 

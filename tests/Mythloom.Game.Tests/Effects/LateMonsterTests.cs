@@ -6,12 +6,14 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>The monsters of maps 4 and 5 do what their cards and passives say. Damage is measured in their Might, which balancing may change.</summary>
+/// <summary>
+/// Checks the cards and passives of the monsters of maps 4 and 5. Damage is measured relative to their Might, which can change with balancing.
+/// </summary>
 public class LateMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Spark = 3052, Isis = 19;
 
-    /// <summary>The hero plays the cards and ends the turn, after so many turns of doing nothing.</summary>
+    /// <summary>The hero plays the cards and ends the turn, after a number of turns without any action.</summary>
     [Theory]
     [InlineData(633, 1, 1.2f + 6 * .2f)]
     [InlineData(633, 1, 1.2f + 4 * .2f, Needle, Needle)]

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>When passives act, and how their stacks and those of buffs come and go.</summary>
+/// <summary>When passives are triggered, and how the stacks of passives and buffs change.</summary>
 public sealed class PassiveRuleTests : IDisposable
 {
     readonly Table _table = new();
@@ -15,7 +15,7 @@ public sealed class PassiveRuleTests : IDisposable
 
     public void Dispose() => _table.Dispose();
 
-    /// <summary>The moments are numbers that happen one after the other; each reaction gives one block.</summary>
+    /// <summary>The events are the numbers, one after the other. Each reaction gives one block.</summary>
     [Theory]
     [InlineData("3,5", false, new float[] { 1, 1, 1, 1, 1, 1 }, new[] { 0, 0, 1, 0, 0, 1 })]
     [InlineData("3,10", false, new float[] { 7, 2 }, new[] { 2, 1 })]

@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>The Heights, Below and the Fray.</summary>
+/// <summary>The monsters of the Heights, Below and the Fray.</summary>
 public partial class RegionMonsterTests
 {
     const int PocketLint = 5, Sprint = 70171, Ice = 14, Gale = 7652;
@@ -25,7 +25,7 @@ public partial class RegionMonsterTests
         Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
 
-    /// <summary>Percent of full Health that the monster loses in its own turn.</summary>
+    /// <summary>The share of full health, in percent, that the monster loses in its own turn.</summary>
     [Theory]
     [InlineData(764, 2, 0, 15)]
     [InlineData(764, 2, 0, 0, Needle)]
@@ -53,7 +53,7 @@ public partial class RegionMonsterTests
         Assert.Equal(6, Assert.Single(wounds.Index(), wound => wound.Item > 20).Index);
     }
 
-    /// <summary>Her first card lays 3 more.</summary>
+    /// <summary>Her first card adds 3 more.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(7, Needle, Needle)]
@@ -127,7 +127,7 @@ public partial class RegionMonsterTests
         Assert.Equal([2f, 1f], table.Hero.GetHand()!.Select(card => (float)card.GetCost()));
     }
 
-    /// <summary>A new shape acts at once, before the player has seen its intent.</summary>
+    /// <summary>A new phase acts at once, before the player has seen its next cards.</summary>
     [Theory]
     [InlineData(773)]
     [InlineData(774)]
@@ -165,14 +165,14 @@ public partial class RegionMonsterTests
     /// <summary>Discards eight Needles and draws until the discard pile has been shuffled back once.</summary>
     static void Reshuffle(Table table)
     {
-        // A made card, which stays free however often it is played.
+        // A card created in battle, which stays free even if it is played several times.
         const int made = 5807;
         DrawThePile(table);
         for (int i = 0; i < 8; i++) table.Hold(made).Play(made);
         table.Hold(PocketLint).Play(PocketLint);
     }
 
-    /// <summary>Answers what the drawn cards cost together.</summary>
+    /// <summary>Returns the total cost of the drawn cards.</summary>
     static float DrawThePile(Table table)
     {
         float costs = 0;

@@ -5,13 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>The monsters and curses of the five regions and the Fray do what they say. Damage is measured in stats, which balancing may change.</summary>
+/// <summary>Checks the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Supper = 5900, Isis = 19;
     const int Wet = 13, Dazzle = 24;
 
-    /// <summary>The hero plays the cards and ends the turn without Block, after so many turns of doing nothing.</summary>
+    /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
     [InlineData(732, 1, 1.2f + .3f)]
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
@@ -53,7 +53,7 @@ public partial class RegionMonsterTests
         Assert.Empty(table.Errors);
     }
 
-    /// <summary>As above; the stacks are counted before the turn ends.</summary>
+    /// <summary>The same, but the stacks are counted before the end of the turn.</summary>
     [Theory]
     [InlineData(736, 0, false, 7362, 2, Knot, Needle, Knot)]
     [InlineData(737, 3, false, 7372, 1)]
@@ -69,7 +69,7 @@ public partial class RegionMonsterTests
         Assert.Equal(stacks, Stacks(isOnHero ? table.Hero : table.Monster, buff));
     }
 
-    /// <summary>In Needles, each as strong as against anybody else.</summary>
+    /// <summary>The damage of the first hit in a turn, relative to the usual damage of the card Needle.</summary>
     [Theory]
     [InlineData(730, 0, .5f)]
     [InlineData(730, 1, 1.5f)]
@@ -156,7 +156,7 @@ public partial class RegionMonsterTests
         using Table table = new(Isis, 736);
         table.Hold(Knot).Play(Knot).EndTurn().Hold().EndTurn();
 
-        // Two of the four went with the first bite of the poison.
+        // Two of the four stacks were used up by the first damage of the poison.
         Assert.Equal(2, table.Hero.GetStackPassive(StringUtility.ToPassiveKey(1)));
     }
 
@@ -212,7 +212,7 @@ public partial class RegionMonsterTests
 
     static int Stacks(IUnit unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
 
-    /// <summary>Ends the turn at full Health with this much Block.</summary>
+    /// <summary>Ends the turn at full health with this amount of block. Returns the damage.</summary>
     static float LostToTheMonster(Table table, int block = 0)
     {
         table.Hero.SetHPByPercent(1, default);
@@ -221,7 +221,7 @@ public partial class RegionMonsterTests
         return before - Health(table.EndTurn().Hero);
     }
 
-    /// <summary>One Needle, with enough Fury to take about this share of the monster's Health.</summary>
+    /// <summary>Plays one Needle with enough Fury to remove about this share of the monster's health.</summary>
     static void Wound(Table table, float share)
     {
         const int fury = 11;

@@ -7,7 +7,7 @@ using static Mythloom.Game.Config.StageEventType;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>What the questions, the smiths and the events that trade cards give and take.</summary>
+/// <summary>Costs and rewards of the events with questions, smiths and exchanges of cards.</summary>
 public class CardAndSkillEventTests
 {
     const int Hint = 4;

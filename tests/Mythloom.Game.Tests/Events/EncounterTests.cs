@@ -14,7 +14,7 @@ public class EncounterTests
 {
     static StageEventDataPlayer Record => DataAPIController.GetData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER);
 
-    /// <summary>The hero comes with 50 of 100 Health, 101 Gold, three curses, a bead and a fate token.</summary>
+    /// <summary>The hero starts with 50 of 100 health, 101 gold, three curses, a gem and a fate token.</summary>
     [Theory]
     [InlineData(StageEventType.Campfire, 0, "00", "health +30")]
     [InlineData(StageEventType.Campfire, 0, "10", "beads -1, set +1")]
@@ -50,7 +50,7 @@ public class EncounterTests
             foreach (char answer in answers)
             {
                 string shown = listener.Shown;
-                // A game that starts anew knows nothing of what was quoted.
+                // After a restart, the quoted values are unknown.
                 foreach (string value in new[] { "treasure-event-reward", "trap-reward", "gambler-bet", "gambler-win", "cleansing-amount" })
                     Texts.SetValue($"dialogue.{value}", "?");
                 leave(player);
@@ -222,13 +222,13 @@ public class EncounterTests
         player.Begin(map: 3, hero: 18);
         var offered = ConfigController.ConfigStageEventSource.Records.SelectMany(source => source.data).Select(entry => entry.eventType).Distinct();
         Assert.All(offered, type => Assert.True(StageEventController.instance.TryGetEvent<NewStageEvent>(type, out _), $"{type} has no event"));
-        // With clear sight an offer names and describes the event itself.
+        // While the effect of the hidden spring lasts, offers show the name and description of the event itself.
         Assert.DoesNotContain(offered.Where(type => type is not (StageEventType.Monster or StageEventType.EliteMonster))
             .Select(type => StageEventIconCollection.GetSpriteSet(type, false).Data.keyLocalize).SelectMany(key => new[] { key + "_title", key + "_des" }),
             entry => Texts.Find(Texts.English, "General", entry) is null);
         foreach (var type in offered.Where(type => StageEventController.instance.GetEvent<NewStageEvent>(type) is Encounter))
         {
-            // There are more events than the map has stages, and some of them fight.
+            // The map has fewer stages than there are events, and some events contain battles.
             DataAPIController.SetData(1, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
             player.CrashAndReturn();
             int stage = player.Mode.CurrentStage;
@@ -240,7 +240,7 @@ public class EncounterTests
         Assert.Empty(player.Errors);
     }
 
-    /// <param name="die">What all dice have rolled; 0 leaves them.</param>
+    /// <param name="die">The result of all dice; 0 for random ones.</param>
     static Listener Meet(Traveller player, StageEventType type, int die)
     {
         Listener listener = new();
@@ -253,7 +253,7 @@ public class EncounterTests
         return listener;
     }
 
-    /// <summary>Talks, fights and talks again, in the words of the trap.</summary>
+    /// <summary>A dialogue, a battle and another dialogue, with the texts of the trap.</summary>
     sealed class Duel : Encounter
     {
         public const StageEventType Kind = (StageEventType)999;

@@ -11,12 +11,12 @@ using static Mythloom.Game.Config.StageEventType;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>What the bargains, trials and stories give and take. <see cref="EventWalk.Equip"/> says what the hero brings.</summary>
+/// <summary>Costs and rewards of the bargains, trials and stories. <see cref="EventWalk.Equip"/> sets the hero's initial state.</summary>
 public class EventOutcomeTests
 {
     static CombatController Battle => CombatController.instance;
 
-    /// <param name="dice">One digit for a die, two for a pair, 0 for as they fell.</param>
+    /// <param name="dice">One digit for a single die, two for a pair, 0 for random ones.</param>
     [Theory]
     [InlineData(ForgottenLake, 6, "000", "Coin +60")]
     [InlineData(ForgottenLake, 2, "100", "Diamonds -6")]

@@ -8,7 +8,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>One event in a run, answered step by step. A battle is a question too: answer 0 wins it and 1 loses it.</summary>
+/// <summary>One event in a run, answered step by step. Battles are treated as questions: answer 0 wins and answer 1 loses.</summary>
 sealed class EventWalk : IDisposable
 {
     const int Elite = 611, Monster = 603;
@@ -45,7 +45,7 @@ sealed class EventWalk : IDisposable
 
     public int Answers => Traveller.IsFighting ? 2 : _listener.Answers;
 
-    /// <summary>The event declined the last answer, and its question still stands.</summary>
+    /// <summary>True if the last answer was refused, so that the question is still open.</summary>
     public bool IsDeclined => !IsOver && !_listener.IsAsking && !Traveller.IsFighting;
 
     public void Meet(StageEventType type, int? specialId = null)
@@ -56,7 +56,7 @@ sealed class EventWalk : IDisposable
         Player.WaitForPlayer();
     }
 
-    /// <summary>What an answer rolls is the same in every walk.</summary>
+    /// <summary>The random numbers after an answer are the same in every walk.</summary>
     public void Answer(int place)
     {
         Chance.Seed(++_answers);
@@ -71,7 +71,7 @@ sealed class EventWalk : IDisposable
             Player.WaitForPlayer();
     }
 
-    /// <summary>Leaves the run and comes back. A dialogue starts over, and is read up to the line that was shown.</summary>
+    /// <summary>Leaves the run and returns. The dialogue starts again and is read up to the current line.</summary>
     public void Restart(bool crashes)
     {
         string shown = Shown;
@@ -81,7 +81,7 @@ sealed class EventWalk : IDisposable
         while (!IsOver && Shown != shown && _listener.IsAsking && DialogueEventBroadcaster.AdvanceDialogue is not null) _listener.Answer(0);
     }
 
-    /// <summary>All that an event can give or take, as it is saved.</summary>
+    /// <summary>Everything that an event can give or take, as stored in the save.</summary>
     public static Dictionary<string, int> Belongings()
     {
         Dictionary<string, int> all = new()
@@ -113,7 +113,7 @@ sealed class EventWalk : IDisposable
             .Where(change => change.By != 0).Select(change => $"{change.What} {change.By:+0;-0}"));
     }
 
-    /// <summary>Half of the hero's health, some of each currency, three curses, a gem and a fate token.</summary>
+    /// <summary>Sets half of the hero's health, some of each currency, three curses, a gem and a fate token.</summary>
     public static void Equip()
     {
         DataAPIController.SetData(50f, DataPath.CURRENT_HP_DATA_CHARACTER);
@@ -135,7 +135,7 @@ sealed class EventWalk : IDisposable
         Player.Dispose();
     }
 
-    /// <summary>What the battle did to the hero's health is undone: it depends on the battle's own random numbers.</summary>
+    /// <summary>Restores the hero's health after the battle, because it depends on the battle's own random numbers.</summary>
     void Decide(bool isWon)
     {
         var battle = CombatController.instance;

@@ -7,7 +7,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>Walks every answer of every registered event twice: straight through, and with a restart at every line.</summary>
+/// <summary>Tries every answer of every registered event twice: without interruption, and with a restart at every line.</summary>
 public class EveryAnswerTests
 {
     const int LongestPath = 40;
@@ -16,10 +16,10 @@ public class EveryAnswerTests
     {
         Ordinary,
 
-        /// <summary>No money, one Health, and a deck of one card.</summary>
+        /// <summary>No money, one point of health, and a deck of one card.</summary>
         Destitute,
 
-        /// <summary>A full bag, full skill slots, and no card that takes a gem.</summary>
+        /// <summary>A full bag, full skill slots, and no card that can take a gem.</summary>
         Laden,
     }
 
@@ -46,7 +46,9 @@ public class EveryAnswerTests
         Assert.True(endings > 0, "No answer ends the event.");
     }
 
-    /// <summary>Follows a path, then first answers until the event ends or a known state comes. The other answers are left for later.</summary>
+    /// <summary>
+    /// Follows a path, and then always the first answer until the event ends or a known state is reached. The other answers are added to the open paths.
+    /// </summary>
     static (List<int> Path, List<string> States) Explore(StageEventType type, Hero hero, int[] start, Stack<int[]> open, HashSet<string> seen)
     {
         using EventWalk walk = new(type, () => Prepare(hero), stopsAtEveryLine: true);
@@ -73,7 +75,7 @@ public class EveryAnswerTests
         using EventWalk walk = new(type, () => Prepare(hero), stopsAtEveryLine: true);
         foreach (var (step, answer) in path.Index())
         {
-            // Leaving this puzzle costs an attempt, by its rules.
+            // Leaving this puzzle costs an attempt, as intended.
             if (type != StageEventType.ChallengeOrBattle || !Traveller.IsFighting) walk.Restart(crashes: (step + (int)hero) % 2 == 0);
             Check(step);
             walk.Answer(answer);
@@ -107,7 +109,7 @@ public class EveryAnswerTests
             foreach (var card in deck) card.gems.Add(1);
             DataAPIController.SetData(deck, DataPath.LIST_DECK_DATA_CHARACTER);
             foreach (var (slot, skill) in RewardController.GetSkillReward(3).Index()) DataAdventureAPI.SwapSkill(slot, skill);
-            // More fate tokens would only multiply the paths.
+            // More fate tokens would only increase the number of paths.
             foreach (var thing in ConfigController.ConfigConsumableItem.Records.Where(thing => thing.id != (int)UsableConsumableItemType.FateToken))
                 WorldInformation.ChangeConsumableItem((UsableConsumableItemType)thing.id, Math.Max(1, (int)thing.maxStack), false);
         }

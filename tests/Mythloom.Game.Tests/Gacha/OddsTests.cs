@@ -87,7 +87,7 @@ public sealed class OddsTests : IDisposable
         Assert.Equal([(0, 100)], table.GetGemChances(card.id.x));
     }
 
-    /// <summary>Within four and a half standard deviations; the seed is fixed by the virtual clock.</summary>
+    /// <summary>Allows four and a half standard deviations. The seed is fixed by the virtual clock.</summary>
     static void AssertAgrees(GachaSimulation simulation, int pityEvery = 0)
     {
         for (int i = 0; i < Pulls; i++) simulation.Pull();

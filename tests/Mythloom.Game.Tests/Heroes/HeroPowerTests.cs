@@ -2,7 +2,7 @@ using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Heroes;
 
-/// <summary>Every passive and skill of a hero does in a battle what its text says. <see cref="CardScript"/> explains the scripts.</summary>
+/// <summary>Compares every passive and skill of a hero in battle with its text. <see cref="CardScript"/> explains the scripts.</summary>
 public sealed class HeroPowerTests
 {
     public static readonly TheoryData<int, string, string> Passives = new()

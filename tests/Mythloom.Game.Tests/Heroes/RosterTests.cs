@@ -9,7 +9,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Heroes;
 
-/// <summary>What the heroes do outside a battle, and all of them together in battles.</summary>
+/// <summary>Heroes outside battle, and all of them together in battles.</summary>
 public sealed class RosterTests
 {
     const int Gilgamesh = 31, Loki = 67, Chimera = 611, Trophy = 700313;
@@ -115,7 +115,7 @@ public sealed class RosterTests
         Assert.Equal(skill, arena.Hero.skillManager.uniqueSkillBehavior.id);
     }
 
-    /// <summary>A form brings both its passives at any level, so that each hero's second passive takes part too.</summary>
+    /// <summary>A form adds both its passives at any level, so the second passive of each hero is tested too.</summary>
     [Fact]
     public void Every_hero_fights_to_the_end_in_other_shapes_using_every_skill_that_is_ready()
     {
@@ -143,7 +143,7 @@ public sealed class RosterTests
         }
     }
 
-    /// <summary>A hero who offers a trial of arms brings his passives, though an enemy has no hand, no piles and no skills.</summary>
+    /// <summary>In a trial of arms, a hero is the enemy and has passives, but no hand, piles or skills.</summary>
     [Fact]
     public void The_passives_of_every_hero_work_for_an_enemy_too()
     {

@@ -61,7 +61,7 @@ public sealed class CalendarTests : IDisposable
         StartAt(days: 90);
         Assert.False(LimitedEventAPI.IsStillHasEventAvailable());
 
-        // Where nobody can pay it, it is kept.
+        // The coins are kept if they cannot be exchanged.
         LimitedEventAPI.Rules = null;
         Assert.Equal((false, true), (LimitedEventAPI.TryWithdrawEventData(out _), HasRecord));
         LimitedEventAPI.Rules = _event;

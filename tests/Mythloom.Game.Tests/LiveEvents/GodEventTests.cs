@@ -160,7 +160,7 @@ public sealed class GodEventTests : IDisposable
         else _game.StartAt(RoundEnd.AddDays(28 * roundsAway + 1));
 
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
-        // The day's rune, two whole runes, and level 2 of the pass from four daily and two main quests.
+        // The daily rune, two complete runes, and level 2 of the pass with four daily and two main quests.
         Assert.Equal(3 + 2 * 25 + 2 * 5, Held(Tokens));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
 
@@ -210,7 +210,7 @@ public sealed class GodEventTests : IDisposable
         _game.Stage.SetClock(RoundStart.AddDays(1));
         Assert.True(HeroTemporaryEnhanceHandler.IsShowNoti(62, isUnlock: true));
 
-        // No event runs at this start: all wait to be paid out.
+        // No event is running at this start, so all of them are settled.
         Assert.True(DataInventoryAPI.CanTriggerTempEnhance());
         _game.StartAt(RoundStart.AddDays(3 * 28));
         _game.Stage.Run(1.2);

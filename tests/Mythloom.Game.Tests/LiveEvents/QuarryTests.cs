@@ -105,7 +105,7 @@ public sealed class QuarryTests : IDisposable
         Assert.Equal([GoldenChest, NextDoorByGoldenChest], [QuarryTurns.Walk(22).State, QuarryTurns.Walk(22).State]);
         Assert.Equal((10, false, true), (EventPlay.Held(CurrencyType.Mileage), IsHasGoldenChest(), QuarryTurns.TryLeaveFloor()));
 
-        // By chain: stones broken; chests; floors 2, 6 and 10; tools used, bell, compass.
+        // In the order of the chains: broken stones; chests; floors 2, 6 and 10; used tools, bell and compass.
         Assert.Equal([1, 1, 1, 1, 1, 1, 1, 0, 0, 2, 1, 1], Event.BattlePassMainQuest.Select(quest => (int)quest.Progress));
     }
 
@@ -124,7 +124,7 @@ public sealed class QuarryTests : IDisposable
         Assert.InRange(CurrentFloor, 10, 35);
         Assert.All(Event.BattlePassMainQuest.GetRange(6, 3), quest => Assert.True(quest.IsCompleted()));
 
-        // Knows nothing of what is hidden: digs along each row, then one up.
+        // Digs without knowing the hidden objects: along each row, then one row up.
         static void DigInRows()
         {
             var (row, column) = GetCurrentBlock();
@@ -157,7 +157,7 @@ public sealed class QuarryTests : IDisposable
         Assert.Equal((1, 5, 1, 0), (CurrentFloor, GetToolAmount(Pickaxe), GetToolAmount(Bomb), Event.Pass.Exp));
         Assert.Equal((4, 3), (Event.BattlePassDailyQuest.Count, LimitedEventAPI.CURRENT_EVENT.Keys.Count(type => NorseEventAPI.Running(type) != null)));
 
-        // The clock is set back into the old round.
+        // The clock is set back to the previous round.
         string stones = Stones;
         _game.StartAt(RoundEnd.AddDays(-2));
         Assert.Equal((false, stones), (LimitedEventAPI.TryWithdrawEventData(out _), Stones));

@@ -53,7 +53,7 @@ public sealed class DungeonGeneratorTests : IDisposable
         Assert.All(Enumerable.Range(0, 300), seed => Assert.Null(DungeonShape.FindFlaw(DungeonShape.Generate(Own, seed))));
     }
 
-    /// <summary>Saved attempts hold only seed and coordinates, so the draws must stay as they are.</summary>
+    /// <summary>Saved attempts contain only seed and coordinates, so the random numbers must be used in the same order.</summary>
     [Fact]
     public void A_seed_gives_the_same_rooms_and_links_for_ever()
     {
@@ -151,7 +151,7 @@ public sealed class DungeonGeneratorTests : IDisposable
         Assert.Equal(18, main.currentWeight);
     }
 
-    /// <summary>The lobby shows a curse's level, which only the row of its first level can tell.</summary>
+    /// <summary>The lobby shows the level of a curse, which is only known to the row of its first level.</summary>
     [Fact]
     public void Every_stronger_curse_of_a_dungeon_is_known_as_a_higher_level() => Assert.All(
         Config.CursePool.Records.SelectMany(pool => pool.curseIdPool).Concat(Config.Tier.Records.SelectMany(tier => tier.curseIdPool)),

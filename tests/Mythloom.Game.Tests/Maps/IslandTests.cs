@@ -17,7 +17,7 @@ public sealed class IslandTests : IDisposable
         Graph[] islands = [.. Enumerable.Range(0, 22).Append(int.MinValue).Append(int.MaxValue).Select(seed => Build(seed).Graph)];
 
         Assert.Empty(islands.SelectMany(IslandCheck.FaultsOf));
-        // The seeds cover what is rare.
+        // There are enough seeds to include rare cases.
         Assert.Contains(islands.SelectMany(island => island.Shapes.Roads), road => road.IsBroken);
         var pockets = islands.SelectMany(island => island.isolateLand).ToList();
         Assert.Contains(pockets, pocket => pocket.IsMoutain);

@@ -119,7 +119,7 @@ public sealed class ExpeditionTests : IDisposable
     [Fact]
     public void The_chance_that_is_shown_is_the_one_that_is_rolled()
     {
-        // Two heroes know difficulty 5. Difficulty 3 has one, and lies two levels and a group below.
+        // Two heroes have cleared difficulty 5. Difficulty 3 was cleared by one, and is two levels and one group lower.
         Assert.Equal(DifficultyOf(5).autoModeSuccessRate + .04, GetSuccessRate(5), 4);
         Assert.Equal(Math.Min(DifficultyOf(3).autoModeSuccessRate + .02 + .2, 1), GetSuccessRate(3), 4);
         Assert.Equal(default, GetBonusRate(4));

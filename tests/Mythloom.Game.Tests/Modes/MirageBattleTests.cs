@@ -10,7 +10,7 @@ namespace Mythloom.Tests.Modes;
 
 public sealed class MirageBattleTests
 {
-    /// <summary>The mirage whose battle ends only by a death, and one that begins with a curse: 1 Fury for the enemy.</summary>
+    /// <summary>A mirage whose battle only ends with a death, and one that begins with a curse that gives the enemy a stack of Fury.</summary>
     const int OneMoreNight = 6, HeartOnTheScales = 3, Fury = 11;
 
     public static TheoryData<int> Mirages
@@ -82,7 +82,7 @@ public sealed class MirageBattleTests
     [Fact]
     public void The_passives_of_the_lent_classes_work()
     {
-        // The first mirage lends Swallow as a sub class, whose passive puts this effect on the hero as the battle begins.
+        // The first mirage has Swallow as a subclass, whose passive adds this effect at the start of the battle.
         const int mirage = 1, swallowsEffect = 10102;
         using Traveller player = new() { Mind = new IdleMind(), Itinerary = new MirageItinerary() };
         player.Begin(mirage, 0, health: null);

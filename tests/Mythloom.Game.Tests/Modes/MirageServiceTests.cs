@@ -43,7 +43,7 @@ public sealed class MirageServiceTests : IDisposable
         Assert.Equal([0, 1, 1], new[] { 0, 1, 2 }.Select(rating => QuestUltility.Seeds[TaskType.ReachedRankedInMirage]([rating])));
 
         Assert.True(DataMirageModeAPI.TryClaimAllRewards());
-        // Neither an early countdown nor a new score opens the claims again.
+        // Neither an early countdown nor a new score makes the rewards claimable again.
         DataMirageModeAPI.ProcessNextMirageData();
         Score(RatingType.S);
         Assert.False(DataMirageModeAPI.TryClaimAllRewards());

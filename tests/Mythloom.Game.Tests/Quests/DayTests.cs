@@ -5,7 +5,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Quests;
 
-/// <summary>Two quests a day: win a battle, spend gold; and chests at 40, 80 and 120 points.</summary>
+/// <summary>Two daily quests (win a battle, spend gold), and chests at 40, 80 and 120 points.</summary>
 public sealed class DayTests : IDisposable
 {
     const int Battle = 1, Gold = 2;

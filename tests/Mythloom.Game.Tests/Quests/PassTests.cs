@@ -22,7 +22,7 @@ public sealed class PassTests : IDisposable
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
 
-    /// <summary>The game stands still for so many days, as on a sleeping machine.</summary>
+    /// <summary>Lets days pass without frames, as when the computer sleeps.</summary>
     void Sleep(double days)
     {
         _game.Game.Stage.UtcNow += TimeSpan.FromDays(days);
@@ -169,7 +169,7 @@ public sealed class PassTests : IDisposable
         Hub.Add(TaskType.OpenDungeon, 1, true, 1);
         Assert.Equal(9, DungeonPassAPI.Track.Level);
 
-        // The last map's quest was claimed in its old place, so the line passes over it.
+        // The quest of the last map was already claimed at its old position, so the sequence skips it.
         Hub.Add(TaskType.BuyArcanumItem, 3, true);
         Hub.Trigger(TaskType.CharacterLevelAmount, true, 6);
         List<int> claimed = [];

@@ -35,7 +35,7 @@ public class TaskTests
     [Fact]
     public void A_task_measures_the_counter_that_its_reports_move()
     {
-        // These are counted under the number reported, and no task with a counter asks for them.
+        // These are counted under the reported number, and no task with a counter uses them.
         TaskType[] apart = [TaskType.ClearChaosIslandLevelWith, TaskType.ReachComboMilestone, TaskType.CompleteAllDungeonMap];
         Assert.All(Enum.GetValues<TaskType>().Except(apart), type =>
             Assert.Equal(Task.GetTaskCollectionDataKey(type, 4, 2), Task.GetTaskCondition(type, [4, 2]).GetDataKeyCollection()));
@@ -131,7 +131,7 @@ public class TaskTests
         Assert.Equal((battles, (float)gold), (Hub.GetValue("wb_"), spending.Tasks[0].Progress));
         Assert.Equal((status, (float)gold), (spending.Data.status, spending.Data.taskData[0].value));
 
-        // Whatever was taken back can be done again.
+        // Progress that was reverted can be made again.
         Hub.Add(TaskType.WinBattles, 3, true);
         Hub.AddNonDC(TaskType.SpentCurrency, 70, 1);
         Assert.True(wins.IsCompleted() && spending.IsCompleted());

@@ -47,12 +47,12 @@ public class RewardTests
         RewardController rewards = new();
         var promised = Enumerable.Range(0, 20).Select(rewards.GetRewardStageEvent).ToList();
         Assert.Equal(promised, Enumerable.Range(0, 20).Select(rewards.GetRewardStageEvent));
-        // 10 + 2 x the cube root of 8.
+        // 10 plus twice the cube root of 8.
         Assert.Contains(promised, reward => reward is [(CurrencyType.Gold, 14)]);
         Assert.Contains(promised, reward => reward.Count == 0);
     }
 
-    /// <summary>Numbers of a passive, and what a battle against a monster, an elite and a boss then leaves.</summary>
+    /// <summary>The numbers of a passive, and the resulting rewards of battles against a monster, an elite and a boss.</summary>
     public static TheoryData<WorldEffectType, float[], int[]> Passives => new()
     {
         { WorldEffectType.InsertCombatReward, [1, 15, 2], [2, 2, 2] },

@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Run;
 
 public sealed class WorldConditionTests
 {
-    /// <summary>Atalanta fights Chiron, a centaur, with 4 gold, 2 gems and 6 of lucky money. There is no world map.</summary>
+    /// <summary>Atalanta fights Chiron, a centaur, with 4 gold, 2 gems and a counter for lucky money of 6. There is no world map.</summary>
     [Theory]
     [InlineData(13, "3~5~17 4~18 5~22 14~1 10~2 9~0 16~0", "3~18 4~17 5~1 14 7 10~3 9~1 16~1 17~1 17~99")]
     [InlineData(13, "8 8~4 19~3 20~3 20~12", "8~3 19~4 20~1 20~0 20~13")]

@@ -52,7 +52,7 @@ public sealed class AccountTests : IDisposable
         static bool Has(InventoryAddess address, ItemType type, int id, int amount) => DataAPIController.IsHavingEnoughItem(address, new(type, id, amount));
     }
 
-    /// <summary>The game begins on a Monday.</summary>
+    /// <summary>The game starts on a Monday.</summary>
     [Fact]
     public void Each_week_begins_once_and_not_in_a_battle()
     {

@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Ends a playing process in the middle of what it does, and looks at what the next one finds.</summary>
+/// <summary>Kills a playing process at random moments, and checks the save that remains.</summary>
 public class KillTests
 {
     [Fact]
     public async Task A_hundred_crashes_cost_no_more_than_the_last_two_seconds()
     {
         var random = new Random(11);
-        // The ones play on and save themselves now and then, the others leave the game all the time: they are mostly hit while they write.
+        // Some players save from time to time; the others leave the game continuously, so that they are usually killed while writing.
         var playing = Enumerable.Range(0, 6).Select(_ => Crash("", [.. Enumerable.Range(0, 5).Select(_ => random.Next(4000))]));
         var leaving = Enumerable.Range(0, 5).Select(_ => Crash("leaving", [.. Enumerable.Range(0, 14).Select(_ => random.Next(400))]));
         await Task.WhenAll([.. playing, .. leaving]);
@@ -26,7 +26,7 @@ public class KillTests
         Preferences.Close();
     }
 
-    /// <summary>One player after another in the same save.</summary>
+    /// <summary>Starts several players one after another with the same save.</summary>
     static async Task Crash(string manner, int[] lives)
     {
         using var folder = new TemporaryFolder();
@@ -49,7 +49,7 @@ public class KillTests
 
         Player(Process process, long[] found) => (_process, Found) = (process, found);
 
-        /// <summary>The times of the last deed that the save holds; none in a new one.</summary>
+        /// <summary>The times of the last action in the save; empty for a new save.</summary>
         public long[] Found { get; }
 
         public static async Task<Player> Start(string folder, string manner)
@@ -70,11 +70,13 @@ public class KillTests
             _process.WaitForExit();
         }
 
-        /// <summary>What the dead player must have on disk: what he saved himself, or did more than two seconds of his clock before the end.</summary>
+        /// <summary>
+        /// The time up to which all actions must be on disk: those that were saved explicitly, and those more than two seconds before the end.
+        /// </summary>
         public async Task<long> LastSaved()
         {
             string[] lines = (await _process.StandardOutput.ReadToEndAsync()).Split('\n');
-            // The last line may be cut off.
+            // The last line may be incomplete.
             return lines.Length > 1 ? long.Parse(lines[^2].Split(' ')[1]) : 0;
         }
 

@@ -11,7 +11,7 @@ public sealed class ModeCheckTests : IDisposable
 
     public void Dispose() => _tables.Dispose();
 
-    /// <summary>The levels of the table, those of the save, and what becomes of them.</summary>
+    /// <summary>The levels in the table, those in the save, and the resulting levels.</summary>
     public static TheoryData<int[], ChallengeLevelState[], int, ChallengeLevelState[]> Levels => new()
     {
         { [1, 2, 3, 4], [Finished, Finished, Finished], 1, [Finished, Finished, Finished, Unlocked] },

@@ -172,7 +172,7 @@ public sealed class PathTests : IDisposable
     [Fact]
     public void Every_named_path_leads_somewhere()
     {
-        // The tree of one who has begun everything.
+        // A save in which everything has been started.
         var tree = (PlayerData)FullRecord.Of(typeof(PlayerData));
         var save = new DataBaseLocal(tree);
         string[] roots = ["campaignData/currentData/adventureData", "endlessData/adventureData", "challengeModeData/adventureData",

@@ -17,7 +17,7 @@ public class RecordRuleTests
         Assert.Equal((-1, false), (card.dynamicCost, card.isOriginal));
     }
 
-    /// <summary>Gems in two cards of a kind, and whether the first equals the second.</summary>
+    /// <summary>The gems of two copies of a card, and whether the first copy equals the second.</summary>
     [Theory]
     [InlineData(new[] { 4 }, new[] { 4 }, true)]
     [InlineData(new[] { 4 }, new[] { 5 }, false)]

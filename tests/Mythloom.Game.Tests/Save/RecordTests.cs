@@ -5,7 +5,7 @@ namespace Mythloom.Tests.Save;
 
 public class RecordTests
 {
-    /// <summary>What copies have in common with their source.</summary>
+    /// <summary>Fields that copies share with their source.</summary>
     static readonly string[] Shared =
     [
         "AdditionalPassiveData.passiveData", "AdditionalPassiveData.stackData", "GrowthFundPassData.normalRewardClaimed",
@@ -13,7 +13,7 @@ public class RecordTests
         "WeeklyPassData.premiumRewardClaimed", "WishingWellEventData.indexCardRemove", "WishingWellEventData.rewars", "WorldTaskData.paramaters",
     ];
 
-    /// <summary>What does not outlive the process.</summary>
+    /// <summary>Fields that are not saved.</summary>
     static readonly string[] NotSaved = ["AutoModeData.finishedTime"];
 
     [Fact]

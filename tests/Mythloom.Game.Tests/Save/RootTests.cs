@@ -10,7 +10,7 @@ public class RootTests
 {
     static readonly FieldInfo[] Roots = typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public);
 
-    /// <summary>Roots that are copied without a way of their own, which is told in the log.</summary>
+    /// <summary>Roots that have no copy method of their own, which is logged.</summary>
     static readonly string[] Unexpected = ["quarryChainDealData", "tempEnhanceFinishTime"];
 
     [Fact]

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Two purses in two roots, between which money is moved: what is gone from one is in the other.</summary>
+/// <summary>Moves money between two roots. After any failure, the sum must still be the same.</summary>
 public sealed class SaveWriterTests : IDisposable
 {
     const int Total = 1000;
@@ -136,7 +136,7 @@ public sealed class SaveWriterTests : IDisposable
         DataAPIController.SetData(right, DataPath.CACHE_INT_FLAG, "purse");
     }
 
-    /// <summary>What a start would find now.</summary>
+    /// <summary>The state that the next start would load.</summary>
     (int Left, int Right) OnDisk()
     {
         string[] lines = File.ReadAllLines(_game.Folder["preferences.txt"]);

@@ -8,7 +8,7 @@ public class SavedFormTests
 {
     static readonly QuestData Quest = new(501, 2, QuestStatus.Active, [new(77, 2.5f, TaskStatus.Active, 60), new(78, 1)]);
 
-    /// <summary>The forms that players already have on their disks.</summary>
+    /// <summary>Saved data in the formats of existing saves.</summary>
     public static TheoryData<object, string> Forms => new()
     {
         { new AutoModeData { runs = [new(12, 3, AutoRunState.ONGOING)] }, """ "runs":["12~3~2~0"] """ },

@@ -11,7 +11,7 @@ public sealed class StartTests : IDisposable
     static readonly (string, string) LoadFailed = ("warning", "load_data_failed");
     static readonly (string, string) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version");
 
-    /// <summary>Made on the first visit to their modes, or by a service of their own.</summary>
+    /// <summary>Created on the first visit to their modes, or by a service.</summary>
     static readonly string[] MadeLater =
     [
         "endlessData", "chainDealData", "adventureData", "UUID",
@@ -33,7 +33,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(Clock.UtcNow, DataAPIController.GetData<DateTime>(DataPath.TIME_CREATE));
 
         DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
-        // The first load notes that no stage of the endless mode was cleared.
+        // The first load adds the information that no endless stage was cleared.
         string before = Json(DataAPIController.DataClone).Replace("\"highestStageCleared\":0", "\"highestStageCleared\":-1");
         _game.Stage.Run(2);
         Assert.False(_game.Crash());
@@ -41,7 +41,7 @@ public sealed class StartTests : IDisposable
         Assert.Empty(log.Errors);
     }
 
-    /// <summary>Everything at once: every root full, every list with entries, every text and number its own.</summary>
+    /// <summary>Fills every root, every list and every field with different values.</summary>
     [Fact]
     public void All_that_a_player_can_have_outlives_the_game()
     {
@@ -160,7 +160,7 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    /// <summary>A hero without any place for classes cannot be written whole.</summary>
+    /// <summary>A hero without slots for classes cannot be written completely.</summary>
     [Fact]
     public void A_fault_in_one_record_does_not_keep_the_others_from_the_disk()
     {
@@ -231,7 +231,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(before, File.ReadAllText(_game.Folder["preferences.txt"]));
     }
 
-    /// <summary>In the three places where the first version was kept.</summary>
+    /// <summary>The first version stored the save in one of three places.</summary>
     [Theory]
     [InlineData("roots")]
     [InlineData("one text")]
@@ -252,7 +252,7 @@ public sealed class StartTests : IDisposable
 
         Assert.False(_game.Start());
         Assert.Empty(_game.Notices);
-        // Also when the game ends before it has saved anything itself.
+        // Also if the game ends before it has saved anything itself.
         for (int start = 0; start < 2; start++)
         {
             Assert.Equal((4, 5), (DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, 5).level, DataAPIController.GetEquippedSkinId(5)));
@@ -295,7 +295,7 @@ public sealed class StartTests : IDisposable
     {
         if (!OperatingSystem.IsLinux()) return;
         WriteFirstFile(new() { ["DATA/playerInventory"] = JsonConvert.SerializeObject(new PlayerInventoryDataV0 { heroDatas = { ["K_5"] = 4 } }) });
-        // There is no room when it is taken over, but later there is.
+        // The disk is full when the save is imported, and has space later.
         File.CreateSymbolicLink(_game.Folder["preferences.new"], "/dev/full");
         Assert.False(_game.Start());
         DataAPIController.UpdateDataByGenericPath(30, DataPath.UNLOCKED_CHARACTERS + "/K_5/level");
@@ -360,7 +360,7 @@ public sealed class StartTests : IDisposable
         _game.Start();
         Assert.Equal(2, DataAPIController.GetValueCollection("wins"));
 
-        // What the game still does before it loads the new save must not get into it.
+        // Actions before the new save is loaded must not change it.
         DataAPIController.SetDataFromServer(onServer, answers.Add);
         DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
         _game.Stage.Run(2);

@@ -2,7 +2,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>A battle changes gold (in a root that takes part) and a flag (in one that does not).</summary>
+/// <summary>A battle changes gold, whose root is part of the temporary copy, and a flag, whose root is not.</summary>
 public sealed class TemporaryCopyTests : IDisposable
 {
     readonly SavedGame _game = new();
@@ -94,7 +94,7 @@ public sealed class TemporaryCopyTests : IDisposable
         }
     }
 
-    /// <summary>First one record of the run is asked for, then the whole run. Both are changed where they lie.</summary>
+    /// <summary>First reads one record of the run and then the whole run. Both are changed in place.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -119,7 +119,7 @@ public sealed class TemporaryCopyTests : IDisposable
         void Change(int number) => (state.currentRound, run.worldInfo.fakeMerchantData.passTime) = (number, number);
     }
 
-    /// <summary>The main copy knows nothing of a run that began on the temporary one.</summary>
+    /// <summary>The main copy does not contain a run that was started on the temporary copy.</summary>
     [Fact]
     public void What_is_forced_reaches_a_run_that_has_just_begun()
     {
@@ -144,7 +144,7 @@ public sealed class TemporaryCopyTests : IDisposable
         Assert.Equal((25, true), (Gold, DataAPIController.IsSaveData));
     }
 
-    /// <summary>Some rewards turn saving on although the battle still plays on its copy.</summary>
+    /// <summary>Some rewards enable saving although the battle still uses the temporary copy.</summary>
     [Fact]
     public void Saving_in_the_middle_of_a_battle_costs_it_nothing()
     {

@@ -3,7 +3,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Save;
 
-/// <summary>Saves of other builds of the game, in a game with three cards, five classes, four tiers of dungeons and two steps in each pass.</summary>
+/// <summary>Saves of other builds, checked with three cards, five classes, four tiers of dungeons and two steps in each pass.</summary>
 public sealed class TreeCheckTests : IDisposable
 {
     readonly SavedGame _game = new(isStarted: false);
@@ -100,7 +100,7 @@ public sealed class TreeCheckTests : IDisposable
         Assert.Equal((0, 1), (tree.endlessPassReward.dicRarityRecived.Count, tree.endlessPassReward2.dicRarityRecived.Count));
     }
 
-    /// <summary>Twice, because a save is checked at every start.</summary>
+    /// <summary>Checks the save twice, because this happens at every start.</summary>
     static PlayerData Check(PlayerData tree)
     {
         tree.CheckData();

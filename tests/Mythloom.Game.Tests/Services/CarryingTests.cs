@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Services;
 /// <summary>Supplies, presets and the paid start of an endless run.</summary>
 public sealed class CarryingTests : IDisposable
 {
-    /// <summary>The light kind weighs 2 and the heavy one 3; the hero carries 10.</summary>
+    /// <summary>The light kind weighs 2 and the heavy one 3. The hero can carry 10.</summary>
     const int Hero = 17, Light = 1, Heavy = 4;
 
     readonly SavedGame _game = new();

@@ -6,7 +6,7 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Services;
 
-/// <summary>What comes back or runs out with time, also while nobody plays.</summary>
+/// <summary>Everything that refills or expires with time, also while the game is closed.</summary>
 public sealed class ComingBackTests : IDisposable
 {
     const int Borrowed = 182;
@@ -35,7 +35,7 @@ public sealed class ComingBackTests : IDisposable
 
     static int Keys => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1);
 
-    /// <summary>The computer sleeps.</summary>
+    /// <summary>Lets time pass as when the computer sleeps.</summary>
     void Sleep(double seconds)
     {
         _game.Stage.Minimise();
@@ -44,7 +44,7 @@ public sealed class ComingBackTests : IDisposable
         _game.Stage.Step(2);
     }
 
-    /// <summary>The game is closed in between.</summary>
+    /// <summary>Lets time pass while the game is closed.</summary>
     void StayAway(double seconds)
     {
         _game.Stage.UtcNow += TimeSpan.FromSeconds(seconds);
@@ -154,7 +154,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.False(DataAdditionalPassiveAPI.IsAllowToAdventure(17));
         Assert.True(DataAdditionalPassiveAPI.IsAllowToAdventure(18));
 
-        // The first comes back after one period, the second after two.
+        // The first one is refilled after one period, the second after two.
         StayAway(period * 2.5);
         for (int i = 0; i < 3; i++) Assert.True(DataAdditionalPassiveAPI.IsAllowToAdventure(17));
         Assert.Equal(2, DataAdditionalPassiveAPI.GetStack(Borrowed));
@@ -180,7 +180,7 @@ public sealed class ComingBackTests : IDisposable
         Assert.True(DataInventoryAPI.IsShowFreeStaminaNoti());
     }
 
-    /// <summary>They end during a battle that is lost and so never was.</summary>
+    /// <summary>The offer ends during a battle that is lost and therefore reverted.</summary>
     [Fact]
     public void A_lost_battle_brings_back_neither_free_runs_nor_old_debts()
     {

@@ -152,7 +152,7 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal((2, 2, 1), (DataInventoryAPI.GetClassLevel(-1), DataInventoryAPI.GetClassLevel(201), DataInventoryAPI.GetClassLevel(101)));
         Assert.Equal([2012, -1, 101], DataInventoryAPI.GetHeroHighestClassLevel(Hero, [201, 304, 101])!);
 
-        // Unlocking the second level outright opens the third as well.
+        // Unlocking the second level directly also unlocks the third.
         DataAPIController.GetRefData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS)["K_1"].challengeLevelDatas[2].state = waiting;
         DataInventoryAPI.UnlockClass(2013, Hero);
         Assert.Equal(waiting, Now().challengeLevelDatas[2].state);
@@ -170,7 +170,7 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal(cards.Sum(card => card.amount), DataCustomDeckAPI.GetTotalCollectionCards());
     }
 
-    /// <summary>A tree whose second branch is longer than the first.</summary>
+    /// <summary>The second branch of this skill tree is longer than the first.</summary>
     [Fact]
     public void A_skill_tree_grows_one_way_and_gives_back_exactly_what_was_paid()
     {

@@ -14,7 +14,7 @@ public sealed class InventoryTests : IDisposable
 
     static int Owned(string path, object key) => DataAPIController.GetData<int>(path, key);
 
-    /// <summary>What is paid beyond what is there leaves nothing, and no debt.</summary>
+    /// <summary>Paying more than the available amount leaves 0, not a negative amount.</summary>
     [Theory]
     [InlineData(ItemType.Currency, (int)CurrencyType.Gold, DataPath.DIC_CURRENCY_DATA, "Gold")]
     [InlineData(ItemType.Shard, 17, DataPath.SHARD_DATA, "17")]

@@ -45,7 +45,7 @@ public sealed class MainQuestTests : IDisposable
         Assert.False(MainQuestAPI.TryClaimReward(0, out _));
         Assert.Equal((1, 20, 10), (next, MainQuestAPI.GetCurrentQuest()!.Data.id, Diamonds));
 
-        // What is done before its turn counts, also after another start.
+        // Progress made before a quest becomes active counts, also after a restart.
         Do(TaskType.LearnSkill);
         MainQuestAPI.Initialize();
         Assert.Equal(20, MainQuestAPI.GetCurrentQuest()!.Data.id);

@@ -23,7 +23,7 @@ public sealed class MerchantTests : IDisposable
     public void His_level_is_worth_something(int level, int slots, float discount, double earlier, int free, int cost, int pool) =>
         Assert.Equal(new MerchantCacheData(slots, discount, earlier, free, cost, pool), DataMysteriousMerchantAPI.GetCache(level));
 
-    /// <summary>Level 11 counts as 10: his goods change every 22 hours.</summary>
+    /// <summary>Level 11 counts as 10, at which the goods change every 22 hours.</summary>
     [Theory]
     [InlineData(20, 0)]
     [InlineData(23, 22)]

@@ -79,7 +79,7 @@ public sealed class NewPlayerTests : IDisposable
         }
     }
 
-    /// <summary>Another player on the same machine must not find doors open.</summary>
+    /// <summary>A new save on the same machine must not use any state of the previous one.</summary>
     [Fact]
     public void A_new_save_remembers_nothing_of_the_one_before()
     {

@@ -18,7 +18,7 @@ public class OfferTests
         List<(AdsResultType, int)> heard = [];
         foreach (int day in new[] { 1, 2 })
         {
-            // Whoever asks again while being paid gets nothing more.
+            // A second request during the payment gets nothing.
             Offers.ShowAdsGetMoreTicket(null, (result, _, units) =>
             {
                 heard.Add((result, units));
@@ -30,7 +30,7 @@ public class OfferTests
             Assert.Equal(
                 (20 * day, 200 * day, 1000 * day),
                 (Owned(CurrencyType.PremiumSummonTicket), Owned(CurrencyType.PhoenixFeather) - feathers, Owned(CurrencyType.CardSpirit)));
-            // What the save says counts after the next start, too.
+            // The saved amount is also used after the next start.
             Offers.SetupTime();
             Assert.False(Offers.HaveAnyTimeRequestAdsRest(isShowPopup: false));
             Offers.ResetLimitAdsWaitable();

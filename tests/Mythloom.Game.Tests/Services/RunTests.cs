@@ -122,7 +122,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal(13, Run.playerInventory.listDeck.Count);
     }
 
-    /// <summary>The boss of a loop takes the record of the battle with him.</summary>
+    /// <summary>The boss of a loop removes the record of the battle.</summary>
     [Fact]
     public void A_battle_can_begin_where_there_was_none()
     {

@@ -11,10 +11,10 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Shops;
 
-/// <summary>Every trade that can be repeated as often as the player likes, at its best price and with its mean return.</summary>
+/// <summary>Evaluates all exchanges that can be repeated without a limit, with their best prices and mean returns.</summary>
 public sealed class TradeTests : IDisposable
 {
-    /// <summary>More than the longest way from one thing to another, so that only a circle still raises a worth afterwards.</summary>
+    /// <summary>More than the longest chain between two items, so that afterwards a value only increases in a profitable cycle.</summary>
     const int Rounds = 5000;
 
     const int Trips = 100, Dungeons = 30, Stack = 3;
@@ -34,7 +34,7 @@ public sealed class TradeTests : IDisposable
         Assert.Contains("Gold 1", FindGainers([.. Trades(), sale]));
     }
 
-    /// <summary>The things whose worth grows without end, when each is worth the best that it can be changed into.</summary>
+    /// <summary>The items whose value increases without limit if each is worth the best that it can be exchanged for.</summary>
     static List<string> FindGainers(IReadOnlyList<Trade> trades)
     {
         var things = trades.SelectMany(trade => trade.Goods.Select(good => good.Thing).Append(trade.Price)).Select(One).Distinct();
@@ -80,7 +80,7 @@ public sealed class TradeTests : IDisposable
 
     static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
 
-    /// <summary>A box holds a little of all that it can give.</summary>
+    /// <summary>The mean content of a box.</summary>
     static List<(Item, double)> Opened(Item item, double amount)
     {
         var (table, content) = item.itemType switch
@@ -93,7 +93,7 @@ public sealed class TradeTests : IDisposable
         return pool.ConvertAll(entry => (new Item(content, entry.id, 1), amount * entry.weight / pool.Sum(other => other.weight)));
     }
 
-    /// <summary>Every one is a success, and its summon calls any of the heroes.</summary>
+    /// <summary>Every expedition is successful, and its summon can return any hero.</summary>
     static Trade Expedition(ConfigEndlessDifficultyLevelRecord row)
     {
         var found = Enumerable.Range(0, Trips).SelectMany(_ => AutoModeSimulation.Simulate(new(OwnedHeroes.FirstHero, row.id, AutoRunState.SUCCESS)).Rewards);
@@ -106,7 +106,7 @@ public sealed class TradeTests : IDisposable
         ]);
     }
 
-    /// <summary>The way with the best battles, and both copies of the rewards.</summary>
+    /// <summary>The path with the most profitable battles, with both copies of the rewards.</summary>
     static Trade Dungeon(ConfigDungeonTierRecord tier)
     {
         var found = Enumerable.Range(1, Dungeons).SelectMany(seed => BestWay(DungeonShape.Generate(tier.tier, seed))).GroupBy(One);
@@ -117,7 +117,7 @@ public sealed class TradeTests : IDisposable
         ]);
     }
 
-    /// <summary>What the battles pay on the way that brings most gold.</summary>
+    /// <summary>The rewards of the battles on the path with the most gold.</summary>
     static List<Item> BestWay(Dungeon dungeon)
     {
         Dictionary<Dungeon.Room, List<Item>> best = [];
@@ -131,7 +131,7 @@ public sealed class TradeTests : IDisposable
         static int GoldIn(List<Item> items) => items.Where(item => One(item) == Item.Currency(CurrencyType.Gold, 1)).Sum(item => item.amount);
     }
 
-    /// <summary>Of a plain card that is burnt.</summary>
+    /// <summary>The spirit for burning a plain card.</summary>
     static double SpiritOf(ConfigCardPackDataRecord pack) =>
         pack.cardWeightPool.Sum(card => card.weight * DataCustomDeckAPI.GetSpirit(card.id, 0, 1)) / pack.cardWeightPool.Sum(card => card.weight);
 

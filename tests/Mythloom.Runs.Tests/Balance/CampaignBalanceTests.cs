@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Notices when a change of rules or tables moves a map far. The benchmark "balance" plays enough runs to say how far.</summary>
+/// <summary>Detects changes of rules or tables that have a large influence on a map. The benchmark "balance" plays enough runs to measure it.</summary>
 public class CampaignBalanceTests
 {
     const int Runs = 30;
@@ -8,7 +8,7 @@ public class CampaignBalanceTests
     /// <summary>Maps 4 and 5 are twice as long.</summary>
     const int LongRuns = 10;
 
-    /// <summary>What so few runs can be off by chance alone: points of runs won, and a share of the health lost.</summary>
+    /// <summary>The deviation that can be caused by chance with so few runs: percentage points of won runs, and a share of the lost health.</summary>
     const float LuckyPoints = 9, LuckyShare = .15f;
 
     [Theory]

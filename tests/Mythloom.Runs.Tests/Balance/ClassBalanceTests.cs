@@ -1,11 +1,11 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Notices a class that can no longer win, or a change that moves all of them. The benchmark "classes" plays enough runs to tune by.</summary>
+/// <summary>Detects a class that can no longer win, or a change that influences all classes. The benchmark "classes" plays enough runs for balancing.</summary>
 public class ClassBalanceTests
 {
     const int Runs = 8, Map = 2;
 
-    /// <summary>What the mean of so few runs can be off by chance alone.</summary>
+    /// <summary>The deviation of the mean that can be caused by chance with so few runs.</summary>
     const float LuckyPoints = 8;
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>A coarse guard; the benchmark "dungeons" measures.</summary>
+/// <summary>A rough check. The benchmark "dungeons" gives exact results.</summary>
 public sealed class DungeonBalanceTests
 {
     [Theory]

@@ -4,7 +4,7 @@ namespace Mythloom.Tests.Balance;
 
 public class FirstDaysTests
 {
-    /// <summary>The benchmark "months" plays on, and compares the days with those that are meant.</summary>
+    /// <summary>The benchmark "months" plays longer and compares each day with the plan.</summary>
     [Fact]
     public void A_new_player_with_45_minutes_a_day_has_ten_heroes_and_the_first_three_maps_within_ten_days()
     {

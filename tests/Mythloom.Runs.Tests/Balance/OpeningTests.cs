@@ -1,6 +1,8 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Decks that have won nearly every first turn against a boss. A card is written with the gem that it carries. The benchmark "openings" looks for new ones.</summary>
+/// <summary>
+/// Decks that once won nearly every battle against a boss in the first turn. Each card is written with its gem. The benchmark "openings" searches for new ones.
+/// </summary>
 public sealed class OpeningTests
 {
     const int Hands = 12;

@@ -9,7 +9,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The player by whom the balance is measured uses what the game gives him.</summary>
+/// <summary>The simulated player for measuring the balance must use everything that the game offers.</summary>
 public class SensiblePlayerTests
 {
     const int Attack = 1, Defence = 2, Curse = 6001;

@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Modes;
 
 public class CampaignTests
 {
-    /// <summary>The machine that looks for rare faults sets a higher number.</summary>
+    /// <summary>Can be increased to search for rare faults.</summary>
     static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_RUNS") ?? "3");
 
     [Theory]
@@ -26,7 +26,7 @@ public class CampaignTests
         Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
         Assert.Equal(1, QuestnAchievementController.instance.GetValue("wg_"));
 
-        // Marks of 10 and 30 points give 10 and 15 shards. They are not paid a second time.
+        // The milestones of 10 and 30 points give 10 and 15 shards, but only once.
         var second = Play();
         Assert.Equal((MapState.Finshed, 2), (MapOf(1).state, player.Results));
         Assert.Equal(25, first.Concat(second).Where(item => item is { itemType: ItemType.Shard, id: 17 }).Sum(item => item.amount));

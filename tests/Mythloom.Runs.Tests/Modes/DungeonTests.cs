@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Modes;
 
-/// <summary>Whole dungeons, played unseen.</summary>
+/// <summary>Whole dungeons, played without a screen.</summary>
 public sealed class DungeonTests : IDisposable
 {
     const int Hero = 18, Key = 1;
@@ -45,7 +45,7 @@ public sealed class DungeonTests : IDisposable
             {
                 int enemy = DataAPIController.GetData<int>(DataPath.ENEMY_ID);
                 _player.CrashAndReturn();
-                // Some events bring a guard of their own.
+                // Some events have their own enemies.
                 Assert.Contains(Mode.Dungeon.GetRoomAtCoordinate(Mode.Dungeon.currentNodeCoordinate).eventData!.specialID, new[] { enemy, 0 });
                 Assert.Equal(enemy, DataAPIController.GetData<int>(DataPath.ENEMY_ID));
             }
@@ -87,7 +87,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal([true, false], new[] { DungeonRuns.ClaimBonus(results[0]), DungeonRuns.ClaimBonus(results[0]) });
         Assert.Equal(spirit + 57, Owned(CurrencyType.CardSpirit));
         Assert.Equal([true, false], new[] { DungeonRuns.Collect(results[0]), DungeonRuns.Collect(results[0]) });
-        // The second result is built again, as after a restart, and its bonus is not claimed first.
+        // The second result is created again, as after a restart, and its bonus is not claimed first.
         var rebuilt = DungeonResult.Cleared(1, DungeonRuns.At(1)!);
         Assert.Equal(results[1].winRewards.Items, rebuilt.winRewards.Items);
         Assert.True(DungeonRuns.Collect(rebuilt));

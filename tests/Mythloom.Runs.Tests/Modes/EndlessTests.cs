@@ -74,7 +74,7 @@ public sealed class EndlessTests : IDisposable
         int diamonds = Held(CurrencyType.Diamonds), lastFight = 0;
         for (int step = 0; _player.Result is null; step++)
         {
-            // A battle goes on from its last checkpoint, so it is closed once, and the final boss once in each phase.
+            // A battle continues from its last checkpoint. Therefore the game is closed once in each battle, and once in each phase of the final boss.
             int fight = Traveller.IsFighting ? Mode.CurrentStage * 10 + DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX) : -1;
             if (fight != lastFight || fight < 0)
             {
@@ -115,7 +115,7 @@ public sealed class EndlessTests : IDisposable
         else UseRune();
         FinishRun();
 
-        // Of 30 Energy a fifth and one stage are used up.
+        // A fifth of 30 energy and one stage are used up.
         Assert.Equal((result, gold, 61), (_road.Summary!.gameResult, _road.Summary.gold, _road.Summary.stage));
         Assert.Equal([Item.Consumable(UsableConsumableItemType.HealingSalve, 2), Item.Currency(CurrencyType.Energy, 24)], _road.Summary.leftoverInventory);
         Assert.Equal((before.Gold + gold, before.Energy + 24), (Held(CurrencyType.Gold), Held(CurrencyType.Energy)));
@@ -346,7 +346,7 @@ public sealed class EndlessTests : IDisposable
         _player.Begin(difficulty, Hero, health: null);
     }
 
-    /// <summary>Lets what is under way happen, then plays on.</summary>
+    /// <summary>Waits for everything that is running, then plays on.</summary>
     void FinishRun()
     {
         _player.Run(2);
@@ -363,7 +363,7 @@ public sealed class EndlessTests : IDisposable
         _player.WaitForPlayer();
     }
 
-    /// <summary>From the camp straight to the final boss, and on to its rewards.</summary>
+    /// <summary>Jumps from the camp to the final boss, wins, and continues to the rewards.</summary>
     void WinAtOnce(int difficulty)
     {
         Begin(difficulty);
@@ -384,10 +384,10 @@ public sealed class EndlessTests : IDisposable
     {
         public List<(string Text, int Actor)> Lines { get; } = [];
 
-        /// <summary>The first line stays.</summary>
+        /// <summary>Whether the first line stays open.</summary>
         public bool Waits { get; init; }
 
-        /// <summary>This line stays.</summary>
+        /// <summary>The key of a line that stays open.</summary>
         public string? WaitsAt { get; init; }
 
         public bool IsWaiting => Waits || Lines is [.., var last] && last.Text == WaitsAt;

@@ -14,7 +14,7 @@ using Room = Mythloom.Screens.DungeonMap.Room;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Dungeons through their real screens.</summary>
+/// <summary>Dungeons with their real screens.</summary>
 public sealed class DungeonScreenTests
 {
     static MapVisualizer? Map => RunScene.Current?.Ui.dungeonMap;

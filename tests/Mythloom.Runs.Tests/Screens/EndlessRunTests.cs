@@ -15,7 +15,7 @@ using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The endless mode through its real screens.</summary>
+/// <summary>The endless mode with its real screens.</summary>
 public sealed class EndlessRunTests
 {
     static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
@@ -59,7 +59,7 @@ public sealed class EndlessRunTests
         stage.Picture("endless-rewards");
         Assert.Null(Named<Button>("Leave rewards"));
 
-        // A summon that is closed unpulled stays free.
+        // A summon that is closed without being used stays free.
         Press(stage, "Loop summon", "Confirm", "Back", "Loop summon", "Confirm");
         stage.Picture("endless-summon");
         Press(stage, "Summon heroes", "Skip");

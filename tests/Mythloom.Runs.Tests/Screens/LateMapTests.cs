@@ -5,7 +5,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The last stage of maps 4 and 5 through the real screens. The balance tests play the stages before it.</summary>
+/// <summary>The last stage of maps 4 and 5 with the real screens. The stages before it are covered by the balance tests.</summary>
 public sealed class LateMapTests
 {
     [Theory]

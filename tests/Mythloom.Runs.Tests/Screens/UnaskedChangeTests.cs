@@ -19,7 +19,7 @@ public sealed class UnaskedChangeTests
         game.Stage.Run(2);
 
         Assert.Equal("", string.Join("\n", changes.Found));
-        // Flames, dust and breath move in every fourth frame.
+        // Flames, dust and breathing move in every fourth frame.
         Assert.InRange(changes.Painted - painted, 1, (changes.Frames - frames) / 3);
     }
 }

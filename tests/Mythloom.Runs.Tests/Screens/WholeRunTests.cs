@@ -11,7 +11,7 @@ using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>The campaign through its real screens, from the title to the result.</summary>
+/// <summary>The campaign with its real screens, from the title to the result.</summary>
 public sealed class WholeRunTests
 {
     [Theory]
@@ -121,7 +121,7 @@ public sealed class WholeRunTests
             if (isWindowClosed) game.Restart();
             else game.LeaveRun();
             player.PlayUntil(() => RunScene.Current is not null && !LoadingController.IsCovered);
-            // An event whose last word was spoken is over when the player comes back.
+            // An event whose last line was confirmed is finished after the restart.
             if (before.Offer == "[]") Assert.InRange(PointerPlayer.Run is null ? before.Stage : Stand().Stage, before.Stage, before.Stage + 1);
             else Assert.Equal(before, Stand());
         }
@@ -157,7 +157,7 @@ public sealed class WholeRunTests
         Assert.Empty(game.Complaints);
     }
 
-    /// <summary>Apart from the test, whose own variables would hold them.</summary>
+    /// <summary>A separate method, because local variables of the test would keep the objects alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference[] PartsOfTheRun() =>
     [
@@ -172,7 +172,7 @@ public sealed class WholeRunTests
         JsonConvert.SerializeObject(DataAPIController.GetData<List<CurrentStageEventSelectionData>>(DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT)),
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), ShoppingTrip.Coins, ShoppingTrip.RunDeck.Count);
 
-    /// <summary>Keys and blanks that were meant to become words.</summary>
+    /// <summary>Visible text keys and unfilled placeholders.</summary>
     internal static IEnumerable<string> RawWords() =>
         Words().Select(text => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "")).Where(text => text.Contains('_') || text.Contains('{'));
 }

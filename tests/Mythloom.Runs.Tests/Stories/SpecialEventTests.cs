@@ -12,13 +12,13 @@ using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>The rules of special events, in endless runs whose only stories are written here.</summary>
+/// <summary>The rules of special events, in endless runs that contain only the stories of these tests.</summary>
 public sealed class SpecialEventTests : IDisposable
 {
     readonly EndlessItinerary _road = new() { IsMighty = true };
     readonly Traveller _player;
 
-    /// <summary>The meetings that began, each with its stage.</summary>
+    /// <summary>The meetings that were started, with their stages.</summary>
     readonly List<(string Key, int Stage)> _met = [];
 
     public SpecialEventTests()
@@ -131,7 +131,7 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Empty(StoryPlay.Record.activatingEvent);
     }
 
-    /// <summary>No special event comes before a boss, so the quest is saved as failed before its story hears of it.</summary>
+    /// <summary>No special event takes place before a boss, so the quest is saved as failed before its story can react.</summary>
     [Fact]
     public void A_quest_that_runs_out_before_a_boss_stays_failed_after_a_restart()
     {
@@ -196,7 +196,7 @@ public sealed class SpecialEventTests : IDisposable
         Assert.Equal("a2", Met);
     }
 
-    /// <summary>Walks the stages of loops without playing them. Every meeting takes any of its answers.</summary>
+    /// <summary>Passes the stages of several loops without playing them, with random answers in every meeting.</summary>
     [Fact]
     public void A_loop_meets_five_to_eight_events_and_seldom_the_same()
     {
@@ -219,7 +219,7 @@ public sealed class SpecialEventTests : IDisposable
         {
             DialogueUIController.instance = IDialogueUI.Unseen;
         }
-        // Meetings that follow each other at once count as one.
+        // Meetings that follow each other directly count as one.
         int[] counts = [.. met.Select(loop => loop.DistinctBy(meeting => meeting.Stage).Count()).Order()];
         Assert.InRange(counts.Average(), 5, 8);
         Assert.InRange(counts.Count(count => count is >= 5 and <= 8), loops * 9 / 10, loops);
@@ -242,7 +242,7 @@ public sealed class SpecialEventTests : IDisposable
         _player.Leave();
     }
 
-    /// <summary>The hero gains about what a stage pays.</summary>
+    /// <summary>Gives the hero about the rewards of one stage.</summary>
     void SkipStage()
     {
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 10);

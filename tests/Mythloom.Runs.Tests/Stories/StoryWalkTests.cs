@@ -9,7 +9,7 @@ using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Events;
 
-/// <summary>Every branch of every story is played twice: straight through, and with a restart at each line and battle.</summary>
+/// <summary>Plays every branch of every story twice: without interruption, and with a restart at each line and battle.</summary>
 public sealed class StoryWalkTests : IDisposable
 {
     const float Pace = .02f;
@@ -18,7 +18,7 @@ public sealed class StoryWalkTests : IDisposable
     readonly Traveller _player;
     readonly Speaker _talk = new();
 
-    /// <summary>The lines at which a restart has been tried. Branches share their first lines.</summary>
+    /// <summary>The lines at which a restart was already tried. Branches can share their first lines.</summary>
     readonly HashSet<object> _tried = [];
 
     bool _isLost;
@@ -63,7 +63,7 @@ public sealed class StoryWalkTests : IDisposable
         : meeting.DialogueLines.AllBranches.Where(branch => branch.NextDialogue.Choices.Count == 0)
             .Select(branch => (branch.BranchID, branch.Actions.Concat(branch.NextDialogue.finishAction).ToArray()));
 
-    /// <summary>All that a story can change, as it is saved.</summary>
+    /// <summary>Everything that a story can change, as stored in the save.</summary>
     static string Belongings() => Newtonsoft.Json.JsonConvert.SerializeObject(new object?[]
     {
         DataAPIController.GetData<Dictionary<string, int>>(DataPath.IN_RUN_CURRENCY_DATA),
@@ -78,8 +78,8 @@ public sealed class StoryWalkTests : IDisposable
         StoryPlay.Record.activatingEvent,
     });
 
-    /// <param name="isWon">The battle is won, and a card of the false merchant bought.</param>
-    /// <returns>What the hero has when the meeting is over.</returns>
+    /// <param name="isWon">Whether battles are won and a card of the fake merchant is bought.</param>
+    /// <returns>The hero's possessions after the meeting.</returns>
     string Walk(string key, int[] path, bool isWon, bool restarts)
     {
         Begin(key);
@@ -114,13 +114,13 @@ public sealed class StoryWalkTests : IDisposable
         return outcome;
     }
 
-    /// <param name="restarts">The game is closed between the victory and its rewards.</param>
+    /// <param name="restarts">Whether the game is closed between the victory and its rewards.</param>
     void EndBattle(bool isWon, bool restarts)
     {
         var (battle, meeting) = (CombatController.instance, Running);
         battle.ForcePhaseEnded(isWon ? battle.playerUnit : battle.enemyUnit);
         if (!isWon || !restarts) return;
-        // A battle without loot is past its rewards within the frame.
+        // A battle without rewards finishes within the same frame.
         for (int frames = 0; Running == meeting && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) != PhaseType.GameOver; frames++)
         {
             Assert.True(frames < 300, "The victory was never saved.");
@@ -145,7 +145,7 @@ public sealed class StoryWalkTests : IDisposable
         if (_road.IsAsked) _player.Step();
     }
 
-    /// <summary>Waits at every line, and can give an answer that is not on offer.</summary>
+    /// <summary>Waits at every line, and can give an answer that is not offered.</summary>
     sealed class Speaker : UnseenDialogueUI
     {
         public LocalText? Line { get; private set; }

@@ -2,10 +2,13 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Every kind of effect and every card of the tables, played from the real hand and unseen, with a forecast before each step and a restart at the end.</summary>
+/// <summary>
+/// Plays every kind of effect and every card of the tables with the hand on the screen and without a screen, with a forecast before each step and a restart at
+/// the end.
+/// </summary>
 public sealed class EveryKindInBattleTests
 {
-    /// <summary>The cases of each family, and those of them that forecasts leave out because they depend on chance, a choice or other cards.</summary>
+    /// <summary>The cases of each family, and those without a forecast because they depend on chance, a choice or other cards.</summary>
     static readonly Dictionary<string, (Func<IEnumerable<KindCase>> Cases, string NotForetold)> Families = new()
     {
         ["executers"] = (KindCase.Executers, "ActiveAllCardInHand ActiveHighestCardCost CastRandomCardByCardType ChooseCardToActive "

@@ -11,7 +11,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Plays the same short battle for one kind of effect after another, with the hand on the screen or unseen, and notes what is wrong.</summary>
+/// <summary>Plays the same short battle for one kind of effect after another, with or without a screen, and records all faults.</summary>
 sealed class KindBattle : IDeckDisplay, IDisposable
 {
     const int Isis = 19, StrawMan = 1, Attack = 1004, Defence = 1005, FireAttack = 3003, Mark = 4, MostAnswers = 30;
@@ -28,28 +28,28 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     {
         _arena = !isSeen ? new(Isis, mainClass: 0) : new(Isis, mainClass: 0, watched: () =>
         {
-            // The scene of the battle before the restart would have ended with its cards.
+            // Normally, the scene of the battle would have released these cards before the restart.
             PoolManager.ReleasePool(PlayerDeckUI.CARD_POOL_NAME, isDisposing: true);
             _hand?.Destroy();
             _hand = Layers.Canvas(LayerOrder.RunViews).Add(new PlayerDeckControllerNew());
             return (new() { Hand = _hand }, () => _hand is { IsPlayable: true, isExecuting: false });
         });
         PlayerDeckDataManager.Display = this;
-        // The unseen hand always foretells an attack.
+        // The hand without a screen always guesses an attack.
         PlayForetellCard.Panel = static foretell => foretell.Finish(foretell.CheckResult(CardType.Attack).IsCorrect);
     }
 
     public List<string> Faults { get; } = [];
 
-    /// <summary>The cases in which health or block came out other than foretold.</summary>
+    /// <summary>The cases in which health or block differed from the forecast.</summary>
     public SortedSet<string> Misforetold { get; } = [];
 
-    /// <summary>The cases whose card could not be paid for.</summary>
+    /// <summary>The cases whose card could not be paid.</summary>
     public SortedSet<string> Refused { get; } = [];
 
     PlayerUnit Hero => _arena.Hero;
 
-    /// <summary>Plays a card, the case's card and two more, and ends the turn. Answers how the battle stands after each step.</summary>
+    /// <summary>Plays one card, the card of the case and two more, and ends the turn. Returns the state of the battle after each step.</summary>
     public List<string> Play(KindCase kind)
     {
         using var tables = kind.Apply();
@@ -150,7 +150,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         return Bars(PredictionManager.instance.GetUnitSelfOf(TargetType.Self), PredictionManager.instance.GetUnitSelfOf(TargetType.Enemy));
     }
 
-    /// <summary>Answers every question as the unseen hand does, and checks that each card lies in one place only.</summary>
+    /// <summary>Answers every question like the hand without a screen, and checks that each card is in exactly one place.</summary>
     void Settle()
     {
         _arena.WaitForPlayer();
@@ -170,8 +170,8 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     }
 
     /// <summary>
-    /// The pool hands out its views in turn. Starting it from the first, before the case's card is dealt and again before it is played, makes a
-    /// draw of that play reuse the view of the played card.
+    /// Lets the pool return its views from the first one again. Called before the card of the case is dealt and before it is played, so that cards drawn by it
+    /// reuse its view.
     /// </summary>
     void RewindPool()
     {
@@ -189,7 +189,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     void Answer(PlayerDeckControllerNew hand)
     {
         var picker = hand.modifyCardContainer;
-        // A card may ask for several others, and not every card may be given.
+        // A card can ask for several others, and some cards cannot be selected.
         if (picker.listCard.Count == 0)
         {
             for (int place = 0; place < hand.listCard.Count && !picker.ConfirmButton.On;)

@@ -8,19 +8,19 @@ using static Mythloom.Tests.Config.ChangedTables;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>A card that brings one kind of effect into a battle, with the rows that it needs.</summary>
+/// <summary>A card with one kind of effect, and the table rows that it needs.</summary>
 sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>? Build)
 {
     const int FirstEnemyCard = 8000;
 
     public static readonly Int2 CardId = new(1013, 0);
 
-    /// <summary>The card that is played: the one that is built, or without a builder one of the tables.</summary>
+    /// <summary>The card that is played: the one that is built, or a card of the tables if there is no builder.</summary>
     public Int2 Card { get; init; } = CardId;
 
     public bool IsForetold { get; init; } = true;
 
-    /// <summary>For kinds that do little or nothing with a 1 in every place.</summary>
+    /// <summary>Parameters for kinds that do little or nothing if every parameter is 1.</summary>
     static readonly Dictionary<ExecuterType, List<float>> Numbers = new()
     {
         [DuplicatePile] = [0], [AddConsumedCardIntoPile] = [0, 2], [CreateCopyOfSourceCard] = [0], [DrawUntil] = [8], [LookThenDraw] = [3],
@@ -30,7 +30,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
         [TransformCardFromACatToBCard] = [1, 3003, 0], [MultiplyExecuteTimeByCardType] = [(int)CardType.Support, 1, 1, .1f, 0],
     };
 
-    /// <summary>They work on cards that were given up for theirs.</summary>
+    /// <summary>These work on the cards that were given up for the card.</summary>
     static readonly ExecuterType[] AskingForCards =
     [
         ConsumeSubSourceCost, BurnCardThenCheckCardType, UsingSubSourceCountAsStrengthMul, AddConsumedCardIntoPile, CreateCopyOfSourceCard,
@@ -41,12 +41,12 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
     {
         var numbers = Numbers.GetValueOrDefault(type) ?? EffectShapes.Example(EffectShapes.Of(type));
         card.executerData = [Step(type, TargetType.Self, numbers), Step(type, TargetType.Enemy, numbers)];
-        // A second offer would be drawn before the player has answered the first, but after the unseen hand has.
+        // The second offer would be drawn before the player answers the first, but without a screen after it.
         if (type == LookThenDraw) card.executerData.RemoveAt(1);
         if (AskingForCards.Contains(type)) (card.requiredDiscardTime, card.modifyHandType) = (1, ModifyHandType.NormalDiscard);
     }));
 
-    /// <summary>Each acts at every second card that is played; those that copy cards also at every card that runs.</summary>
+    /// <summary>Each is triggered by every second card that is played; those that copy cards also by every executed card.</summary>
     public static IEnumerable<KindCase> Passives() =>
     [
         .. Enum.GetValues<PassiveType>().Select(type => Passive($"{type}", type, static row => (row.isStackCondition, row.rangeCondition) = (true, new(2, 2)))),
@@ -65,7 +65,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
         card.executerData = [Step(ExecuterType.CreateBuff, TargetType.Self, [NewId, 3]), Step(ExecuterType.CreateBuff, TargetType.Enemy, [NewId, 1])];
     }));
 
-    /// <summary>The card has the modifier itself, and puts it on the cards in hand.</summary>
+    /// <summary>The card has the modifier itself, and adds it to the cards in hand.</summary>
     public static IEnumerable<KindCase> Modifiers() => Enum.GetValues<CardBehaviorModifierType>().Select(type => new KindCase($"{type}", (card, tables) =>
     {
         var numbers = type == CardBehaviorModifierType.TransformIntoOther ? [3003, 0] : EffectShapes.Example(EffectShapes.Of(type));
@@ -74,7 +74,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
         card.executerData = [Step(AddModifierToAllCard, TargetType.Self, [1, (int)CardType.Attack, NewId, 1])];
     }));
 
-    /// <summary>The card asks for another, and then draws, which reuses the views of both.</summary>
+    /// <summary>The card asks for another one and then draws, which reuses the views of both.</summary>
     public static IEnumerable<KindCase> Requests() =>
         new[] { ModifyHandType.NormalDiscard, ModifyHandType.ConsumeDiscard, ModifyHandType.BurnToActivate, ModifyHandType.SwapCardTypeInDrawPile }
             .Select(type => new KindCase($"{type}", (card, _) =>
@@ -83,11 +83,11 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
                 card.executerData = [Step(CreateCopyOfSourceCard, TargetType.Self, [0]), Step(Draw, TargetType.Self, [2])];
             }));
 
-    /// <summary>Every card of the tables that can come into the hero's hand, as it stands there.</summary>
+    /// <summary>Every card of the tables that the hero can have in hand, without changes.</summary>
     public static IEnumerable<KindCase> Cards() => ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstEnemyCard)
         .Select(card => new KindCase($"{card.id.x}.{card.id.y}", null) { Card = card.id, IsForetold = !DependsOnUnknown(card) });
 
-    /// <summary>A forecast knows neither dice, guesses and choices nor the cards that a step lets work.</summary>
+    /// <summary>Forecasts do not include dice, guesses, choices, or cards that are triggered by a step.</summary>
     static bool DependsOnUnknown(ConfigCardDataRecord card) => card.cardEffects.Exists(keyword => keyword is CardEffect.Foretell or CardEffect.CheckDice)
         || card.executerData.Exists(step => ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)!.executerType
             is ActiveAllCardInHand or ActiveHighestCardCost or ExecuterType.CastRandomCardByCardType or ChooseCardToActive
@@ -96,7 +96,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
     public static ExecuterTargetData Step(ExecuterType type, TargetType target, List<float> numbers) =>
         new((int)type, target, new(numbers, ""), "", XCostPower.None, 0, 1);
 
-    /// <summary>Puts the card and its rows into the tables.</summary>
+    /// <summary>Adds the card and its rows to the tables.</summary>
     public ChangedTables Apply()
     {
         ChangedTables tables = new();

@@ -72,7 +72,7 @@ public sealed class IslandScreenTests : IDisposable
         var (island, map) = BeginAfter(regions: 3);
         Stage.Picture("island-on-the-way");
         var places = island.Markers.Select(marker => marker.Place).ToList();
-        // A choice that was not yet walked to its end is no choice.
+        // The choice of a region only counts when the hero has arrived there.
         Stage.Tap(island.Markers.First(marker => marker.RegionState == RegionState.Open));
         Stage.Run(.4);
         Stage.Tap("Travel");
@@ -270,7 +270,7 @@ public sealed class IslandScreenTests : IDisposable
         Assert.Equal(new(0, .75f, 2), BezierDraw.GetBezierPt(default, new(-2, 1, 1), new(2, 1, 3), new(0, 0, 4), .5f));
     }
 
-    /// <summary>A run that has finished so many regions, the camp included, and stands on the map.</summary>
+    /// <summary>Starts a run on the map, with this number of finished regions including the camp.</summary>
     (EndlessMapViewSelectManager Island, NodeMap Map) BeginAfter(int regions)
     {
         var map = MapGeneration.Gen(1);
@@ -280,7 +280,7 @@ public sealed class IslandScreenTests : IDisposable
         return (Stage.AwaitIsland(), map);
     }
 
-    /// <summary>Opens the region's popup, looks for the button, and closes it again.</summary>
+    /// <summary>Opens the region's popup, checks for the button, and closes the popup.</summary>
     bool CanTravelTo(Node marker)
     {
         Stage.Tap(marker);

@@ -5,7 +5,7 @@ using Mythloom.Game.Tutorial;
 namespace Mythloom.Screens.Lessons;
 
 /// <summary>
-/// Connects the steps of one tutorial to the overlay: <c>new Lesson(name).Press(key, () => button, Open).Look(key, () => bar).Run()</c>. Nothing
+/// Connects the steps of one tutorial to the overlay: <c>new Lesson(name).Press(key, () => button, Open).Highlight(key, () => bar).Run()</c>. Nothing
 /// happens unless the tutorial is unlocked. Adding a step again replaces the earlier one, so a screen may do this whenever it opens.
 /// </summary>
 /// <param name="name">Name of a row of <see cref="ConfigTutorial"/>.</param>
