@@ -36,12 +36,14 @@ public sealed class CardFaceTests : IDisposable
         _tables.Dispose();
     }
 
-    [Fact]
-    public void An_amount_that_counts_many_times_keeps_its_decimal()
+    [Theory]
+    [InlineData(3056, "4 Block", "0.9 Block")] // Smoke Screen: more for each Burn
+    [InlineData(2071, "2.5 damage")] // Roll: three times
+    [InlineData(3016, "4.5 fire damage")] // Ice Breaks: for each Ice
+    public void An_amount_that_counts_many_times_keeps_its_decimal(int card, params string[] amounts)
     {
-        const int smokeScreen = 3056;
-        _face.InitCardInCombat(new(new Int2(smokeScreen, 0), _arena.Hero, DeckIndex.InHand));
-        Assert.Contains(InSight.Words(), words => words.Contains(">4 Block") && words.Contains(">0.9 Block"));
+        _face.InitCardInCombat(new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand));
+        Assert.All(amounts, amount => Assert.Contains('>' + amount, _face.Rules));
     }
 
     [Fact]

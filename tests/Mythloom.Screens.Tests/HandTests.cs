@@ -206,6 +206,19 @@ public sealed class HandTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(DeckIndex.InDrawPipe)]
+    [InlineData(DeckIndex.InDiscardPipe)]
+    public void Cards_that_change_their_pile_stay_in_sight(DeckIndex from)
+    {
+        Begin();
+        _hand.AddJob(new(HandExecutingJobType.MoveCardIntoAnotherPipe, [new PileMove(3, Rules.GetHand()[..3]), from, 1], null), null);
+        Player.Run(.25);
+        var flying = InSight.Seen<CardTrailControl>().ToList();
+        Assert.Equal(3, flying.Count);
+        Assert.All(flying, card => Assert.InRange(card.ScreenPlace.Y, 1, 1080));
+    }
+
     static float CardFaceWidth => Mythloom.Screens.Widgets.CardFace.FullSize.X * CardContainer.FaceScale;
 
     /// <summary>Waits until no card moves.</summary>

@@ -94,7 +94,7 @@ public partial class PlayerDeckControllerNew
             HandExecutingJobType.InsertAlreadyExistCard => Appear([((CardBehaviorData)args[0]!, (Vector2)args[1]!)]),
             HandExecutingJobType.InsertAlreadyListExistCard => Appear((List<(CardBehaviorData, Vector2)>)args[0]!),
             HandExecutingJobType.AutoExecuteInHand => MoveOutOfHand(Find(args, 0, 2), (int)args[1]!),
-            HandExecutingJobType.CardFleet => RemoveFromHand(Find(args, 0, 1), static card => card.FleetingState, .2),
+            HandExecutingJobType.CardFleet => Fleet(Find(args, 0, 1)),
             HandExecutingJobType.AutoExecuteWhenDraw => ShowOutsideHand((CardBehaviorData)args[0]!, (int)args[1]!),
             HandExecutingJobType.DoubleAutoExecuteInStartingHand => ShowFromStartingHand((CardBehaviorData)args[0]!, (Vector2)args[1]!, (int)args[2]!),
             HandExecutingJobType.Discard => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).DiscardState)),
@@ -250,6 +250,12 @@ public partial class PlayerDeckControllerNew
     IEnumerator<Wait> RemoveFromHand(CardContainer? card, Func<CardContainer, CardState> way, double seconds) =>
         RemoveAllFromHand(card is null ? [] : [card], way, seconds);
 
+    IEnumerator<Wait> Fleet(CardContainer? card)
+    {
+        PlayArrival();
+        return RemoveFromHand(card, static fleeting => fleeting.FleetingState, .2);
+    }
+
     IEnumerator<Wait> RemoveAllFromHand(List<CardContainer> cards, Func<CardContainer, CardState> way, double seconds)
     {
         if (cards.Count == 0) yield break;
@@ -301,12 +307,13 @@ public partial class PlayerDeckControllerNew
     {
         bool isDrawPile = from == DeckIndex.InDrawPipe;
         var (start, target) = (PlayerDeckUI.PileInWorld(from), PlayerDeckUI.PileInWorld(isDrawPile ? DeckIndex.InDiscardPipe : DeckIndex.InDrawPipe));
+        // Always bends upwards, because the piles lie at the lower edge of the window.
+        float height = target.Y >= start.Y ? -.4f : .4f;
         for (int i = 0; i < move.Count; i++)
         {
             var trail = CardTrailControl.Get();
             trail.ScreenPlace = Layers.WorldToPixels(start);
-            // Bends upwards in both cases, because there is more space.
-            trail.PileToPile(.5f, .4f, target, true, .05 * i);
+            trail.PileToPile(.5f, height, target, true, .05 * i);
             if (i < move.Cards.Count) trail.ShowFace(move.Cards[i]);
         }
     }
