@@ -206,6 +206,26 @@ public sealed class HandTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Requests_that_wait_keep_their_order_when_an_answer_asks_again()
+    {
+        Begin();
+        List<int> answered = [];
+        foreach (int number in (int[])[1, 2, 3]) Show(number);
+        while (_hand.IsModifying) _hand.modifyCardContainer.Cancel();
+        Assert.Equal([1, 4, 2, 3], answered);
+
+        void Show(int number) => _hand.ShowSomeCard(new()
+        {
+            type = ModifyHandType.Reveal,
+            callback = _ =>
+            {
+                answered.Add(number);
+                if (number == 1) Show(4);
+            },
+        }, Rules.GetHand()[..1]);
+    }
+
     [Theory]
     [InlineData(DeckIndex.InDrawPipe)]
     [InlineData(DeckIndex.InDiscardPipe)]
