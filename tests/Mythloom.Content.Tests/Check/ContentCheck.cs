@@ -94,6 +94,9 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             case Enum member:
                 CheckMember(member, place);
                 break;
+            case float number when !float.IsFinite(number):
+                Report(place, $"{number} cannot be counted with");
+                break;
             default:
                 // In a value with several parts, the parts have their own attributes. The parts of short records are private fields.
                 var type = value.GetType();

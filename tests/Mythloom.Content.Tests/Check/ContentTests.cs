@@ -52,6 +52,7 @@ public class ContentTests
             2,5,"1,34,2~1~1501~0~1~0.2~3,fire;2,34,2~1~77~0~8~101~1"
             3,5,"1,999,1;1,7,1501"
             4,5,"1,4,1~2,splash"
+            5,5,"1,4,40000000;2,1,NaN~0"
 
             """);
         var buffs = Named<ConfigBuffData>("buffs", """
@@ -60,6 +61,7 @@ public class ContentTests
             2,1,ComboConvertBuff,0,BasePercent,"-1,1,2"
 
             """);
+        var stats = Named<ConfigMonsterStatData>("stats", "id,statData\n1,1~5~0~0;6~0~10~0\n");
         Assert.Equal(
             [
                 "souls, line 2: ConfigBuffData has no 1",
@@ -68,10 +70,13 @@ public class ContentTests
                 "souls, line 4: CreatePassive needs 2 numbers, but has 1",
                 "souls, line 5: Draw makes nothing of the number 2",
                 "souls, line 5: there is no effect \"splash\" to see",
+                "souls, line 6: Draw cannot work with 40000000",
+                "souls, line 6: DealDamage cannot work with NaN",
                 "buffs, line 2: Rage needs a step of lost health above 0",
                 "buffs, line 3: the order of a soul converter is 0 or 1, not 2",
+                "stats, line 2: whoever fights needs Health above 0",
             ],
-            new EffectCheck([souls, buffs]).Run());
+            new EffectCheck([souls, buffs, stats]).Run());
     }
 
     [Fact]
@@ -85,8 +90,9 @@ public class ContentTests
         var packs = Named<ConfigRandomCurrencyPool>("packs", "id,pool\n5,17~1;101~1\n");
         var decks = Named<ConfigSampleDeck>("decks", "id,classId,name,listCard\n1,,,\"9001~0~2\"\n");
         var places = Named<ConfigDungeonMap>("places", "id,,,,inserted,forced\n4,,,,\"1~FixedBattle|8,-9\",\"2~-2~603;3~77\"\n");
+        var buffs = Named<ConfigBuffData>("buffs", "id,strength\n1,NaN\n");
 
-        ContentCheck check = new([monsters, heroes, groups, goals, offers, packs, decks, places])
+        ContentCheck check = new([monsters, heroes, groups, goals, offers, packs, decks, places, buffs])
         {
             HasText = (table, entry) => (table, entry) != ("General", "mirage_one"),
         };
@@ -105,6 +111,7 @@ public class ContentTests
                 "places, line 2, column 5 (insertedStageEvents): there is no StageEventType -9",
                 "places, line 2, column 6 (fixedStageEvents): ConfigMonsterData has no 603",
                 "places, line 2, column 6 (fixedStageEvents): there is no StageEventType 77",
+                "buffs, line 2, column 2 (strength): NaN cannot be counted with",
             },
             check.Run().ToHashSet());
     }

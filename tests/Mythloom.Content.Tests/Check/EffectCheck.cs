@@ -7,6 +7,9 @@ namespace Mythloom.Tests.Config.Content;
 /// <summary>Checks the numbers of effects, whose meaning depends on the kind of effect, in the same way as the game reads them.</summary>
 public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
 {
+    /// <summary>With more, a step would make so many cards or do so much damage that a battle stands still.</summary>
+    const float MostOfStep = 1000, MostOfOthers = 1_000_000;
+
     readonly List<string> _mistakes = [];
     string _place = "";
 
@@ -61,7 +64,18 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
             case ConfigModifierGemBehaviorRecord gem:
                 CheckNumbers($"{gem.modifierGemType}", EffectShapes.Of(gem.modifierGemType), gem.parameters);
                 break;
+            case ConfigMonsterStatDataRecord monster:
+                CheckHealth(monster.statData);
+                break;
+            case ConfigCharacterRecord { isNPC: false } hero:
+                CheckHealth(hero.statData);
+                break;
         }
+    }
+
+    void CheckHealth(List<CharacterStatData> stats)
+    {
+        if (!stats.Exists(static stat => stat is { statType: StatType.MaxHP, statBase: > 0 })) Report("whoever fights needs Health above 0");
     }
 
     void CheckStep(ExecuterTargetData step)
@@ -82,10 +96,10 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
     void CheckExecuter(int id, List<float> numbers)
     {
         if (!ConfigController.ConfigExecuter.TryGetRecordByKeySearch(id, out var executer)) Report($"there is no executer {id}");
-        else CheckNumbers($"{executer.executerType}", EffectShapes.Of(executer.executerType), numbers);
+        else CheckNumbers($"{executer.executerType}", EffectShapes.Of(executer.executerType), numbers, MostOfStep);
     }
 
-    void CheckNumbers(string kind, string shape, List<float> numbers)
+    void CheckNumbers(string kind, string shape, List<float> numbers, float most = MostOfOthers)
     {
         int needed = shape.TrimEnd('*').Split('?')[0].Length;
         if (numbers.Count < needed)
@@ -103,6 +117,10 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
             int id = (int)numbers[i];
             switch (signs[i])
             {
+                // Also true for what is no number at all.
+                case 'n' when !(Math.Abs(numbers[i]) <= most):
+                    Report($"{kind} cannot work with {numbers[i]}");
+                    break;
                 case 'C':
                     if (!ConfigController.ConfigCardData.HasRecord(new Int2(id, 0))) Report($"there is no card {id}");
                     break;

@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Tests.Config.Content;
 
 /// <summary>
-/// What the numbers of effects mean. One sign for each: n a number, C a card, V its variant, M a card modifier, G a gem, P a passive, B a buff, K whether the
+/// What the numbers of effects mean. One sign for each: n a number, i the number of something that isn't looked up, C a card, V its variant, M a card modifier, G a gem, P a passive, B a buff, K whether the
 /// E that follows is one (1) or the other, S an executer with all that follows as its own numbers, Z the same or 0 for none. Behind ? they may
 /// be missing, and * repeats the sign before it.
 /// </summary>
@@ -36,7 +36,7 @@ static class EffectShapes
         ExecuterType.ChooseCard or ExecuterType.ChooseCardToActive => "nC*",
         ExecuterType.DrawCardThatNotId => "Cn",
         ExecuterType.BurnCardByID => "nnC",
-        ExecuterType.UsingCounterAsStrength => "nnnnS",
+        ExecuterType.UsingCounterAsStrength => "nninS",
         ExecuterType.MultiplyExecuterTimeByCounter or ExecuterType.UsingResistanceStackAsStrength or ExecuterType.UsingCardTypeCountAsMultiplyStrength =>
             "nnnS",
         ExecuterType.MultiplyExecuteTimeByCardType or ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or
@@ -62,8 +62,10 @@ static class EffectShapes
         ExecuterType.AddGemToRandomCard => "Gn",
         ExecuterType.AddRandomGemToRandomCard => "G*",
         ExecuterType.DealDamageUsingCounter => "nnnnn",
+        ExecuterType.SwapDeckIndex => "inn",
+        ExecuterType.ChangeSourceSkillExecuter => "?i",
         ExecuterType.DealDamageByArmor or ExecuterType.DealDamageByGeometricSequence or ExecuterType.DrawCardByCostCondition or
-            ExecuterType.AddCardByCostCondition or ExecuterType.SwapDeckIndex or ExecuterType.InsertTreasure => "nnn",
+            ExecuterType.AddCardByCostCondition or ExecuterType.InsertTreasure => "nnn",
         ExecuterType.AddCombo or ExecuterType.AddRandomCardByCardType or ExecuterType.DrawThenDiscard or ExecuterType.MultiplyStackEffectByAffectivity or
             ExecuterType.ChangeSkillCooldown or ExecuterType.DrawCardByCardType or ExecuterType.DeactiveStackEffectByAffectivity or ExecuterType.Conviction or
             ExecuterType.DrawCardWithoutCardEffect or ExecuterType.AddRandomCardToDrawPipeByCardType or ExecuterType.CastRandomCardByCardType or
