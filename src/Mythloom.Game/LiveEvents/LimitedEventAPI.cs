@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
@@ -115,7 +116,7 @@ public static class LimitedEventAPI
         {
             if (!HasRecord(id) || !IsEventEnded(id)) continue;
             var slot = Slots.Single(slot => slot.Id == id);
-            rewards.AddRange(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
+            rewards.JoinAndMergeAmount(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
             DataAPIController.SetData<NorseEventData?>(null, slot.Key);
             EVENT_APIS.Remove(id);
         }
