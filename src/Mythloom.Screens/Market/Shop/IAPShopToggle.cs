@@ -12,7 +12,7 @@ sealed class IAPShopToggle : StandardTextIconToggle
 
     public IAPShopToggle(ShopPackcontainer page) : base("", page.Icon)
     {
-        (Name, Size, IsPennant) = ($"Tab {page.Name}", new(ShopScene.TabWidth, 56), true);
+        (Name, Size, IsPennant) = ($"Tab {page.Name}", new(ShopScene.TabWidth, 52), true);
         Add(newNotiObject);
     }
 

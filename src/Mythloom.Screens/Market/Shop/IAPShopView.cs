@@ -18,6 +18,9 @@ public sealed class IAPShopView : FadingView
 {
     const int NewGroup = 0, PlainGroup = 1, OutOfStockGroup = 2;
 
+    /// <summary>Leaves enough space for all tabs.</summary>
+    const float AnansiScale = .5f;
+
     static readonly string[] GroupKeys = ["shop_group_new", "shop_group_plain", "out_of_stock"];
 
     /// <summary>Other screens refer to these positions, so new pages must be added at the end.</summary>
@@ -30,7 +33,7 @@ public sealed class IAPShopView : FadingView
     ];
     readonly IAPShopToggle[] iapToggles;
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
-    readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top };
+    readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top, Padding = new(0, 0, Space.Medium, 0) };
     readonly ScrollArea _tabScroll;
     readonly ShopScene _scene;
 
@@ -40,7 +43,7 @@ public sealed class IAPShopView : FadingView
     public IAPShopView() : base(darkness: 0)
     {
         openAudio = "hand_bell";
-        Add(_scene = new(.6f, OnClickHide));
+        Add(_scene = new(AnansiScale, OnClickHide));
         ToggleGroup group = new();
         iapToggles = [.. shopContainer.Select(static page => new IAPShopToggle(page))];
         foreach (var (i, page) in shopContainer.Index())
@@ -53,7 +56,10 @@ public sealed class IAPShopView : FadingView
             };
         }
         foreach (var tag in tagGO) toggleLayoutGroup.Add(tag);
-        _scene.TabArea.Add(_tabScroll = new(toggleLayoutGroup) { Fill = true });
+        _scene.TabArea.Add(_tabScroll = new(toggleLayoutGroup)
+        {
+            Fill = true, SizeOffset = new(0, -ShopScene.TableFoot), Place = new(0, ShopScene.TableFoot / 2),
+        });
     }
 
     /// <summary>The visible page.</summary>
@@ -148,7 +154,7 @@ public sealed class IAPShopView : FadingView
         foreach (var (i, tab) in iapToggles.Index()) (tab.On, tab.Caption) = (shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
         foreach (var (group, tag) in tagGO.Index())
         {
-            (tag.On, tag.Text, tag.Order) = (groups.Contains(group), Texts.General(GroupKeys[group]), int.MaxValue);
+            (tag.On, tag.Text, tag.Order) = (groups.Count > 1 && groups.Contains(group), Texts.General(GroupKeys[group]), int.MaxValue);
             foreach (var page in groups[group]) iapToggles[page.index].Order = int.MaxValue;
         }
         UpdateDots();

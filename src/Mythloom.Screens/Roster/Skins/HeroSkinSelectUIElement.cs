@@ -1,21 +1,26 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
+using Mythloom.Game.Shops;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Skins;
 
-/// <summary>A skin as a card that hangs from a rail: lit if owned, otherwise dark and locked.</summary>
+/// <summary>A skin as a card that hangs from a rail: lit if owned, otherwise darker, with a lock and its price.</summary>
 sealed class HeroSkinSelectUIElement : Button
 {
     public const float Thread = 74;
+
+    /// <summary>How much darker a skin is that the player could buy.</summary>
+    const float ForSale = .3f;
 
     static readonly Vector2 CardSize = new(340, 472);
 
     readonly Surface _face = new(static _ => new CardBack());
     readonly Seal _lock = new(36, SealKind.Locked) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-20, 20) };
     readonly Seal _worn = new(36, SealKind.Done) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-20, 20) };
+    readonly PriceTagUI _price = new() { Name = "Price", Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = Vector2.Zero, On = false };
     readonly Tag _limited = new("", 22, MaterialIconKind.TimerSand) { Name = "Limited", Anchor = Anchor.Top, Place = new(0, -18) };
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(26))
     {
@@ -26,7 +31,7 @@ sealed class HeroSkinSelectUIElement : Button
     {
         (Pivot, Size, ClickSound, HoverSound) = (Anchor.Top, CardSize + new Vector2(0, Thread), "tab", "hover");
         Add(new Picture(Colour.Brass) { Anchor = Anchor.Top, Size = new(4, Thread + Space.Small) });
-        Add(new Node { Anchor = Anchor.Bottom, Size = CardSize }).Add(_face, _limited, _countdown, _lock, _worn);
+        Add(new Node { Anchor = Anchor.Bottom, Size = CardSize }).Add(_face, _limited, _countdown, _price, _lock, _worn);
     }
 
     public int SkinId { get; private set; }
@@ -45,8 +50,10 @@ sealed class HeroSkinSelectUIElement : Button
         if (!On) return;
         (SkinId, Name) = (skinID, $"Skin {skinID}");
         if (ResourceLoader.instance.GetSkinCardStatic(skinID) is { } picture)
-            _face.Show(size => new LightBoxFace(size, picture, isOwner ? Metals.Gold : Metals.Iron, IsLit: isOwner, IsLocked: !isOwner));
+            _face.Show(size => new LightBoxFace(size, picture, isOwner ? Metals.Gold : Metals.Iron, IsLit: isOwner, Shade: isOwner ? 0 : ForSale));
         (_lock.On, _limited.On, _limited.Text, _countdown.On) = (!isOwner, isLimited, Texts.General("limited_skin"), isLimited && !isOwner);
+        if (!isOwner && SkinPack.Of(skinID) is { IsOnSale: true, Cost: { } cost }) _price.Init(cost);
+        else _price.OnHide();
         if (!_countdown.On) return;
         _countdown.Text = Texts.General("limited_event_has_ended");
         if (limitedTime > 0) _countdown.StartTime(limitedTime, limitedTime, "", Expired);

@@ -13,17 +13,18 @@ namespace Mythloom.Screens.Decks;
 /// <summary>Selects the main class and the two sub classes of a deck. All classes are allowed; the hero only needs them when the deck is used.</summary>
 public sealed class SelectClassCustomDeckPopup : PanelPopup
 {
-    const float Left = 250;
+    const float Left = 250, RightTop = 92, RightFoot = 142;
 
     readonly DeckUIContainer _badge;
     readonly SelectClassContainer _list;
-    readonly CurrentDeckPassiveInfo _passives = new() { Anchor = Anchor.TopRight, Place = new(-50, -142) };
+    readonly CurrentDeckPassiveInfo _passives = new() { Anchor = Anchor.TopRight, Place = new(-50, -RightTop) };
+    readonly ClassCardPictures _cards = new() { Anchor = Anchor.TopRight };
     readonly ConfirmChangeClassPopup _confirmation;
     readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.Top, Place = new(0, -500), Wraps = false };
     readonly Label _about = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -576), Size = new(380, 130), Align = Anchor.Top };
-    readonly Label _reminder = new(Theme.Type.Body with { Size = 26, Colour = Colour.Muted }, Texts.General("choose_main_class_first"))
+    readonly Label _reminder = new(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("choose_main_class_first"))
     {
-        Anchor = Anchor.Right, Place = new(-70, 0), Size = new(430, 300), Align = Anchor.Centre,
+        Anchor = Anchor.BottomRight, Place = new(-50, 40), Size = new(ClassCardPictures.ListWidth, 100), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22),
     };
 
     readonly TextButton _equip, _done;
@@ -40,7 +41,8 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
             {
                 Name = "EquipClass", Anchor = Anchor.Top, Place = new(0, -806), Size = new(340, 84), Dye = Colour.Deed, Clicked = OnClickConfirm,
             }));
-        Panel.Add(_list = new(OnSelect) { Anchor = Anchor.TopLeft, Place = new(2 * Left, -70) }, _passives, _reminder);
+        Panel.Add(_list = new(OnSelect) { Anchor = Anchor.TopLeft, Place = new(2 * Left, -70) }, _passives, _cards, _reminder);
+        _passives.SizeChanged += FitCards;
         Panel.Add(_done = new("", isCall: true)
         {
             Name = "ClassesDone", Anchor = Anchor.BottomRight, Place = new(-50, 50), Size = new(470, 84), Clicked = OnClickDone,
@@ -107,7 +109,16 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         _badge.SetupUI(Classes, _param.Draft.Stored?.isFavorite == true, isError: false);
         _badge.SetHighLight(currentSlotIndex);
         _list.Show(Classes, currentSlotIndex, idClass);
-        _passives.Init(Classes);
+        _passives.Init(Classes, currentSlotIndex, idClass);
+        _cards.Show(idClass);
+    }
+
+    /// <summary>The cards use the space that the passives leave.</summary>
+    void FitCards()
+    {
+        float top = RightTop + _passives.Height + Space.Large;
+        _cards.Place = new(-50, -top);
+        _cards.FitInto(Panel.Height - RightFoot - top);
     }
 
     void OnClickConfirm()

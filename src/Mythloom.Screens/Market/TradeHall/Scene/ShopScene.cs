@@ -18,6 +18,9 @@ public sealed class ShopScene : Node
 {
     public const float TabWidth = 420;
 
+    /// <summary>Distance of the goods from the lower edge.</summary>
+    public const float TableFoot = 36;
+
     const float Middle = 290, FigureTop = 838, FigureHeight = 470;
     const int LinesOfAKind = 3;
 
@@ -56,7 +59,7 @@ public sealed class ShopScene : Node
             TabArea.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * ThreadStart.X * scale, 0), Size = new(3, feet + ThreadStart.Y * scale) });
         scene.Add(_anansi = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, feet), Scale = new(scale) });
         scene.Add(_bubble.With(new Surface(static size => new BubbleFace(size)), _line));
-        scene.Add(Table = new Node { Anchor = Anchor.BottomLeft, Place = new(570, 36), Size = new(1320, 916) });
+        scene.Add(Table = new Node { Anchor = Anchor.BottomLeft, Place = new(570, TableFoot), Size = new(1320, 916) });
         _header.Back.StateChanged += state =>
         {
             if (state == ControlState.Hovered) SayGoodbye();

@@ -32,10 +32,16 @@ sealed class EndlessDifficutlyElement : CellView
         Anchor = Anchor.Top, Pivot = Anchor.Bottom, Place = new(0, Space.Huge), Size = new(780, 200), Align = Anchor.Centre, AutoSize = (18, 30),
     };
 
+    /// <summary>Shown in the space below the last tapestry.</summary>
+    readonly Surface _weights = new(static size => new LoomWeightsFace(size, 0, 0))
+    {
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Size = new(BandSize.X - 40, 330), Place = new(0, Gap - Space.Small),
+    };
+
     public EndlessDifficutlyElement(Action<int> select)
     {
         _band.Clicked = () => select(DataIndex);
-        Add(_introduction, _band.With(_face, _icon, _name, _enhancement, _seal, _light.With(new Surface(static size => new ChosenFace(size)))));
+        Add(_weights, _introduction, _band.With(_face, _icon, _name, _enhancement, _seal, _light.With(new Surface(static size => new ChosenFace(size)))));
     }
 
     public bool IsCentred { set => _light.On = value; }
@@ -60,10 +66,15 @@ sealed class EndlessDifficutlyElement : CellView
         (_band.Name, _band.Place) = ($"Difficulty {diffIndex}", new(0, (GapBelow(diffIndex) - GapAbove(diffIndex)) / 2));
         (_seal.On, _seal.Kind) = (isWon || isLocked, isWon ? SealKind.Done : SealKind.Locked);
         _introduction.On = diffIndex == 0;
+        _weights.On = diffIndex == EndlessEntry.Difficulties.Count - 1;
+        if (_weights.On) _weights.Show(static size => new LoomWeightsFace(size, EndlessEntry.Difficulties.Count, WonDifficulties()));
         _icon.Setup(diffLevel);
         _icon.Alpha = _name.Alpha = _enhancement.Alpha = isLocked ? .55f : 1;
         (_name.Text, _enhancement.Text) = (Gates.NameOf(diffLevel), Texts.General("endless_diff_enhanced", diffLevel.monsterInitEnhance));
     }
+
+    static int WonDifficulties() =>
+        Enumerable.Range(0, EndlessEntry.Difficulties.Count).Where(static diff => EndlessEntry.ClearCount(diff) > 0).Sum(static diff => 1 << diff);
 
     static int BandsOf(int diffIndex) => EndlessEntry.Difficulties.Count(other => other.idDiffGroup == EndlessEntry.Difficulties[diffIndex].idDiffGroup);
 

@@ -56,12 +56,12 @@ sealed class ClassPassiveInformationElement : Node
 
     /// <summary>Shows the passive of an equipped class below the class's name.</summary>
     /// <param name="classID">The class id at any level; below 1 for an empty slot.</param>
-    public void Init(int classID, bool isMainClass)
+    public void Init(int classID, bool isMainClass, bool isLit = true)
     {
         if (ConfigInitCardDeckRecord.IsValid(classID))
         {
             var record = ClassBooks.Record(classID);
-            Init(record, isMainClass, isMainClass ? Texts.General("main_passive_of", record.Name) : record.Name, isLit: true);
+            Init(record, isMainClass, isMainClass ? Texts.General("main_passive_of", record.Name) : record.Name, isLit);
             return;
         }
         _plate.Show(static size => new Plate(size));

@@ -37,7 +37,7 @@ public sealed class ClassSelectionUIElement : Button
     public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this()
     {
         Clicked = () => selected(Data);
-        (_name.Style, _name.AutoSize, _name.Place) = (Theme.Type.Carved(42), (20, 42), new(0, -74));
+        (_name.Style, _name.AutoSize) = (Theme.Type.Carved(42), (20, 42));
     }
 
     ClassSelectionUIElement()
@@ -95,5 +95,6 @@ public sealed class ClassSelectionUIElement : Button
         (_name.Text, _role.Text, _role.Style) = (record.Name, role, Theme.Type.Note with { Size = 24 });
         _icon.Init(record.RootId, isLocked ? 0 : 1);
         _icon.HideLevel();
+        (_name.Place, _role.Place) = (new(0, role == "" ? -74 : -58), new(0, -104));
     }
 }

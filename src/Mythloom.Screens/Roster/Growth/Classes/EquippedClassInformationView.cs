@@ -11,11 +11,12 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The three class slots of a hero with their passives, starting cards, and the cards that can be found during a run.</summary>
 public sealed class EquippedClassInformationView : GrowthView
 {
-    const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144;
+    const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144, HeroScale = .68f, HeroWidth = 370;
 
     readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
     readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true };
-    readonly ClassCards _cards = new(1680, .88f) { Anchor = Anchor.Bottom, Place = new(0, 28) };
+    readonly ClassCards _cards = new(1330, .84f) { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 44) };
+    readonly Figure _hero = new() { Anchor = Anchor.BottomLeft, Place = new(HeroWidth / 2 + Space.Wide, 56), Scale = new(HeroScale), Blocks = false };
     readonly BasicDeckElementUI _basicDeck = new() { Anchor = Anchor.TopLeft, Place = new(236, -352) };
     readonly ClassPassiveInformationElement[] _passives = new ClassPassiveInformationElement[GameConfig.MAX_CLASS_COUNT + 1];
     EquipClassViewParam _param = null!;
@@ -29,7 +30,9 @@ public sealed class EquippedClassInformationView : GrowthView
             Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(336, -216), Columns = 2, Spacing = new(Space.Large),
         };
         for (int i = 0; i < _passives.Length; i++) _passives[i] = grid.Add(new ClassPassiveInformationElement(new(PassiveWidth, PassiveHeight)));
-        Page.Add(new Hall(), _board.With(deckPreview, grid, _cards, _basicDeck));
+        Page.Add(new Hall(), _board.With(
+            new FootShadow { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = _hero.Place, Scale = new(HeroScale) }, _hero,
+            deckPreview, grid, _cards, _basicDeck));
         AddHelp("class_help");
     }
 
@@ -63,6 +66,8 @@ public sealed class EquippedClassInformationView : GrowthView
         cachedEquippedClass = [.. Hero.currentEquipedClass];
         (Title, _board.Title) = (Texts.General("classes"), CharacterNameLocalizer.GetCharacterNameLocalized(Hero.id));
         deckPreview.Init(Hero, _param.IsAllowToSelect, Level, _param.BannedClasses, _param.GameMode);
+        _hero.Clear();
+        if (_hero.SetupGraphic(DataAPIController.GetEquippedSkinId(Hero.id))) _hero.Puppet!.PrepareIdle(HeroScale);
         _board.Arrive();
         foreach (var (i, passive) in _passives.Index()) passive.Arrive(2 * i);
     }
