@@ -209,6 +209,7 @@ sealed class ArtworkImages(Artwork artwork)
             Artworks.Missing?.Add(right.Task, isHole: other == null);
             // A cached picture is not shown at all until it is complete.
             if (other == null && (!mayComeLate || Artworks.Missing != null)) Artworks.ReportMissing(right);
+            else if (other == null && !Artworks.MayBeMissing) right.Advance();
             return other;
         }
         right.Paint();
@@ -256,12 +257,15 @@ sealed class ArtworkImages(Artwork artwork)
 /// <summary>One artwork at one size.</summary>
 sealed class ArtworkImage
 {
+    /// <summary>In bytes.</summary>
+    const long LargestFigurePart = 2 << 20;
+
     /// <summary>Set on each thread that is currently painting an artwork.</summary>
     [ThreadStatic] public static bool IsPainting;
 
     readonly TaskCompletionSource<SKImage> _painting = new();
     readonly Func<SKImage> _paint;
-    bool _isBegun, _isHurried;
+    bool _isBegun, _isHurried, _isAdvanced;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit)
     {
@@ -292,8 +296,18 @@ sealed class ArtworkImage
     public bool PaintNext()
     {
         if (_isHurried) return false;
-        Painters.Hurried.Add(this);
+        Painters.Hurried.Add(this, isUrgent: true);
         return _isHurried = true;
+    }
+
+    /// <summary>Moves it ahead of everything that is not visible yet. The frames do not wait for it.</summary>
+    public void Advance()
+    {
+        if (_isAdvanced || _isHurried) return;
+        _isAdvanced = true;
+        // A large one, such as a location, would slow down the frames for too long.
+        if (Size <= LargestFigurePart) Painters.Hurried.Add(this);
+        else Painters.Ahead.Add(this, isUrgent: true);
     }
 
     /// <summary>Paints on the calling thread, unless another thread has already begun.</summary>

@@ -7,7 +7,8 @@ namespace Mythloom.Engine;
 /// </summary>
 sealed class Painters
 {
-    readonly BlockingCollection<ArtworkImage> _waiting = [];
+    readonly ConcurrentQueue<ArtworkImage> _urgent = [], _waiting = [];
+    readonly SemaphoreSlim _count = new(0);
 
     /// <param name="niceness">How low their priority is: without a graphics card, the frames need all cores.</param>
     Painters(int count, int niceness)
@@ -15,7 +16,10 @@ sealed class Painters
         for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(niceness)) { Name = "Painter", IsBackground = true }.Start();
     }
 
-    /// <summary>For what the current frame needs. With a low priority they would leave the screen incomplete on a busy machine.</summary>
+    /// <summary>
+    /// For what the current frame needs, and then for figures that it already lacks but does not wait for. With a low priority they would leave the screen
+    /// incomplete on a busy machine.
+    /// </summary>
     public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 0);
 
     /// <summary>For what will be visible soon, or may come late.</summary>
@@ -24,11 +28,20 @@ sealed class Painters
     /// <summary>For pictures that have a substitute until they are ready.</summary>
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
-    public void Add(ArtworkImage image) => _waiting.Add(image);
+    /// <param name="isUrgent">Moves it ahead of all that are not.</param>
+    public void Add(ArtworkImage image, bool isUrgent = false)
+    {
+        (isUrgent ? _urgent : _waiting).Enqueue(image);
+        _count.Release();
+    }
 
     void Work(int niceness)
     {
         if (niceness > 0) SystemLibraries.LowerPriority(niceness);
-        foreach (var image in _waiting.GetConsumingEnumerable()) image.Paint();
+        while (true)
+        {
+            _count.Wait();
+            if (_urgent.TryDequeue(out var image) || _waiting.TryDequeue(out image)) image.Paint();
+        }
     }
 }

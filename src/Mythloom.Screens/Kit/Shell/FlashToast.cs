@@ -1,28 +1,50 @@
 using System.Numerics;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>Shows one notice at a time; a new one replaces it.</summary>
+/// <summary>Shows one notice at a time; a new one replaces it. It disappears early when the player presses something else.</summary>
 sealed class FlashToast : Node
 {
+    const float AbovePointer = 78;
     const double Seconds = .2;
+
+    static readonly Vector2 Usual = new(0, 150);
 
     static readonly Curve Pop = new(new(0, 0), new(.65f, 1.06f), new(1, 1));
 
     Tween? _hiding;
 
-    public FlashToast() => (Anchor, Place, On) = (Anchor.Centre, new(0, 150), false);
+    public FlashToast() => (Anchor, On) = (Anchor.Centre, false);
 
     public void Show(string text, float duration)
     {
         _hiding?.Kill();
         Tweens.Kill(this);
         DestroyChildren();
-        Add(new ToastPanel(text) { Anchor = Anchor.Centre });
+        var panel = Add(new ToastPanel(text) { Anchor = Anchor.Centre });
         Sounds.Play("toast");
-        (On, Scale) = (true, Vector2.Zero);
+        (On, Scale) = (true, new(1));
+        panel.Rebuild();
+        Place = Pointer.Touch == null ? Usual : BesidePointer(panel.Size);
+        Scale = Vector2.Zero;
         this.TweenScale(1, Seconds).Ease(Pop.At).OnRealTime();
         _hiding = Tweens.Call(duration, () => On = false).OnRealTime();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Pointer.Touch is { Phase: TouchPhase.Began }) On = false;
+    }
+
+    /// <summary>The player looks at what he has pressed, and a notice in the middle would cover the figures.</summary>
+    Vector2 BesidePointer(Vector2 size)
+    {
+        var canvas = Parent!.Size;
+        var (x, y) = (Layers.PixelsToCanvas(Pointer.Place).X, Layers.PixelsToCanvas(Pointer.Place).Y + AbovePointer);
+        TooltipPlace place = new(size, Anchor.Centre, canvas, Space.Large);
+        return new Vector2(place.ClampWidth(x), place.ClampHeight(y)) - canvas / 2;
     }
 }

@@ -110,5 +110,12 @@ public sealed class SelectHeroUIElement : Button
             if (IsDark) PaintLampOut(canvas, window);
             canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
         }
+
+        public override void Sketch(SKCanvas canvas, float alpha)
+        {
+            if (Head == null) return;
+            using var window = Outlines.Plate(Box, Bite.Button);
+            SketchWindow(canvas, window, IsDark ? Metals.Iron : Metals.Copper, alpha);
+        }
     }
 }

@@ -10,7 +10,7 @@ sealed class ClassCardPictures : Node
 {
     public const float ListWidth = 470;
 
-    const float Side = 78, TitleHeight = 40;
+    const float Side = 76, TitleHeight = 40;
 
     readonly Label _title = new(Theme.Type.Label) { Anchor = Anchor.TopLeft, Wraps = false };
     readonly ScrollGrid<CircleCard> _grid;

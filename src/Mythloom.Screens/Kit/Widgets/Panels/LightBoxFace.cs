@@ -20,4 +20,10 @@ public sealed record LightBoxFace(Vector2 Size, Artwork Picture, SKColor[] Metal
         if (IsLocked) PaintLampOut(canvas, window);
         canvas.DrawMetal(window, IsLocked ? Metals.Iron : Metal, 4);
     }
+
+    public override void Sketch(SKCanvas canvas, float alpha)
+    {
+        using var window = Outlines.Plate(Box, Bite.Panel);
+        SketchWindow(canvas, window, IsLocked ? Metals.Iron : Metal, alpha);
+    }
 }

@@ -14,6 +14,11 @@ public abstract record Ornament(Vector2 Size) : Artwork
     /// <summary>How far shadow and glow extend beyond the size. Use about one and a half times their blur, otherwise they are cut off visibly.</summary>
     protected virtual float Reach => 28;
 
+    /// <summary>Draws what is shown until the ornament is painted. It is drawn anew in each frame, so it must be simple. By default nothing.</summary>
+    public virtual void Sketch(SKCanvas canvas, float alpha)
+    {
+    }
+
     protected SKPoint Middle => new(Size.X / 2, Size.Y / 2);
 
     /// <summary>Paints an icon with a small shadow.</summary>
@@ -35,6 +40,15 @@ public abstract record Ornament(Vector2 Size) : Artwork
         canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
         picture.Paint(canvas);
         canvas.Restore();
+    }
+
+    /// <summary>For <see cref="Sketch"/>: a window in the colour of its frame, still without a picture.</summary>
+    protected void SketchWindow(SKCanvas canvas, SKPath window, SKColor[] metal, float alpha)
+    {
+        using var light = Brush.Fill(Brush.Ball(Middle.X, Middle.Y, Size.Y * .6f, metal[1], Colour.Dusk, Colour.Plum));
+        light.Color = SKColors.White.Fade(alpha);
+        canvas.DrawPath(window, light);
+        canvas.StrokePath(window, metal[1].Fade(alpha), 3);
     }
 
     /// <summary>Darkens and desaturates the picture of something unavailable.</summary>

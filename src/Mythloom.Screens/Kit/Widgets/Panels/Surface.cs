@@ -36,7 +36,7 @@ public class Surface : Node
         _art ??= _make(size);
         // Keeps showing the previous state until the new one is painted.
         if (_art.Draw(canvas, _paint, mayWait: _former == null)) _former = null;
-        else _former?.Draw(canvas, _paint);
+        else if (_former?.Draw(canvas, _paint) != true) (_art as Ornament)?.Sketch(canvas, DrawnAlpha);
     }
 
     /// <summary>Paints the surfaces of a new screen in parallel before its first frame.</summary>

@@ -38,4 +38,10 @@ sealed record PortraitFace(Vector2 Size, Artwork? Picture) : Ornament(Size)
         if (Picture is { } picture) PaintFilling(canvas, disc, picture);
         canvas.DrawMetal(disc, Picture == null ? Metals.Iron : Metals.Gold, Math.Max(3, Size.X * .04f));
     }
+
+    public override void Sketch(SKCanvas canvas, float alpha)
+    {
+        using var disc = Outlines.Circle(Middle.X, Middle.Y, Size.X / 2);
+        SketchWindow(canvas, disc, Picture == null ? Metals.Iron : Metals.Gold, alpha);
+    }
 }
