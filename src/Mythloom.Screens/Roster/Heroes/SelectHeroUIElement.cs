@@ -114,7 +114,7 @@ public sealed class SelectHeroUIElement : Button
         public override void Sketch(SKCanvas canvas, float alpha)
         {
             if (Head == null) return;
-            using var window = Outlines.Plate(Box, Bite.Button);
+            using var window = Outlines.Plate(Box, CornerRadius.Button);
             SketchWindow(canvas, window, IsDark ? Metals.Iron : Metals.Copper, alpha);
         }
     }

@@ -23,7 +23,7 @@ public sealed record LightBoxFace(Vector2 Size, Artwork Picture, SKColor[] Metal
 
     public override void Sketch(SKCanvas canvas, float alpha)
     {
-        using var window = Outlines.Plate(Box, Bite.Panel);
+        using var window = Outlines.Plate(Box, CornerRadius.Panel);
         SketchWindow(canvas, window, IsLocked ? Metals.Iron : Metal, alpha);
     }
 }
