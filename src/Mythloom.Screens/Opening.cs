@@ -1,9 +1,12 @@
 using Mythloom.Game;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Screens.Account;
+using Mythloom.Screens.Home;
+using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 using SkiaSharp;
@@ -38,9 +41,11 @@ public static class Opening
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
+        HomeStage.Prepare();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
+        RewardPopup.PrepareHalo();
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
     }
 
@@ -52,7 +57,6 @@ public static class Opening
     /// <summary>Loads what every screen or battle needs while the title screen is open. Figures and locations are loaded when a screen needs them.</summary>
     static void PreloadShared()
     {
-        Pictures.Prepare();
         Dissolve.Prepare();
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
         // Loads the operating system's fonts, which the list of languages needs.
@@ -72,9 +76,9 @@ public static class Opening
 
     static async Task ReadTables()
     {
-        var joints = Jobs.Run(Joints.Check);
-        await Jobs.Run(static () => ConfigController.InitConfig().GetAwaiter().GetResult());
-        await joints;
+        var rest = Task.WhenAll(Jobs.Run(Joints.Check), Jobs.Run(Pictures.Prepare));
+        await Jobs.Run(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess).GetAwaiter().GetResult());
+        await rest;
         Sounds.PrepareCues();
         DataAPIController.Prepare();
     }

@@ -26,7 +26,7 @@ public static class Artworks
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly MissingArtworks Hurried = new();
 
-    static bool _isSomethingMissing;
+    static bool _isSomethingMissing, _isPreparing;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -90,17 +90,17 @@ public static class Artworks
         branch.Rebuild();
         using SKNoDrawCanvas nowhere = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         nowhere.Scale(PixelsPerUnit);
-        var before = (LeavesOut, MayBeMissing);
-        (LeavesOut, MayBeMissing) = (true, true);
+        bool leftOut = LeavesOut;
+        (LeavesOut, _isPreparing) = (true, true);
         branch.DrawInside(nowhere, 1);
-        (LeavesOut, MayBeMissing) = before;
+        (LeavesOut, _isPreparing) = (leftOut, false);
     }
 
     /// <summary>Reports that the frame lacks a picture which should not come late.</summary>
     internal static void ReportMissing(ArtworkImage image)
     {
         ReportHole();
-        if (!MayBeMissing && image.PaintNext() && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        if (!_isPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void ReportHole()
@@ -208,8 +208,7 @@ sealed class ArtworkImages(Artwork artwork)
             Artworks.ReportLate();
             Artworks.Missing?.Add(right.Task, isHole: other == null);
             // A cached picture is not shown at all until it is complete.
-            if (other == null && (!mayComeLate || Artworks.Missing != null)) Artworks.ReportMissing(right);
-            else if (other == null && !Artworks.MayBeMissing) right.Advance();
+            if (other == null && (!mayComeLate || Artworks.Missing != null || Artworks.MayBeMissing)) Artworks.ReportMissing(right);
             return other;
         }
         right.Paint();

@@ -22,6 +22,12 @@ public static class Stage
     /// <summary>Size of the picture in pixels; no side is ever 0.</summary>
     public static Vector2 PixelSize => Root.Size;
 
+    /// <summary>
+    /// Whether a series of small steps, each of which may take a frame of its own, can go on in this one. Always false without a window, so that a run always
+    /// takes the same frames.
+    /// </summary>
+    public static bool HasTimeLeft => Host.Current.HasTimeLeft;
+
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
         // Nodes that are left from an earlier stage would appear alive but get no frames.

@@ -45,6 +45,9 @@ public partial class Host : IDisposable
 
     internal virtual bool HasGraphicsCard => false;
 
+    /// <summary>See <see cref="Stage.HasTimeLeft"/>.</summary>
+    internal virtual bool HasTimeLeft => false;
+
     internal virtual bool IsFullScreen { get; set; }
 
     internal virtual IReadOnlyList<SKSizeI> Sizes => [new(1920, 1080), new(1280, 720)];

@@ -10,11 +10,9 @@ sealed unsafe class ProcessorSurface : WindowSurface
     /// <summary>More bands than cores, since some have more to paint than others.</summary>
     const int BandsPerCore = 3;
 
-    /// <summary>Without it, the pool adds more threads than there are cores, and the picture waits until the last of them gets its turn.</summary>
-    static readonly ParallelOptions EachCore = new() { MaxDegreeOfParallelism = Environment.ProcessorCount };
-
     readonly SDL_Window* _window;
     readonly SKPictureRecorder _recorder = new();
+    readonly BandPainters _painters = new();
     SKSurface[] _bands = [];
 
     /// <summary>Kept, because requesting a surface's canvas takes a lock that a painter thread may hold.</summary>
@@ -30,7 +28,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
-        Parallel.ForEach(_canvases, EachCore, band => band.DrawPicture(strokes));
+        _painters.Paint(strokes, _canvases);
     }
 
     public override void Show()
@@ -44,6 +42,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
 
     public override void Dispose()
     {
+        _painters.Dispose();
         foreach (var band in _bands) band.Dispose();
         _recorder.Dispose();
         base.Dispose();

@@ -21,6 +21,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>In a smaller window no text would be readable.</summary>
     const int LeastWidth = 640, LeastHeight = 360;
 
+    /// <summary>The part of a frame that a series of small steps may fill.</summary>
+    static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(11);
+
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
@@ -32,6 +35,7 @@ public sealed unsafe partial class WindowHost : Host
     SKSizeI _size;
     LogFile? _log;
     string? _picturePath;
+    long _frameStart;
 
     /// <param name="title">The title of the window; the player's files are stored under this name too.</param>
     /// <param name="cloth">The colour behind everything.</param>
@@ -57,6 +61,8 @@ public sealed unsafe partial class WindowHost : Host
 
     /// <summary>Set for automated runs: no message waits for an answer, and the game does not slow down without the focus.</summary>
     public bool IsUnattended { get; init; }
+
+    internal override bool HasTimeLeft => Stopwatch.GetElapsedTime(_frameStart) < LongestSeries;
 
     /// <summary>Reports to a benchmark how long each frame took, from its first step until it was on the screen.</summary>
     internal event Action<TimeSpan>? FrameShown;
@@ -127,9 +133,9 @@ public sealed unsafe partial class WindowHost : Host
             return;
         }
         double seconds = _pace.Next(isInBackground: !IsFocused);
-        long start = Stopwatch.GetTimestamp();
+        _frameStart = Stopwatch.GetTimestamp();
         RunFrame(seconds, DateTime.UtcNow, PaintIfDue);
-        FrameShown?.Invoke(Stopwatch.GetElapsedTime(start));
+        FrameShown?.Invoke(Stopwatch.GetElapsedTime(_frameStart));
     }
 
     protected override void StoreLogLine(LogLine line)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Mythloom.Engine;
 
@@ -12,6 +13,12 @@ public static class Layers
     public const float WorldHeight = 5.4f;
 
     static readonly List<Layer> All = [];
+
+    /// <summary>
+    /// A layer that currently hides the whole window, such as that of a loading screen. Without a graphics card, painting what lies below it would take most of
+    /// the time that loading needs.
+    /// </summary>
+    public static Node? Cover { get; set; }
 
     /// <summary>Pixels per unit of the canvas.</summary>
     public static float CanvasScale => MathF.Min(Stage.PixelSize.X / Stage.CanvasSize.X, Stage.PixelSize.Y / Stage.CanvasSize.Y);
@@ -39,6 +46,7 @@ public static class Layers
     internal static void Open()
     {
         All.Clear();
+        Cover = null;
         Stage.Root.SizeChanged += static () =>
         {
             foreach (var layer in All) layer.Fit();
@@ -79,6 +87,19 @@ public static class Layers
             float scale = IsWorld ? WorldScale : CanvasScale;
             Scale = new(scale);
             Size = Stage.PixelSize / scale;
+        }
+
+        /// <summary>Below a cover, it is only found out which pictures are not painted yet.</summary>
+        internal override void DrawInside(SKCanvas canvas, float alpha)
+        {
+            if (canvas.Context != null || Cover is not Layer cover || All.IndexOf(this) >= All.IndexOf(cover))
+            {
+                base.DrawInside(canvas, alpha);
+                return;
+            }
+            using SKNoDrawCanvas nowhere = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+            nowhere.SetMatrix(canvas.TotalMatrix);
+            base.DrawInside(nowhere, alpha);
         }
     }
 }

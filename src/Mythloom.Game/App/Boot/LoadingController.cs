@@ -57,12 +57,13 @@ public class LoadingController : Singleton<LoadingController>
     {
         Cover();
         (CurrentScene, _counter) = (Scenes.NameOf(index), 0);
-        // The tables are read while the picture appears; the bar waits for it.
+        // Everything is loaded while the picture appears, but not shown before it is complete.
         var tables = funcOnStart();
-        if (Screen != null) await Screen.Show(LoadingArt.HeroesComing);
+        var picture = Screen?.Show(LoadingArt.HeroesComing) ?? Task.CompletedTask;
         while (!await TryFollow(tables, TablesDone)) tables = funcOnStart();
         Show(TablesDone);
         while (!await TryFollow(callback(), 1)) Show(TablesDone);
+        await picture;
         Show(1);
         await Uncover(Token);
     }

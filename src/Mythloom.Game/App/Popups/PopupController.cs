@@ -47,14 +47,14 @@ public class PopupController : Singleton<PopupController>
         OnPopupIndexHideEvent.Clear();
     }
 
-    /// <summary>Creates the popups that must open without delay, one in each frame. They are set up when a save is loaded.</summary>
+    /// <summary>Creates the popups that must open without delay, as many in each frame as there is time for. They are set up when a save is loaded.</summary>
     public async Task Initialize()
     {
         foreach (var index in PopupConfig.preloadPopupIndices)
         {
             if (_dicView.ContainsKey(index) || !PopupCollection.Contains(index)) continue;
             Create(index);
-            await Wait.EndOfFrame.With(Token);
+            if (!Stage.HasTimeLeft) await Wait.EndOfFrame.With(Token);
         }
     }
 

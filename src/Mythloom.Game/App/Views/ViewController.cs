@@ -53,11 +53,11 @@ public class ViewController : Singleton<ViewController>
         _switcher.Shield.Destroy();
     }
 
-    /// <summary>Creates the views, one in each frame, and shows the first.</summary>
+    /// <summary>Creates the views, as many in each frame as there is time for, and shows the first.</summary>
     public async Task Initialize()
     {
         foreach (var index in ViewConfig.viewIndices)
-            if (!IsCreated(index) && ViewCollection.Contains(index) && _switcher.Get(index) is not null)
+            if (!IsCreated(index) && ViewCollection.Contains(index) && _switcher.Get(index) is not null && !Stage.HasTimeLeft)
                 await Wait.EndOfFrame.With(Token);
         OnSwitchView(currentViewIndex);
     }

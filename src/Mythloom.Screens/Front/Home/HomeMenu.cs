@@ -103,8 +103,6 @@ sealed class HomeMenu : Node
         Bar.Width = 31 + BarStep * shown.Length;
     }
 
-    protected override void OnWake() => Poster.Prepare();
-
     static bool HasFreeTickets() => AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
 
     static void OnClickSelectMode() => Gates.Modes.TryEnter();

@@ -68,8 +68,8 @@ sealed class HomeStage : Node
         _apron.Paint = width => Apron(width, lift);
     }
 
-    /// <summary>Painted in advance while the title screen is shown.</summary>
-    protected override void OnWake() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
+    /// <summary>Starts to paint the scenery, which takes longest.</summary>
+    public static void Prepare() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
 
     static ApronArt Apron(float width, float lift) => new(width, FloorHeight + lift, new(0xFF2B5A96));
 }

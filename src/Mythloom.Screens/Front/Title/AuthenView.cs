@@ -42,7 +42,6 @@ public sealed partial class AuthenView : BaseView
         {
             var figure = new Figure { Anchor = Anchor.Bottom, Place = new(place, FloorHeight), Scale = new(scale) };
             figure.Show(Puppets.Find(name));
-            figure.Puppet?.PrepareIdle(scale);
             _heroes.Add(figure);
             Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(place, FloorHeight - 14) }, figure);
         }

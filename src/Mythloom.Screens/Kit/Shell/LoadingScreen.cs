@@ -37,6 +37,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     readonly Slide[] _slides;
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -BarTop), Size = new(960, 32) };
     Node? _failure;
+    bool _isAppearing;
 
     public LoadingScreen()
     {
@@ -53,7 +54,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         set
         {
-            _bar.On = _failure == null;
+            _bar.On = _failure == null && !_isAppearing;
             _bar.Value = value;
         }
     }
@@ -70,13 +71,17 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         Tweens.Kill(this);
         EndFailure();
-        (On, Alpha, _bar.On) = (true, 1, false);
+        (On, Alpha, _bar.On, Layers.Cover) = (true, 1, false, Parent);
         (_heroes.On, _place.On) = (art != LoadingArt.Place, art == LoadingArt.Place);
         if (art == LoadingArt.Place) _place.Backdrop = Backdrops.Find(LoadingController.NextPlace);
         else if (art == LoadingArt.HeroesComing) await Appear();
     }
 
-    public void Hide() => this.TweenAlpha(0, LeaveSeconds).OnRealTime().OnCompleted(() => On = false);
+    public void Hide()
+    {
+        Layers.Cover = null;
+        this.TweenAlpha(0, LeaveSeconds).OnRealTime().OnCompleted(() => On = false);
+    }
 
     public Task Fail(string reason)
     {
@@ -111,11 +116,13 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         _failure = null;
     }
 
-    /// <summary>The pictures appear one after the other from the middle outwards, then the name.</summary>
+    /// <summary>The pictures appear one after the other from the middle outwards, then the name, and the bar last.</summary>
     async Task Appear()
     {
+        _isAppearing = true;
         foreach (var slide in _slides) slide.Appear();
         await RiseIn(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
+        _isAppearing = false;
     }
 
     static Tween RiseIn(Node node, float place, float depth, double delay, double fade, double rise)
@@ -154,6 +161,8 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         protected override float Reach => 0;
 
         protected override float Detail => .25f;
+
+        protected override bool KeepsFullDetailCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// Paints the bands of a picture on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while they load
+/// something.
+/// </summary>
+sealed class BandPainters : IDisposable
+{
+    readonly SemaphoreSlim _work = new(0);
+    readonly int _helpers = Environment.ProcessorCount - 1;
+    volatile Round? _round;
+
+    public BandPainters()
+    {
+        for (int i = 0; i < _helpers; i++) new Thread(Help) { Name = "Bands", IsBackground = true }.Start();
+    }
+
+    /// <summary>Returns when all bands are painted. The calling thread paints too.</summary>
+    public void Paint(SKPicture strokes, SKCanvas[] bands)
+    {
+        Round round = new(strokes, bands);
+        _round = round;
+        if (_helpers > 0) _work.Release(_helpers);
+        round.Paint();
+        round.Await();
+    }
+
+    /// <summary>Ends the threads.</summary>
+    public void Dispose()
+    {
+        _round = null;
+        if (_helpers > 0) _work.Release(_helpers);
+    }
+
+    void Help()
+    {
+        while (true)
+        {
+            _work.Wait();
+            if (_round is not { } round) return;
+            round.Paint();
+        }
+    }
+
+    /// <summary>The bands of one picture. A thread that comes too late finds none left and touches nothing else.</summary>
+    sealed class Round(SKPicture strokes, SKCanvas[] bands)
+    {
+        readonly TaskCompletionSource _finished = new();
+        int _next = -1, _unfinished = bands.Length;
+
+        public void Paint()
+        {
+            while (Interlocked.Increment(ref _next) is var band && band < bands.Length)
+            {
+                bands[band].DrawPicture(strokes);
+                if (Interlocked.Decrement(ref _unfinished) == 0) _finished.SetResult();
+            }
+        }
+
+        public void Await() => _finished.Task.Wait();
+    }
+}
