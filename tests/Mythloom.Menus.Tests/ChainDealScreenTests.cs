@@ -6,6 +6,7 @@ using Mythloom.Screens.Home;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -46,7 +47,7 @@ public sealed class ChainDealScreenTests : IDisposable
             if (pack == 2) Stage.Picture("chain-deal");
             Take(pack);
         }
-        Assert.Equal(6 * 20, EventPlay.Held(CurrencyType.Mileage));
+        Assert.Equal(6 * 20, Owned(CurrencyType.Mileage));
         Assert.Contains(Texts.General("out_of_stock"), Words());
     }
 
@@ -58,7 +59,7 @@ public sealed class ChainDealScreenTests : IDisposable
         Gates.Shop.TryEnter(new SkinIndex("chain_deal_tab"));
         Stage.Run(1);
         Take(0);
-        int diamonds = EventPlay.Held(CurrencyType.Diamonds);
+        int diamonds = Owned(CurrencyType.Diamonds);
         if (isInShop)
         {
             Press(1, "Pick");
@@ -71,7 +72,7 @@ public sealed class ChainDealScreenTests : IDisposable
         }
         Confirm("chain_deal_event_has_ended");
         Assert.Equal(PopupIndex.RewardPopup, Stage.ClosePopups()[0]);
-        Assert.Equal((ViewIndex.HomeView, diamonds + 30), (View, EventPlay.Held(CurrencyType.Diamonds)));
+        Assert.Equal((ViewIndex.HomeView, diamonds + 30), (View, Owned(CurrencyType.Diamonds)));
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
+using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -46,16 +47,16 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Equal(["Quest 104", "Quest 105", "Quest 101", "Quest 102", "Quest 103"], Rows());
         Tap(Seen<TextButton>(Named<QuestRow>("Quest 104")).Single());
         Stage.ClosePopups();
-        Assert.Equal(("Quest 104", 4), (Rows()[^1], Held(CurrencyType.RaCoin)));
+        Assert.Equal(("Quest 104", 4), (Rows()[^1], Owned(CurrencyType.RaCoin)));
 
         Complete(Ra.RuneQuest(1)!);
         Stage.Run(.5);
         Stage.DoubleClick("Claim all", .05, 1);
         Stage.ClosePopups();
-        Assert.Equal((20, true), (Held(CurrencyType.RaCoin), Ra.IsRuneQuestUnlock(2)));
+        Assert.Equal((20, true), (Owned(CurrencyType.RaCoin), Ra.IsRuneQuestUnlock(2)));
         Tap("Claim the rune");
         Stage.ClosePopups();
-        Assert.Equal(25, Held(CurrencyType.RaCoin));
+        Assert.Equal(25, Owned(CurrencyType.RaCoin));
         Assert.DoesNotContain("!", Words(Named<Node>("Tablet 1")));
         Stage.Picture("event-runes");
 
@@ -78,7 +79,7 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Contains($"{Nuwa.Pass.Exp - 100}/100", Words(Tab));
         Tap("Track reward 1 0");
         Stage.ClosePopups();
-        Assert.Equal(5, Held(CurrencyType.NuwaCoin));
+        Assert.Equal(5, Owned(CurrencyType.NuwaCoin));
         Tap("Track reward 2 1");
         Assert.Equal(PopupIndex.ProbabilityPopup, Popup);
         Stage.ClosePopups();
@@ -87,7 +88,7 @@ public sealed class LimitedEventTests : IDisposable
         Tap("Claim all");
         Stage.ClosePopups();
         Stage.Picture("event-pass");
-        Assert.Equal((100, LimitedEventContainer.NothingWaits), (Held(CurrencyType.NuwaCoin), Tab.GetNotificationState()));
+        Assert.Equal((100, LimitedEventContainer.NothingWaits), (Owned(CurrencyType.NuwaCoin), Tab.GetNotificationState()));
         Assert.Contains("Every 200 experience", Words(Tab));
 
         Tap($"Daily quests {Nuwa.Pass.GetClaimed(0).Count(flag => flag)}/4");
@@ -117,7 +118,7 @@ public sealed class LimitedEventTests : IDisposable
                 Stage.Run(1);
             }
         }
-        Assert.Equal((0, true), (Held(token), DataInventoryAPI.IsUnlockedCharacter(hero)));
+        Assert.Equal((0, true), (Owned(token), DataInventoryAPI.IsUnlockedCharacter(hero)));
         Tap("Back");
         Assert.Equal(id, Tab.GetEventID());
     }
@@ -142,7 +143,7 @@ public sealed class LimitedEventTests : IDisposable
         Stage.Run(2);
         Assert.Contains(Texts.General("limited_event_has_ended"), Words());
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
-        Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Held(CurrencyType.RaCoin), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
         Tap("event");
         Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));
         Tap("Tablet 1");
@@ -244,7 +245,7 @@ public sealed class LimitedEventTests : IDisposable
             EventDailyLoginAPI.OnGameResume(0);
         }
         EventDailyLoginAPI.EventEnded -= ended.Add;
-        Assert.Equal((28, true, -1), (Held(CurrencyType.CardSpirit), EventDailyLoginAPI.IsEndEvent(), Assert.Single(ended)));
+        Assert.Equal((28, true, -1), (Owned(CurrencyType.CardSpirit), EventDailyLoginAPI.IsEndEvent(), Assert.Single(ended)));
     }
 
     static string[] Rows() => [.. Seen<QuestRow>(Tab).OrderByDescending(row => row.ScreenPlace.Y).Select(row => row.Name)];

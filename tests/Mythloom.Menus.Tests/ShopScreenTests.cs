@@ -12,6 +12,7 @@ using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -38,7 +39,7 @@ public sealed class ShopScreenTests
         Escape(game, 2);
         Assert.Equal(PopupIndex.None, Popup);
 
-        int feathers = Money(CurrencyType.PhoenixFeather);
+        int feathers = Owned(CurrencyType.PhoenixFeather);
         Assert.True(HasDot("PhoenixFeather"));
         List<string> heard = [];
         FeatherSupplyPopup.Open(FeatherSupplyPopupParam.NeedMore(feathers + 41, () => heard.Add("enough"), () => heard.Add("short")));
@@ -53,12 +54,12 @@ public sealed class ShopScreenTests
         game.Stage.TapEach(.6, ButtonOf("Daily gift"));
         Assert.Contains(Texts.General("wait_to_tomorrow_to_claim_supply"), Words());
         Escape(game);
-        Assert.Equal((feathers + 240, "short", false), (Money(CurrencyType.PhoenixFeather), heard.Single(), HasDot("PhoenixFeather")));
+        Assert.Equal((feathers + 240, "short", false), (Owned(CurrencyType.PhoenixFeather), heard.Single(), HasDot("PhoenixFeather")));
 
         NextDay(game);
         Assert.True(HasDot("PhoenixFeather"));
         Buy(game, ButtonOf("Daily gift"));
-        Assert.Equal(feathers + 280, Money(CurrencyType.PhoenixFeather));
+        Assert.Equal(feathers + 280, Owned(CurrencyType.PhoenixFeather));
         Assert.Empty(game.Complaints);
     }
 
@@ -70,10 +71,10 @@ public sealed class ShopScreenTests
         game.Stage.Picture("hall");
         game.Stage.TapEach(1, "Enter arcanum_shop");
         var price = Stock().cost[0];
-        Hold((CurrencyType)price.id, price.amount - 1);
+        SetOwned((CurrencyType)price.id, price.amount - 1);
         game.Stage.TapEach(.3, "Slot 0");
         Assert.Equal((false, Texts.General("anansi_short_1")), (Stock().isBoughts[0], Line));
-        Hold((CurrencyType)price.id, 2 * price.amount);
+        SetOwned((CurrencyType)price.id, 2 * price.amount);
         Buy(game, "Slot 0");
         game.Stage.TapEach(.3, "Slot 0");
         Assert.Equal((true, price.amount, Texts.General("anansi_sold_2")), (Stock().isBoughts[0], Item.GetItemAmount(price), Line));
@@ -86,10 +87,10 @@ public sealed class ShopScreenTests
         Assert.Equal(ViewIndex.HeroEnhancementView, View);
         Escape(game, 1, 2.5);
 
-        Hold(CurrencyType.Diamonds, 500);
+        SetOwned(CurrencyType.Diamonds, 500);
         game.Stage.TapEach(1, "Tab secret_library_title");
         game.Stage.DoubleClick("Refresh", .15, 1);
-        Assert.Equal(400, Money(CurrencyType.Diamonds));
+        Assert.Equal(400, Owned(CurrencyType.Diamonds));
         DataInventoryAPI.AddItem(ClassShopAPI.PriceOf(ClassShopAPI.GetOffers()[1]));
         Buy(game, "Slot 1");
         game.Stage.Picture("library");
@@ -109,7 +110,7 @@ public sealed class ShopScreenTests
     public void Mileage_and_card_spirit_buy_a_chosen_quantity_and_the_plus_leads_to_more_spirit()
     {
         using var game = Unlocked();
-        Hold(CurrencyType.Mileage, 70);
+        SetOwned(CurrencyType.Mileage, 70);
         int closed = 0;
         Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
@@ -122,7 +123,7 @@ public sealed class ShopScreenTests
         game.Stage.Picture("quantity");
         int cards = DataCustomDeckAPI.GetTotalCollectionCards();
         Buy(game, "Buy");
-        Assert.Equal((10, cards + 3), (Money(CurrencyType.Mileage), DataCustomDeckAPI.GetTotalCollectionCards()));
+        Assert.Equal((10, cards + 3), (Owned(CurrencyType.Mileage), DataCustomDeckAPI.GetTotalCollectionCards()));
 
         game.Stage.TapEach(.6, "Tab card_pack_shop_name", "Ware CardPackCurrency 100", "Buy");
         Assert.Equal(0, Item.GetItemAmount(Item.CardPackItem(100, 0)));
@@ -136,7 +137,7 @@ public sealed class ShopScreenTests
         Buy(game, "Buy");
         game.Stage.Picture("packs");
         Assert.Contains("Limit: 59/60", Words());
-        Assert.Equal(40, Money(CurrencyType.CardSpirit));
+        Assert.Equal(40, Owned(CurrencyType.CardSpirit));
 
         PopupController.instance.HideAllPopup();
         ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(GachaBannerType.PackBanner));
@@ -152,7 +153,7 @@ public sealed class ShopScreenTests
     public void The_shop_s_dot_goes_when_all_is_seen_and_claimed_and_a_sold_out_tab_moves_to_the_end()
     {
         using var game = Unlocked();
-        Hold(CurrencyType.Diamonds, 2250);
+        SetOwned(CurrencyType.Diamonds, 2250);
         Assert.True(HasDot("shop"));
         game.Stage.TapEach(1, "shop");
         game.Stage.Picture("shop");
@@ -164,14 +165,14 @@ public sealed class ShopScreenTests
             else if (tab == "dungeon_pack") Array.ForEach(DungeonPackAPI.ProductIDs, pack => Buy(game, ButtonOf(pack)));
             else if (Seen<PassPage>().Any(page => page.HasReward)) Buy(game, "Claim all");
         }
-        Hold(CurrencyType.Diamonds, 2250);
+        SetOwned(CurrencyType.Diamonds, 2250);
         foreach (var pack in IAPPackAPI.EnergyPacks)
         {
             game.Stage.TapEach(.6, ButtonOf(pack.productID));
             if (pack.id == 1) game.Stage.Picture("pack");
             Buy(game, "Buy");
         }
-        Assert.Equal((0, 15), (Money(CurrencyType.Diamonds), Money(CurrencyType.EnergyStone)));
+        Assert.Equal((0, 15), (Owned(CurrencyType.Diamonds), Owned(CurrencyType.EnergyStone)));
         Assert.Equal("Tab energy_pack", Seen<Toggle>().Last().Name);
         game.Stage.Picture("shop-sold-out");
         Escape(game, 1, 2);
@@ -186,13 +187,13 @@ public sealed class ShopScreenTests
         Escape(game, 1, 2);
         Assert.False(HasDot("shop"));
 
-        int energy = Money(CurrencyType.Energy);
+        int energy = Owned(CurrencyType.Energy);
         game.Stage.TapEach(.6, "Energy");
         game.Stage.TapEach(.2, Named<Node>("More", Named<Node>("break_stones"))!);
         game.Stage.Picture("energy");
         Buy(game, ButtonOf("break_stones"));
         Buy(game, ButtonOf("make_stones"));
-        Assert.Equal((energy + 30, 14), (Money(CurrencyType.Energy), Money(CurrencyType.EnergyStone)));
+        Assert.Equal((energy + 30, 14), (Owned(CurrencyType.Energy), Owned(CurrencyType.EnergyStone)));
         Escape(game);
 
         game.Stage.TapEach(1, "endless_pass");
@@ -223,16 +224,16 @@ public sealed class ShopScreenTests
         game.Stage.Picture("skins");
         Assert.All(Seen<Figure>(Seen<IAPSkinPackageShop>().Single()), figure => Assert.NotNull(figure.Puppet));
         var pack = SkinPack.All[0];
-        int diamonds = Money(CurrencyType.Diamonds);
-        Hold(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);
+        int diamonds = Owned(CurrencyType.Diamonds);
+        SetOwned(CurrencyType.PhoenixFeather, pack.Cost!.Value.amount - 1);
         game.Stage.TapEach(1, pack.Record.productID, "Buy", "Previous");
         Assert.False(pack.IsOwned);
         Assert.Null(Named<Node>("Buy"));
         game.Stage.TapEach(1, "Next");
         game.Stage.Picture("skin");
-        Hold(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
+        SetOwned(CurrencyType.PhoenixFeather, 2 * pack.Cost.Value.amount);
         Buy(game, "Buy");
-        Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Money(CurrencyType.PhoenixFeather), Money(CurrencyType.Diamonds)));
+        Assert.Equal((true, pack.Cost.Value.amount, diamonds + 100), (pack.IsOwned, Owned(CurrencyType.PhoenixFeather), Owned(CurrencyType.Diamonds)));
         if (Popup == PopupIndex.CommonPopup1) Escape(game);
         Escape(game);
         Assert.Contains(Texts.General("skin_bought"), Words(Named<Node>(pack.Record.productID)));
@@ -257,10 +258,6 @@ public sealed class ShopScreenTests
     }
 
     static MysteriousMerchantData Stock() => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
-
-    static int Money(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
-
-    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
 
     static bool HasDot(string button) => Seen<Badge>(Named<Node>(button, ViewController.instance.currentView)!).Any();
 

@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Gacha;
+using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -45,7 +46,7 @@ public sealed class SummonTests : IDisposable
         Tap("Back");
         Assert.Contains("Free", Words(Named<Node>("gacha")));
         Tap("gifts", "Claim tickets");
-        Assert.Equal((20, 20), (Held(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
+        Assert.Equal((20, 20), (Owned(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
         Assert.Equal(["Summon"], Words(Named<Node>("gacha")));
 
         Tap("gacha");
@@ -53,7 +54,7 @@ public sealed class SummonTests : IDisposable
         Tap("Result 3");
         Assert.False(((GachaResultView)View).IsDone);
         TurnAll();
-        Assert.Equal(10, Held(Tickets));
+        Assert.Equal(10, Owned(Tickets));
 
         Tap("Back", "Back");
         Assert.Contains("!", Words(Named<Node>("gacha")));
@@ -64,7 +65,7 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void Results_that_lie_face_down_when_the_window_closes_are_paid_and_received_once()
     {
-        Hold(Diamonds, 600);
+        SetOwned(Diamonds, 600);
         Open(GachaBannerType.PremiumBanner);
         Tap("Pull many");
         var shards = DataAPIController.GetData<Dictionary<string, int>>(DataPath.SHARD_DATA);
@@ -74,7 +75,7 @@ public sealed class SummonTests : IDisposable
 
         Assert.NotEmpty(shards);
         Assert.Equal(shards, DataAPIController.GetData<Dictionary<string, int>>(DataPath.SHARD_DATA));
-        Assert.Equal(0, Held(Diamonds));
+        Assert.Equal(0, Owned(Diamonds));
     }
 
     [Theory]
@@ -86,7 +87,7 @@ public sealed class SummonTests : IDisposable
         _tables = new();
         SummonTables.Offer([18], "2~1");
         DataInventoryAPI.RemoveHero(18);
-        Hold(Tickets, 11);
+        SetOwned(Tickets, 11);
         Open(GachaBannerType.PremiumBanner);
         var results = ViewController.instance.GetView<GachaResultView>(ViewIndex.GachaResultView)!;
         (results.isAutoReveal, results.speed) = (true, 2);
@@ -98,24 +99,24 @@ public sealed class SummonTests : IDisposable
         Assert.True(DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup)));
 
         Tap("Pull many");
-        Assert.Equal((true, 1), (results.IsDone, Held(Tickets)));
-        Hold(Diamonds, 60);
+        Assert.Equal((true, 1), (results.IsDone, Owned(Tickets)));
+        SetOwned(Diamonds, 60);
         Stage.DoubleClick("Pull one", .05, 0);
         Stage.RunUntil(() => results.IsDone);
-        Assert.Equal((0, 60), (Held(Tickets), Held(Diamonds)));
+        Assert.Equal((0, 60), (Owned(Tickets), Owned(Diamonds)));
     }
 
     [Fact]
     public void Tickets_are_bought_on_the_result_screen()
     {
-        Hold(Diamonds, 240);
+        SetOwned(Diamonds, 240);
         Open(GachaBannerType.PremiumBanner);
         Tap("Pull one", "Skip", "Tickets");
         Seen<QuantityStepper>().Single().PlusValue(2);
 
         Stage.DoubleClick(Seen<PriceButton>(PopupController.instance.TopPopup).Single(), .05, 1.5);
 
-        Assert.Equal((2, 60, 2), (Held(Tickets), Held(Diamonds), Named<CurrencyUIHeader>("Tickets")!.currentValue));
+        Assert.Equal((2, 60, 2), (Owned(Tickets), Owned(Diamonds), Named<CurrencyUIHeader>("Tickets")!.currentValue));
     }
 
     [Fact]
@@ -124,7 +125,7 @@ public sealed class SummonTests : IDisposable
         Assert.Equal([0, 45, 90, 172.5f, 390], new[] { 0, 5, 10, 30, 100 }.Select(GachaBeginnerBannerContainer.BarWidth));
         DataAPIController.SetValueCollection("beginner_banner_pity", 97);
         DataAPIController.SetData(new[] { true, true, false }, DataPath.BEGINNER_BANNER_REWARD);
-        Hold(Tickets, 3);
+        SetOwned(Tickets, 3);
         Open(GachaBannerType.Beginner);
         Assert.Contains("Summon 3", Words());
 
@@ -164,12 +165,12 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void The_bag_shows_its_goods_in_the_reward_popup_and_moves_its_pity()
     {
-        Hold(CurrencyType.PhoenixFeather, 600);
+        SetOwned(CurrencyType.PhoenixFeather, 600);
         Open(GachaBannerType.MerchantBanner);
 
         Stage.DoubleClick("Pull many", .05, 1);
 
-        Assert.Equal((PopupIndex.RewardPopup, 300), (Popup, Held(CurrencyType.PhoenixFeather)));
+        Assert.Equal((PopupIndex.RewardPopup, 300), (Popup, Owned(CurrencyType.PhoenixFeather)));
         Assert.Contains("10/30", Words(View));
     }
 
@@ -211,18 +212,18 @@ public sealed class SummonTests : IDisposable
     {
         _tables = new();
         var running = SummonTables.StartEvent();
-        Hold(SummonTables.Token, 4);
-        Hold(CurrencyType.GenericCoin, 7);
+        SetOwned(SummonTables.Token, 4);
+        SetOwned(CurrencyType.GenericCoin, 7);
         Open(GachaBannerType.LimitedBanner);
 
         Tap("Pull many", "Exchange");
-        Assert.Equal((4, 7, null), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin), Named<Node>("Exchange")));
+        Assert.Equal((4, 7, null), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin), Named<Node>("Exchange")));
         Escape();
         Tap("Pull one", "Exchange", "Skip", "Back");
-        Assert.Equal((0, 1), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((0, 1), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
 
         Tap(Seen<CustomResourceUIHeader>().Last(), "Exchange");
-        Assert.Equal((1, 0), (Held(SummonTables.Token), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((1, 0), (Owned(SummonTables.Token), Owned(CurrencyType.GenericCoin)));
         running.End();
         Assert.Null(Named<Node>("LimitedBanner tab"));
         Assert.NotNull(Named<Node>("Treasure 0"));
@@ -231,7 +232,7 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void The_simulators_grant_without_paying_and_refuse_what_is_unknown()
     {
-        int cards = DataCustomDeckAPI.GetTotalCollectionCards(), diamonds = Held(Diamonds);
+        int cards = DataCustomDeckAPI.GetTotalCollectionCards(), diamonds = Owned(Diamonds);
 
         _game.Command("gacha-sim 3 10", "pack-sim 101 7", "special-gacha-sim 1 6000");
         Stage.Run(.5);
@@ -239,7 +240,7 @@ public sealed class SummonTests : IDisposable
         string[] log = [.. Stage.Lines.Select(line => line.Text)];
         Assert.Equal((17, 3), (log.Count(line => line.StartsWith("Sim index: ")), log.Count(line => line == "Finish sim")));
         Assert.Contains(log, line => line.Contains("Pity pulls: 200;"));
-        Assert.Equal((cards + 7, 7, diamonds), (DataCustomDeckAPI.GetTotalCollectionCards(), CardPackBanner.GetCardPackPity(101)!.GetCount(), Held(Diamonds)));
+        Assert.Equal((cards + 7, 7, diamonds), (DataCustomDeckAPI.GetTotalCollectionCards(), CardPackBanner.GetCardPackPity(101)!.GetCount(), Owned(Diamonds)));
         Assert.Throws<ArgumentException>(() => DebugController.PackGachaSim(999, 1));
         Assert.Throws<FormatException>(() => DebugController.GachaSim(3, 1, "17,x"));
     }
@@ -284,7 +285,7 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void The_normal_banner_and_the_combined_card_work_without_a_host_of_their_own()
     {
-        Hold(CurrencyType.Gold, 600);
+        SetOwned(CurrencyType.Gold, 600);
         var banner = View.Add(new GachaNormalBannerContainer());
         banner.OnSetup(0);
         banner.OnShow();
@@ -293,7 +294,7 @@ public sealed class SummonTests : IDisposable
         Assert.Equal(PopupIndex.HelpPopup, Popup);
         Escape();
         Tap("Pull one", "Skip");
-        Assert.Equal(0, Held(CurrencyType.Gold));
+        Assert.Equal(0, Owned(CurrencyType.Gold));
 
         var card = View.Add(new GachaHeroResultElement((GachaResultView)View));
         card.Init(new(Item.Hero(17), Item.Shard(17, 20)), default);
@@ -303,10 +304,6 @@ public sealed class SummonTests : IDisposable
         Stage.Run(2);
         Assert.Contains(Words(card), words => words.StartsWith("x20"));
     }
-
-    static int Held(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
-
-    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
 
     void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.5, spots);
 

@@ -5,10 +5,7 @@ namespace Mythloom.Engine;
 /// <summary>What is punched or inlaid along the edge of a piece.</summary>
 public enum LeatherEdge { None, Line, Bead, Slot, Teeth, Petal }
 
-/// <summary>
-/// The material of all figures, emblems and items: dyed leather, dark at the cut edge, lighter where the lamp is behind it, and punched so that light comes
-/// through. Painting is slow, so callers should keep the picture.
-/// </summary>
+/// <summary>The pattern that is punched all over a piece.</summary>
 public enum LeatherTexture { None, Scale, Feather, Dots, Mail, Stripe }
 
 /// <summary>

@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Gacha.SummonTables;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Gacha;
 
@@ -29,12 +30,12 @@ public sealed class BannerTests : IDisposable
     [InlineData(0, 59, false, 0, 0, 59)]
     public void Tickets_are_taken_before_diamonds_and_never_with_them(int tickets, int diamonds, bool isMany, int pulls, int ticketsLeft, int diamondsLeft)
     {
-        Hold(Tickets, tickets);
-        Hold(Diamonds, diamonds);
+        SetOwned(Tickets, tickets);
+        SetOwned(Diamonds, diamonds);
 
         var results = new PremiumBanner().Pull(isMany);
 
-        Assert.Equal((pulls, ticketsLeft, diamondsLeft), (results?.Count ?? 0, Held(Tickets), Held(Diamonds)));
+        Assert.Equal((pulls, ticketsLeft, diamondsLeft), (results?.Count ?? 0, Owned(Tickets), Owned(Diamonds)));
         Assert.Equal((pulls, pulls), (Counted(TaskType.SummonCicleTime), Counted(TaskType.SummonBanner, -1)));
     }
 
@@ -42,14 +43,14 @@ public sealed class BannerTests : IDisposable
     public void A_batch_follows_from_the_saved_seed_and_survives_a_crash()
     {
         Offer(Rare, "3~1");
-        Hold(Tickets, 30);
+        SetOwned(Tickets, 30);
         DataAPIController.SetData(77, DataPath.GACHA_SEED);
         var first = new PremiumBanner().Pull(true)!;
         int shards = Rare.Sum(hero => Item.GetItemAmount(Item.Shard(hero, 0)));
 
         _game.Crash();
 
-        Assert.Equal((20, shards), (Held(Tickets), Rare.Sum(hero => Item.GetItemAmount(Item.Shard(hero, 0)))));
+        Assert.Equal((20, shards), (Owned(Tickets), Rare.Sum(hero => Item.GetItemAmount(Item.Shard(hero, 0)))));
         Assert.Equal(shards, first.Sum(result => result.item.amount));
         Assert.NotEqual(first, new PremiumBanner().Pull(true));
         DataAPIController.SetData(77, DataPath.GACHA_SEED);
@@ -61,7 +62,7 @@ public sealed class BannerTests : IDisposable
     {
         const int hero = 606;
         Offer([hero], "2~1");
-        Hold(Tickets, 10);
+        SetOwned(Tickets, 10);
         int worth = GameConfig.instance.GetHeroShardConvert((int)CharacterTier.Legendary);
         DataInventoryAPI.AddShard(hero, GameConfig.instance.GetShardRequiredToMaxEnhance(1, (int)CharacterTier.Legendary) - worth);
 
@@ -69,7 +70,7 @@ public sealed class BannerTests : IDisposable
 
         var mileage = Item.Currency(CurrencyType.Mileage, DataInventoryAPI.HeroShardToMileage(CharacterTier.Legendary, worth));
         Assert.Equal([Item.Hero(hero), Item.Shard(hero, worth), .. Enumerable.Repeat(mileage, 8)], results.Select(result => result.Credited));
-        Assert.Equal((1, 8 * mileage.amount), (results.Count(result => result.isNew), Held(CurrencyType.Mileage)));
+        Assert.Equal((1, 8 * mileage.amount), (results.Count(result => result.isNew), Owned(CurrencyType.Mileage)));
         Assert.True(GachaManager.IsMaxCurrentTierLargerOrEqual(5, isReset: true));
         Assert.False(GachaManager.IsMaxCurrentTierLargerOrEqual(5, isReset: true));
     }
@@ -78,18 +79,18 @@ public sealed class BannerTests : IDisposable
     public void A_banner_with_nothing_to_give_takes_no_price()
     {
         Offer([]);
-        Hold(Tickets, 10);
+        SetOwned(Tickets, 10);
         DataInventoryAPI.AddItem(Item.CardPackItem(500, 1));
 
         Assert.Null(new PremiumBanner().Pull(true));
         Assert.Null(new CardPackBanner(500).Pull(false));
-        Assert.Equal((10, 1), (Held(Tickets), Item.GetItemAmount(Item.CardPackItem(500, 0))));
+        Assert.Equal((10, 1), (Owned(Tickets), Item.GetItemAmount(Item.CardPackItem(500, 0))));
     }
 
     [Fact]
     public void The_beginner_banner_stops_at_a_hundred_and_closes_with_its_last_treasure()
     {
-        Hold(Diamonds, 6060);
+        SetOwned(Diamonds, 6060);
         BeginnerBanner banner = new();
         Assert.False(banner.ClaimTreasure(0));
         for (int i = 0; i < 14; i++) banner.Pull(isMany: i < 9);
@@ -98,7 +99,7 @@ public sealed class BannerTests : IDisposable
         Assert.Equal(new(Item.Currency(Tickets, 5), Item.Currency(Diamonds, 300)), banner.PriceOf(true));
         Assert.Equal(5, banner.Pull(true)!.Count);
         Assert.Null(banner.Pull(false));
-        Assert.Equal((60, 100), (Held(Diamonds), Counted(TaskType.SummonBanner, 2)));
+        Assert.Equal((60, 100), (Owned(Diamonds), Counted(TaskType.SummonBanner, 2)));
 
         Assert.Equal([true, false, true, true], new[] { 1, 1, 0, 2 }.Select(treasure => banner.IsOpen && banner.ClaimTreasure(treasure)));
         Assert.False(banner.IsOpen);
@@ -121,7 +122,7 @@ public sealed class BannerTests : IDisposable
         Assert.Equal(wished.Order(), new PremiumBanner().Rates.Datas.Where(row => row.isHighlight).Select(row => row.item.id).Order());
 
         Offer(Legendary, "2~1");
-        Hold(Tickets, 200);
+        SetOwned(Tickets, 200);
         var came = Enumerable.Range(1, 20).SelectMany(seed =>
         {
             DataAPIController.SetData(seed, DataPath.GACHA_SEED);
@@ -194,12 +195,12 @@ public sealed class BannerTests : IDisposable
         ConfigController.ConfigCurrencyExchange = SmallTables.Of<ConfigCurrencyExchange, ConfigCurrencyExchangeRecord>(rate is null ? [] :
             [new() { fromItem = Item.Currency(CurrencyType.GenericCoin, 0), toItem = Tokens(0), rate = [.. rate.Split(',').Select(int.Parse)] }]);
         StartEvent();
-        Hold(Token, tokens);
-        Hold(CurrencyType.GenericCoin, coins);
+        SetOwned(Token, tokens);
+        SetOwned(CurrencyType.GenericCoin, coins);
         LimitedBanner banner = new(EventType.RaCharacter, LimitedRecord);
 
         Assert.Equal(tokens == 40 ? 60 : null, banner.OfferMissing(true, () => { })?.ExchangeAmount);
-        Assert.Equal((isPulled, tokensLeft, coinsLeft), (banner.Pull(true) is not null, Held(Token), Held(CurrencyType.GenericCoin)));
+        Assert.Equal((isPulled, tokensLeft, coinsLeft), (banner.Pull(true) is not null, Owned(Token), Owned(CurrencyType.GenericCoin)));
         Assert.Equal(isPulled ? (100, 10, 10) : (0, 0, 0),
             (Counted(TaskType.SpentCurrency, Tokens(0).id), Counted(TaskType.SummonBanner, 1002), Counted(TaskType.SummonSpecialBanner, EventHero)));
     }
@@ -207,17 +208,13 @@ public sealed class BannerTests : IDisposable
     [Fact]
     public void The_limited_banner_is_closed_before_and_after_its_event()
     {
-        Hold(Token, 100);
+        SetOwned(Token, 100);
         LimitedBanner banner = new(EventType.RaCharacter, LimitedRecord);
         Assert.Null(banner.Pull(false));
         StartEvent().End();
         Assert.Null(banner.Pull(false));
-        Assert.Equal(100, Held(Token));
+        Assert.Equal(100, Owned(Token));
     }
-
-    static int Held(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
-
-    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
 
     static int Counted(TaskType type, params int[] data) => QuestUltility.GetOrCreateCacheDataCollection(type, data);
 }

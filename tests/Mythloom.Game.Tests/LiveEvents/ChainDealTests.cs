@@ -3,6 +3,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.LiveEvents;
 
@@ -35,7 +36,7 @@ public sealed class ChainDealTests : IDisposable
         ChainDealAPI.ClaimPack(ChainDealAPI.Chain.GetPack(0));
         Assert.Equal(0, ChainDealAPI.Data!.CurrentPack);
         foreach (int pack in (int[])[0, 0, 1, 2, 3, 4, 5, 5]) ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
-        Assert.Equal((6 * 20, true), (Held(CurrencyType.Mileage), ChainDealAPI.IsOutOfStock()));
+        Assert.Equal((6 * 20, true), (Owned(CurrencyType.Mileage), ChainDealAPI.IsOutOfStock()));
     }
 
     [Theory]
@@ -46,7 +47,7 @@ public sealed class ChainDealTests : IDisposable
     public void An_ended_cycle_owes_the_free_pack_that_was_next_and_the_next_one_opens_on_its_day(int taken, double day, bool wasClosed, int nextDay)
     {
         for (int pack = 0; pack < taken; pack++) ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
-        int diamonds = Held(CurrencyType.Diamonds);
+        int diamonds = Owned(CurrencyType.Diamonds);
         if (wasClosed) _game.StartAt(Start.AddDays(day));
         else _game.Stage.SetClock(Start.AddDays(day));
         ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(0));
@@ -54,7 +55,7 @@ public sealed class ChainDealTests : IDisposable
 
         _game.StartAt(Start.AddDays(nextDay - .1));
         Assert.Equal(taken % 2 == 1, ChainDealAPI.HasRewardNotClaimed(out var rewards));
-        Assert.Equal((taken % 2 * 3, diamonds + taken % 2 * 30), (rewards.Count, Held(CurrencyType.Diamonds)));
+        Assert.Equal((taken % 2 * 3, diamonds + taken % 2 * 30), (rewards.Count, Owned(CurrencyType.Diamonds)));
         Assert.False(ChainDealAPI.HasRewardNotClaimed(out _) || ChainDealAPI.CheckChainDealEvent());
         _game.Stage.SetClock(Start.AddDays(nextDay + .1));
         Assert.Equal((true, 0), (ChainDealAPI.CheckChainDealEvent(), ChainDealAPI.Data!.CurrentPack));

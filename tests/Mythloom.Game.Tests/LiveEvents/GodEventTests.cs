@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
+using static Mythloom.Tests.Save.Purse;
 using State = Mythloom.Game.Save.EventGodQuestStackData.State;
 
 namespace Mythloom.Tests.LiveEvents;
@@ -47,7 +48,7 @@ public sealed class GodEventTests : IDisposable
             _game.Stage.SetClock(RoundStart.AddDays(day));
         }
         LimitedEventAPI.TryWithdrawEventData(out _);
-        Assert.Equal((284, true), (Held(Tokens), LimitedEventAPI.IsEventEnded(13)));
+        Assert.Equal((284, true), (Owned(Tokens), LimitedEventAPI.IsEventEnded(13)));
     }
 
     [Fact]
@@ -65,7 +66,7 @@ public sealed class GodEventTests : IDisposable
             Assert.False(Ra.TryClaimRewardGod(0, quest, out _, out _, out _, out _));
         }
         Assert.Equal([true, true, false, false], Ra.IsRuneQuestsUnlock());
-        Assert.Equal((true, false, 25), (Ra.TryClaimRewardHeroQuestStack(1), Ra.TryClaimRewardHeroQuestStack(1), Held(Tokens)));
+        Assert.Equal((true, false, 25), (Ra.TryClaimRewardHeroQuestStack(1), Ra.TryClaimRewardHeroQuestStack(1), Owned(Tokens)));
         Assert.Equal(25, Ra.RuneQuest(2)![0].Progress);
     }
 
@@ -97,7 +98,7 @@ public sealed class GodEventTests : IDisposable
         Assert.Equal((level, (current, required), 1), (Ra.PassLevel, Ra.Pass.Table.GetEXPProgress(exp, level), Nuwa.PassLevel));
         Assert.Equal((false, true, false, false), (Claim(level), Claim(level - 1), Claim(level - 1), Claim(0, RewardPassType.Deluxe)));
         Assert.True(Ra.ClaimALlBattlePassReward());
-        Assert.Equal((5 * Math.Min(level, 20), level), (Held(Tokens), Ra.ClosestAvailableRewardIndex));
+        Assert.Equal((5 * Math.Min(level, 20), level), (Owned(Tokens), Ra.ClosestAvailableRewardIndex));
 
         static bool Claim(int index, RewardPassType track = RewardPassType.Free) =>
             Ra.TryGetBattlePassReward(index, track) || Ra.TryGetBattlePassLoopReward(index, track);
@@ -113,7 +114,7 @@ public sealed class GodEventTests : IDisposable
         try
         {
             Assert.True(pass.TryGetReward(0, RewardPassType.Free) && pass.TryGetReward(0, RewardPassType.Premium));
-            Assert.Equal((true, false, 7), (pass.ClaimAllBattlePassReward(), pass.ClaimAllBattlePassReward(), Held(CurrencyType.Mileage)));
+            Assert.Equal((true, false, 7), (pass.ClaimAllBattlePassReward(), pass.ClaimAllBattlePassReward(), Owned(CurrencyType.Mileage)));
         }
         finally
         {
@@ -134,7 +135,7 @@ public sealed class GodEventTests : IDisposable
         Assert.True(LimitedEventAPI.IsEventEnded(13));
         DataAPIController.SwitchToMainData(isKept);
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
-        Assert.Equal(isKept ? 5 + 4 : 5, Held(Tokens));
+        Assert.Equal(isKept ? 5 + 4 : 5, Owned(Tokens));
     }
 
     [Fact]
@@ -161,7 +162,7 @@ public sealed class GodEventTests : IDisposable
 
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
         // The daily rune, two complete runes, and level 2 of the pass with four daily and two main quests.
-        Assert.Equal(3 + 2 * 25 + 2 * 5, Held(Tokens));
+        Assert.Equal(3 + 2 * 25 + 2 * 5, Owned(Tokens));
         Assert.False(LimitedEventAPI.TryWithdrawEventData(out _));
 
         _game.StartAt(_game.Stage.UtcNow.AddMinutes(5));

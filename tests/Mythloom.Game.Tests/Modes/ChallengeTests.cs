@@ -3,6 +3,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Challenges;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;
 
@@ -134,8 +135,6 @@ public sealed class ChallengeTests : IDisposable
     static int MostCleared => QuestUltility.GetOrCreateCacheDataCollection(TaskType.MaxChallengeLevelClear, []);
 
     static int Clears(int challenge, int level) => QuestUltility.GetOrCreateCacheDataCollection(TaskType.ChallengeLevelClearTime, [challenge, level]);
-
-    static int Owned(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
 
     static List<ChallengeLevelState> States(int challenge) =>
         DataChallengeModeAPI.GetChallenge(challenge)!.challengeLevelDatas.ConvertAll(level => level.state);

@@ -2,6 +2,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Quests;
 
@@ -33,8 +34,6 @@ public sealed class DayTests : IDisposable
     }
 
     static QuestnAchievementController Hub => QuestGame.Hub;
-
-    static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
 
     public void Dispose()
     {
@@ -69,7 +68,7 @@ public sealed class DayTests : IDisposable
     [Fact]
     public void Claims_pay_once_and_their_points_open_the_chests()
     {
-        int gold = Money(CurrencyType.Gold), diamonds = Money(CurrencyType.Diamonds);
+        int gold = Owned(CurrencyType.Gold), diamonds = Owned(CurrencyType.Diamonds);
         Hub.Trigger(TaskType.WinBattles, true);
         Hub.AddNonDC(TaskType.SpentCurrency, 100, 1);
         Assert.True(Hub.HasAnyDailyQuestClaimable());
@@ -78,12 +77,12 @@ public sealed class DayTests : IDisposable
         Assert.Equal([2, 1], Sorted());
         Assert.Equal((true, 90, 90), Hub.ClaimAllDailyQuestReward());
         Assert.Equal((false, 0, 0), Hub.ClaimAllDailyQuestReward());
-        Assert.Equal(gold + 15, Money(CurrencyType.Gold));
+        Assert.Equal(gold + 15, Owned(CurrencyType.Gold));
 
         Assert.True(Hub.TryClaimAllDailyQuestBonusReward());
         Assert.False(Hub.TryClaimAllDailyQuestBonusReward());
         Assert.Equal([true, true, false], new[] { 40, 80, 120 }.Select(Hub.HasClaimedDailyQuestBonus));
-        Assert.Equal(diamonds + 2, Money(CurrencyType.Diamonds));
+        Assert.Equal(diamonds + 2, Owned(CurrencyType.Diamonds));
 
         static IEnumerable<int> Sorted()
         {

@@ -2,6 +2,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Quests;
 
@@ -20,8 +21,6 @@ public sealed class PassTests : IDisposable
         _game.Dispose();
     }
 
-    static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
-
     /// <summary>Lets days pass without frames, as when the computer sleeps.</summary>
     void Sleep(double days)
     {
@@ -34,7 +33,7 @@ public sealed class PassTests : IDisposable
     [Fact]
     public void The_weekly_pass_pays_each_reached_reward_once()
     {
-        int diamonds = Money(CurrencyType.Diamonds);
+        int diamonds = Owned(CurrencyType.Diamonds);
         DataAPIController.AddDailyPointClaim(120);
         Assert.True(WeeklyPassAPI.OnClaimReward(0, true));
         Assert.All(new[] { 0, 2, 10, -1 }, row => Assert.False(WeeklyPassAPI.OnClaimReward(row, true)));
@@ -44,7 +43,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal(("0 1", "1", 2), (string.Join(' ', normal), string.Join(' ', premium), next));
         Assert.False(WeeklyPassAPI.OnClaimAllReward(out _, out _, out next));
         Assert.Equal((2, (false, 2)), (next, WeeklyPassAPI.GetLowestRewardIndex()));
-        Assert.Equal((30, diamonds + 30), (Money(CurrencyType.Mileage), Money(CurrencyType.Diamonds)));
+        Assert.Equal((30, diamonds + 30), (Owned(CurrencyType.Mileage), Owned(CurrencyType.Diamonds)));
     }
 
     [Theory]
@@ -68,7 +67,7 @@ public sealed class PassTests : IDisposable
         }
         _game.Game.Stage.Run(2);
 
-        Assert.Equal((30, 0, false), (Money(CurrencyType.Mileage), WeeklyPassAPI.Track.Level, WeeklyPassAPI.Track.IsClaimed(0, false)));
+        Assert.Equal((30, 0, false), (Owned(CurrencyType.Mileage), WeeklyPassAPI.Track.Level, WeeklyPassAPI.Track.IsClaimed(0, false)));
         Assert.Equal(start.AddDays(newStart), DataAPIController.GetData<DateTime>(DataPath.WEEKLY_PASS_START_TIME));
         Sleep(7);
         Assert.Contains(Item.Currency(CurrencyType.Mileage, 15), WeeklyPassAPI.TakePendingReward().Items);
@@ -108,7 +107,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal(100, DungeonPassAPI.Track.Level);
         Assert.Equal((true, 5), DungeonPassAPI.TryClaimAllReward());
         Assert.Equal((false, -1), DungeonPassAPI.TryClaimAllReward());
-        Assert.Equal((500, true, false), (Money(CurrencyType.CardSpirit), DungeonPassAPI.IsRewardClaim(true, 5), DungeonPassAPI.IsRewardClaim(true, 6)));
+        Assert.Equal((500, true, false), (Owned(CurrencyType.CardSpirit), DungeonPassAPI.IsRewardClaim(true, 5), DungeonPassAPI.IsRewardClaim(true, 6)));
 
         static void Clear() => Hub.Add(TaskType.ClearDungeon, 1, true);
     }
@@ -119,10 +118,10 @@ public sealed class PassTests : IDisposable
         DungeonPassAPI.AddPoint(40);
         Assert.True(DungeonPassAPI.TryClaimReward(0, false));
         Sleep(9);
-        Assert.Equal((40, 100), (DungeonPassAPI.Track.Level, Money(CurrencyType.CardSpirit)));
+        Assert.Equal((40, 100), (DungeonPassAPI.Track.Level, Owned(CurrencyType.CardSpirit)));
         DungeonPassAPI.IsTabShown = true;
         _game.Game.Stage.Run(2);
-        Assert.Equal((0, 200, false), (DungeonPassAPI.Track.Level, Money(CurrencyType.CardSpirit), DungeonPassAPI.IsRewardClaim(false, 1)));
+        Assert.Equal((0, 200, false), (DungeonPassAPI.Track.Level, Owned(CurrencyType.CardSpirit), DungeonPassAPI.IsRewardClaim(false, 1)));
         Assert.Equal(TimerUtility.SECOND_PER_WEEK, DungeonPassAPI.SecondsLeft, tolerance: 3);
     }
 
@@ -138,7 +137,7 @@ public sealed class PassTests : IDisposable
         Assert.Equal((true, false), (first.IsRewardClaimed(true, 3), second.IsRewardClaimed(true, 3)));
         Assert.Equal((true, 3), first.TryClaimAllReward());
         Assert.Equal((false, -1), first.TryClaimAllReward());
-        Assert.Equal((5, 60), (Money(CurrencyType.PremiumSummonTicket), Money(CurrencyType.Mileage)));
+        Assert.Equal((5, 60), (Owned(CurrencyType.PremiumSummonTicket), Owned(CurrencyType.Mileage)));
     }
 
     [Fact]
@@ -149,7 +148,7 @@ public sealed class PassTests : IDisposable
         DataInventoryAPI.CheckHighestLevelByTier(17, 9, CharacterTier.Rare);
         Assert.Equal((8, (0, true)), (rare.GetCurrentLevel(), rare.GetLowestAvailableReward()));
         Assert.Equal((false, true, false), (legendary.TryClaimAllReward(), rare.TryClaimAllReward(), rare.TryClaimReward(2, false)));
-        Assert.Equal(((1, false), true, 60), (rare.GetLowestAvailableReward(), rare.IsRewardClaim(false, 1), Money(CurrencyType.Mileage)));
+        Assert.Equal(((1, false), true, 60), (rare.GetLowestAvailableReward(), rare.IsRewardClaim(false, 1), Owned(CurrencyType.Mileage)));
     }
 
     [Fact]

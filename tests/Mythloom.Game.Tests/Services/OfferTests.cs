@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Services;
 
@@ -76,8 +77,6 @@ public class OfferTests
             AnalyticsEventManager.Service = null;
         }
     }
-
-    static int Owned(CurrencyType currency) => Item.GetItemAmount(Item.Currency(currency, 0));
 
     sealed class Service : IAnalyticsService
     {

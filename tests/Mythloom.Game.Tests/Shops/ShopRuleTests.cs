@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Save;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Shops;
 
@@ -34,18 +35,18 @@ public sealed class ShopRuleTests : IDisposable
     [InlineData(1, int.MaxValue, int.MaxValue / 20 + 1, false)]
     public void Card_packs_are_sold_only_within_stock_and_purse(int id, int spirit, int quantity, bool isSold)
     {
-        Hold(CurrencyType.CardSpirit, spirit);
+        SetOwned(CurrencyType.CardSpirit, spirit);
         var pack = Item.CardPackItem(id, 10);
         Assert.Equal(isSold, CardPackShopAPI.OnBuy(pack, quantity));
         int sold = isSold ? quantity : 0;
-        Assert.Equal((sold, spirit - sold * (id == 1 ? 40 : 60)), (Item.GetItemAmount(pack), Held(CurrencyType.CardSpirit)));
+        Assert.Equal((sold, spirit - sold * (id == 1 ? 40 : 60)), (Item.GetItemAmount(pack), Owned(CurrencyType.CardSpirit)));
         Assert.Equal(id == 1 ? -1 : 60 - sold, StockOf(pack));
     }
 
     [Fact]
     public void The_pack_stock_returns_on_the_grid_of_its_weeks_but_not_in_a_battle_or_with_the_clock_set_back()
     {
-        Hold(CurrencyType.CardSpirit, 9999);
+        SetOwned(CurrencyType.CardSpirit, 9999);
         CardPackShopAPI.OnBuy(Pack, 60);
         Pass(-3);
         CardPackShopAPI.OnFinish();
@@ -68,12 +69,12 @@ public sealed class ShopRuleTests : IDisposable
     [Fact]
     public void Mileage_buys_shards_until_the_hero_has_enough_and_limited_goods_once_for_all()
     {
-        Hold(CurrencyType.Mileage, 100_000);
+        SetOwned(CurrencyType.Mileage, 100_000);
         var shards = MileageShopAPI.GetMileageData()[0];
         Assert.Equal(DataInventoryAPI.GetShardCanBuy(shards.Record.reward.id), shards.CurrentStack);
         Assert.False(MileageShopAPI.TryBuy(shards.Record, shards.CurrentStack + 1));
         Assert.True(MileageShopAPI.TryBuy(shards.Record, shards.CurrentStack));
-        Assert.Equal(100_000 - shards.CurrentStack * shards.Record.cost, Held(CurrencyType.Mileage));
+        Assert.Equal(100_000 - shards.CurrentStack * shards.Record.cost, Owned(CurrencyType.Mileage));
 
         ConfigMileageShopRecord owned = new() { id = Limited, reward = Item.Hero(18), amount = 2, cost = 1 };
         _tables.Add(ConfigController.ConfigMileageShop, owned);
@@ -104,10 +105,10 @@ public sealed class ShopRuleTests : IDisposable
         Assert.Equal([true, false], [ClassShopAPI.TryBuy(0), ClassShopAPI.TryBuy(0)]);
         Assert.Equal((price.amount, books + offer.stack), (Item.GetItemAmount(price), Item.GetItemAmount(ClassShopAPI.GoodsOf(offer))));
 
-        Hold(CurrencyType.MysteriousCoin, 1);
-        Hold(CurrencyType.Diamonds, 199);
+        SetOwned(CurrencyType.MysteriousCoin, 1);
+        SetOwned(CurrencyType.Diamonds, 199);
         Assert.Equal([true, true, false], [ClassShopAPI.TryRefresh(), ClassShopAPI.TryRefresh(), ClassShopAPI.TryRefresh()]);
-        Assert.Equal((0, 99, false), (Held(CurrencyType.MysteriousCoin), Held(CurrencyType.Diamonds), ClassShopAPI.GetOffers()[0].isBought));
+        Assert.Equal((0, 99, false), (Owned(CurrencyType.MysteriousCoin), Owned(CurrencyType.Diamonds), ClassShopAPI.GetOffers()[0].isBought));
     }
 
     [Fact]
@@ -115,9 +116,9 @@ public sealed class ShopRuleTests : IDisposable
     {
         QuestnAchievementController.instance.Load();
         AdsController.instance.SetupTime();
-        Hold(CurrencyType.Diamonds, 10_000);
+        SetOwned(CurrencyType.Diamonds, 10_000);
         Pass(.01);
-        int feathers = Held(CurrencyType.PhoenixFeather);
+        int feathers = Owned(CurrencyType.PhoenixFeather);
         var (daily, weekly) = (IAPPackAPI.EnergyPacks[0], IAPPackAPI.EnergyPacks[2]);
         Func<bool>[] claims =
         [
@@ -132,8 +133,8 @@ public sealed class ShopRuleTests : IDisposable
         Pass(3);
         Assert.All(claims, claim => Assert.Equal([true, false], [claim(), claim()]));
         Assert.False(IAPPackAPI.TryBuy(weekly));
-        Assert.Equal((feathers + 80, 200, 20), (Held(CurrencyType.PhoenixFeather), Held(CurrencyType.CardSpirit), Held(CurrencyType.Mileage)));
-        Assert.Equal((6, 9100), (Held(CurrencyType.EnergyStone), Held(CurrencyType.Diamonds)));
+        Assert.Equal((feathers + 80, 200, 20), (Owned(CurrencyType.PhoenixFeather), Owned(CurrencyType.CardSpirit), Owned(CurrencyType.Mileage)));
+        Assert.Equal((6, 9100), (Owned(CurrencyType.EnergyStone), Owned(CurrencyType.Diamonds)));
         Assert.Equal(2, DataAPIController.GetPackageBought(IAPLimitType.ACCOUNT, daily.productID));
     }
 
@@ -141,13 +142,13 @@ public sealed class ShopRuleTests : IDisposable
     public void Stones_are_made_within_the_week_s_allowance_and_released_beyond_the_limit()
     {
         DataStaminaAPI.WithdrawStamina();
-        Hold(CurrencyType.Energy, 95);
+        SetOwned(CurrencyType.Energy, 95);
         Assert.Equal([false, false, true], [StaminaExchangeAPI.TryMakeStones(0), StaminaExchangeAPI.TryMakeStones(4), StaminaExchangeAPI.TryMakeStones(3)]);
-        Assert.Equal((5, 3, 4), (Held(CurrencyType.Energy), Held(CurrencyType.EnergyStone), StaminaExchangeAPI.Allowance));
-        Hold(CurrencyType.Energy, 240);
+        Assert.Equal((5, 3, 4), (Owned(CurrencyType.Energy), Owned(CurrencyType.EnergyStone), StaminaExchangeAPI.Allowance));
+        SetOwned(CurrencyType.Energy, 240);
         Assert.Equal([false, false, true], [StaminaExchangeAPI.TryMakeStones(5), StaminaExchangeAPI.TryBreakStones(4), StaminaExchangeAPI.TryBreakStones(3)]);
-        Assert.Equal(330, Held(CurrencyType.Energy));
-        Hold(CurrencyType.EnergyStone, int.MaxValue);
+        Assert.Equal(330, Owned(CurrencyType.Energy));
+        SetOwned(CurrencyType.EnergyStone, int.MaxValue);
         Assert.False(StaminaExchangeAPI.TryBreakStones(int.MaxValue / 20));
     }
 
@@ -162,10 +163,6 @@ public sealed class ShopRuleTests : IDisposable
         Assert.Equal(stock.items[..^1], filled.items[..^1]);
         Assert.True(filled.isBoughts[0] && filled.items[^1].amount > 0);
     }
-
-    static int Held(CurrencyType type) => Item.GetItemAmount(Item.Currency(type, 0));
-
-    static void Hold(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
 
     static int StockOf(Item pack) => CardPackShopAPI.GetData().Single(offer => offer.Record.id == pack.id).CurrentStack;
 

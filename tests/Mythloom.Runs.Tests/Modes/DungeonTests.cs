@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;
 
@@ -188,8 +189,6 @@ public sealed class DungeonTests : IDisposable
     [InlineData("9~0~0.5,0,0", 3, 5)]
     public void Rewards_of_events_grow_with_the_tier(string reward, int tier, int amount) =>
         Assert.Equal(amount, ExecutingStageEventState.GetRewardAmount(CurrencyRewardData.FromString(reward), tier));
-
-    static int Owned(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
 
     void BeginStrong(int tier)
     {

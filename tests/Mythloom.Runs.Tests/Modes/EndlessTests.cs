@@ -8,6 +8,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Config;
+using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;
 
@@ -60,7 +61,7 @@ public sealed class EndlessTests : IDisposable
         Assert.Equal(Math.Max(slots, slotsBefore), DataAPIController.GetData<int>(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT));
         Assert.True(Info.diffClearedByIDHero[StringUtility.ToKey(Hero)][difficulty - 1]);
         Assert.Contains(DataAPIController.GetData<Dictionary<string, int>>(DataPath.DIC_CLASS_CURRENCY_DATA).Values, coins => coins > 0);
-        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
+        Assert.Equal(1, Owned(CurrencyType.MysteriousCoin));
         Assert.Null(Stored);
 
         string OfferAt(int stage) => _player.Offers.First(offer => offer.StartsWith($"{first + stage}:"));
@@ -71,7 +72,7 @@ public sealed class EndlessTests : IDisposable
     {
         DialogueUIController.instance = new SensibleMind.Talk();
         Begin(1);
-        int diamonds = Held(CurrencyType.Diamonds), lastFight = 0;
+        int diamonds = Owned(CurrencyType.Diamonds), lastFight = 0;
         for (int step = 0; _player.Result is null; step++)
         {
             // A battle continues from its last checkpoint. Therefore the game is closed once in each battle, and once in each phase of the final boss.
@@ -87,8 +88,8 @@ public sealed class EndlessTests : IDisposable
             _player.Step();
         }
         Assert.Equal((1, true, 60), _player.Result);
-        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
-        Assert.InRange(Held(CurrencyType.Diamonds) - diamonds - _road.Summary!.gem, 50, 50 + _road.Summary.gem);
+        Assert.Equal(1, Owned(CurrencyType.MysteriousCoin));
+        Assert.InRange(Owned(CurrencyType.Diamonds) - diamonds - _road.Summary!.gem, 50, 50 + _road.Summary.gem);
 
         string Situation() => $"{Mode.CurrentStage} {Stored!.goalStage} {Stored.currentMapData.mapVisualSeed} {Stored.currentMapData.nodeMap!.path.Count} "
             + $"{string.Join(',', _player.Offer.Select(entry => (entry.stageEventType, entry.specialID)))} {_road.MapChoice is null} {_road.Rewards?.Claimed} "
@@ -107,7 +108,7 @@ public sealed class EndlessTests : IDisposable
         _player.Begin(2, Hero, health: 1);
         _player.Step();
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 100);
-        var before = (Gold: Held(CurrencyType.Gold), Energy: Held(CurrencyType.Energy));
+        var before = (Gold: Owned(CurrencyType.Gold), Energy: Owned(CurrencyType.Energy));
 
         if (end == "defeat") _player.Meet(StageEventType.EliteMonster, 614);
         else if (end == "way home") _player.Meet(StageEventType.Retreat);
@@ -118,7 +119,7 @@ public sealed class EndlessTests : IDisposable
         // A fifth of 30 energy and one stage are used up.
         Assert.Equal((result, gold, 61), (_road.Summary!.gameResult, _road.Summary.gold, _road.Summary.stage));
         Assert.Equal([Item.Consumable(UsableConsumableItemType.HealingSalve, 2), Item.Currency(CurrencyType.Energy, 24)], _road.Summary.leftoverInventory);
-        Assert.Equal((before.Gold + gold, before.Energy + 24), (Held(CurrencyType.Gold), Held(CurrencyType.Energy)));
+        Assert.Equal((before.Gold + gold, before.Energy + 24), (Owned(CurrencyType.Gold), Owned(CurrencyType.Energy)));
         Assert.Equal((highest, 0, 1), (Info.highestStage, Info.highestStageCleared, _player.Results));
         Assert.Null(Stored);
     }
@@ -131,11 +132,11 @@ public sealed class EndlessTests : IDisposable
         _road.CreateRun(2, Hero);
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 100);
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
-        int before = Held(CurrencyType.Gold);
+        int before = Owned(CurrencyType.Gold);
 
         Assert.Equal(result, EndlessSettlement.OnCaculateRunResult(isForced)!.gameResult);
         Assert.Null(EndlessSettlement.OnCaculateRunResult(isForced));
-        Assert.Equal((before + gold, highest), (Held(CurrencyType.Gold), Info.highestStage));
+        Assert.Equal((before + gold, highest), (Owned(CurrencyType.Gold), Info.highestStage));
     }
 
     [Theory]
@@ -150,7 +151,7 @@ public sealed class EndlessTests : IDisposable
         _road.Choose(_road.Walkable.First(node => node.Point.y == layer));
         _player.WaitForPlayer();
         Assert.Equal((stage, goal), (Mode.CurrentStage, Mode.GoalStage));
-        Assert.Equal((0, 5), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds), Held(CurrencyType.Diamonds)));
+        Assert.Equal((0, 5), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Diamonds), Owned(CurrencyType.Diamonds)));
     }
 
     [Fact]
@@ -158,7 +159,7 @@ public sealed class EndlessTests : IDisposable
     {
         MeetGate(inRun: 30, inAccount: 19);
         Assert.Null(_road.MapChoice);
-        Assert.Equal((2, 19), (Mode.CurrentStage, Held(CurrencyType.Diamonds)));
+        Assert.Equal((2, 19), (Mode.CurrentStage, Owned(CurrencyType.Diamonds)));
     }
 
     [Fact]
@@ -198,21 +199,21 @@ public sealed class EndlessTests : IDisposable
     public void The_second_reward_costs_feathers_and_neither_it_nor_the_first_clear_comes_twice()
     {
         WinAtOnce(difficulty: 1);
-        SetHeld(CurrencyType.PhoenixFeather, 19);
+        SetOwned(CurrencyType.PhoenixFeather, 19);
         Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
         _player.CrashAndReturn();
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));
 
-        SetHeld(CurrencyType.PhoenixFeather, 25);
+        SetOwned(CurrencyType.PhoenixFeather, 25);
         _player.Shown.Clear();
         Assert.True(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));
-        Assert.Equal((5, 3), (Held(CurrencyType.PhoenixFeather), _player.Shown.Sum(item => item.amount)));
+        Assert.Equal((5, 3), (Owned(CurrencyType.PhoenixFeather), _player.Shown.Sum(item => item.amount)));
         Assert.Equal([Item.Currency(CurrencyType.Diamonds, 50), Item.Shard(Hero, 30)], _road.Rewards.Leave());
         _player.CrashAndReturn();
-        int diamonds = Held(CurrencyType.Diamonds);
+        int diamonds = Owned(CurrencyType.Diamonds);
         FinishRun();
-        Assert.Equal(diamonds + _road.Summary!.gem, Held(CurrencyType.Diamonds));
+        Assert.Equal(diamonds + _road.Summary!.gem, Owned(CurrencyType.Diamonds));
 
         WinAtOnce(difficulty: 1);
         Assert.Null(_road.Rewards.Leave());
@@ -284,7 +285,7 @@ public sealed class EndlessTests : IDisposable
         _player.Run(2);
 
         Assert.Equal((GameEndResult.Win, 1, 60), (_road.Summary!.gameResult, _road.Summary.bossMonster, Info.highestStageCleared));
-        Assert.Equal(1, Held(CurrencyType.MysteriousCoin));
+        Assert.Equal(1, Owned(CurrencyType.MysteriousCoin));
         Assert.True(EndlessEntry.IsClearedBy(Hero, 0));
         Assert.Equal(moment != "first clear", _road.Summary.leftoverInventory.Contains(Item.Shard(Hero, 30)));
     }
@@ -330,10 +331,6 @@ public sealed class EndlessTests : IDisposable
         Assert.Contains(DataAdventureAPI.Deck(), card => card.GetGemID() > 0);
     }
 
-    static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
-
-    static void SetHeld(CurrencyType type, int amount) => DataAPIController.SetData(amount, DataPath.DIC_CURRENCY_DATA, type);
-
     static void UseRune()
     {
         WorldInformation.ChangeConsumableItem(UsableConsumableItemType.EscapeRune, 1, false);
@@ -358,7 +355,7 @@ public sealed class EndlessTests : IDisposable
         Begin(1);
         _player.Step();
         DataAdventureAPI.ChangeCurrency(CurrencyType.Diamonds, inRun);
-        SetHeld(CurrencyType.Diamonds, inAccount);
+        SetOwned(CurrencyType.Diamonds, inAccount);
         _player.Meet(StageEventType.SecretGate);
         _player.WaitForPlayer();
     }

@@ -11,6 +11,7 @@ using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
+using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -18,8 +19,6 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The endless mode with its real screens.</summary>
 public sealed class EndlessRunTests
 {
-    static int Held(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
-
     static bool IsAt<TView>() => RunScene.Current is { IsSettled: true, Views.currentView: TView };
 
     [Fact]
@@ -78,11 +77,11 @@ public sealed class EndlessRunTests
         stage.RunUntil(() => EndlessPointerPlayer.IsAtOverview);
         stage.Run(2);
 
-        int diamonds = Held(CurrencyType.Diamonds);
+        int diamonds = Owned(CurrencyType.Diamonds);
         Press(stage, "Double diamonds");
         Assert.Contains(Words(), word => word.Contains("+150%"));
-        Assert.True(Held(CurrencyType.Diamonds) > diamonds);
-        Assert.Equal(5, Held(CurrencyType.PhoenixFeather));
+        Assert.True(Owned(CurrencyType.Diamonds) > diamonds);
+        Assert.Equal(5, Owned(CurrencyType.PhoenixFeather));
         Assert.Null(Named<Button>("Double diamonds"));
         Assert.Empty(game.Complaints);
     }
@@ -105,7 +104,7 @@ public sealed class EndlessRunTests
         RestartWhen(static () => Named<Button>("Leave rewards") is not null);
         RestartWhen(static () => Named<Button>("First clear") is not null);
         player.PlayToTheEnd();
-        Assert.Equal((1, 60), (Held(CurrencyType.MysteriousCoin), DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE_CLEARED)));
+        Assert.Equal((1, 60), (Owned(CurrencyType.MysteriousCoin), DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE_CLEARED)));
         Assert.Empty(game.Complaints);
 
         void RestartWhen(Func<bool> isThere)
@@ -144,12 +143,12 @@ public sealed class EndlessRunTests
             run.playerInventory.listDeck.AddRange([new(new Int2(7777, 1)), new(run.playerInventory.listDeck[0].id) { gems = [777] }]);
             run.playerInventory.consumableItemInventory.carryUsableConsumableItems.Add(new(ConsumableItemType.UsableConsumableItem, 777, 1));
         });
-        int gold = Held(CurrencyType.Gold);
+        int gold = Owned(CurrencyType.Gold);
 
         Press(game.Stage, "Confirm");
 
         Assert.True(EndlessPointerPlayer.IsAtOverview);
-        Assert.Equal((gold + 125, false), (Held(CurrencyType.Gold), EndlessEntry.HasRun));
+        Assert.Equal((gold + 125, false), (Owned(CurrencyType.Gold), EndlessEntry.HasRun));
         Assert.Empty(game.Complaints);
     }
 

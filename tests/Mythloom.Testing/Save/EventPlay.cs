@@ -13,8 +13,6 @@ public static class EventPlay
     public static NorseEventAPI Ra => NorseEventAPI.Running(EventType.RaCharacter)!;
     public static NorseEventAPI Nuwa => NorseEventAPI.Running(EventType.NuwaCharacter)!;
 
-    public static int Held(CurrencyType currency) => Item.GetItemAmount(Item.Currency(currency, 0));
-
     /// <summary>Reports exactly the progress that these quests still need.</summary>
     public static void Complete(params IEnumerable<WordedQuest> quests)
     {
