@@ -18,13 +18,13 @@ static class ConfigFigures
         Report.Under("tables and texts, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 400, "ms");
         start = Stopwatch.GetTimestamp();
         SpecialEventCollection.PreProcess();
-        Report.Tell("reading the stories, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
+        Report.Print("reading the stories, from a cold start", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms");
 
         var (cards, heroes) = (ConfigController.ConfigCardData, ConfigController.ConfigCharacter);
         var card = cards.Records[^1].id;
         Report.Under("search for a card", Nanoseconds(() => cards.GetRecordByKeySearch(card)), 100, "ns");
         Report.Under("search for a hero", Nanoseconds(() => heroes.GetRecordByKeySearch(19)), 100, "ns");
-        Report.Tell("look up a text", Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")), "ns");
+        Report.Print("look up a text", Nanoseconds(() => LocalizeUtility.GetCacheLocalizeString("legendary")), "ns");
 
         List<WeightElement> weights = [.. Enumerable.Range(1, 20).Select(id => new WeightElement(id, id))];
         for (int warmUp = 0; warmUp < 500; warmUp++) Pick(weights);
@@ -33,7 +33,7 @@ static class ConfigFigures
         Pick(weights);
         double microseconds = Stopwatch.GetElapsedTime(start).TotalMicroseconds;
         Report.NoBytes("a thousand picks by weight", GC.GetAllocatedBytesForCurrentThread() - allocated);
-        Report.Tell("a thousand picks by weight", microseconds, "µs");
+        Report.Print("a thousand picks by weight", microseconds, "µs");
     }
 
     static void Pick(List<WeightElement> weights)

@@ -28,7 +28,7 @@ static class DungeonFigures
             var survey = DungeonSurvey.Of(tier, Attempts);
             bool isInside = survey.Won is >= FewestWon and <= MostWon;
             isMet &= isInside;
-            Report.Tell($"tier {tier}, attempts won", survey.Won, $"% (goal {FewestWon} to {MostWon}{(isInside ? "" : ", MISSED")})");
+            Report.Print($"tier {tier}, attempts won", survey.Won, $"% (goal {FewestWon} to {MostWon}{(isInside ? "" : ", MISSED")})");
             Console.WriteLine($"  by map: {string.Join(", ", survey.Maps.Select(map => $"{map.Key}: {100 * map.Value.Won / map.Value.Made}"))}");
             var losses = survey.Monsters.Select(monster => $"{monster.Key}: {100 * monster.Value.Lost / monster.Value.Fights:0}");
             Console.WriteLine($"  % of Health lost to {string.Join(", ", losses)}");
@@ -75,8 +75,8 @@ static class DungeonFigures
             }
         }
         times.Sort();
-        Report.Tell("dungeons without a flaw", times.Count, "graphs");
-        Report.Tell("generate a dungeon, median", times[times.Count / 2], "ms");
+        Report.Print("dungeons without a flaw", times.Count, "graphs");
+        Report.Print("generate a dungeon, median", times[times.Count / 2], "ms");
         Report.Under("generate a dungeon, 99th percentile", times[times.Count * 99 / 100], 5, "ms");
     }
 }

@@ -66,12 +66,12 @@ static class EndlessFigures
             player.Begin(difficulty: 1);
             player.PlayToTheEnd();
         }
-        Report.Tell("a frame of the first battle", first.Frame, "ms");
+        Report.Print("a frame of the first battle", first.Frame, "ms");
         Report.Under("a frame at stage 60 against that", last.Frame / first.Frame, MostGrowth, "times");
-        Report.Tell("a save in the first battle", first.Save, "ms");
+        Report.Print("a save in the first battle", first.Save, "ms");
         Report.Under("a save at stage 60 against that", last.Save / first.Save, MostGrowth, "times");
-        Report.Tell("of that, copy and text in the first battle", first.Text, "ms");
-        Report.Tell("of that, copy and text at stage 60", last.Text, "ms");
+        Report.Print("of that, copy and text in the first battle", first.Text, "ms");
+        Report.Print("of that, copy and text at stage 60", last.Text, "ms");
         Report.Under($"memory after {Loops} drawn loops", Environment.WorkingSet / Megabyte, MostMegabytes, "MB");
 
         (double, double, double) Measure() => (Least(() =>

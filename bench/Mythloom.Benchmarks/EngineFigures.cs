@@ -32,7 +32,7 @@ static class EngineFigures
         game.Hover(new Vector2(960, 540));
 
         var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
-        Tell("quiet frame, 2,000 nodes", time, bytes, 50);
+        PrintCost("quiet frame, 2,000 nodes", time, bytes, 50);
     }
 
     static void MeasureTweens()
@@ -40,7 +40,7 @@ static class EngineFigures
         using var game = new Headless();
         for (int i = 0; i < 300; i++) Layers.Canvas().Add(new Node()).TweenPlace(new(i, 100), 60 + i).Loops(-1, Loop.ThereAndBack);
         var (time, bytes) = Measure(MeasuredFrames, Tweens.Run);
-        Tell("300 running tweens", time, bytes, 100);
+        PrintCost("300 running tweens", time, bytes, 100);
     }
 
     /// <summary>Two fighters, ten cards, 60 texts and numbers on them, and 200 particles, with all automatic animations running.</summary>
@@ -51,7 +51,7 @@ static class EngineFigures
         game.Hover(new Vector2(960, 200));
 
         var (time, bytes) = Measure(MeasuredFrames, () => game.Step());
-        Tell("battle without its picture", time, bytes, 2000);
+        PrintCost("battle without its picture", time, bytes, 2000);
 
         using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
         MeasureDrawing("the processor", surface.Canvas, static () => { });
@@ -123,12 +123,12 @@ static class EngineFigures
         }
         double drawn = rounds.Select(round => round.Ours).Order().ElementAt(rounds.Length / 2);
         double share = rounds.Select(round => round.Ours / round.Alone).Order().ElementAt(rounds.Length / 2);
-        Report.Tell($"battle drawn by {painter}", drawn, "ms");
+        Report.Print($"battle drawn by {painter}", drawn, "ms");
         Report.Under($"battle drawn by {painter}", share, 1.2, "times the same strokes alone");
         Report.NoBytes($"battle drawn by {painter}", rounds.Min(round => round.Bytes));
     }
 
-    static void Tell(string what, double milliseconds, double bytes, int mostMicroseconds)
+    static void PrintCost(string what, double milliseconds, double bytes, int mostMicroseconds)
     {
         Report.Under(what, milliseconds * 1000, mostMicroseconds, "µs");
         Report.NoBytes(what, bytes);

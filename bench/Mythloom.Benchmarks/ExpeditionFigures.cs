@@ -20,7 +20,7 @@ static class ExpeditionFigures
         {
             var kinds = Enumerable.Range(0, Trips).SelectMany(_ => Simulate(diff))
                 .GroupBy(item => item.itemType == ItemType.Currency ? $"{(CurrencyType)item.id}" : $"{item.itemType}");
-            foreach (var kind in kinds) Report.Tell($"a success at difficulty {diff}", kind.Sum(item => item.amount) / (double)Trips, kind.Key);
+            foreach (var kind in kinds) Report.Print($"a success at difficulty {diff}", kind.Sum(item => item.amount) / (double)Trips, kind.Key);
         }
     }
 

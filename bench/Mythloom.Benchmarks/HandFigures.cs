@@ -27,7 +27,7 @@ static class HandFigures
             EngineFigures.BuildStage();
             Layers.Canvas().Add(pulse);
             game.Await(Play(pulse));
-            pulse.Tell($"while {Cards} cards fly");
+            pulse.Print($"while {Cards} cards fly");
         });
     }
 

@@ -28,9 +28,9 @@ static class IslandFigures
             closest = Math.Min(closest, IslandCheck.ClosestMarkers(graph));
         }
         Report.Under($"faulty islands of {Seeds}", faulty, 1, "count");
-        Report.Tell("broken roads", 100.0 * broken / roads, "%");
-        Report.Tell("the closest two markers", closest, "map units");
-        Report.Tell("build and check an island", watch.Elapsed.TotalMilliseconds / Seeds, "ms");
+        Report.Print("broken roads", 100.0 * broken / roads, "%");
+        Report.Print("the closest two markers", closest, "map units");
+        Report.Print("build and check an island", watch.Elapsed.TotalMilliseconds / Seeds, "ms");
     }
 
     public static void RunInWindow()
@@ -66,7 +66,7 @@ static class IslandFigures
             var arrival = frames[^1];
             frames.RemoveAt(frames.Count - 1);
             Judge("the hero walks", 33);
-            Report.Tell("he enters the region, processor time of that frame", arrival.Processor, "ms");
+            Report.Print("he enters the region, processor time of that frame", arrival.Processor, "ms");
 
             game.Host.Run(3);
             frames.Clear();
@@ -74,7 +74,7 @@ static class IslandFigures
             var before = ui.Island;
             ui.LoadEndlessMap(MapGeneration.Gen(2), seed: 7, loopLevel: 1, _ => ui.OnShowEndlessMap(new NoChoice(), isNewLoop: false, null));
             game.Host.RunUntil(() => ui.Island != before);
-            Report.Tell("a new island is built", watch.Elapsed.TotalMilliseconds, "ms");
+            Report.Print("a new island is built", watch.Elapsed.TotalMilliseconds, "ms");
             game.Host.RunUntil(() => island.IsPainted);
             Report.Under("a new island is built and painted", watch.Elapsed.TotalMilliseconds, 500, "ms");
             game.Host.AwaitIsland();
@@ -82,9 +82,9 @@ static class IslandFigures
 
             void Judge(string what, int goal)
             {
-                Report.Tell($"{what}, the median frame", frames.Select(frame => frame.Wall).Order().ElementAt(frames.Count / 2), "ms");
+                Report.Print($"{what}, the median frame", frames.Select(frame => frame.Wall).Order().ElementAt(frames.Count / 2), "ms");
                 Report.Under($"{what}, the longest frame", frames.Max(frame => frame.Wall), goal, "ms");
-                Report.Tell($"{what}, the most processor time of a frame", frames.Max(frame => frame.Processor), "ms");
+                Report.Print($"{what}, the most processor time of a frame", frames.Max(frame => frame.Processor), "ms");
             }
         });
     }

@@ -38,11 +38,11 @@ static class LibraryFigures
         Game.Collection.HeroDecks.CheckCardRewardClaimable(out _, out _);
         PopupController.instance.HideAllPopup();
         stage.Run(2);
-        Report.Tell("longest frame at home, to compare", Longest(static () => { }), "ms");
+        Report.Print("longest frame at home, to compare", Longest(static () => { }), "ms");
         Report.Under($"open a collection of {DataCustomDeckAPI.Stacks().Count} stacks",
             Longest(static () => ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView)), OpenGoal, "ms");
         stage.Run(1);
-        Report.Tell("longest frame while it stands still", Longest(static () => { }), "ms");
+        Report.Print("longest frame while it stands still", Longest(static () => { }), "ms");
         ReportUse("scroll it", () => Enumerable.Range(0, Frames).Max(_ => Longest(() => stage.Wheel(Stage.PixelSize / 2, -5))));
         foreach (string button in (string[])["Filter", "card_rarity 2"])
         {

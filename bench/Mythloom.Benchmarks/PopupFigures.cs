@@ -50,12 +50,12 @@ static class PopupFigures
             }
             if (game.Complaints.Count() > complaints && times.Remove(popup)) closed.Add(popup);
         }
-        Report.Tell($"popups left out, since they need to be told what to show ({string.Join(", ", closed)})", closed.Count, "popups");
-        Tell("open a popup", times.Select(popup => (popup.Key, popup.Value.Order().ElementAt(Rounds / 2))), Goal);
-        Tell("open a popup for the first time since the start", times.Select(popup => (popup.Key, popup.Value[0])), FirstGoal);
+        Report.Print($"popups left out, since they need to be told what to show ({string.Join(", ", closed)})", closed.Count, "popups");
+        PrintSlowest("open a popup", times.Select(popup => (popup.Key, popup.Value.Order().ElementAt(Rounds / 2))), Goal);
+        PrintSlowest("open a popup for the first time since the start", times.Select(popup => (popup.Key, popup.Value[0])), FirstGoal);
     }
 
-    static void Tell(string what, IEnumerable<(PopupIndex Popup, double Time)> all, int goal)
+    static void PrintSlowest(string what, IEnumerable<(PopupIndex Popup, double Time)> all, int goal)
     {
         var (slowest, time) = all.MaxBy(one => one.Time);
         Report.Under($"{what}, the slowest ({slowest}; {all.Count(one => one.Time >= goal)} of {all.Count()} too long)", time, goal, "ms");

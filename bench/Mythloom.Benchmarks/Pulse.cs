@@ -13,7 +13,7 @@ sealed class Pulse : Node
 
     public bool IsOn { get; set; }
 
-    public void Tell(string when) => Report.Under($"longest frame {when} ({_late} of {_frames} too long)", _longest, Goal, "ms");
+    public void Print(string when) => Report.Under($"longest frame {when} ({_late} of {_frames} too long)", _longest, Goal, "ms");
 
     protected override void OnUpdate()
     {

@@ -21,8 +21,8 @@ static class QuestFigures
         var (fresh, deaf, listening) = (rounds.Min(round => round.New), rounds.Min(round => round.Deaf), rounds.Min(round => round.Listening));
         Report.Under("battles of a grown save are slower with all quests listening by", 100 * (listening / deaf - 1), SlowerByPercent, "%");
         // Each battle copies the save, so a larger save is slower even without active quests.
-        Report.Tell("and slower than battles of a new save without quests by", 100 * (listening / fresh - 1), "%");
-        Report.Tell("a battle of a grown save with all quests listening", 1000 * listening / Battles, "ms");
+        Report.Print("and slower than battles of a new save without quests by", 100 * (listening / fresh - 1), "%");
+        Report.Print("a battle of a grown save with all quests listening", 1000 * listening / Battles, "ms");
 
         using StartedGame game = new();
         game.EnterHome();

@@ -5,7 +5,7 @@ static class Report
 {
     public static bool IsAnyMissed { get; private set; }
 
-    public static void Tell(string what, double value, string unit) => Console.WriteLine($"{what}, {unit}: {value:0.##}");
+    public static void Print(string what, double value, string unit) => Console.WriteLine($"{what}, {unit}: {value:0.##}");
 
     public static void Under(string what, double value, double goal, string unit) => Judge(what, value, unit, $"under {goal}", value < goal);
 
@@ -14,6 +14,6 @@ static class Report
     static void Judge(string what, double value, string unit, string goal, bool isMet)
     {
         IsAnyMissed |= !isMet;
-        Tell(what, value, $"{unit} (goal {goal}{(isMet ? "" : ", MISSED")})");
+        Print(what, value, $"{unit} (goal {goal}{(isMet ? "" : ", MISSED")})");
     }
 }

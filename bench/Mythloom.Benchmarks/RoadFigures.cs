@@ -39,7 +39,7 @@ static class RoadFigures
             string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
             Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
         }
-        Report.Tell("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
+        Report.Print("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
     }
 
     static void Walk(GameWindow game)

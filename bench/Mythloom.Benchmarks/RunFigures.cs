@@ -45,8 +45,8 @@ static class RunFigures
         }
         if (kind == "") Report.Under("processor time of a whole run, the longest", runs.Max(run => run.Seconds), MostSeconds, "s");
         Report.Under($"memory after {Runs} {kind}runs", runs[^1].Resident, MostMegabytes, "MB");
-        Report.Tell($"most memory during {Runs} {kind}runs", Process.GetCurrentProcess().PeakWorkingSet64 / Megabyte, "MB");
+        Report.Print($"most memory during {Runs} {kind}runs", Process.GetCurrentProcess().PeakWorkingSet64 / Megabyte, "MB");
         Report.Under($"growth of living objects in the last {kind}runs", (runs[^1].Objects - runs[Settled - 1].Objects) / (Runs - Settled), Noise, "MB a run");
-        Report.Tell($"growth of memory in the last {kind}runs", (runs[^1].Resident - runs[Settled - 1].Resident) / (Runs - Settled), "MB a run");
+        Report.Print($"growth of memory in the last {kind}runs", (runs[^1].Resident - runs[Settled - 1].Resident) / (Runs - Settled), "MB a run");
     }
 }

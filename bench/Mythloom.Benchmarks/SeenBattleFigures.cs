@@ -30,7 +30,7 @@ sealed class SeenBattleFigures : ICombatListerner
             DataPath.SetupModePath("adventureData");
             figures.Begin();
             game.Await(figures.Play());
-            figures._pulse.Tell($"in {Turns} turns of a battle with {figures._crowd}");
+            figures._pulse.Print($"in {Turns} turns of a battle with {figures._crowd}");
         });
     }
 

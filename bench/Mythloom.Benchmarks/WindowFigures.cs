@@ -30,7 +30,7 @@ static class WindowFigures
             double[] game = Start(Game, Texts.English);
             (start.Cloth, start.Lit, start.LongestFrame) = (game[0], game[1], game[2]);
         }
-        Report.Tell("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
+        Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
         Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1200, "ms");
         Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
@@ -44,7 +44,7 @@ static class WindowFigures
             // Measured alternately, so that other programs on the machine affect both alike.
             var starts = Enumerable.Range(0, Starts).Select(_ => (English: Start(Game, Texts.English)[1], Other: Start(Game, language)[1])).ToList();
             double english = Median(starts.Select(static start => start.English)), other = Median(starts.Select(static start => start.Other));
-            Report.Tell($"start to the lit title in {language}", other, "ms");
+            Report.Print($"start to the lit title in {language}", other, "ms");
             Report.Under($"start to the lit title in {language}", other / english, 1.1, "times that in English");
         }
     }

@@ -228,7 +228,7 @@ public sealed class CardRuleTests : IDisposable
     public void Other_hits_grow_in_their_own_way(string step, int times, float wounds)
     {
         _table.Hero.SetHP(40, default);
-        _table.Look();
+        _table.RememberState();
         _table.Hero.OnExecuted(null, new(step), default, default, times, 1);
         Assert.Equal(FormattableString.Invariant($"monster -{wounds:0.##}"), _table.Changes());
     }

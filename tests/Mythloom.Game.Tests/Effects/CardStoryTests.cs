@@ -79,7 +79,7 @@ public class CardStoryTests
         int[] played = [.. held[0].Split(' ').Select(int.Parse)];
         table.Hold([.. played, .. held[1..].SelectMany(rest => rest.Split(' ').Select(int.Parse))]);
         foreach (int card in played[..^1]) table.Play(card);
-        table.Look();
+        table.RememberState();
 
         table.Play(played[^1]);
         Assert.Equal(changes, table.Changes());

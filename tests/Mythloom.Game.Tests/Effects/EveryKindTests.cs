@@ -107,7 +107,7 @@ public sealed class EveryKindTests : IDisposable
             Unit(side).RemoveBuff(buff.EffectID);
 
             SetTable();
-            _table.Look();
+            _table.RememberState();
             string changes = _table.Play(1004).Changes();
             Assert.True(changes == "monster -7, mana -1", $"{type}: {changes}");
             AssertSound($"{type}");

@@ -28,7 +28,7 @@ public class LastingEffectTests
         table.Hold(card).Play(card);
         foreach (string changes in rounds)
         {
-            table.Look();
+            table.RememberState();
             Assert.Equal(changes, table.EndTurn().Changes("mana", "hand", "shell"));
         }
         Assert.Empty(table.Errors);
@@ -58,7 +58,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Hero.SetHP(40, default);
-        table.Look();
+        table.RememberState();
         table.Hero.OnActiveEffect(PassiveActiveEffectData.FromString(relic), default, EffectSource.RelicEffect, 1);
         Assert.Equal(begin, table.Changes());
 
@@ -83,7 +83,7 @@ public class LastingEffectTests
         table.Hold(1004);
         table.Hero.GetHand()![0].AddGem(gem);
         table.Hero.SetHP(40, default);
-        table.Look();
+        table.RememberState();
         Assert.Equal(changes, table.Play(1004).Changes());
     }
 
@@ -110,7 +110,7 @@ public class LastingEffectTests
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 20110, 1).Hold(1013, 1004);
         Assert.Equal("monster -1.05, block 4.95", table.Play(1013).Changes());
-        table.Look();
+        table.RememberState();
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
 
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 30410, 1).EndTurn();
@@ -134,7 +134,7 @@ public class LastingEffectTests
 
         string Draw(int curse)
         {
-            table.Look();
+            table.RememberState();
             table.Hero.AddCardById(new Int2(curse, 0), false, null);
             return table.Changes();
         }
@@ -148,7 +148,7 @@ public class LastingEffectTests
         Assert.Equal("mana -1", table.Changes());
         table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, 29, 1).Play(1004);
         Assert.Equal("mana -1, monster's buff 29 -1", table.Changes());
-        table.Look();
+        table.RememberState();
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
     }
 
@@ -164,7 +164,7 @@ public class LastingEffectTests
         using (Table ammit = new(monster: 612))
         {
             ammit.Monster.SetHP(50, default);
-            ammit.Hold(2).Play(2).Look();
+            ammit.Hold(2).Play(2).RememberState();
             Assert.Equal("monster 3.9, shell 8, health -3.9, block -12.1", ammit.EndTurn().Changes("mana", "hand"));
         }
         using (Table lamassu = new(monster: 613))
@@ -174,14 +174,14 @@ public class LastingEffectTests
         using (Table polyphemus = new(monster: 621))
         {
             polyphemus.Monster.SetHP(150, default);
-            polyphemus.Look();
+            polyphemus.RememberState();
             Assert.Equal("monster's buff 5 1", polyphemus.EndTurn().Changes("mana", "hand"));
         }
         using (Table humbaba = new(monster: 622))
         {
             humbaba.EndTurn().Hold(1009, 1009).Play(1009);
             Assert.Equal("monster -7, mana -1, monster's buff 7 -4", humbaba.Changes());
-            humbaba.Look();
+            humbaba.RememberState();
             Assert.Equal("monster -8.75, mana -1, monster's buff 7 -3", humbaba.Play(1009).Changes());
         }
     }

@@ -184,7 +184,7 @@ public partial class RegionMonsterTests
         using Table table = new(Isis, 746);
         table.Hold(Thimble, Needle).Play(Thimble);
         Assert.Equal(97, table.Monster.unitHealthManager.GetCurrentHPPercent(), .5);
-        table.Play(Needle).Look();
+        table.Play(Needle).RememberState();
         Assert.Equal(table.Monster.GetStatValue(StatType.AmplifyBlock) * .4f, table.Monster.armorManager.CurrentBlock, .5);
     }
 

@@ -127,7 +127,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
             if (isAllowed && number == _card.x) Refused.Add(_name);
             return;
         }
-        Settle();
+        AnswerQuestions();
         if (foretold != Bars(Hero, _arena.Monster)) Misforetold.Add(_name);
     }
 
@@ -138,7 +138,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         string foretold = Foretell(() =>
             PredictionManager.instance.EnemySimulation(monster.CurrentCardBehaviorData, monster.NextActions, null, TargetType.Enemy));
         _arena.EndTurn();
-        Settle();
+        AnswerQuestions();
         if (foretold != Bars(Hero, monster)) Misforetold.Add(_name);
     }
 
@@ -151,7 +151,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     }
 
     /// <summary>Answers every question like the hand without a screen, and checks that each card is in exactly one place.</summary>
-    void Settle()
+    void AnswerQuestions()
     {
         _arena.WaitForPlayer();
         for (int answers = 0; _hand is { IsModifying: true }; answers++)

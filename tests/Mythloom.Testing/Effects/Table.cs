@@ -22,7 +22,7 @@ sealed class Table : IDisposable
     {
         _arena = new(hero, mainClass: 0) { Skills = skills };
         _arena.Begin(monster, deck: [.. Enumerable.Repeat(new Int2(1, 0), 20)]);
-        Look();
+        RememberState();
     }
 
     public PlayerUnit Hero => _arena.Hero;
@@ -39,7 +39,7 @@ sealed class Table : IDisposable
         Hero.drawManager.RemoveHand();
         foreach (int card in cards) Hero.AddCardById(new Int2(card, 0), false, null);
         Hero.OnAddMana(20, default);
-        Look();
+        RememberState();
         return this;
     }
 
@@ -66,7 +66,7 @@ sealed class Table : IDisposable
         var unit = side == TargetType.Self ? (IUnit)Hero : Monster;
         if (kind == PassiveActiveEffect.ActivePassive) unit.passiveManager.InitPassive(Hero, id, stacks, EffectSource.General);
         else unit.passiveManager.InitBuff(id, stacks, EffectSource.General);
-        Look();
+        RememberState();
         return this;
     }
 
@@ -78,7 +78,7 @@ sealed class Table : IDisposable
     }
 
     /// <summary>Remembers the current state. <see cref="Changes"/> compares with it.</summary>
-    public void Look() => _before = Now();
+    public void RememberState() => _before = Now();
 
     /// <summary>
     /// "monster -7, mana -1, hand 1, monster's buff 4 3": everything that differs since the last look. Cards that were played aren't missed in hand.

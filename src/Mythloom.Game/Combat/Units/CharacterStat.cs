@@ -43,7 +43,7 @@ public class CharacterStat
     public virtual void AddModifier(StatModifier mod)
     {
         isDirty = true;
-        Put(statModifiers, mod);
+        AddOrReplace(statModifiers, mod);
     }
 
     public virtual void AddModifiers(List<StatModifier>? mods)
@@ -105,7 +105,7 @@ public class CharacterStat
         return false;
     }
 
-    public static void AddModifier<T>(List<T> modifiers, T mod) where T : StatModifier => Put(modifiers, mod);
+    public static void AddModifier<T>(List<T> modifiers, T mod) where T : StatModifier => AddOrReplace(modifiers, mod);
 
     public static bool RemoveModifier<T>(List<T> modifiers, T mod) where T : StatModifier => modifiers.Remove(mod);
 
@@ -121,7 +121,7 @@ public class CharacterStat
         return removed;
     }
 
-    static void Put<T>(List<T> modifiers, T mod) where T : StatModifier
+    static void AddOrReplace<T>(List<T> modifiers, T mod) where T : StatModifier
     {
         int place = Find(modifiers, mod.Key);
         if (place < 0) modifiers.Add(mod);
