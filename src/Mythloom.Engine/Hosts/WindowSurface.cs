@@ -22,7 +22,7 @@ abstract class WindowSurface : IDisposable
         return Begin(Surface);
     }
 
-    /// <summary>Executes all drawing since <see cref="Begin"/>.</summary>
+    /// <summary>Executes all drawing since <see cref="Begin(SKSizeI)"/>.</summary>
     public abstract void Finish();
 
     /// <summary>Shows the picture on the screen. May wait for the display.</summary>
