@@ -16,9 +16,9 @@ public sealed class IAPCardSpiritShop : ShopPackcontainer
 
     public IAPCardSpiritShop() : base("card_spirit", MaterialIconKind.CardsDiamond)
     {
-        var cloth = Add(new ShopPage(new(0xFF5C3A9C)));
-        cloth.Explain("card_spirit_tab_des");
-        cloth.Goods.Add(_cards).Claimed = UpdateDot;
+        var page = Add(new ShopPage(new(0xFF5C3A9C)));
+        page.Explain("card_spirit_tab_des");
+        page.Goods.Add(_cards).Claimed = UpdateDot;
     }
 
     public override Item[] Purses => [DailyGift.CardSpirit.Gift];

@@ -23,10 +23,10 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
 
     public IAPDungeonPackContainer() : base("dungeon_pack", MaterialIconKind.TreasureChest)
     {
-        var cloth = Add(new ShopPage(new(0xFF6B4226)));
-        cloth.Explain("dungeon_pack_tab_des");
-        cloth.Head.Add(new LocalizeHelpPopupTrigger("dungeon_pack_info") { Name = "Help", Anchor = Anchor.Right });
-        _cards = [.. DungeonPackAPI.ProductIDs.Select((key, i) => cloth.Goods.Add(new OfferCard(new(380, 580), () => OnClickClaim(i)) { Name = key }))];
+        var page = Add(new ShopPage(new(0xFF6B4226)));
+        page.Explain("dungeon_pack_tab_des");
+        page.Head.Add(new LocalizeHelpPopupTrigger("dungeon_pack_info") { Name = "Help", Anchor = Anchor.Right });
+        _cards = [.. DungeonPackAPI.ProductIDs.Select((key, i) => page.Goods.Add(new OfferCard(new(380, 580), () => OnClickClaim(i)) { Name = key }))];
         foreach (var (i, card) in _cards.Index())
             card.Add(new RoundButton(MaterialIconKind.Magnify, 22)
             {

@@ -20,9 +20,9 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
 
     public IAPEnergyPackageShop() : base("energy_pack", MaterialIconKind.Flash)
     {
-        var cloth = Add(new ShopPage(new(0xFF27608C)));
-        cloth.Explain("energy_pack_tab_des");
-        cloth.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null), ShowPack) { Fill = true });
+        var page = Add(new ShopPage(new(0xFF27608C)));
+        page.Explain("energy_pack_tab_des");
+        page.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null), ShowPack) { Fill = true });
     }
 
     public override Item[] Purses => [Item.Currency(CurrencyType.EnergyStone, 0), Item.Currency(CurrencyType.Diamonds, 0)];

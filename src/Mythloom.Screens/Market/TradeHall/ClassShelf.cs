@@ -19,12 +19,12 @@ sealed class ClassShelf : Node
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     List<MysteriousClassShopData> _offers = [];
 
-    /// <param name="cloth">Parent of the offers and their controls.</param>
-    public ClassShelf(ShopScene stall, ShopPage cloth)
+    /// <param name="page">Parent of the offers and their controls.</param>
+    public ClassShelf(ShopScene scene, ShopPage page)
     {
-        (_scene, refreshCost.Clicked) = (stall, OnForceRefresh);
-        elements = cloth.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
-        cloth.Head.Add(this, timerCooldown, refreshCost);
+        (_scene, refreshCost.Clicked) = (scene, OnForceRefresh);
+        elements = page.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
+        page.Head.Add(this, timerCooldown, refreshCost);
     }
 
     public static ShopLook Look { get; } = new(new(0xFF27508C), MaterialIconKind.BookOpenPageVariant, "sands", "thoth");
@@ -48,11 +48,11 @@ sealed class ClassShelf : Node
         timerCooldown.StopTime();
     }
 
-    void ShowOffer(ShopItem ware, int index)
+    void ShowOffer(ShopItem view, int index)
     {
         var offer = _offers[index];
-        ware.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);
-        (ware.Name, ware.Clicked) = ($"Slot {index}", () => OnClickBuy(index));
+        view.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);
+        (view.Name, view.Clicked) = ($"Slot {index}", () => OnClickBuy(index));
     }
 
     void OnClickBuy(int index)

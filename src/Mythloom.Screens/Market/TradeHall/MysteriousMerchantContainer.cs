@@ -97,11 +97,11 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     static string UnlockText(int slot) => Texts.General("unlock_at", MerchantCacheData.GetLevelUnlock(slot));
 
-    void ShowSlot(ShopItem ware, int slot)
+    void ShowSlot(ShopItem view, int slot)
     {
-        if (slot >= Cache.slotUnlocked) ware.Show(null, Item.Free, refusal: UnlockText(slot));
-        else ware.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
-        (ware.Name, ware.Clicked) = ($"Slot {slot}", () => OnClickBuy(slot, ware.ScreenPlace));
+        if (slot >= Cache.slotUnlocked) view.Show(null, Item.Free, refusal: UnlockText(slot));
+        else view.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
+        (view.Name, view.Clicked) = ($"Slot {slot}", () => OnClickBuy(slot, view.ScreenPlace));
     }
 
     void OnClickBuy(int slot, Vector2 place)

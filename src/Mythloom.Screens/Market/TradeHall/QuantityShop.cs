@@ -28,12 +28,12 @@ public abstract class QuantityShop : TradeShopPopupContent
         scroller.Show(_datas.Count, keepPlace);
     }
 
-    void ShowOffer(ShopItem ware, int index)
+    void ShowOffer(ShopItem view, int index)
     {
         var offer = _datas[index];
         string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}") : "";
-        ware.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
-        ware.Clicked = offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity));
+        view.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
+        view.Clicked = offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity));
     }
 
     void OnBuy(PackShopElementData offer, int quantity)

@@ -30,7 +30,7 @@ public sealed class SafeHarborEvent : Encounter
         else Say(place);
     }
 
-    /// <summary>Returns the amount lost, rounded up.</summary>
+    /// <summary>Moves a share of the run's money to the account. Returns the amount lost, rounded up.</summary>
     static int SaveRemainder(CurrencyType type, int percentLost)
     {
         int held = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type), lost = (int)Math.Ceiling(held * (long)percentLost / 100m);

@@ -26,9 +26,9 @@ public abstract class ChainDealPage : ShopPackcontainer
     protected ChainDealPage(string name, MaterialIconKind icon, SKColor dye, PackChain chain) : base(name, icon)
     {
         _chain = chain;
-        var cloth = Add(new ShopPage(dye));
-        cloth.Head.Add(_countdown, new LocalizeHelpPopupTrigger("chain_deal_info") { Name = "Help", Anchor = Anchor.Right });
-        cloth.Goods.Add(content);
+        var page = Add(new ShopPage(dye));
+        page.Head.Add(_countdown, new LocalizeHelpPopupTrigger("chain_deal_info") { Name = "Help", Anchor = Anchor.Right });
+        page.Goods.Add(content);
         _links = [.. Enumerable.Range(1, PackChain.CHAIN_LENGTH - 1).Select(pack => content.Add(new Surface(static size => new LinkFace(size, false))
         {
             Anchor = Anchor.Centre, Size = new(120, 36), Place = (PlaceOf(pack - 1) + PlaceOf(pack)) / 2, Angle = pack == Columns ? 90 : 0,

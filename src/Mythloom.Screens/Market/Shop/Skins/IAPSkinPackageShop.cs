@@ -18,9 +18,9 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
 
     public IAPSkinPackageShop() : base("skin", MaterialIconKind.Hanger)
     {
-        var cloth = Add(new ShopPage(new(0xFF8A2F5C)));
-        cloth.Explain("skin_tab_des");
-        cloth.Goods.Add(skinPackContainers = new(IAPSkinPackContainer.CardSize, static () => new(), ShowPack) { Fill = true });
+        var page = Add(new ShopPage(new(0xFF8A2F5C)));
+        page.Explain("skin_tab_des");
+        page.Goods.Add(skinPackContainers = new(IAPSkinPackContainer.CardSize, static () => new(), ShowPack) { Fill = true });
     }
 
     public override Item[] Purses => [DailyGift.Feathers.Gift];

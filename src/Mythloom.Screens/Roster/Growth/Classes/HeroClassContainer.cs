@@ -13,7 +13,7 @@ public class HeroClassContainer : Node
     const float ToastSeconds = 1;
 
     readonly ClassUIElement[] elemens = new ClassUIElement[GameConfig.MAX_CLASS_COUNT];
-    ClassChanger? _keeper;
+    ClassChanger? _changer;
     bool[] _isSubclassUnlocked = [];
     List<int>? _bannedClassed;
     GameMode _gameMode;
@@ -45,8 +45,8 @@ public class HeroClassContainer : Node
         Interactable = _isAllowed || ExplainsLock;
         if (data == null) return;
         // Opens the popup of a slot again if the player had left it for another screen.
-        int pending = _keeper?.Hero.id == data.id ? _keeper.CacheSelectClassSlot : -1;
-        _keeper = new(data.Clone(), InitClass);
+        int pending = _changer?.Hero.id == data.id ? _changer.CacheSelectClassSlot : -1;
+        _changer = new(data.Clone(), InitClass);
         _isSubclassUnlocked = data.GetArrayClassUnlocked(tempLevel != 0 ? tempLevel : data.level);
         InitClass();
         if (pending >= 0 && isAllowToChangeCLass) OnSelectClassSlot(pending);
@@ -57,18 +57,18 @@ public class HeroClassContainer : Node
         if (!_isAllowed) FlashNoti.OnShow("cannot_change_class_now");
         else if (_isSubclassUnlocked[index])
         {
-            var keeper = ReloadKeeper();
-            var choice = new ChooseClassPopupParam(keeper.Hero, index, keeper, _gameMode, _bannedClassed);
+            var changer = ReloadChanger();
+            var choice = new ChooseClassPopupParam(changer.Hero, index, changer, _gameMode, _bannedClassed);
             PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, choice);
         }
         else FlashNoti.ShowPopup(Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1), ToastSeconds);
     }
 
     /// <inheritdoc cref="ClassChanger.OnForceEquippedClassToSlot"/>
-    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadKeeper().OnForceEquippedClassToSlot(idClasses);
+    public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassChanger ReloadKeeper() => _keeper = new(OwnedHeroes.Copy(_keeper!.Hero.id), InitClass, AllowsOwnDecks());
+    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, AllowsOwnDecks());
 
     bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
         ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }
@@ -76,7 +76,7 @@ public class HeroClassContainer : Node
 
     void InitClass()
     {
-        foreach (var (slot, id) in _keeper!.Hero.currentEquipedClass.Index())
+        foreach (var (slot, id) in _changer!.Hero.currentEquipedClass.Index())
         {
             bool isBanned = id > 0 && _bannedClassed?.Contains(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)!.RootId) == true;
             elemens[slot].Init(id, slot, !_isSubclassUnlocked[slot], isBanned);
