@@ -103,6 +103,22 @@ public sealed class WholeRunTests
         Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
     }
 
+    [Fact]
+    public void The_popups_that_were_opened_in_a_run_keep_nothing_of_it()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        PointerPlayer player = new(game) { Favourite = StageEventType.Merchant };
+        player.PlayUntil(() => Named<Button>("Leave shop") is { } leave && game.Stage.CanPress(leave));
+        game.Stage.TapEach(1, "Cards", "Card for sale 0");
+        Assert.Equal(PopupIndex.IngameCardInfoPopup, PopupController.instance.GetTopPopupIndex());
+        var parts = PartsOfTheRun();
+        game.LeaveRun();
+        game.BeginRun();
+        GC.Collect();
+        Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 3)]

@@ -76,6 +76,6 @@ public sealed class EndlessPointerPlayer
 
     bool ChooseMap(List<Button> pressable) =>
         BaseGameplayMode.instance is EndlessGameplayMode { IsOver: false, currentState: EndlessSelectMapManager }
-        && EndlessSelectMapManager.StoredState == EndlessMapData.State.Selecting
+        && PopupController.instance.TopPopup is null && EndlessSelectMapManager.StoredState == EndlessMapData.State.Selecting
         && Hands.Do("Travel", () => _game.Stage.TravelTo(_game.Stage.AwaitIsland().Markers.First(marker => marker.RegionState == RegionState.Open)));
 }

@@ -44,6 +44,12 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>If false, the player only ends turns, and so loses.</summary>
     public bool IsFighting { get; set; } = true;
 
+    /// <summary>Returns the index of the next card to play, or -1 to end the turn.</summary>
+    public Func<int> ChooseCard { get; set; } = static () => SimplePlayer.Choose(CombatController.instance.playerUnit, CombatController.instance.enemyUnit);
+
+    /// <summary>Returns whether the next press of a button is a double click.</summary>
+    public Func<bool>? IsHasty { get; set; }
+
     /// <summary>The kind of event that is chosen whenever it is offered.</summary>
     public StageEventType? Favourite { get; set; }
 
@@ -153,8 +159,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (RunScene.Current?.Views.currentView is not CombatView { playerDeck: var hand } view || UnitFeedbackJobManager.instance.IsExecuting) return false;
         if (hand.IsModifying) return PickFromHand(hand) || Do("Put back", hand.modifyCardContainer.Cancel);
         if (hand is not { IsPlayable: true, isExecuting: false } || !Hands.CanPress(view.endButtonUI)) return false;
-        var battle = CombatController.instance;
-        if (!IsFighting || SimplePlayer.Choose(battle.playerUnit, battle.enemyUnit) is not (>= 0 and var best))
+        if (!IsFighting || ChooseCard() is not (>= 0 and var best))
             return Do("End turn", () => Hands.Tap(view.endButtonUI));
         // A card that was put back because there are too few cards to give up would otherwise be tried again endlessly.
         if (Deeds is [.., "Put back"]) return Do("End turn", () => Hands.Tap(view.endButtonUI));
@@ -187,12 +192,21 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     }
 
     public bool PressNamed(List<Button> pressable, string name) =>
-        (pressable.Find(button => button.Name == name) ?? pressable.Find(button => IsCalled(button, name))) is { } button && Do(name, () => Hands.Tap(button));
+        (pressable.Find(button => button.Name == name) ?? pressable.Find(button => IsCalled(button, name))) is { } button && Do(name, () => Tap(button));
 
     public bool PickAny(List<Button> pressable, string prefix) =>
         pressable.FindAll(button => button.Name.StartsWith(prefix)) is { Count: > 0 } found && Press(found[_random.Next(found.Count)]);
 
-    bool Press(Button button) => Do(button.Name, () => Hands.Tap(button));
+    bool Press(Button button) => Do(button.Name, () => Tap(button));
+
+    void Tap(Button button)
+    {
+        Hands.Tap(button);
+        if (IsHasty?.Invoke() != true) return;
+        Deeds.Add("(twice)");
+        Hands.Run(.08);
+        Hands.Tap(Pointer.Place);
+    }
 
     public bool Do(string deed, Action act)
     {

@@ -48,7 +48,7 @@ public static class RunOnScreen
             return (CombatView)RunScene.Current!.Views.currentView!;
         }
 
-        /// <summary>Leaves the run through the settings. The run can be resumed.</summary>
+        /// <summary>Leaves the run through the settings, so that it can be resumed. From a result, which has no settings, Escape leads out of the run.</summary>
         public void LeaveRun()
         {
             for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
@@ -56,8 +56,11 @@ public static class RunOnScreen
                 Assert.True(presses < 20, "Escape doesn't lead to the settings.");
                 game.Stage.Press(Key.Escape);
                 game.Stage.Run(.5);
+                if (RunScene.Current is null) return;
             }
-            game.Stage.Tap(Texts.General("return_to_main_menu"));
+            // The modes name this button differently.
+            string[] ways = [Texts.General("return_to_main_menu"), Texts.General("main_menu"), Texts.General("quit")];
+            game.Stage.Tap(ways.First(InSight.Words(PopupController.instance.TopPopup).Contains));
             game.Stage.Run(.6);
             if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");
             game.Stage.RunUntil(() => RunScene.Current is null);

@@ -53,6 +53,11 @@ public abstract class BasePopup : Node
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, onClose);
     }
 
+    /// <summary>Drops what was shown last, because its callbacks would keep the run that asked for it in memory. The popup is closed by then.</summary>
+    protected internal virtual void Release()
+    {
+    }
+
     /// <summary>Escape was pressed while this popup is in front. Popups that need an answer ignore it.</summary>
     public virtual void OnBack() => Hide();
 

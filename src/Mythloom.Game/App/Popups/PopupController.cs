@@ -142,6 +142,13 @@ public class PopupController : Singleton<PopupController>
         _popups.Clear();
     }
 
+    /// <summary>Closes everything at the end of a run, and keeps nothing of it.</summary>
+    public void ReleaseAll()
+    {
+        HideAllPopup();
+        foreach (var popup in _dicView.Values) popup.Release();
+    }
+
     /// <summary>Whether the popup is already closing, so that callbacks for its end will still run.</summary>
     public bool IsHiding(BasePopup popup) => _hiding.ContainsKey(popup);
 

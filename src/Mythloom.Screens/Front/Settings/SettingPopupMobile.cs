@@ -146,6 +146,8 @@ public sealed class SettingPopupMobile : PanelPopup
         if (_param.parent is { } mode) Ask(mode.OnExitToMainMenu);
     }
 
+    protected override void Release() => _param = SettingPopupParam.PopupSettingMenu();
+
     protected override void WriteTexts()
     {
         base.WriteTexts();

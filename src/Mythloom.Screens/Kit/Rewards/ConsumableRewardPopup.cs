@@ -68,4 +68,6 @@ public class ConsumableRewardPopup : BasePopup
     {
         if (Interactable) Hide();
     }
+
+    protected override void Release() => data = new([]);
 }

@@ -127,6 +127,8 @@ public class RewardPopup : BasePopup
         ShowPage();
     }
 
+    protected override void Release() => _data = new([], []);
+
     IEnumerator<Wait> Play()
     {
         var heroes = _data.heroItem ?? [];

@@ -71,6 +71,8 @@ public sealed class CommonPopup : PanelPopup
         beside?.Invoke();
     }
 
+    protected override void Release() => _param = null;
+
     protected override void WriteTexts()
     {
         if (_param is not { } message) return;

@@ -53,6 +53,8 @@ public class IngameCardInfoPopup : PanelPopup
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy + then);
     }
 
+    protected override void Release() => _data = null!;
+
     /// <summary>Also explains the keywords of the explanations. The texts are scaled down if they take too much space.</summary>
     void Explain()
     {

@@ -45,6 +45,8 @@ public sealed class ConfirmForgetSkillPopup : PanelPopup
         Hide();
     }
 
+    protected override void Release() => (data, onClose) = (null!, null);
+
     sealed class Side : Node
     {
         const float Diameter = 136, BorderScale = 1.55f, TextWidth = 400;

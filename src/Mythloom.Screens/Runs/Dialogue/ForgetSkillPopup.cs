@@ -29,6 +29,8 @@ public sealed class ForgetSkillPopup : PanelPopup
         foreach (var (slot, card) in _known.Skills.Index()) card.Show(SelectAdditionalSkillView.Known(slot)!, "forget", slot);
     }
 
+    protected override void Release() => (data, onClose) = (null, null);
+
     void OnSelect(int index)
     {
         if (data is null) return;

@@ -81,7 +81,7 @@ public sealed class RunScene : Node, IMapVisual
     }
 
     /// <summary>Closes all popups together with the scene.</summary>
-    void ClosePopups() => PopupController.instance.HideAllPopup();
+    void ClosePopups() => PopupController.instance.ReleaseAll();
 
     void ShowChallengeBanner(GameplayChallengeMode mode) => Ui.HeaderSheet.Add(new ChallengeBanner(mode));
 
