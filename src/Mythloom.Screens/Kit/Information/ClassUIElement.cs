@@ -23,6 +23,7 @@ public class ClassUIElement : Button
     readonly Icon _sign, bannedLayer;
     readonly Label txtClass;
     readonly Node _upgradeArrow;
+    readonly StarRow _level;
     readonly LinkKeywordTooltipTrigger _tooltip = new();
     int _shown;
 
@@ -37,11 +38,12 @@ public class ClassUIElement : Button
         _body.Add(bannedLayer = new Icon(MaterialIconKind.Cancel, radius * 2, Colour.Bad) { On = false });
         _body.Add(_upgradeArrow = new RoundButton(MaterialIconKind.ArrowUpBold, radius * .36f, Colour.Good)
         {
-            Name = "CanBeRaised", Place = new(radius * .9f, radius * -.6f), Blocks = false, On = false,
+            Name = "CanBeRaised", Place = new(radius * .9f, radius * -.4f), Blocks = false, On = false,
         });
+        _body.Add(_level = new StarRow(radius * .2f) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 3), On = false });
         Add(txtClass = new Label(Theme.Type.Carved(28))
         {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -6), Size = new(radius * 4, 40), Align = Anchor.Centre, Wraps = false,
+            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -10), Size = new(radius * 4, 40), Align = Anchor.Centre, Wraps = false,
             AutoSize = (Theme.Type.Smallest, 28),
         });
         Add(_tooltip);
@@ -58,6 +60,8 @@ public class ClassUIElement : Button
         bannedLayer.On = isBanned && !isLocked;
         var record = isLocked || id < 1 ? null : ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id);
         _upgradeArrow.On = record != null && !isBanned && record.CanPay(isLocked: false);
+        _level.On = record != null;
+        if (record != null) _level.Show(record.Level, GameConfig.MAX_CLASS_LEVEL);
         txtClass.Style = record == null ? Theme.Type.Carved(28, Colour.Muted) : Theme.Type.Carved(28);
         txtClass.Text = isLocked ? "" : record == null ? Texts.General("empty_class") : record.Name;
         _tooltip.InitData(record != null ? Explain(record, isMain: index == 0) : ExplainPlace(index, isLocked));
@@ -76,6 +80,7 @@ public class ClassUIElement : Button
         _shown = isLocked ? 0 : Math.Max(id, 0);
         var soul = _shown > 0 ? Soul.OfClass(id) : null;
         _badge.Show(size => new ClassBadgeFace(size, soul));
+        _level.On = false;
         (iconClass.Art, iconClass.On) = (soul == null ? null : ResourceLoader.instance.GetNewIconClass(id), soul != null);
         (_sign.Kind, _sign.On) = (isLocked ? MaterialIconKind.Lock : MaterialIconKind.Plus, soul == null);
     }

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
@@ -26,6 +27,7 @@ sealed class CharacterEnhancementStatInfo : Node
         float value = isArmour ? newValue : oldValue;
         _stat.InitInCombat(statType, value, value, isOn);
         bool isHidden = isMaxLevel || isArmour || statType == StatType.Weight;
+        _stat.Width = Width - (isMaxLevel ? Space.Medium : NextValue.Room);
         _next.Show(isHidden ? null : newValue.ToString(statType == StatType.MaxHP ? "0" : "0.##"));
     }
 

@@ -27,7 +27,11 @@ sealed class ClassCardPictures : Node
     }
 
     /// <summary>Uses at most this height, for whole rows of pictures.</summary>
-    public void FitInto(float height) => Height = TitleHeight + MathF.Floor((height - TitleHeight) / (Side + Space.Small)) * (Side + Space.Small);
+    public void FitInto(float height)
+    {
+        const float around = TitleHeight + Space.Large, step = Side + Space.Small;
+        Height = around + MathF.Floor((height - around) / step) * step;
+    }
 
     public void Show(int idClass)
     {
