@@ -69,6 +69,18 @@ public class CardTableTests
         Assert.Equal(gems, string.Join(' ', CardGemGen.Process(card, lantern)));
     }
 
+    [Fact]
+    public void A_card_that_gives_Mana_neither_lasts_nor_copies_itself()
+    {
+        const int lasting = 3, twin = 9, echo = 10;
+        ConfigCardDataRecord card = new()
+        {
+            id = new(1500, 0), cardConsumeType = CardConsumeType.Consume, cardEffects = [CardEffect.Unplayerable],
+            executerData = [new((int)ExecuterType.ChangeMana, TargetType.Self, new([1], ""), "", XCostPower.None, 0, 1)],
+        };
+        Assert.DoesNotContain(CardGemGen.Process(card, null), gem => gem is lasting or twin or echo);
+    }
+
     [Theory]
     [InlineData("RedCombo BlueCombo RedCombo", ComboType.RedCombo)]
     [InlineData("RedCombo BlueCombo GreenCombo", ComboType.PureCombo)]

@@ -16,6 +16,8 @@ public static class CardTrials
     /// <summary>After a defeat, each point of the enemy's remaining Health counts as this much lost Health.</summary>
     const float Unfinished = .5f;
 
+    const float HurtShare = .5f;
+
     static readonly int[] Monsters = [602, 605, 611, 612];
 
     /// <summary>For each card, the percentage of offers in which it is taken.</summary>
@@ -49,6 +51,8 @@ public static class CardTrials
         arena.GiveClassPassive(row.idSubPassive);
         ((UnseenHand)arena.Battle.Shown.Hand).Pick = SensiblePlayer.Pick;
         var (hero, enemy) = (arena.Hero.unitHealthManager, arena.Monster.unitHealthManager);
+        // Half of the battles against each monster, because some cards help only a hurt hero.
+        if (seed / Monsters.Length % 2 == 1) hero.SetHPByPercent(HurtShare, default);
         SensiblePlayer player = new();
         while (arena.IsWon is null)
         {

@@ -19,15 +19,24 @@ public static class HandRules
     /// </summary>
     public const int FreePlays = 2;
 
+    /// <summary>
+    /// After so many cards in a turn every further one has a minimum cost, which rises with each. Hands of different free cards could otherwise defeat a
+    /// boss before his first turn.
+    /// </summary>
+    const int PlaysOfALongTurn = 8;
+
     public static bool IsTurnFull(PlayerUnit unit) => unit.CardPlayedInTurn >= MostCardsInTurn;
 
-    /// <summary>The minimum mana cost of the card after earlier copies this turn. Cards created in battle and cards of puzzles have none.</summary>
+    /// <summary>Whether so many cards were played this turn that every further one has a minimum cost.</summary>
+    public static bool IsTurnLong(IUnit unit) => unit.CardPlayedInTurn >= PlaysOfALongTurn;
+
+    /// <summary>The minimum mana cost of the card after those played this turn. Cards created in battle and cards of puzzles have none.</summary>
     public static int LeastCost(IUnit unit, CardBehaviorData card)
     {
         if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
         if (GameManager.CurrentGameMode == GameMode.Challenge || CombatController.instance.FixCombatListener is not null) return 0;
         float played = unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id));
-        return Math.Max(0, (int)played - FreePlays + 1);
+        return Math.Max(0, Math.Max((int)played - FreePlays, unit.CardPlayedInTurn - PlaysOfALongTurn) + 1);
     }
 
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();

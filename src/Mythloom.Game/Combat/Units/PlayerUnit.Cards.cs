@@ -71,7 +71,8 @@ public sealed partial class PlayerUnit
         var hand = playerDeckManager.GetHand();
         for (int i = 0; i < hand.Count; i++)
         {
-            if (hand[i].id != card.id || !hand[i].IsEscalated && HandRules.LeastCost(this, card) == 0) continue;
+            bool isDearer = HandRules.IsTurnLong(this) || hand[i].id == card.id && (hand[i].IsEscalated || HandRules.LeastCost(this, card) > 0);
+            if (!isDearer) continue;
             hand[i].IsDirty = true;
             hand[i].Refresh();
             escalated.Add(i);

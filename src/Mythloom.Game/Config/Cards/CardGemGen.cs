@@ -10,7 +10,7 @@ public static class CardGemGen
     const int FireClass = 304;
     const int FireGem = 12, HushGem = 16;
 
-    static readonly int[] ForEveryCard = [1, 4, 5, 10], ForDearCards = [13, 14, 15];
+    static readonly int[] ForEveryCard = [1, 4, 5], ForDearCards = [13, 14, 15];
     static readonly Dictionary<int, int> ByColour = new() { [1] = 6, [2] = 7, [3] = 8, [4] = 11 };
 
     /// <summary>The gems that a card may carry, ascending.</summary>
@@ -21,8 +21,12 @@ public static class CardGemGen
 
         List<int> gems = [.. ForEveryCard];
         if (record.costType == CardCostType.Mana && record.cost > 0) gems.Add(2);
-        if (record.costType == CardCostType.Mana && record.cost >= 0) gems.Add(9);
-        if (record.cardConsumeType != CardConsumeType.Normal && number != ConfigCardData.BleedID.x) gems.Add(3);
+        if (record.costType == CardCostType.Mana && record.cost >= 0 && !record.cardEffects.Contains(CardEffect.Unplayerable)) gems.Add(9);
+        if (!record.executerData.Exists(GivesMana))
+        {
+            gems.Add(10);
+            if (record.cardConsumeType != CardConsumeType.Normal && number != ConfigCardData.BleedID.x) gems.Add(3);
+        }
         if (ByColour.TryGetValue(number / 1000, out int gem)) gems.Add(gem);
         if (CheckCardPool(number, FireClass, configInitCardDeck)) gems.Add(FireGem);
         if (record is { costType: CardCostType.Mana, cost: >= 2 }) gems.AddRange(ForDearCards);
@@ -43,6 +47,10 @@ public static class CardGemGen
     /// <summary>Whether the pool of a class holds a card, in any variant.</summary>
     public static bool CheckCardPool(int x, int cardPool, ConfigInitCardDeck? pool) =>
         pool?.GetRecordByKeySearch(cardPool) is { } record && record.initCardPool.Any(card => card.x == x);
+
+    /// <summary>Such a card can neither copy itself nor come back, because Mana would never run out.</summary>
+    static bool GivesMana(ExecuterTargetData step) =>
+        (ExecuterType)step.id is ExecuterType.ChangeMana or ExecuterType.MultiplyMana or ExecuterType.ConsumeSubSourceCost;
 
     static bool WorksByItself(CardEffect effect) => effect is CardEffect.Reserve or CardEffect.ActiveWhenDraw;
 }
