@@ -29,7 +29,7 @@ public class CardStoryTests
     [InlineData("2005", "block 6.6, mana -1, monster's buff 20102 1")]
     [InlineData("2006", "monster -8.4, mana -1")]
     [InlineData("2008", "mana -2, passive 20103 1")]
-    [InlineData("2009", "health -3, hand 2, buff 11 1")]
+    [InlineData("2009", "health -3, hand 1, buff 11 1")]
     [InlineData("2009 2006", "monster -9.24, mana -1")]
     [InlineData("2010", "block 8.8, mana -1, passive 20104 1")]
     [InlineData("2014 2011", "block 34.1, mana -3, passive 20101 1")]
