@@ -200,12 +200,15 @@ public sealed partial class DrawDataManager
 
     void SortDrawPile()
     {
-        PileSlot[] sorted = [.. _drawPile.Order(ByLook)];
-        _drawPile.Clear();
-        _drawPile.AddRange(sorted);
+        // Nearly sorted already, and equal cards keep their order.
+        for (int i = 1; i < _drawPile.Count; i++)
+        {
+            var slot = _drawPile[i];
+            int place = i;
+            for (; place > 0 && SortPipe(_drawPile[place - 1].Card, slot.Card) > 0; place--) _drawPile[place] = _drawPile[place - 1];
+            _drawPile[place] = slot;
+        }
     }
-
-    static readonly Comparer<PileSlot> ByLook = Comparer<PileSlot>.Create((x, y) => SortPipe(x.Card, y.Card));
 
     void PushCardToDrawPilePopup()
     {

@@ -132,7 +132,7 @@ public sealed class TurnRuleTests : IDisposable
     public void Mana_never_falls_below_nothing_and_earth_essence_stops_at_its_limit()
     {
         _arena.Begin();
-        DataAPIController.SetData(3, DataPath.CURRENT_MANA_DATA_CHARACTER);
+        Hero.OnAddMana(3 - (int)Hero.GetEnergy(CardCostType.Mana));
         Assert.Equal((-3, 12), (Hero.OnAddMana(-5), Hero.OnAddMana(12)));
         int most = Hero.GetMaxEnergy(CardCostType.EarthEssence);
         Assert.Equal((most, most), (Hero.OnAddEarthEssence(100, default), Hero.OnAddEarthEssence(0, default)));

@@ -227,11 +227,17 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : ThenPredict(callback));
     }
 
-    static Action ThenPredict(Action? callback) => () =>
+    static Action ThenPredict(Action? callback)
     {
-        callback?.Invoke();
-        PredictionManager.instance.StartPredict();
-    };
+        if (callback is null) return Predict;
+        return () =>
+        {
+            callback();
+            Predict();
+        };
+    }
+
+    static void Predict() => PredictionManager.instance.StartPredict();
 
     void ForgetLogs()
     {

@@ -26,7 +26,7 @@ public class UnitLedger(TargetType side)
     }
 
     /// <summary>The hero's maximum health outside battle.</summary>
-    public static float HeroMaxHealth => DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
+    public static float HeroMaxHealth => DataAPIController.GetDataByRawKey<float, string>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP.ToKey());
 
     /// <summary>The saved record itself, not a copy; null before the first battle.</summary>
     public EffectData? Effects => DataAPIController.GetRefData<EffectData?>(DataPath.EffectPath(side));

@@ -15,12 +15,15 @@ public sealed partial class PlayerUnit
 
     int currentComboFirstTurn;
 
+    /// <summary>As in the save, which every change reaches at once. Each card in hand asks for them again and again.</summary>
+    int _mana, _earthEssence;
+
     public override float GetEnergy(CardCostType costType) => costType switch
     {
-        CardCostType.Mana => DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER),
+        CardCostType.Mana => _mana,
         // The last point of health cannot be spent.
         CardCostType.HP => unitHealthManager.CurrentHP - 1,
-        CardCostType.EarthEssence => DataAPIController.GetData<int>(DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER),
+        CardCostType.EarthEssence => _earthEssence,
         CardCostType.Block => armorManager.CurrentBlock,
         CardCostType.Posion => GetStackPassive(PoisonKey),
         _ => 0,
@@ -32,31 +35,31 @@ public sealed partial class PlayerUnit
     /// <summary>Returns the actual change. Mana has no upper limit, but it cannot be negative.</summary>
     public override int OnAddMana(int strength, ExecuteStepData stepData)
     {
-        int old = (int)GetEnergy(CardCostType.Mana), mana = Math.Max(old + strength, 0);
+        int old = _mana, mana = Math.Max(old + strength, 0);
         ShowMana(mana);
         if (mana < old) TriggerPassiveCondition(PassiveConditionType.UseMana, stepData, (float)(old - mana));
         // The reactions may have changed the mana as well.
-        DataAPIController.ChangeAmountIntData(mana - old, DataPath.CURRENT_MANA_DATA_CHARACTER, true);
+        SaveMana(Math.Max(_mana + mana - old, 0));
         return mana - old;
     }
 
     public override void ResetMana()
     {
         int mana = GetMaxEnergy(CardCostType.Mana), maxEarth = GetMaxEnergy(CardCostType.EarthEssence);
-        int excess = IsEarthEssenceUnlimited ? (int)GetEnergy(CardCostType.EarthEssence) - maxEarth : 0;
+        int excess = IsEarthEssenceUnlimited ? _earthEssence - maxEarth : 0;
         if (excess > 0)
         {
             SetEarthEssence(maxEarth);
             mana += excess;
         }
         ShowMana(mana);
-        DataAPIController.SetData(mana, DataPath.CURRENT_MANA_DATA_CHARACTER);
+        SaveMana(mana);
     }
 
     /// <summary>Returns the new amount.</summary>
     public override int OnAddEarthEssence(int strength, ExecuteStepData stepData)
     {
-        int old = (int)GetEnergy(CardCostType.EarthEssence), essence = LimitEarthEssence(old + strength);
+        int old = _earthEssence, essence = LimitEarthEssence(old + strength);
         if (essence == old) return essence;
         if (essence > old) AddTurnCounterOnly(UnitCounterType.EnergyAdded, (int)CardCostType.EarthEssence, essence - old);
         SetEarthEssence(essence);
@@ -144,8 +147,16 @@ public sealed partial class PlayerUnit
     void SetEarthEssence(int amount)
     {
         AddLog(ExecutingJobType.ChangeEarthEssense, this, amount);
-        DataAPIController.SetData(amount, DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER);
+        DataAPIController.SetData(_earthEssence = amount, DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER);
     }
+
+    void LoadEnergy()
+    {
+        _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
+        _earthEssence = DataAPIController.GetData<int>(DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER);
+    }
+
+    void SaveMana(int mana) => DataAPIController.SetData(_mana = mana, DataPath.CURRENT_MANA_DATA_CHARACTER);
 
     void ShowMana(int mana)
     {

@@ -54,6 +54,7 @@ public sealed partial class PlayerUnit : UnitIngame
         levelEnhance = (Battle.CombatListerner as IFixCombatListener)?.LevelEnhance ?? BattleHost.Mode.GetPlayerLevelEnhance();
         feedbackManager.SetPosition();
         SetActiveEarthEssence(false);
+        LoadEnergy();
         playerComboManager.Init();
         ID = DataAPIController.GetData<int>(DataPath.PLAYER_INGAME_ID);
         playerComboManager.IsRestoring = true;

@@ -9,22 +9,23 @@ public static class StatKeys
     static readonly string[] Stats =
         [.. Enumerable.Range(0, Enum.GetValues<StatType>().Max(static type => (int)type) + 1).Select(static type => StringUtility.ToKey((StatType)type))];
 
-    static readonly Dictionary<(CounterType, UnitCounterType, int), string> Counters = [];
-
-    static readonly Dictionary<(UnitCounterType, int), string> RunCounters = [];
+    /// <summary>By type, kind and index as one number, which is found faster than a tuple.</summary>
+    static readonly Dictionary<long, string> Counters = [], RunCounters = [];
 
     public static string ToKey(this StatType type) => Stats[(int)type];
 
     public static string ToKey(this CounterType type, UnitCounterType counter, int index)
     {
-        if (!Counters.TryGetValue((type, counter, index), out string? key)) Counters[(type, counter, index)] = key = $"{type}_{counter}_{index}";
+        long number = (long)type << 48 | (long)counter << 32 | (uint)index;
+        if (!Counters.TryGetValue(number, out string? key)) Counters[number] = key = $"{type}_{counter}_{index}";
         return key;
     }
 
     /// <summary>The key of a counter for the whole run.</summary>
     public static string ToRunKey(this UnitCounterType counter, int index)
     {
-        if (!RunCounters.TryGetValue((counter, index), out string? key)) RunCounters[(counter, index)] = key = $"{counter}_{index}";
+        long number = (long)counter << 32 | (uint)index;
+        if (!RunCounters.TryGetValue(number, out string? key)) RunCounters[number] = key = $"{counter}_{index}";
         return key;
     }
 }

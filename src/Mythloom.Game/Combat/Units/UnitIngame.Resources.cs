@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -52,10 +53,10 @@ public partial class UnitIngame
 
     public virtual void ResetTurnCounter()
     {
-        foreach (var counter in combatCounters.Values)
+        foreach (var (key, counter) in combatCounters)
         {
             if (counter.type != CounterType.Turn) continue;
-            counter.value = 0;
+            if (counter.value != 0) CollectionsMarshal.GetValueRefOrNullRef(combatCounters, key).value = 0;
             OnUpdateCounter?.Invoke(CounterType.Turn, counter.unitCounterType, -1);
         }
         RefreshCardMods(false);
@@ -208,9 +209,8 @@ public partial class UnitIngame
 
     protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
     {
-        string key = type.ToKey(counter, index);
-        if (combatCounters.TryGetValue(key, out var data)) data.value += value;
-        else combatCounters[key] = new() { unitCounterType = counter, type = type, value = value };
+        ref var data = ref CollectionsMarshal.GetValueRefOrAddDefault(combatCounters, type.ToKey(counter, index), out _);
+        (data.unitCounterType, data.type, data.value) = (counter, type, data.value + value);
         OnUpdateCounter?.Invoke(type, counter, index);
     }
 

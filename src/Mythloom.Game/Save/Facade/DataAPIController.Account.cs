@@ -22,8 +22,13 @@ public static partial class DataAPIController
 
     public static int ChangeAmountIntData(int value, string path, int min, int max) => Store(Add(GetData<int>(path), value, min, max), path);
 
-    public static int ChangeAmountIntData(int value, string path, object key, int min, int max) =>
-        Store(Add(GetData<int>(path, key), value, min, max), path, key);
+    public static int ChangeAmountIntData(int value, string path, object key, int min, int max)
+    {
+        string entry = StringUtility.ToKey(key);
+        int changed = Add(GetDataByRawKey<int, string>(path, entry), value, min, max);
+        SetDataByRawKey(changed, path, entry);
+        return changed;
+    }
 
     public static float ChangeAmountFloatData(float value, string path, bool isClampZero) => Store(Add(GetData<float>(path), value, isClampZero), path);
 

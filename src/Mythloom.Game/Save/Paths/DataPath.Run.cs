@@ -30,7 +30,13 @@ public static partial class DataPath
     /// <summary>
     /// Paths built since the run's location was set, by the literal passed to <see cref="InRun"/>. Cached because battles need them for every hit.
     /// </summary>
-    static readonly Dictionary<string, string> KnownInRun = new(ReferenceEqualityComparer.Instance);
+    static readonly Dictionary<string, string> KnownInRun = [];
+
+    static readonly LatestTexts<string> LatestInRun = new(static below =>
+    {
+        if (!KnownInRun.TryGetValue(below, out string? path)) KnownInRun[below] = path = RunRoot + below;
+        return path;
+    });
 
     /// <summary>The path of the run's record; empty before the first run.</summary>
     public static string RunRoot { get; private set; } = "";
@@ -207,6 +213,7 @@ public static partial class DataPath
     {
         RunRoot = modePath;
         KnownInRun.Clear();
+        LatestInRun.Clear();
     }
 
     public static string SoulStatDataPath(TargetType owner) => owner == TargetType.Enemy ? ENEMY_INGAME_STAT : PLAYER_INGAME_STATS;
@@ -227,9 +234,5 @@ public static partial class DataPath
     public static string TurnCD(TargetType owner) => owner == TargetType.Self ? PLAYER_TURN_COMBAT_CD : ENEMY_TURN_COMBAT_CD;
 
     /// <param name="below">A literal, so that the same object stands for the same path.</param>
-    static string InRun(string below)
-    {
-        if (!KnownInRun.TryGetValue(below, out string? path)) KnownInRun[below] = path = RunRoot + below;
-        return path;
-    }
+    static string InRun(string below) => LatestInRun[below];
 }

@@ -10,6 +10,8 @@ sealed class SavePath
 
     static readonly Dictionary<string, SavePath> Known = [];
 
+    static readonly LatestTexts<SavePath> Latest = new(Find);
+
     readonly string[] _steps;
     readonly (Type? Node, FieldInfo? Field)[] _fields;
     int _listenersKnown = -1;
@@ -49,6 +51,9 @@ sealed class SavePath
     /// <summary>The latest <see cref="SparseCopy"/> that has its own copy of what lies at the path.</summary>
     public int OwnedBy { get; set; }
 
+    /// <summary>The latest set of changed roots that has this path's.</summary>
+    public HashSet<string>? NotedIn { get; set; }
+
     /// <summary>The field that a step names in a node of this type. Cached, because a path nearly always leads through the same types.</summary>
     public FieldInfo? FieldAt(int step, Type node)
     {
@@ -57,7 +62,9 @@ sealed class SavePath
         return known.Field;
     }
 
-    public static SavePath Of(string text)
+    public static SavePath Of(string text) => Latest[text];
+
+    static SavePath Find(string text)
     {
         if (Known.TryGetValue(text, out var path)) return path;
         if (Known.Count == MostKnown) Known.Clear();

@@ -45,7 +45,7 @@ public sealed partial class DataBaseLocal
     /// <summary>Saves every root soon, or from the next frame on. While saving is off, this waits for the next save, which then includes all roots.</summary>
     public void SaveData(bool isForceSave)
     {
-        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) MarkChanged(root.Name, playerData);
+        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) MarkChanged(root.Name);
         if (isForceSave && DataAPIController.IsSaveData) _writer.WriteSoon();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class DataBaseLocal
 
     static bool TryTake<T>(object? found, bool isGetClone, out T value)
     {
-        value = found is null ? default! : isGetClone ? Cloner.DeepClone<T>(found)! : (T)found;
+        value = found is null ? default! : isGetClone && !typeof(T).IsValueType ? Cloner.DeepClone<T>(found)! : (T)found;
         return found is not null;
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class DataBaseLocal
         var found = SavePath.Of(path);
         // Such a root is never part of a commit, so it does not wait until saving is switched on.
         if (found.IsAlwaysMain) _writer.Queue(found.Root);
-        else MarkChanged(found.Root, data);
+        else MarkChanged(found, data);
     }
 
     public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
@@ -81,19 +81,17 @@ public sealed partial class DataBaseLocal
         for (int i = 0; i < passed.Length; i++) DataTrigger.TriggerEventData(passed[i], path.Prefixes[i]);
     }
 
-    void SetEntry<T>(string path, object key, T value, bool isForced)
+    void SetEntry<T>(string text, object key, T value, bool isForced)
     {
-        IDictionary? changed = null;
-        bool done = Change(SavePath.Of(path), SaveWalk.Write, value, (slot, entry) =>
+        var path = SavePath.Of(text);
+        bool done = Change(path, SaveWalk.Write, value, (slot, entry) =>
         {
-            var dictionary = Content<IDictionary>(slot, path);
-            dictionary[key] = entry;
-            changed ??= dictionary;
+            Content<IDictionary>(slot, text)[key] = entry;
             return true;
         }, isForced);
         if (!done) return;
-        DataTrigger.TriggerEventData(changed, path);
-        if (SavePath.Of(path).AreEntriesHeard) DataTrigger.TriggerEventData(value, $"{path}/{key}");
+        if (path.IsHeard) DataTrigger.TriggerEventData(Find(text), text);
+        if (path.AreEntriesHeard) DataTrigger.TriggerEventData(value, $"{text}/{key}");
     }
 
     bool Remove(string path, Func<SaveSlot, IList?> edit)
@@ -108,17 +106,29 @@ public sealed partial class DataBaseLocal
     {
         var tree = TreeOf(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
-        MarkChanged(path.Root, tree);
+        MarkChanged(path, tree);
         // A run that began on the temporary copy may not exist in the main one yet.
         if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Cloner.DeepClone<T>(value)!))
-            MarkChanged(path.Root, playerData);
+            MarkChanged(path.Root);
         return true;
     }
 
-    void MarkChanged(string root, PlayerData tree)
+    void MarkChanged(SavePath path, PlayerData tree)
     {
-        if (tree != playerData) tempDataDirty.Add(root);
-        else if (DataAPIController.IsSaveData) _writer.Queue(root);
+        if (tree == playerData)
+        {
+            MarkChanged(path.Root);
+            return;
+        }
+        if (path.NotedIn == tempDataDirty) return;
+        path.NotedIn = tempDataDirty;
+        tempDataDirty.Add(path.Root);
+    }
+
+    /// <summary>A root of the main copy has changed.</summary>
+    void MarkChanged(string root)
+    {
+        if (DataAPIController.IsSaveData) _writer.Queue(root);
         else _writer.Include(root);
     }
 

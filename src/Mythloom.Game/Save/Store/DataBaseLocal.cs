@@ -6,8 +6,8 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public sealed partial class DataBaseLocal
 {
-    /// <summary>Roots in which the temporary copy differs from the main one.</summary>
-    readonly HashSet<string> tempDataDirty = [];
+    /// <summary>Roots in which the temporary copy differs from the main one. After each checkpoint this is another set.</summary>
+    HashSet<string> tempDataDirty = [];
 
     readonly SaveWriter _writer;
     PlayerData playerData;
@@ -35,14 +35,14 @@ public sealed partial class DataBaseLocal
             _temporary.Commit(root);
             _writer.Queue(root);
         }
-        tempDataDirty.Clear();
+        tempDataDirty = [];
     }
 
     /// <param name="isOverride">Whether the changes of the temporary copy are kept or discarded.</param>
     public void SwitchToMainData(bool isOverride)
     {
         if (isOverride) SaveTempData();
-        tempDataDirty.Clear();
+        tempDataDirty = [];
         _temporary = null;
     }
 

@@ -52,6 +52,7 @@ sealed class SparseCopy(PlayerData source)
     sealed class Part(FieldInfo field)
     {
         readonly FieldInfo _field = field;
+        readonly Action<object, object> _copy = FieldCopy.Of(field);
         readonly List<Part> _parts = [];
         bool _isOpened;
 
@@ -83,14 +84,14 @@ sealed class SparseCopy(PlayerData source)
         {
             if (IsWhole) return;
             IsWhole = true;
-            if (!_isOpened) FieldCopy.Of(_field)(node, node);
+            if (!_isOpened) _copy(node, node);
             else if (_field.GetValue(node) is { } record)
                 foreach (var below in FieldCopy.OwnedBy(record.GetType())) At(below).Complete(record);
         }
 
         public void Commit(object from, object to)
         {
-            if (IsWhole) FieldCopy.Of(_field)(from, to);
+            if (IsWhole) _copy(from, to);
             if (IsWhole || !_isOpened) return;
             object record = _field.GetValue(from)!, copy = ((ISaveRecord)record).CloneSharingFields()!;
             foreach (var part in _parts) part.Commit(record, copy);

@@ -157,6 +157,8 @@ public static partial class DataAdventureAPI
 
     public static bool IsHasEnoughMana(int cost) => cost == 0 || DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER) >= cost;
 
+    // These change the mana that a battle begins with. A hero who fights already keeps his own.
+
     public static void ChangeMana(int delta) => DataAPIController.ChangeAmountIntData(delta, DataPath.CURRENT_MANA_DATA_CHARACTER, true);
 
     public static void SetMana(int mana) => DataAPIController.SetData(mana, DataPath.CURRENT_MANA_DATA_CHARACTER);

@@ -2,15 +2,12 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A counter of a unit.</summary>
-public sealed class CounterData : SaveRecord<CounterData>
+/// <summary>A counter of a unit. Not an object, because every checkpoint of a battle copies dozens of them.</summary>
+public struct CounterData
 {
     public UnitCounterType unitCounterType;
     public CounterType type;
     public float value;
-
-    /// <summary>Written by hand for speed, because every checkpoint of a battle copies dozens of them.</summary>
-    public override CounterData Clone() => new() { unitCounterType = unitCounterType, type = type, value = value };
 }
 
 /// <summary>A value that a unit stores: a number, a text, a flag or a card.</summary>
