@@ -10,12 +10,12 @@ public sealed partial class PlayerUnit
 {
     const int ComboInFirstTurnKey = 6;
 
-    /// <summary>The soul colours gained in this turn, each once.</summary>
+    /// <summary>The different colours of souls gained in this turn.</summary>
     List<ComboType> comboAddedInTurn = [];
 
     int currentComboFirstTurn;
 
-    /// <summary>As in the save, which every change reaches at once. Each card in hand asks for them again and again.</summary>
+    /// <summary>The saved values; every change is written to the save at once. Fields, because each card in hand reads them often.</summary>
     int _mana, _earthEssence;
 
     public override float GetEnergy(CardCostType costType) => costType switch
