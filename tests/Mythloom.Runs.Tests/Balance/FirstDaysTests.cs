@@ -4,15 +4,14 @@ namespace Mythloom.Tests.Balance;
 
 public class FirstDaysTests
 {
-    /// <summary>The benchmark "months" plays longer and compares each day with the plan.</summary>
+    /// <summary>The benchmark "months" plays longer and compares each day with the plan. Unlucky players are still a day earlier than these limits.</summary>
     [Fact]
-    public void A_new_player_with_45_minutes_a_day_has_ten_heroes_and_the_first_three_maps_within_ten_days()
+    public void A_new_player_with_45_minutes_a_day_wins_three_maps_in_five_days_and_has_ten_heroes_in_nine()
     {
-        const int days = 10;
+        (string What, int Latest)[] meant = [("map 1 won", 3), ("map 2 won", 4), ("map 3 won", 5), ("a hero at level 6", 5), ("10th hero", 9)];
         using MonthsPlayer player = new(minutesADay: 45, seed: 1);
-        while (player.Diary.Day < days) player.PlayDay();
+        while (player.Diary.Day < meant[^1].Latest) player.PlayDay();
         Assert.Empty(player.Errors);
-        string[] meant = ["map 1 won", "map 2 won", "map 3 won", "a hero at level 6", "10th hero"];
-        Assert.Empty(meant.Except(player.Diary.Reached.Keys));
+        Assert.All(meant, milestone => Assert.InRange(player.Diary.Reached[milestone.What].Day, 1, milestone.Latest));
     }
 }

@@ -18,7 +18,13 @@ public class SensibleMind : Mind
     /// <summary>The share of health below which a salve is used, and the lowest rating at which a card is bought.</summary>
     const float Hurt = .6f, WorthBuying = 2;
 
+    /// <summary>The share of health above which a fight for a quest is safe, and how much that adds to <see cref="Liking"/>.</summary>
+    const float Safe = .85f, ForQuest = 1.5f;
+
     protected SensiblePlayer Fighter { get; } = new();
+
+    /// <summary>Whether a quest asks for something. The player then does it on purpose if that is safe.</summary>
+    public Func<TaskType, bool> IsAskedFor { get; init; } = static _ => false;
 
     public bool IsHasty { init => Fighter.IsHasty = value; }
 
@@ -68,24 +74,28 @@ public class SensibleMind : Mind
         if (salve is not null && shop.PriceOf(salve) <= Coins) shop.Buy(salve);
     }
 
-    static void UseSalves()
+    void UseSalves()
     {
-        for (int left = Salves; left > 0 && Health < Hurt && UsableConsumableItem.IsAllowToUse(Salve); left--) WorldInformation.TryActiveItem(Salve, false);
+        for (int left = Salves; left > 0 && Health < Limit() && UsableConsumableItem.IsAllowToUse(Salve); left--) WorldInformation.TryActiveItem(Salve, false);
+
+        float Limit() => IsAskedFor(TaskType.UseConsumableItemInRun) ? Safe : Hurt;
     }
 
-    static float Liking(CurrentStageEventSelectionData entry) => StageEventIconCollection.GetGroupType(entry.stageEventType, false) switch
+    float Liking(CurrentStageEventSelectionData entry) => StageEventIconCollection.GetGroupType(entry.stageEventType, false) switch
     {
         StageEventType.Block => float.MinValue,
         StageEventType.ConvertReward => entry.specialID == 0 ? float.MinValue : float.MaxValue,
         StageEventType.Campfire => (1 - Health) * 10,
         StageEventType.Treasure => 1.5f,
         StageEventType.Merchant => Coins / 20f,
-        StageEventType.Monster => Health * 4 - 2.5f,
-        StageEventType.EliteMonster => Health * 10 - 7.5f,
+        StageEventType.Monster => Health * 4 - 2.5f + Bonus(TaskType.DefeatMonsterEnemy),
+        StageEventType.EliteMonster => Health * 10 - 7.5f + Bonus(TaskType.DefeatEliteEnemy),
         StageEventType.Trap => 0,
         StageEventType.CustomChallenge or StageEventType.SecretGate or StageEventType.Retreat => -1,
         _ => .5f,
     };
+
+    float Bonus(TaskType task) => Health > Safe && IsAskedFor(task) ? ForQuest : 0;
 
     /// <summary>Gold doesn't win a run, so it takes the salve instead of a chest, doesn't bet, and accepts neither curses nor risks for cards.</summary>
     public sealed class Talk : UnseenDialogueUI

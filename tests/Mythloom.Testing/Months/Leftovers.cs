@@ -10,11 +10,16 @@ public static class Leftovers
 {
     const int MostNamed = 12;
 
+    /// <summary>Everyone has the tool that finds chests, and never receives it.</summary>
+    static readonly QuarryTool[] DugWith = [.. Enum.GetValues<QuarryTool>().Except([QuarryTool.None, QuarryTool.DiscoverChest])];
+
     /// <summary>One line per category with something missing.</summary>
     public static IEnumerable<string> Of(Diary diary)
     {
         var classes = ConfigController.ConfigInitCardDeck.Records.Where(row => row.Level == 1).Select(row => row.id).ToList();
-        var (packs, items) = (ConfigController.ConfigCardPackData.Records, ConfigController.ConfigConsumableItem.Records);
+        var packs = ConfigController.ConfigCardPackData.Records;
+        // The others belong to single heroes, who bring them into the run.
+        var items = ConfigController.ConfigConsumableItem.Records.FindAll(item => !item.isCharacterItem);
         var quests = QuestnAchievementController.instance;
         var cards = diary.Gained.Keys.Where(gain => gain.Root == DataPath.CARD_COLLECTION_DATA)
             .Select(gain => StringUtility.ToCardCollectionID(gain.Key)).ToHashSet();
@@ -26,7 +31,7 @@ public static class Leftovers
             ("packs", Named(packs.Select(pack => pack.id).Where(id => !Held(DataPath.DIC_CARD_PACK_CURRENCY_DATA, id)))),
             ("items for runs", Named(items.Select(item => item.id).Where(id => !Held(DataPath.CONSUMABLE_ITEM_DATA, id)))),
             ("boosters", Named(ConfigController.ConfigAutomodeItem.Records.Select(item => item.id).Where(id => !Held(DataPath.AUTO_MODE_ITEM_DATA, id)))),
-            ("quarry tools", Named(Enum.GetValues<QuarryTool>().Skip(1).Cast<int>().Where(tool => !Held(DataPath.CELESTIAL_QUARRY_TOOL_DATA, tool)))),
+            ("quarry tools", Named(DugWith.Cast<int>().Where(tool => !Held(DataPath.CELESTIAL_QUARRY_TOOL_DATA, tool)))),
             ("cards of packs", Named(packs.SelectMany(pack => pack.cardWeightPool).Select(card => card.id).Distinct().Except(cards))),
             ("achievements", quests.AchievementQuests.Where(quest => !quest.IsCompleted()).Select(quest => (object)quest.Describe(quest.GetProgress()))),
             ("kinds of tasks", ConfigController.ConfigTask.Records.Where(IsUntouched).Select(task => (object)task.taskType).Distinct()),

@@ -7,8 +7,8 @@ using Mythloom.Game.Shops;
 namespace Mythloom.Tests.Months;
 
 /// <summary>
-/// How the player spends: Diamonds on summons, gold on shards, books and Mileage, spare feathers on the Bag, Card Spirit on packs. Mileage goes to
-/// Atalanta until her top level, then to missing heroes, then to a Legendary.
+/// How the player spends: Diamonds on summons, gold on shards, books and Mileage, spare feathers on the Bag, Card Spirit on packs. Mileage buys the
+/// last few shards or books of a new hero or class; the rest goes to Atalanta until her top level, then to missing heroes, then to a Legendary.
 /// </summary>
 static class Market
 {
@@ -16,6 +16,9 @@ static class Market
 
     /// <summary>Reserves for an Energy Stone, for rewards of runs, and for the goods of a limited stock.</summary>
     const int DiamondsKept = 150, FeathersKept = 120, GoldKept = 2500;
+
+    /// <summary>The most shards or books that count as the last few.</summary>
+    const int LastFew = 5;
 
     public static void Spend(Diary diary)
     {
@@ -108,7 +111,7 @@ static class Market
 
     static void SpendMileage(Diary diary)
     {
-        while (NextShard() is var (offer, wanted))
+        while (NextForMileage() is var (offer, wanted))
         {
             if (!MileageShopAPI.TryBuy(offer.Record, Math.Min(wanted, offer.MostToBuy))) return;
             diary.Count("Mileage purchases");
@@ -118,18 +121,28 @@ static class Market
     }
 
     /// <summary>The next offer to buy, and how many units of it are useful.</summary>
-    static (PackShopElementData Offer, int Wanted)? NextShard()
+    static (PackShopElementData Offer, int Wanted)? NextForMileage()
     {
-        var shards = MileageShopAPI.GetMileageData().Where(offer => offer is { Record.reward.itemType: ItemType.Shard, IsSoldOut: false }).ToList();
+        var offers = MileageShopAPI.GetMileageData().Where(offer => !offer.IsSoldOut).ToList();
+        if (offers.Find(offer => Missing(offer.Record.reward) is > 0 and <= LastFew) is { } last) return (last, Missing(last.Record.reward));
+        var shards = offers.FindAll(offer => offer.Record.reward.itemType == ItemType.Shard);
         var missing = shards.Where(offer => !DataInventoryAPI.IsUnlockedCharacter(offer.Record.reward.id)).OrderBy(offer => offer.Record.cost);
         var legendary = shards.Where(offer => Roster.TierOf(offer.Record.reward.id) == CharacterTier.Legendary)
             .OrderByDescending(offer => OwnedHeroes.Find(offer.Record.reward.id)?.level);
         var next = shards.Find(offer => offer.Record.reward.id == OwnedHeroes.FirstHero) ?? missing.Concat(legendary).Concat(shards).FirstOrDefault();
         if (next is null) return null;
-        int hero = next.Record.reward.id;
-        return (next, DataInventoryAPI.IsUnlockedCharacter(hero) ? next.CurrentStack
-            : Math.Max(1, GameConfig.instance.ShardToUnlockCharacter - Item.GetItemAmount(Item.Shard(hero, 0))));
+        return (next, DataInventoryAPI.IsUnlockedCharacter(next.Record.reward.id) ? next.CurrentStack : Math.Max(1, Missing(next.Record.reward)));
     }
+
+    /// <summary>How many shards or books are missing for a new hero or class.</summary>
+    static int Missing(Item goods) => goods.itemType switch
+    {
+        ItemType.Shard when !DataInventoryAPI.IsUnlockedCharacter(goods.id) =>
+            GameConfig.instance.ShardToUnlockCharacter - Item.GetItemAmount(Item.Shard(goods.id, 0)),
+        ItemType.ClassShard when Roster.BestLevel(goods.id) == 0 =>
+            ClassBooks.Record(goods.id).Price(isLocked: true).amount - ClassBooks.Record(goods.id).BooksHeld,
+        _ => 0,
+    };
 
     /// <summary>Buys packs for the classes of the most used hero first, then for the others.</summary>
     static void BuyPacks(Diary diary)

@@ -15,7 +15,7 @@ public sealed partial class MonthsPlayer
     const string Loops = "loops";
     const int LastEarlyMap = 3, DungeonSlot = 0;
 
-    readonly SensibleMind _thinking = new ThoroughMind(), _certain = new CertainMind();
+    readonly SensibleMind _thinking, _certain = new CertainMind();
 
     PlannedRun? _run;
     Itinerary? _way;

@@ -32,6 +32,8 @@ public sealed partial class MonthsPlayer : IDisposable
     public MonthsPlayer(int minutesADay, int seed)
     {
         _minutesADay = minutesADay;
+        // A lost loop costs days, so the player makes no detours for quests there.
+        _thinking = new ThoroughMind { IsAskedFor = task => _run is { IsEndless: false } && DayQuests.AskFor(task) };
         DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
         SavedGame.StopWriting();
