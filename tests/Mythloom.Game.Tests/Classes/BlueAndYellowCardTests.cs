@@ -129,7 +129,7 @@ public class BlueAndYellowCardTests
     [InlineData("earth=4 +4073 4073 end", "damage 3.5, block 2.4")]
     [InlineData("+4074 4074 +8 8", "earth 2, damage 12.6")]
     [InlineData("class=540212 end", "earth 3")]
-    [InlineData("class=540201", "earth 2, block 2.4")]
+    [InlineData("class=540201", "earth 2, block 0.8")]
     public void Oak_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
@@ -157,7 +157,7 @@ public class BlueAndYellowCardTests
     public void Hive_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4046 4046", "block 8.4")]
+    [InlineData("+4046 4046", "block 8")]
     [InlineData("+4047 die=3 4047", "damage 4.9")]
     [InlineData("+4047 die=4 4047", "damage 10.5")]
     [InlineData("+4048 4048", "block 5.6")]

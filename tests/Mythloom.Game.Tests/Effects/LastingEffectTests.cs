@@ -21,7 +21,7 @@ public class LastingEffectTests
     [InlineData(3002, "monster -5, health -5, monster's passive 1501 -1", "monster -4, health -5, monster's passive 1501 -1")]
     [InlineData(3058, "health -5, block 3.3, monster's passive 1501 2", "monster -2, health -1.7, monster's passive 1501 1")]
     [InlineData(9, "monster's passive 100001 -1", "health -5")]
-    [InlineData(1010, "health -5, buff 10101 -1")]
+    [InlineData(1010, "health -5, buff 10104 -1")]
     public void A_card_works_on_in_the_rounds_that_follow(int card, params string[] rounds)
     {
         using Table table = new();
