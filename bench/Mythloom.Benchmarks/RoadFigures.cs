@@ -58,6 +58,12 @@ static class RoadFigures
     static void LookAtDeck(Host hands)
     {
         _isAtDeck = true;
+        // The buttons collapse by themselves after a while.
+        if (!RunScene.Current!.Ui.HeaderUIManager.buttonContainer.IsShowing)
+        {
+            hands.Tap("Menu");
+            hands.Run(.5);
+        }
         hands.Tap("Deck");
         hands.Run(1.5);
         hands.Press(Key.Escape);

@@ -199,7 +199,7 @@ sealed class ArtworkImages(Artwork artwork)
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
         // Single pictures shall not depend on how fast the background paints.
         isCalm &= !Artworks.OnDemand && (artwork.HasStandIn || Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds);
-        if (isCalm && Measured(pixelsPerUnit * artwork.Detail) is { Task.IsCompletedSuccessfully: true } measured) return measured;
+        if (isCalm && Measured(pixelsPerUnit * artwork.Detail, hasOther: _sizes.Count > 0) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
@@ -230,12 +230,13 @@ sealed class ArtworkImages(Artwork artwork)
         return _sizes;
     }
 
-    ArtworkImage Measured(float pixelsPerUnit)
+    /// <param name="hasOther">An image of another size serves until this one is painted.</param>
+    ArtworkImage Measured(float pixelsPerUnit, bool hasOther = false)
     {
         _lastSeen = Clock.RealTime;
         foreach (var image in _sizes)
             if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit) return image;
-        var added = new ArtworkImage(artwork, pixelsPerUnit);
+        var added = new ArtworkImage(artwork, pixelsPerUnit, hasOther || artwork.HasStandIn);
         Artworks.ReleaseUnseen(added.Size);
         _sizes.Add(added);
         return added;
@@ -266,7 +267,7 @@ sealed class ArtworkImage
     readonly Func<SKImage> _paint;
     bool _isBegun, _isHurried, _isAdvanced;
 
-    public ArtworkImage(Artwork artwork, float pixelsPerUnit)
+    public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
     {
         PixelsPerUnit = pixelsPerUnit;
         var box = artwork.Bounds;
@@ -277,7 +278,7 @@ sealed class ArtworkImage
         Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
         _paint = () => Paint(artwork, new(width, height), place);
-        (artwork.HasStandIn ? Painters.LowPriority : Painters.Ahead).Add(this);
+        (canWait ? Painters.LowPriority : Painters.Ahead).Add(this);
     }
 
     public float PixelsPerUnit { get; }
