@@ -63,6 +63,8 @@ switch (args)
         return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
+    case ["modes", .. var choice]:
+        return ModeFigures.Run(choice) ? 0 : 1;
     case ["months", .. var choice]:
         return MonthsFigures.Run(choice) ? 0 : 1;
     case ["openings", .. var choice]:
@@ -82,7 +84,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, months, pictures, random, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, modes, months, pictures, random, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 
