@@ -301,4 +301,17 @@ public sealed class HandTests : IDisposable
             Assert.Equal((1, 1), (card.Scale.X, card.Order == i ? 1 : 0));
         }
     }
+
+    [Fact]
+    public void A_prediction_that_is_revealed_after_the_run_was_left_plays_nothing()
+    {
+        _arena.Begin();
+        PlayForetellCard.Panel = static _ => { };
+        using var panel = R3.Disposable.Create(static () => PlayForetellCard.Panel = null);
+        PlayForetellCard foretell = new(_hand, _arena.Hero);
+        foretell.TryAsk(_hand.listCard[0]);
+        CombatController.instance.OnStopCombat();
+        foretell.Finish(isCorrect: true);
+        Assert.Empty(_arena.Errors);
+    }
 }

@@ -30,9 +30,10 @@ public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit 
         return (isCorrect, revealed);
     }
 
+    /// <summary>Plays the card, unless the run was left while the next one was being revealed.</summary>
     public void Finish(bool isCorrect)
     {
-        if (CurrentCard is not { } card) return;
+        if (CurrentCard is not { } card || parent.isDisposed) return;
         CurrentCard = null;
         card.ScaleTo(1, .12);
         parent.PlayCard(card, isCorrect);
