@@ -42,7 +42,10 @@ public sealed class EventChoiceScreenTests : IDisposable
         ReadUntil("Answer 1");
         _trip.Tap("Answer 1", "Blessing 181", "Blessing 192");
         Assert.Null(Named<Button>("Take blessing"));
+        string refusal = Texts.Adventure("have_not_unlock_passive");
+        Assert.Contains(refusal, Words());
         _trip.Tap("Blessing 191");
+        Assert.DoesNotContain(refusal, Words());
         _trip.Stage.Picture("choice-blessing");
         _trip.Tap("Take blessing");
         _trip.Stage.Picture("choice-replace");
