@@ -34,13 +34,13 @@ static class ModeFigures
                 player.Play(mode);
                 runs++;
                 GC.Collect();
-                Report.Tell($"memory after {(game.Stage.UtcNow - start).TotalMinutes:0} minutes, at the end of {mode}", Environment.WorkingSet / Megabyte, "MB");
+                Report.Print($"memory after {(game.Stage.UtcNow - start).TotalMinutes:0} minutes, at the end of {mode}", Environment.WorkingSet / Megabyte, "MB");
             }
             objects.Add(GC.GetTotalMemory(true) / Megabyte);
         }
         double perRound = (objects[^1] - objects[0]) / (objects.Count - 1);
         Report.Under($"memory after {runs} runs through all modes", Environment.WorkingSet / Megabyte, MostMegabytes, "MB");
-        Report.Tell("most memory on the way", Process.GetCurrentProcess().PeakWorkingSet64 / Megabyte, "MB");
+        Report.Print("most memory on the way", Process.GetCurrentProcess().PeakWorkingSet64 / Megabyte, "MB");
         Report.Under("growth of living objects after the first round", perRound * objects.Count / runs, Noise, "MB a run");
         return !Report.IsAnyMissed;
     }
