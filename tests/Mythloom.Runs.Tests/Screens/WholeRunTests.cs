@@ -99,7 +99,12 @@ public sealed class WholeRunTests
         var parts = PartsOfTheRun();
         player.PlayToTheEnd();
         player.PlayUntil(() => player.Deeds[^1] == "Card");
-        GC.Collect();
+        // Pictures that are still being painted on other threads may hold their screens a little longer.
+        SpinWait.SpinUntil(() =>
+        {
+            GC.Collect();
+            return !parts.Any(static part => part.IsAlive);
+        }, TimeSpan.FromSeconds(30));
         Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
     }
 
@@ -115,7 +120,12 @@ public sealed class WholeRunTests
         var parts = PartsOfTheRun();
         game.LeaveRun();
         game.BeginRun();
-        GC.Collect();
+        // Pictures that are still being painted on other threads may hold their screens a little longer.
+        SpinWait.SpinUntil(() =>
+        {
+            GC.Collect();
+            return !parts.Any(static part => part.IsAlive);
+        }, TimeSpan.FromSeconds(30));
         Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
     }
 
