@@ -216,6 +216,8 @@ public partial class CombatController
     {
         (CombatListerner, _roundListener, FixCombatListener) = (null, null, null);
         GameManager.ActiveCombatState(false);
+        // The death of an enemy starts one more forecast after the battle has stopped showing them.
+        PredictionManager.instance.Dispose();
     }
 
     static void ReportVictory()

@@ -56,6 +56,8 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     {
         Cancel();
         RemoveAllListener();
+        playerUnit.ReleaseBattle();
+        enemyUnit.ReleaseBattle();
     }
 
     public IUnit GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;

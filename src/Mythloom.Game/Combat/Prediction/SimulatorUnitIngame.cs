@@ -69,6 +69,13 @@ public sealed class SimulatorUnitIngame : UnitIngame
         CardActivedInTurn = Real.CardActivedInTurn;
     }
 
+    /// <summary>Drops references to the real cards, which would keep the finished run in memory.</summary>
+    public void ReleaseBattle()
+    {
+        _hand = [];
+        actionData = null;
+    }
+
     public override int GetCurrentTurn() => Battle.CurrentTurn + (IsHero ? 0 : 1);
 
     public override IUnit GetUnitSelfOf(TargetType owner) => _forecast.GetUnitSelfOf(owner);
