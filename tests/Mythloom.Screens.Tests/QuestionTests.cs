@@ -150,10 +150,11 @@ public sealed class QuestionTests : IDisposable
         Clock.TimeScale = 0;
         Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
-        foreach (string button in new[] { "Give up the run", "No", "Main menu", "Confirm" })
+        // A press on a question does nothing, but fails if it isn't shown.
+        foreach (string pressed in new[] { "Give up the run", "Are you sure?", "No", "Main menu", "Your progress is saved.", "Confirm" })
         {
             Assert.Empty(_told);
-            _game.Stage.Tap(button);
+            _game.Stage.Tap(pressed);
             _game.Stage.Run(.5);
         }
         Assert.Equal(["menu"], _told);

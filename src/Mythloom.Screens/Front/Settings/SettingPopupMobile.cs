@@ -143,7 +143,9 @@ public sealed class SettingPopupMobile : PanelPopup
 
     public void OnExitToMainMenu()
     {
-        if (_param.parent is { } mode) Ask(mode.OnExitToMainMenu);
+        if (_param.parent is not { } mode) return;
+        // Only a run that is left for the main menu waits there; a puzzle begins again, and a mirage is over.
+        Ask(mode.OnExitToMainMenu, _param.keyOptional == "return_to_main_menu" ? ("notice", "quit_game_des") : null);
     }
 
     protected override void Release() => _param = SettingPopupParam.PopupSettingMenu();
@@ -218,8 +220,12 @@ public sealed class SettingPopupMobile : PanelPopup
     }
 
     /// <summary>Asks for confirmation. The run only ends after the settings have closed.</summary>
-    void Ask(Action leave) => PopupController.instance.ShowPopup(
-        PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(() => PopupController.instance.HidePopup(index, leave)));
+    void Ask(Action leave, (string Title, string Text)? question = null)
+    {
+        var (title, text) = question ?? ("warning", "are_you_sure");
+        PopupController.instance.ShowPopup(
+            PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(() => PopupController.instance.HidePopup(index, leave), null, null, title, text));
+    }
 
     void FollowWindow(Vector2 size) => ShowDisplay();
 
