@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -50,8 +51,9 @@ public class HeroCollectionElement : Button
     public void Init(HeroCollectionData data, bool canGrow)
     {
         var config = GameConfig.instance;
+        bool isOther = CharacterID != data.record.id;
         (Data, Name) = (data, $"Hero {data.record.id}");
-        ShowCard(data, canGrow);
+        ShowCard(data, canGrow, isOther);
         (_level.Text, _favourite.On) = (data.isUnlocked ? Texts.General("level_short", data.level - 1) : "", data.isFavorite);
         _level.On = data.isUnlocked;
         (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
@@ -97,10 +99,14 @@ public class HeroCollectionElement : Button
 
     static Bar ShardBar(SKColor dye) => new(dye) { Anchor = Anchor.BottomRight, Place = new(0, 8), Size = new(CardWidth - 30, 28), Value = 1 };
 
-    void ShowCard(HeroCollectionData hero, bool canGrow)
+    void ShowCard(HeroCollectionData hero, bool canGrow, bool isOther)
     {
         if (ResourceLoader.instance.GetIconCharacterCard(DataAPIController.GetEquippedSkinId(CharacterID)) is { } picture)
-            _face.Show(size => new LightBoxFace(size, picture, Metals.All[(int)hero.record.tier - 1], IsLit: canGrow, IsLocked: !hero.isUnlocked));
+        {
+            Artwork Face(Vector2 size) => new LightBoxFace(size, picture, Metals.All[(int)hero.record.tier - 1], IsLit: canGrow, IsLocked: !hero.isUnlocked);
+            if (isOther) _face.ShowOther(Face);
+            else _face.Show(Face);
+        }
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(CharacterID);
         _name.Dye(!hero.isUnlocked ? Colour.Dusk : hero.record.recommendClass is [var root, ..] ? Soul.OfClass(root).Papers[3] : Colour.Ember);
         _stars.Show((int)hero.record.tier);

@@ -39,7 +39,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         Add(new Hall());
         Add(_scroller = new RecyclingList
         {
-            Fill = true, SizeOffset = new(0, -Top - Bottom), Place = new(0, (Bottom - Top) / 2), Insets = new(0, 0, Sorting, 0), Owner = this,
+            Fill = true, SizeOffset = new(0, -Top - Sorting - Bottom), Place = new(0, (Bottom - Top - Sorting) / 2), Owner = this,
         });
         Add(new Border(atTop: false, static width => new ApronArt(width, Bottom, Colour.Dusk)));
         Add(_count = new Label(Theme.Type.Strong with { Size = 26 })
@@ -109,7 +109,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
     public int GetNumberOfCells(RecyclingList scroller) => (datas.Count + cellPerRow - 1) / cellPerRow;
 
     public float GetCellViewSize(RecyclingList scroller, int dataIndex) =>
-        datas.Count <= cellPerRow ? scroller.Height - Sorting : HeroCollectionCellView.RowHeight;
+        datas.Count <= cellPerRow ? scroller.Height : HeroCollectionCellView.RowHeight;
 
     public CellView GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {

@@ -9,6 +9,7 @@ public class Surface : Node
     readonly SKPaint _paint = new();
     Func<Vector2, Artwork> _make;
     Artwork? _art, _former;
+    bool _mayComeLate;
 
     public Surface(Func<Vector2, Artwork> make)
     {
@@ -17,12 +18,13 @@ public class Surface : Node
     }
 
     /// <summary>Replaces the ornament, for example for another state.</summary>
-    public void Show(Func<Vector2, Artwork> make)
+    public void Show(Func<Vector2, Artwork> make) => Replace(make, _art ?? _former);
+
+    /// <summary>Like <see cref="Show"/> for the picture of another thing: until it is painted, the sketch is seen, and never the previous thing.</summary>
+    public void ShowOther(Func<Vector2, Artwork> make)
     {
-        _make = make;
-        (_former, _art) = (_art ?? _former, null);
-        if (Active) Prepare();
-        LookChanged();
+        _mayComeLate |= (_art ?? _former) != null;
+        Replace(make, null);
     }
 
     protected override void OnEnabled() => Prepare();
@@ -35,8 +37,15 @@ public class Surface : Node
         _paint.Color = SKColors.White.Fade(DrawnAlpha);
         _art ??= _make(size);
         // Keeps showing the previous state until the new one is painted.
-        if (_art.Draw(canvas, _paint, mayWait: _former == null)) _former = null;
+        if (_art.Draw(canvas, _paint, mayWait: _former == null && !_mayComeLate)) (_former, _mayComeLate) = (null, false);
         else if (_former?.Draw(canvas, _paint) != true) (_art as Ornament)?.Sketch(canvas, DrawnAlpha);
+    }
+
+    void Replace(Func<Vector2, Artwork> make, Artwork? former)
+    {
+        (_make, _former, _art) = (make, former, null);
+        if (Active) Prepare();
+        LookChanged();
     }
 
     /// <summary>Paints the surfaces of a new screen in parallel before its first frame.</summary>

@@ -23,7 +23,7 @@ public class Portrait : Surface
         {
             if (_picture == value) return;
             _picture = value;
-            Show(size => new PortraitFace(size, value));
+            ShowOther(size => new PortraitFace(size, value));
         }
     }
 }
