@@ -1,6 +1,8 @@
+using System.Numerics;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
+using SkiaSharp;
 
 namespace Mythloom.Tests.Screens;
 
@@ -32,5 +34,56 @@ public sealed class WidgetTests : IDisposable
         var label = Stage.Root.Add(new TimerCountdown(new(22)));
         TimerUtility.DailyCounting(label, "Resets in");
         Assert.Equal("Resets in 01:01:01", label.Text);
+    }
+
+    [Fact]
+    public void A_new_state_keeps_the_former_picture_until_it_is_painted_but_another_thing_is_only_sketched()
+    {
+        using ManualResetEventSlim gate = new(true);
+        Artworks.OnDemand = false;
+        var surface = Layers.Canvas().Add(new Surface(size => new Slow(size, SKColors.Red, gate)) { Fill = false, Anchor = Anchor.TopLeft, Size = new(40) });
+        Assert.Equal(SKColors.Red, Painted());
+
+        gate.Reset();
+        surface.Show(size => new Slow(size, SKColors.Blue, gate));
+        Assert.Equal(SKColors.Red, Seen());
+        Assert.Equal(SKColors.Blue, Painted());
+
+        gate.Reset();
+        surface.ShowOther(size => new Slow(size, SKColors.Lime, gate));
+        Assert.Equal(SKColors.White, Seen());
+        Assert.Equal(SKColors.Lime, Painted());
+
+        SKColor Painted()
+        {
+            gate.Set();
+            Seen();
+            Artworks.Finish().Wait();
+            return Seen();
+        }
+
+        SKColor Seen()
+        {
+            _game.Stage.Step();
+            using var picture = SKBitmap.Decode(_game.Stage.Picture("surface"));
+            return picture.GetPixel(20, 20);
+        }
+    }
+
+    sealed record Slow(Vector2 Size, SKColor Colour, ManualResetEventSlim Gate) : Ornament(Size)
+    {
+        public override void Paint(SKCanvas canvas)
+        {
+            Gate.Wait();
+            Fill(canvas, Colour);
+        }
+
+        public override void Sketch(SKCanvas canvas, float alpha) => Fill(canvas, SKColors.White);
+
+        void Fill(SKCanvas canvas, SKColor colour)
+        {
+            using SKPaint paint = new() { Color = colour };
+            canvas.DrawRect(Box, paint);
+        }
     }
 }
