@@ -21,6 +21,8 @@ static class HandFigures
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using GameWindow game = new();
+        // As at the start of the game.
+        Sounds.PrepareCues();
         Pulse pulse = new();
         game.Play(() =>
         {

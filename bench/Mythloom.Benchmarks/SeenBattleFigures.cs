@@ -26,6 +26,8 @@ sealed class SeenBattleFigures : ICombatListerner
         SeenBattleFigures figures = new();
         game.Play(() =>
         {
+            // As at the start of the game.
+            Sounds.PrepareCues();
             DataAPIController.OnInit(isInitNew: true);
             DataPath.SetupModePath("adventureData");
             figures.Begin();
