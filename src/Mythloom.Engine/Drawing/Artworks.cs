@@ -324,14 +324,13 @@ sealed class ArtworkImage
         }
     }
 
-    static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
+    static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place) => PixelMemory.Paint(size, canvas =>
     {
-        using var surface = SKSurface.Create(size);
-        surface.Canvas.SetMatrix(place);
+        canvas.SetMatrix(place);
         IsPainting = true;
         try
         {
-            artwork.Paint(surface.Canvas);
+            artwork.Paint(canvas);
         }
         catch (Exception failure)
         {
@@ -341,8 +340,7 @@ sealed class ArtworkImage
         {
             IsPainting = false;
         }
-        return surface.Snapshot();
-    }
+    });
 
     public void Release() => _painting.Task.ContinueWith(static painted =>
     {

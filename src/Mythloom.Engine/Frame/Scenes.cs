@@ -51,6 +51,8 @@ public static class Scenes
         if (_change != change) return;
         _change = null;
         change.Finish();
+        // The former scene leaves gaps in the memory of every thread that painted for it.
+        Task.Run(SystemLibraries.ReturnMemory);
     }
 
     static void EndNodes(Node parent)

@@ -7,6 +7,10 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
+    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22;
+
+    static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0;
+
     /// <summary>
     /// Prevents the X server's library from ending the whole process when the server refuses something, such as OpenGL on a desktop that is shared over a
     /// network. Must be called before the first window is created.
@@ -39,6 +43,16 @@ static unsafe class SystemLibraries
     {
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "malloc_trim") is var trim and not 0) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
     }
+
+    /// <summary>Empty pages that belong to no heap; 0 if there are none.</summary>
+    public static nint MapMemory(nuint bytes)
+    {
+        if (Map == 0 || Unmap == 0) return 0;
+        nint start = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int, int, nint, nint>)Map)(0, bytes, ReadAndWrite, PrivateAndEmpty, -1, 0);
+        return start == -1 ? 0 : start;
+    }
+
+    public static void UnmapMemory(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
 
     static nint Find(string library, string function) =>
         NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;
