@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Memory for pictures that are painted once and kept for a while. Each large one gets pages of its own from the system, which go back as soon as the picture is
-/// disposed. The heap of the C library would keep gaps between pictures of different ages, and grow for hours.
+/// Memory for pictures that are painted once and kept for a while. Each large one gets pages of its own from the system, which go back as soon as the picture
+/// is disposed. The heap of the C library would keep gaps between pictures of different ages, and grow for hours.
 /// </summary>
 static class PixelMemory
 {
