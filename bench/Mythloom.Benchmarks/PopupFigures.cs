@@ -17,6 +17,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shop;
+using Mythloom.Screens.Storage;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Screens;
 
@@ -104,8 +105,19 @@ static class PopupFigures
         PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssence,
         PopupIndex.RewardPopup => new RewardPopupParam([Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], null, null),
         PopupIndex.ConsumableRewardPopup => new ConsumableRewardPopupParam([PlayerConsumableItem.AttachmentGem(1, 1)]),
+        PopupIndex.SelectStartInventoryPopup => Supplies,
+        PopupIndex.InventoryPresetPopup => new InventoryPresetPopupParam(Supplies),
+        PopupIndex.InventoryPresetNoticePopup => new InventoryPresetNoticePopupParam(PresetNoticeType.New),
+        PopupIndex.ResetSkillTreeCostPopup => new ResetSkillTreeCostPopup.Param(50, 5, static () => { }),
+        PopupIndex.ConfirmForgetSkillPopup => new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"),
+        PopupIndex.QuestBoard => new QuestBoardData(Hero, GameMode.Campaign),
+        PopupIndex.SelectChainDealItemPopup =>
+            new SelectChainDealItemPopup.PopupData(1, Item.Shard(17, 5), [Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], static (_, _) => { }),
         _ => null,
     };
+
+    /// <summary>The popup only needs the hero panel when the player leaves it.</summary>
+    static SelectStartInventoryPopupParam Supplies => new(null!, Hero, [], SelectStartInventoryPopupParam.InventoryType.Load);
 
     static int Skill => ConfigController.ConfigAdditionalSkill.Records[0].id;
 

@@ -23,7 +23,15 @@ sealed class MissingArtworks
         HasHole |= isHole;
     }
 
-    public void Await(TimeSpan atMost) => Task.WaitAll([.. _paintings], atMost);
+    /// <summary>
+    /// Sleeps until everything is painted. It does not call <see cref="Task.Wait()"/>, which first yields the core again and again: Linux then lets the painters
+    /// go first for longer than a frame.
+    /// </summary>
+    public void Await(TimeSpan atMost)
+    {
+        IAsyncResult all = Task.WhenAll(_paintings);
+        if (!all.IsCompleted) all.AsyncWaitHandle.WaitOne(atMost);
+    }
 
     public void Clear()
     {

@@ -8,7 +8,9 @@ namespace Mythloom.Engine;
 sealed class Painters
 {
     readonly ConcurrentQueue<ArtworkImage> _urgent = [], _waiting = [];
-    readonly SemaphoreSlim _count = new(0);
+
+    /// <summary>Unlike a slim one, it does not yield the core before it sleeps, after which Linux would let other threads go first.</summary>
+    readonly Semaphore _count = new(0, int.MaxValue);
 
     /// <param name="niceness">How low their priority is: without a graphics card, the frames need all cores.</param>
     Painters(int count, int niceness)
@@ -28,6 +30,11 @@ sealed class Painters
     /// <summary>For pictures that have a substitute until they are ready.</summary>
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
+    /// <summary>
+    /// Reset while the processor paints a frame, which needs all cores: no painter begins another picture then. When it is set, each may begin at least one.
+    /// </summary>
+    public static ManualResetEvent MayBegin { get; } = new(true);
+
     /// <param name="isUrgent">Moves it ahead of all that are not.</param>
     public void Add(ArtworkImage image, bool isUrgent = false)
     {
@@ -40,7 +47,8 @@ sealed class Painters
         if (niceness > 0) SystemLibraries.LowerPriority(niceness);
         while (true)
         {
-            _count.Wait();
+            _count.WaitOne();
+            MayBegin.WaitOne();
             if (_urgent.TryDequeue(out var image) || _waiting.TryDequeue(out image)) image.Paint();
         }
     }

@@ -4,11 +4,12 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// Paints the bands of a picture on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while they load
-/// something.
+/// something. They sleep without yielding the core first: Linux would then let the painters of artworks go before them, and before the frame.
 /// </summary>
 sealed class BandPainters : IDisposable
 {
-    readonly SemaphoreSlim _work = new(0);
+    readonly Semaphore _work = new(0, int.MaxValue);
+    readonly AutoResetEvent _finished = new(false);
     readonly int _helpers = Environment.ProcessorCount - 1;
     volatile Round? _round;
 
@@ -20,11 +21,11 @@ sealed class BandPainters : IDisposable
     /// <summary>Returns when all bands are painted. The calling thread paints too.</summary>
     public void Paint(SKPicture strokes, SKCanvas[] bands)
     {
-        Round round = new(strokes, bands);
+        Round round = new(strokes, bands, _finished);
         _round = round;
         if (_helpers > 0) _work.Release(_helpers);
         round.Paint();
-        round.Await();
+        _finished.WaitOne();
     }
 
     /// <summary>Ends the threads.</summary>
@@ -38,16 +39,15 @@ sealed class BandPainters : IDisposable
     {
         while (true)
         {
-            _work.Wait();
+            _work.WaitOne();
             if (_round is not { } round) return;
             round.Paint();
         }
     }
 
     /// <summary>The bands of one picture. A thread that comes too late finds none left and touches nothing else.</summary>
-    sealed class Round(SKPicture strokes, SKCanvas[] bands)
+    sealed class Round(SKPicture strokes, SKCanvas[] bands, AutoResetEvent finished)
     {
-        readonly TaskCompletionSource _finished = new();
         int _next = -1, _unfinished = bands.Length;
 
         public void Paint()
@@ -55,10 +55,8 @@ sealed class BandPainters : IDisposable
             while (Interlocked.Increment(ref _next) is var band && band < bands.Length)
             {
                 bands[band].DrawPicture(strokes);
-                if (Interlocked.Decrement(ref _unfinished) == 0) _finished.SetResult();
+                if (Interlocked.Decrement(ref _unfinished) == 0) finished.Set();
             }
         }
-
-        public void Await() => _finished.Task.Wait();
     }
 }

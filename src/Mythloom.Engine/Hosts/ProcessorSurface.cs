@@ -28,7 +28,9 @@ sealed unsafe class ProcessorSurface : WindowSurface
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
+        Painters.MayBegin.Reset();
         _painters.Paint(strokes, _canvases);
+        Painters.MayBegin.Set();
     }
 
     public override void Show()

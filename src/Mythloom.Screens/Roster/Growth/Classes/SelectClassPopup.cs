@@ -16,6 +16,9 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 {
     const float ListWidth = 2 * ClassSelectionUIElement.ElementWidth + 4 * Space.Large + Space.Small, Top = 70, FilterSide = 64, Unchosen = .55f;
 
+    /// <summary>How many classes the list shows without scrolling, and how many more are built in each further frame.</summary>
+    const int ClassesInSight = 8, ClassesPerFrame = 4;
+
     readonly Grid _grid = new(new(ClassSelectionUIElement.ElementWidth, ClassSelectionUIElement.ElementHeight))
     {
         Columns = 2, Spacing = new(Space.Wide), Padding = new(Space.Wide, Space.Wide),
@@ -30,6 +33,9 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
 
     /// <summary>Root ids in the order of the list, which stays the same when classes are upgraded.</summary>
     List<int> _roots = [];
+
+    /// <summary>How many of <see cref="_roots"/> have their element.</summary>
+    int _shown;
 
     public SelectClassPopup() : base(new(1620, 900), "select_main_class", closesBeside: true)
     {
@@ -78,6 +84,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
         // Always selects a class, so that the details are never empty: for an empty slot, the first class that can be used.
         if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(CurrentLevelOf(root).id) < 0, _roots[0]);
+        _shown = Math.Max(_elements.Count, Math.Max(ClassesInSight, _roots.IndexOf(CurrentClassID) + 1));
         ShowClasses();
         foreach (var (i, element) in _elements.Index()) element.Arrive(i);
         _scroll.NormalizedPosition = new(0, 1);
@@ -122,9 +129,15 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     }
 
     /// <summary>The element with this record; null if the filter hides it.</summary>
-    public ClassSelectionUIElement? GetElement(int recordID) => _elements.Find(element => element.On && element.Data.id == recordID);
+    public ClassSelectionUIElement? GetElement(int recordID)
+    {
+        ShowMore(_roots.Count);
+        return _elements.Find(element => element.On && element.Data.id == recordID);
+    }
 
     public bool IsClassBanned(ConfigInitCardDeckRecord rc) => _param.bannedClasses?.Contains(rc.RootId) == true;
+
+    protected override void OnUpdate() => ShowMore(ClassesPerFrame);
 
     protected override void WriteTexts() => Panel.Title = Texts.General(SlotIndex == 0 ? "select_main_class" : "select_sub_class");
 
@@ -169,9 +182,18 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         return isChanged;
     }
 
-    void ShowClasses()
+    void ShowMore(int classes)
     {
-        foreach (var (i, element) in _elements.Use(_roots.Count, () => _grid.Add(new ClassSelectionUIElement(this))))
+        if (_shown >= _roots.Count) return;
+        int first = _shown;
+        _shown += classes;
+        ShowClasses(first);
+    }
+
+    /// <param name="first">The classes before this one have not changed.</param>
+    void ShowClasses(int first = 0)
+    {
+        foreach (var (i, element) in _elements.Use(Math.Min(_shown, _roots.Count), () => _grid.Add(new ClassSelectionUIElement(this))).Skip(first))
         {
             var record = CurrentLevelOf(_roots[i]);
             element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
