@@ -26,7 +26,7 @@ public static class Artworks
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly MissingArtworks Hurried = new();
 
-    static bool _isSomethingMissing;
+    static bool _isSomethingMissing, _isPreparing;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -47,9 +47,6 @@ public static class Artworks
 
     /// <summary>Set while a frame is drawn in which missing pictures are left out instead of waited for.</summary>
     internal static bool LeavesOut { get; private set; }
-
-    /// <summary>Set while a branch is drawn only to find out what it needs.</summary>
-    internal static bool IsPreparing { get; private set; }
 
     /// <summary>Records what is not painted yet, for nodes that cache what they draw.</summary>
     internal static MissingArtworks? Missing { get; set; }
@@ -94,16 +91,16 @@ public static class Artworks
         using SKNoDrawCanvas nowhere = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         nowhere.Scale(PixelsPerUnit);
         bool leftOut = LeavesOut;
-        (LeavesOut, IsPreparing) = (true, true);
+        (LeavesOut, _isPreparing) = (true, true);
         branch.DrawInside(nowhere, 1);
-        (LeavesOut, IsPreparing) = (leftOut, false);
+        (LeavesOut, _isPreparing) = (leftOut, false);
     }
 
     /// <summary>Reports that the frame lacks a picture which should not come late.</summary>
     internal static void ReportMissing(ArtworkImage image)
     {
         ReportHole();
-        if (!IsPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        if (!_isPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void ReportHole()

@@ -13,10 +13,10 @@ sealed class FullDetailCopy(Artwork source)
     {
         var matrix = canvas.TotalMatrix;
         bool isUnscaled = matrix.ScaleX == Artworks.PixelsPerUnit && matrix.ScaleY == matrix.ScaleX && matrix.SkewX == 0;
-        if (!isUnscaled || Artworks.OnDemand || Host.Current.HasGraphicsCard) return false;
+        if (!isUnscaled || Artworks.OnDemand || canvas.Context != null) return false;
         // A new image waits a moment, so that resizing the window does not paint one for every size.
         _firstDrawn ??= Clock.RealTime;
-        bool isCalm = Artworks.IsPreparing || Math.Abs(Clock.RealTime - _firstDrawn.Value) >= ArtworkImages.CalmSeconds;
+        bool isCalm = Math.Abs(Clock.RealTime - _firstDrawn.Value) >= ArtworkImages.CalmSeconds;
         return (isCalm || Artworks.IsPainted(_copy)) && _copy.Draw(canvas, paint);
     }
 

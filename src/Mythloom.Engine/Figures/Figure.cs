@@ -133,9 +133,9 @@ public class Figure : Node
         // Whatever has sunk below the floor of the stage is hidden.
         if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
         canvas.Translate(Now(_act?.Ahead), sunk * SinkDepth);
-        // If each piece faded separately, the pieces behind it would show through.
+        // If each piece faded separately, the pieces behind it would show through. Without its area, the layer would be as large as the window.
         _fade.Color = SKColors.White.Fade(DrawnAlpha);
-        if (DrawnAlpha < 1) canvas.SaveLayer(_fade);
+        if (DrawnAlpha < 1) canvas.SaveLayer(Puppet.DrawnArea(_pose), _fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         if (_act != null || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();

@@ -24,6 +24,7 @@ public sealed class Puppet
     // Working memory for drawing, which only the main thread does.
     readonly SKMatrix[] _turned;
     bool _isWhole;
+    SKRect? _restingArea;
 
     internal Puppet(string id, PuppetFile file, PuppetFile? kit, string? skin = null)
     {
@@ -158,6 +159,24 @@ public sealed class Puppet
         box.Inflate(PuppetInk.Width / 2, PuppetInk.Width / 2);
         box.Offset(pose.X, pose.Y - Lift);
         return new(box.Left * Scale, box.Top * Scale, box.Right * Scale, box.Bottom * Scale);
+    }
+
+    /// <summary>An area that contains everything <see cref="Draw"/> paints, with space to spare. Unlike the exact box, it is quick to find.</summary>
+    internal SKRect DrawnArea(PuppetPose pose)
+    {
+        const float Spare = 30;
+        // The glow behind has the shape of the puppet at rest.
+        _restingArea ??= AreaOf(NewPose());
+        var area = SKRect.Union(_restingArea.Value, AreaOf(pose));
+        area.Inflate(PuppetHalo.Reach + Spare, PuppetHalo.Reach + Spare);
+        area.Offset(pose.X, pose.Y - Lift);
+        return new(area.Left * Scale, area.Top * Scale, area.Right * Scale, area.Bottom * Scale);
+    }
+
+    SKRect AreaOf(PuppetPose pose)
+    {
+        Turn(pose, _turned);
+        return _pieces.Select(piece => _turned[piece.Bone].MapRect(piece.Box)).Aggregate(SKRect.Union);
     }
 
     /// <summary>The whole puppet as one outline at rest.</summary>

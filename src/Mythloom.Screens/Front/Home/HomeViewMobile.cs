@@ -24,9 +24,6 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     readonly MainQuestUIElement _mainQuestUIElement = new() { Anchor = Anchor.BottomLeft, Place = new(0, 154) };
     readonly SelectBackroundContainer selectBackroundContainer;
     readonly HomeViewAnimation motion;
-
-    /// <summary>Never shown here: its pictures are painted before a menu opens that has the same background.</summary>
-    readonly Hall _hallOfMenus = new() { On = false };
     IUIMiddleware? _middleware;
 
     /// <summary>The callback of the view switch, kept until the entrance animation ends.</summary>
@@ -39,7 +36,6 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         Add(selectBackroundContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnClickBack));
         Add(new Border(atTop: true, static width => new ValanceArt(width, 72)), _purses);
         Add(new AppearContentManager(HomeContents.All));
-        Add(_hallOfMenus);
         var shield = Add(new PressShield());
         motion = isLunarEvent ? new HomeViewAnimationByLunarEvent(_menu, shield) : new HomeViewAnimation(_menu, shield);
     }
@@ -174,7 +170,6 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
         if (Gates.Event.IsOpen && ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView) is { } events)
             StartRoutine(events.PrepareTabs(1));
-        Artworks.Prepare(_hallOfMenus);
         if (Gates.Summon.IsOpen && new BeginnerBanner() is { IsOpen: true } banner) ResourceLoader.ReadAhead([], banner.TreasureHeroes);
         CampaignLesson.InitCampaignTutorial(_menu.Play);
         StartRoutine(WhenNoPopupIsOpen(new HomeChecks(ShowMiddleware).Run));
