@@ -80,7 +80,7 @@ public sealed class LimitedEventTests : IDisposable
         Tap("Track reward 1 0");
         Stage.ClosePopups();
         Assert.Equal(5, Owned(CurrencyType.NuwaCoin));
-        Tap("Track reward 2 1");
+        Tap("Track reward 3 1");
         Assert.Equal(PopupIndex.ProbabilityPopup, Popup);
         Stage.ClosePopups();
 

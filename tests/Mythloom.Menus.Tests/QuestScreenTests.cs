@@ -42,16 +42,16 @@ public sealed class QuestScreenTests
         game.Stage.Picture($"daily-claimed-{width}");
         Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Chests"))!);
         Claim(game, "Claim the day");
-        Assert.Equal((gold + 800, 30), (Money(CurrencyType.Gold), Money(CurrencyType.Mileage)));
+        Assert.Equal((gold + 800, 40), (Money(CurrencyType.Gold), Money(CurrencyType.Mileage)));
 
         game.Stage.TapEach(1, "Back");
         Assert.True(HasDot("daily_quest"));
         game.Stage.TapEach(1, "daily_quest");
         Claim(game, Named<Node>("Track reward 0 0", Named<Node>("Weekly ribbon"))!);
-        Assert.Equal((45, false), (Money(CurrencyType.Mileage), WeeklyPassAPI.Track.IsClaimed(0, true)));
+        Assert.Equal((55, false), (Money(CurrencyType.Mileage), WeeklyPassAPI.Track.IsClaimed(0, true)));
         Claim(game, "Claim the week");
         game.Stage.TapEach(1, "Claim the day", "Back");
-        Assert.Equal((60, false), (Money(CurrencyType.Mileage), HasDot("daily_quest")));
+        Assert.Equal((70, false), (Money(CurrencyType.Mileage), HasDot("daily_quest")));
         Assert.Empty(game.Complaints);
     }
 
