@@ -29,11 +29,11 @@ public class GreenAndRedCardTests
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+1039 1039", "block 10")]
+    [InlineData("+1039 1039", "block 9.2")]
     [InlineData("+1040 1040", "their P1 6")]
     [InlineData("+1041 1041", "P1 5, block 4.8")]
-    [InlineData("+1042 P1=7 1042", "damage 18.5, P1 2, mana 3")]
-    [InlineData("+1043 1043", "damage 10, their P1 2")]
+    [InlineData("+1042 P1=7 1042", "damage 12, P1 2, mana 3")]
+    [InlineData("+1043 1043", "damage 8, their P1 2")]
     [InlineData("+1044 P1=5 1044", "block 13.6, P1 0")]
     [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]

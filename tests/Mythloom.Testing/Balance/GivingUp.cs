@@ -31,6 +31,7 @@ public static class GivingUp
             List<CardBehaviorData> given = [.. left.OrderBy(KeepValue).Take(count)];
             given.ForEach(each => left.Remove(each));
             if (card.record!.modifyHandType == ModifyHandType.NormalDiscard || Has(card, Discarding)) Discard(hero, given);
+            else if (Has(card, [(int)ExecuterType.ActiveAllCardInHand])) PlayForFree(hero, given);
         }
         return true;
     }
@@ -40,7 +41,15 @@ public static class GivingUp
         var chance = CombatController.instance.combatRNG;
         ulong state = chance.State;
         hero.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)cards.Count);
-        foreach (var card in cards.Where(IsOffering)) hero.drawManager.AddThenExecute(card.Clone(), isAuto: true);
+        PlayForFree(hero, cards.Where(IsOffering));
+        chance.State = state;
+    }
+
+    static void PlayForFree(IUnit hero, IEnumerable<CardBehaviorData> cards)
+    {
+        var chance = CombatController.instance.combatRNG;
+        ulong state = chance.State;
+        foreach (var card in cards) hero.drawManager.AddThenExecute(card.Clone(), isAuto: true);
         chance.State = state;
     }
 
