@@ -59,7 +59,7 @@ public class BlueAndYellowCardTests
     public void Storm_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+3035 3035", "damage 9.1")]
+    [InlineData("+3035 3035", "damage 9.8")]
     [InlineData("+3036 3036", "block 9.6")]
     [InlineData("+8 +3037 3037", "block 4, C8 1, hand 1")]
     [InlineData("+8 +2 +3038 3038 8", "damage 36")]
@@ -76,7 +76,7 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
-    [InlineData("+8 +7 +3044 class=530311 3044", "damage 7")]
+    [InlineData("+8 +7 +3044 class=530311 3044", "damage 8.4")]
     [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 18.9")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
@@ -141,7 +141,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4034 4034 mana=9 +11 11 +11 11 +11 11", "C5420 2, C5422 0")]
     [InlineData("+4032 4032 +4035 4035 5423", "C5423 3, damage 6")]
     [InlineData("+4036 4036", "block 1.6, hand 1")]
-    [InlineData("+4032 4032 5420 5420 +4037 4037", "damage 19")]
+    [InlineData("+4032 4032 5420 5420 +4037 4037", "damage 16")]
     [InlineData("+4038 4038 +4032 4032 5420 5420", "block 2.4")]
     [InlineData("+4039 4039 +4032 4032 5420 5420", "their P1 2")]
     [InlineData("+4030 +4031 +2 +4040 4040", "C5423 2, C2 1")]

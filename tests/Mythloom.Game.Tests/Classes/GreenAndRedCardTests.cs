@@ -51,7 +51,7 @@ public class GreenAndRedCardTests
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+1051 1051", "block 8.8")]
+    [InlineData("+1051 1051", "block 9.6")]
     [InlineData("+1052 +1054 1052 1054 end", "damage 12, B10401 0")]
     [InlineData("+1053 +1052 1052 1053", "B10401 4, damage 11.2")]
     [InlineData("+1054 1054", "damage 10")]
