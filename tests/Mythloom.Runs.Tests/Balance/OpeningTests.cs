@@ -15,6 +15,7 @@ public sealed class OpeningTests
     [InlineData(403, "1072 2029 2039-10 2039-10 2039-10 2039-10 2040-9 2040-9 2040-9 2040-9 4040-10 4040-10")] // copies of cards that make others free
     [InlineData(403, "1017-6 1017-6 1017-6 1017-6 1017-10 3044 3044 4040-10 4040-10 4040-10 4040-10 4040-10")] // a swarm that is doubled, and wounds with every card
     [InlineData(401, "6 6 11-13 11-13 11-13 1008-10 1010-6 1017-6 4004-2 4016-5 4052-14 4052-14")] // many different free cards
+    [InlineData(204, "2054 2054 2054 2058-10 2077-10 2077-10 2077-10 2077-10 2077-10 2077-10 2077-10 2077-10")] // cards that play each other
     public void A_boss_survives_most_first_turns(int root, string cards)
     {
         var deck = cards.Split(' ').Select(card => card.Split('-')).Select(card => new BuiltCard(int.Parse(card[0]), card.Length > 1 ? int.Parse(card[1]) : 0));

@@ -21,7 +21,8 @@ public static class CardGemGen
 
         List<int> gems = [.. ForEveryCard];
         if (record.costType == CardCostType.Mana && record.cost > 0) gems.Add(2);
-        if (record.costType == CardCostType.Mana && record.cost >= 0 && !record.cardEffects.Contains(CardEffect.Unplayerable)) gems.Add(9);
+        bool mayWorkTwice = record is { costType: CardCostType.Mana, cost: >= 0 } && !record.executerData.Exists(PlaysOtherCards);
+        if (mayWorkTwice && !record.cardEffects.Contains(CardEffect.Unplayerable)) gems.Add(9);
         if (!record.executerData.Exists(GivesMana))
         {
             gems.Add(10);
@@ -51,6 +52,10 @@ public static class CardGemGen
     /// <summary>Such a card can neither copy itself nor come back, because Mana would never run out.</summary>
     static bool GivesMana(ExecuterTargetData step) =>
         (ExecuterType)step.id is ExecuterType.ChangeMana or ExecuterType.MultiplyMana or ExecuterType.ConsumeSubSourceCost;
+
+    /// <summary>Such a card must not work twice, because copies of it in the hand would play each other, twice as often with each copy.</summary>
+    static bool PlaysOtherCards(ExecuterTargetData step) =>
+        (ExecuterType)step.id is ExecuterType.ActiveAllCardInHand or ExecuterType.ActiveHighestCardCost;
 
     static bool WorksByItself(CardEffect effect) => effect is CardEffect.Reserve or CardEffect.ActiveWhenDraw;
 }
