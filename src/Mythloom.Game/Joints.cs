@@ -93,6 +93,7 @@ public static class Joints
     static void JoinChecks()
     {
         var tree = SaveSteps.TreeCheck;
+        tree.Join(TreeCheckPlace.Dates, SavedDates.PullBack);
         tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
         tree.Join(TreeCheckPlace.Mirage, static data => data.mirageModeData ??= DataMirageModeAPI.CreateNewMirageModeData());
         tree.Join(TreeCheckPlace.LimitedEvents, static data => LimitedEventAPI.CheckData(data));

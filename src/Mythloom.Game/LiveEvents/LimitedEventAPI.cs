@@ -57,7 +57,10 @@ public static class LimitedEventAPI
         {
             END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
             var root = typeof(PlayerData).GetField(slot.Key)!;
-            int round = playerData.cacheIntFlag.GetValueOrDefault(StringUtility.ToKey(slot.RoundKey));
+            string roundKey = StringUtility.ToKey(slot.RoundKey);
+            int round = playerData.cacheIntFlag.GetValueOrDefault(roundKey);
+            // Saved while the clock ran ahead. The record, or its payment, then belongs to the current round.
+            if (round > RoundOf(slot) + slot.Days) playerData.cacheIntFlag[roundKey] = round = RoundOf(slot);
             if (root.GetValue(playerData) is not null)
             {
                 // If the clock was set back, the player's current round continues.
@@ -70,7 +73,7 @@ public static class LimitedEventAPI
             if (round == RoundOf(slot)) continue;
             if (InitializeData(playerData.dataCollection ??= [], slot.Key) is not { } record) continue;
             root.SetValue(playerData, record);
-            playerData.cacheIntFlag[StringUtility.ToKey(slot.RoundKey)] = RoundOf(slot);
+            playerData.cacheIntFlag[roundKey] = RoundOf(slot);
         }
         return wasMissing;
     }
@@ -177,9 +180,14 @@ public static class LimitedEventAPI
         /// <summary>The key under which the save stores the round to which the record belongs.</summary>
         public string RoundKey => $"event_end_{Id}";
 
+        /// <summary>The length of a round; 0 if the event does not repeat.</summary>
+        public int Days => Schedule?.days ?? 0;
+
+        ConfigEventScheduleRecord? Schedule => ConfigController.ConfigEventSchedule?.GetRecordByKeySearch(Id);
+
         public DateTime EndOfRound(DateTime now)
         {
-            if (ConfigController.ConfigEventSchedule?.GetRecordByKeySearch(Id) is not { days: > 0 } row) return End;
+            if (Schedule is not { days: > 0 } row) return End;
             return now < row.end ? row.end : row.end.AddDays(((now - row.end).Days / row.days + 1) * row.days);
         }
     }

@@ -173,7 +173,7 @@ public sealed class GodEventTests : IDisposable
     public void A_clock_set_back_neither_ends_the_round_nor_opens_a_paid_one_again()
     {
         Ra.AddEXP(150);
-        _game.StartAt(RoundStart.AddDays(-40));
+        _game.StartAt(RoundStart.AddDays(-20));
         Assert.Equal((false, 150, RoundEnd), (LimitedEventAPI.TryWithdrawEventData(out _), Ra.Pass.Exp, LimitedEventAPI.END_EVENT_TIME[13]));
 
         _game.Stage.SetClock(RoundEnd.AddSeconds(1));

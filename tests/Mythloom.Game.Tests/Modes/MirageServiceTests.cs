@@ -103,9 +103,7 @@ public sealed class MirageServiceTests : IDisposable
         Score(RatingType.C);
         DataMirageModeAPI.TryClaimAllRewards();
         int id = Mirage.id;
-        _game.Stage.UtcNow = _game.Stage.UtcNow.AddDays(-365);
-        _game.Stage.Run(.02);
-        DataMirageModeAPI.StartTrackingTime();
+        _game.StartAt(_game.Stage.UtcNow.AddDays(-365));
         Assert.Equal((id, MirageRatingRewardState.Claimed), (Mirage.id, Stored.claimedRatings[RatingType.C]));
         Assert.InRange(DataMirageModeAPI.SecondsLeft, 1, 2 * TimerUtility.SECOND_PER_DAY);
     }

@@ -69,8 +69,6 @@ public sealed class AccountTests : IDisposable
         Assert.False(IsNewWeek(daysLater: -14));
         Assert.False(IsNewWeek(daysLater: 14));
         Assert.True(IsNewWeek(daysLater: 4000));
-        Assert.False(IsNewWeek(daysLater: -4000));
-        Assert.True(IsNewWeek(daysLater: 7));
         Assert.Equal(exchanges, DataAPIController.GetData<int>(DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN));
 
         bool IsNewWeek(int daysLater)

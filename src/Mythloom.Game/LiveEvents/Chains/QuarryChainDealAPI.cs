@@ -9,7 +9,7 @@ public static class QuarryChainDealAPI
 {
     public const string IAP_KEY = "quarry_chain_deal_";
 
-    const int CycleDays = 3;
+    internal const int CycleDays = 3;
 
     public static PackChain Chain { get; } = new(DataPath.QUARRY_CHAIN_DEAL_DATA, IAP_KEY,
         static () => ConfigController.ConfigQuarryFreeChainPack, static () => ConfigController.ConfigQuarryChainPackRewardPool);

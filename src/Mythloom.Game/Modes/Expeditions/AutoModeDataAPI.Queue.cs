@@ -42,8 +42,6 @@ public static partial class AutoModeDataAPI
     {
         if (!FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE || Data.nextQueueTime == default) return 0;
         var (data, now) = (Data.Clone(), TimerUtility.GetNow());
-        // If the clock was set back, a hero must still not be away for longer than one run.
-        if (data.nextQueueTime > now + Duration) data.nextQueueTime = now + Duration;
         List<int> changed = [];
         int index = data.runs.FindIndex(run => !run.IsFinished);
         while (index >= 0 && data.nextQueueTime <= now)

@@ -12,6 +12,16 @@ public static partial class DataAPIController
 
     public static DateTime DailyQuestNexResetTime => GetData<DateTime>(DataPath.DAILY_QUEST_NEXT_RESET_TIME);
 
+    /// <summary>The first day of the current week, in days since 1970.</summary>
+    static int Monday
+    {
+        get
+        {
+            int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
+            return today - (today + 3) % TimerUtility.DAY_PER_WEEK;
+        }
+    }
+
     // These change a stored number and return it. If the maximum is below the minimum, the minimum applies.
 
     public static int ChangeAmountIntData(int value, string path, bool isClampZero) =>
@@ -102,17 +112,17 @@ public static partial class DataAPIController
     /// </summary>
     public static void ResetWeek()
     {
-        const int DaysOfAYear = 366;
-        int today = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
-        int monday = today - (today + 3) % 7;
-        int last = GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset);
-        // Setting the clock back and forward again must not begin the same week twice.
-        if (IsUsingTemporaryData || last - monday is >= 0 and <= DaysOfAYear) return;
-        SetData(monday, DataPath.CACHE_INT_FLAG, WeekReset);
-        // The clock was years ahead and is correct again: this begins no new week, but the next ones must begin.
-        if (last > monday) return;
+        if (IsUsingTemporaryData || GetData<int>(DataPath.CACHE_INT_FLAG, WeekReset) >= Monday) return;
+        SetData(Monday, DataPath.CACHE_INT_FLAG, WeekReset);
         SetData(ConfigController.ConfigPlayerStamina.convertStoneTimePerWeek, DataPath.TIME_CONVERT_STAMINA_STONE_REMAIN);
         SetData(new Dictionary<string, int>(), nameof(PlayerData.weeklyIAPPackCount));
+    }
+
+    /// <summary>Replaces a saved week that is still to come by the current one, which it does not begin again.</summary>
+    internal static void LimitWeek(Dictionary<string, int> flags)
+    {
+        string key = StringUtility.ToKey(WeekReset);
+        if (flags.GetValueOrDefault(key) > Monday) flags[key] = Monday;
     }
 
     /// <summary>Whether an event is in progress at the run's stage.</summary>

@@ -47,6 +47,9 @@ public enum NewSavePlace
 
 public enum TreeCheckPlace
 {
+    /// <summary>Before everything that compares a saved date with the current one.</summary>
+    Dates,
+
     /// <summary>Moves the counts of tasks in older saves into the collection, if there is none yet.</summary>
     DataCollection,
     Achievements,

@@ -138,11 +138,15 @@ public sealed class AdsController
     static void ShowMessage(string message) =>
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
 
-    /// <summary>The first start stores the current time; unreadable text counts as no time.</summary>
+    /// <summary>
+    /// The first start stores the current time. Unreadable text counts as no time, and so does a time to come, which was stored while the clock ran ahead.
+    /// </summary>
     static DateTime ReadTime(string key)
     {
-        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next)) return next;
-        next = TimerUtility.GetNow();
+        var now = TimerUtility.GetNow();
+        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next) && next <= now)
+            return next;
+        next = now;
         Preferences.SetText(key, $"\"{next:O}\"");
         return next;
     }

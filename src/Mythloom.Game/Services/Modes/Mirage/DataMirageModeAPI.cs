@@ -25,6 +25,12 @@ public static partial class DataMirageModeAPI
     /// <summary>0 if the period has ended.</summary>
     public static double SecondsLeft => IsCurrentMirageEnded(out var now, out var end) ? 0 : (end - now).TotalSeconds;
 
+    /// <summary>The start of the current period.</summary>
+    internal static DateTime PeriodStart => MIRAGE_START_TIME.AddDays(Period * MIRAGE_MODE_DURATION_DAYS);
+
+    /// <summary>The number of the current period, counted from 0.</summary>
+    static int Period => Math.Max(0, (TimerUtility.GetNow() - MIRAGE_START_TIME).Days / MIRAGE_MODE_DURATION_DAYS);
+
     static ConfigMirageMode Table => ConfigController.ConfigMirageMode;
 
     /// <summary>The stored record, not a copy.</summary>
@@ -69,13 +75,9 @@ public static partial class DataMirageModeAPI
     /// <summary>Creates a record for the current period, without saving it.</summary>
     public static MirageModeData CreateNewMirageModeData()
     {
-        int period = Math.Max(0, (TimerUtility.GetNow() - MIRAGE_START_TIME).Days / MIRAGE_MODE_DURATION_DAYS);
-        MirageModeData data = new()
-        {
-            mirageVersion = CURRENT_MODE_VERSION, currentMirageStartTime = MIRAGE_START_TIME.AddDays(period * MIRAGE_MODE_DURATION_DAYS),
-        };
+        MirageModeData data = new() { mirageVersion = CURRENT_MODE_VERSION, currentMirageStartTime = PeriodStart };
         if (Table.Records.Count == 0) return data;
-        data.currentMirageID = period % Table.Records.Count + 1;
+        data.currentMirageID = Period % Table.Records.Count + 1;
         foreach (var rating in Table.GetRecordByKeySearch(data.currentMirageID)!.ratings)
             data.claimedRatings[rating.ratingType] = MirageRatingRewardState.Locked;
         return data;
@@ -119,11 +121,7 @@ public static partial class DataMirageModeAPI
 
     static void CheckEnd()
     {
-        if (!CanReplace) return;
-        if (IsCurrentMirageEnded(out _, out _)) Replace();
-        // The clock was set back far. The mirage keeps its score and claims, but must not last until the old date returns.
-        else if (SecondsLeft > 2 * MIRAGE_MODE_DURATION_DAYS * TimerUtility.SECOND_PER_DAY && TimerUtility.GetNow() >= MIRAGE_START_TIME)
-            DataAPIController.SetData(CreateNewMirageModeData().currentMirageStartTime, DataPath.MirageMode.CURRENT_MIRAGE_START_TIME);
+        if (CanReplace && IsCurrentMirageEnded(out _, out _)) Replace();
     }
 
     static void Replace()
