@@ -112,6 +112,25 @@ public sealed class TimeTests : IDisposable
         Assert.Equal("No timer with that ID exists or is already stopped.", _game.Lines[^1].Text);
     }
 
+    [Fact]
+    public void A_countdown_goes_on_while_the_game_is_minimised()
+    {
+        List<float> shown = [];
+        TimerUtility.GetTimer().StartTimer(7200, shown.Add, () => _heard.Add("done"));
+        Sleep();
+        Assert.Equal(3600, shown[^1], 2f);
+        Sleep();
+        Assert.Equal((0, "done"), (shown[^1], Assert.Single(_heard)));
+
+        void Sleep()
+        {
+            _game.Minimise();
+            _game.UtcNow += TimeSpan.FromHours(1);
+            _game.Restore();
+            _game.Run(1.1);
+        }
+    }
+
     const float DayAndMore = 86400 + 7200 + 180 + 4.5f;
 
     public static TheoryData<string, string> Texts => new()

@@ -70,7 +70,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_neither_takes_energy_nor_brings_it_twice()
+    public void A_clock_that_is_set_back_takes_no_energy_and_the_next_start_counts_from_its_date()
     {
         DataStaminaAPI.WithdrawStamina();
         Energy = 5;
@@ -84,8 +84,8 @@ public sealed class ComingBackTests : IDisposable
 
         StayAway(0);
         Assert.Equal(5, DataStaminaAPI.WithdrawStamina());
-        StayAway(2 * TimerUtility.SECOND_PER_DAY);
-        Assert.Equal(5, DataStaminaAPI.WithdrawStamina());
+        StayAway(300 * 2);
+        Assert.Equal(7, DataStaminaAPI.WithdrawStamina());
     }
 
     [Fact]
@@ -155,7 +155,10 @@ public sealed class ComingBackTests : IDisposable
         Assert.True(DataAdditionalPassiveAPI.IsAllowToAdventure(18));
 
         // The first one is refilled after one period, the second after two.
-        StayAway(period * 2.5);
+        StayAway(period + 60);
+        Assert.True(DataAdditionalPassiveAPI.IsAllowToAdventure(17));
+        Assert.Equal(1, DataAdditionalPassiveAPI.GetStack(Borrowed));
+        StayAway(period * 1.5);
         for (int i = 0; i < 3; i++) Assert.True(DataAdditionalPassiveAPI.IsAllowToAdventure(17));
         Assert.Equal(2, DataAdditionalPassiveAPI.GetStack(Borrowed));
         StayAway(period * 20);

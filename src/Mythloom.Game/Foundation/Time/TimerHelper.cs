@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Foundation;
 
-/// <summary>Short countdowns for display, in steps of half a second.</summary>
+/// <summary>Countdowns for display, in steps of half a second. They end at their date, also when the game was paused meanwhile.</summary>
 public interface ITimerHelper : IDisposable
 {
     void StopTimer(int id);
@@ -50,9 +50,12 @@ public class TimerHelper : Node, ITimerHelper
 
     protected virtual IEnumerator<Wait> StartTimer(int timerID, float time, Action<float>? onUpdate, Action? onCompleted)
     {
+        var end = TimerUtility.GetNow().AddSeconds(time);
         while (time > 0)
         {
-            time -= Step;
+            // The steps leave out the time during which the game was paused or the computer asleep.
+            float left = (float)(end - TimerUtility.GetNow()).TotalSeconds;
+            time = Math.Min(time - Step, Math.Max(left, 0));
             onUpdate?.Invoke(time);
             yield return Wait.Seconds(Step);
         }

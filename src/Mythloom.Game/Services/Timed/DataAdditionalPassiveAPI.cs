@@ -21,9 +21,10 @@ public static class DataAdditionalPassiveAPI
         foreach (var (key, charges) in data.stackData)
         {
             double late = (TimerUtility.GetNow() - charges.GetTime).TotalSeconds;
-            if (charges.stack < Rules.stackWithPassive && Rules.timerWithPassive > 0 && late >= Rules.timerWithPassive)
+            if (charges.stack < Rules.stackWithPassive && Rules.timerWithPassive > 0 && late >= 0)
             {
-                int due = (int)Math.Min(Math.Ceiling(late / Rules.timerWithPassive), Rules.stackWithPassive - charges.stack);
+                // The date is that of the first charge.
+                int due = (int)Math.Min(Math.Floor(late / Rules.timerWithPassive) + 1, Rules.stackWithPassive - charges.stack);
                 // The date moves on with every charge, so that the same time does not count again.
                 data.stackData[key] = Later(charges, due, due);
                 isChanged = true;
