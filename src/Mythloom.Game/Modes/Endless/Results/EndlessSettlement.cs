@@ -56,6 +56,14 @@ public static class EndlessSettlement
         return summary with { gem = summary.gem * 2, gemKeep = summary.gemKeep * 2 };
     }
 
+    /// <summary>The shares of the run's gold and diamonds that were paid. The rates of the summary are the same for every end of a run.</summary>
+    public static (float Gold, float Gems) PaidShares(EndlessModeOverViewData summary)
+    {
+        var (gold, gems) = SharesOf(summary.gameResult, ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(summary.stage));
+        // Doubling the diamonds doubles their rate, too.
+        return (gold, gems * summary.gemKeep / (1 + CurrencyBonus));
+    }
+
     /// <summary>Combines equal cards, sorted by number of gems, then by number of copies.</summary>
     public static List<EndlessSummaryCardInfo> GetDeckDataInfo(IEnumerable<CardInHandData> deck) =>
     [
@@ -68,8 +76,8 @@ public static class EndlessSettlement
         var record = DataAPIController.GetData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA);
         var run = record.adventureData!;
         var difficulty = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(run.stage);
-        var (goldKeep, gemKeep) = result == GameEndResult.Lose ? (difficulty.goldRewardKeep, difficulty.diamondRewardKeep) : (1, 1);
-        var (gold, gems) = BaseGameplayMode.WithdrawInventoryCurrency(goldKeep + CurrencyBonus, gemKeep + CurrencyBonus);
+        var shares = SharesOf(result, difficulty);
+        var (gold, gems) = BaseGameplayMode.WithdrawInventoryCurrency(shares.Gold, shares.Gems);
 
         float used = difficulty.staminaPrepay + difficulty.staminaPerStage * EndlessGameplayMode.LocalStageOf(run.stage);
         int refund = result == GameEndResult.Win ? 0 : Math.Max(0, (int)MathF.Ceiling((1 - used) * record.staminaEntry));
@@ -87,6 +95,10 @@ public static class EndlessSettlement
             gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers,
             GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName);
     }
+
+    static (float Gold, float Gems) SharesOf(GameEndResult result, ConfigEndlessDifficultyLevelRecord difficulty) => result == GameEndResult.Lose
+        ? (difficulty.goldRewardKeep + CurrencyBonus, difficulty.diamondRewardKeep + CurrencyBonus)
+        : (1 + CurrencyBonus, 1 + CurrencyBonus);
 
     static void CalculateResult(EndlessModeOverViewData run)
     {

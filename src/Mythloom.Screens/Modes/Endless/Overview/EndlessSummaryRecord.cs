@@ -27,15 +27,19 @@ sealed class EndlessSummaryRecord : Node
     public void Setup(EndlessModeOverViewData data)
     {
         var art = ResourceLoader.instance;
-        _gold.Show(art.GetCurrencySprite(CurrencyType.Gold), WithRate(data.gold, data.goldKeep), "run_gold");
-        _gems.Show(art.GetCurrencySprite(CurrencyType.Diamonds), WithRate(data.gem, data.gemKeep), "run_diamonds");
+        var paid = EndlessSettlement.PaidShares(data);
+        _gold.Show(art.GetCurrencySprite(CurrencyType.Gold), WithRate(data.gold, paid.Gold), "run_gold");
+        _gems.Show(art.GetCurrencySprite(CurrencyType.Diamonds), WithRate(data.gem, paid.Gems), "run_diamonds");
         _monsters.Show(art.GetEventIcon("monster"), $"{data.monster}", "run_monsters");
         _elites.Show(art.GetEventIcon("elite_monster"), $"{data.eliteMonster}", "run_elites");
         _bosses.Show(art.GetEventIcon("boss_monster"), $"{data.bossMonster}", "run_bosses");
     }
 
-    static string WithRate(int amount, float keep) =>
-        Texts.Adventure(keep >= 1 ? "run_amount_raised" : "run_amount_lowered", amount, (int)MathF.Round((keep - 1) * 100, MidpointRounding.AwayFromZero));
+    static string WithRate(int amount, float share)
+    {
+        int percent = (int)MathF.Round((share - 1) * 100, MidpointRounding.AwayFromZero);
+        return percent == 0 ? $"{amount}" : Texts.Adventure(percent > 0 ? "run_amount_raised" : "run_amount_lowered", amount, percent);
+    }
 
     sealed class Tile : Node
     {
