@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -168,6 +169,25 @@ public sealed class DungeonTests : IDisposable
         _player.Run(3);
         Assert.Empty(Mode.Dungeon.visitedLocations);
         Assert.Equal(2, DungeonRuns.At(0)!.attempt.amount);
+    }
+
+    [Fact]
+    public void Deaths_door_is_gone_once_the_last_curse_is_lifted()
+    {
+        const int mapWithDoors = 3;
+        int seed = 0;
+        do seed = DungeonItinerary.SeedOf(mapWithDoors, tier: 1, seed + 1);
+        while (!DungeonGenerator.Generate(DungeonModeDataAPI.CreateNewMapConfigData(ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(1)!, seed)).Rooms.Any(IsDoor));
+        _way.Seed = seed;
+        BeginStrong(tier: 1);
+        Assert.Contains(Mode.Dungeon.Rooms, IsDoor);
+        DataAPIController.SetData<List<int>>([.. Mode.GetDiffCurseIndices()], DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID);
+        Mode.OnStageEventFinish();
+        Assert.DoesNotContain(Mode.Dungeon.Rooms, IsDoor);
+        _player.CrashAndReturn();
+        Assert.DoesNotContain(Mode.Dungeon.Rooms, IsDoor);
+
+        static bool IsDoor(Dungeon.Room room) => room.EventType == StageEventType.DeathDoor;
     }
 
     [Fact]

@@ -52,7 +52,9 @@ public sealed class EndlessTests : IDisposable
         }
 
         Assert.Equal([.. new[] { 10, 20, 30, 40, 50, 59 }.Select(goal => first + goal), int.MaxValue], goals);
-        Assert.Equal(3, OfferAt(15).Split("EliteMonster").Length - 1);
+        Assert.InRange(OfferAt(15).Split("EliteMonster").Length - 1, 2, 3);
+        // The first difficulty has no curse that could be lifted there.
+        if (difficulty == 1) Assert.DoesNotContain(_player.Offers, offer => offer.Contains("DeathDoor"));
         Assert.Equal(difficulty == 1, OfferAt(9).Contains("SecretGate"));
         Assert.All(new[] { 9, 19, 58 }, stage => Assert.Contains("Campfire", OfferAt(stage)));
         Assert.Equal((difficulty, true, 60), _player.Result);
@@ -65,6 +67,21 @@ public sealed class EndlessTests : IDisposable
         Assert.Null(Stored);
 
         string OfferAt(int stage) => _player.Offers.First(offer => offer.StartsWith($"{first + stage}:"));
+    }
+
+    [Fact]
+    public void An_elite_is_offered_once_on_a_map_that_has_fewer_kinds_than_choices()
+    {
+        const int mapWithTwoElites = 23, eliteStage = 5;
+        Begin(1);
+        _player.Step();
+        _player.ForgetOffer();
+        MapDataController.instance.Init(ConfigController.ConfigMap.GetRecordByKeySearch(mapWithTwoElites)!);
+        WorldInformation.instance!.SetCurrentStage(eliteStage);
+        DataAPIController.SetData(new List<CurrentStageEventSelectionData>(), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
+        Mode.stageManager.selectingEventState.OnEnter([]);
+        Assert.Equal(2, _player.Offer.Where(entry => entry.stageEventType == StageEventType.EliteMonster).Select(entry => entry.specialID).Distinct().Count());
+        Assert.Single(_player.Offer, entry => entry.stageEventType is StageEventType.Block or StageEventType.ConvertReward);
     }
 
     [Fact]
@@ -118,6 +135,7 @@ public sealed class EndlessTests : IDisposable
 
         // A fifth of 30 energy and one stage are used up.
         Assert.Equal((result, gold, 61), (_road.Summary!.gameResult, _road.Summary.gold, _road.Summary.stage));
+        Assert.Equal(gold / 100f, EndlessSettlement.PaidShares(_road.Summary).Gold);
         Assert.Equal([Item.Consumable(UsableConsumableItemType.HealingSalve, 2), Item.Currency(CurrencyType.Energy, 24)], _road.Summary.leftoverInventory);
         Assert.Equal((before.Gold + gold, before.Energy + 24), (Owned(CurrencyType.Gold), Owned(CurrencyType.Energy)));
         Assert.Equal((highest, 0, 1), (Info.highestStage, Info.highestStageCleared, _player.Results));

@@ -45,6 +45,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
         Provider = new(WorldInformation.Dungeon(null, Dungeon.currentNodeCoordinate.y, hero));
         Provider.MapDataController.Init(Dungeon.mapRecord);
         base.Init();
+        ReplaceUselessDoors();
         SetupIngameUIController(hero);
         foreach (var state in new IState[] { initState, selectingStageEventStage, executingStageEventState, completingRunState }) RegisterState(state);
         World.SetIDCharacter(hero);
@@ -133,6 +134,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
             OnWin();
             return;
         }
+        ReplaceUselessDoors();
         ChangePhase(GameplayState.SelectMap);
         SaveCurrentDungeonData();
         WorldInformation.ActivePendingAction(InThisRun(() => GotoState(selectingStageEventStage)));
@@ -192,6 +194,14 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
         ShowProgress();
         SaveCurrentDungeonData();
         IRunView.Current.ShowRewards(money, InThisRun(() => GotoState(selectingStageEventStage)));
+    }
+
+    /// <summary>Death's door lifts a curse. Once none is left, the rooms ahead hold another event that the map displays alike.</summary>
+    void ReplaceUselessDoors()
+    {
+        if (GetDiffCurseIndices().Count > 0) return;
+        foreach (var room in Dungeon.Rooms.Where(room => room.EventType == StageEventType.DeathDoor && room.coordinate.y > Dungeon.currentNodeCoordinate.y))
+            room.eventData = new(StageEventType.WishingWell, 0, false);
     }
 
     void ChangePhase(GameplayState phase) => SetPhase(currentStateEmum = phase);

@@ -83,9 +83,10 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
     {
+        bool isAnyCurseLeft = Mode.GetDiffCurseIndices().Count > 0;
         while (offer.Count < Offers)
         {
-            var type = _weights.Draw();
+            var type = isAnyCurseLeft ? _weights.Draw() : _weights.Draw(excluded: StageEventType.DeathDoor);
             offer.Add(new(type, EnemyFor(type), false));
         }
         if (convertsRepeats) convertRule.Convert(offer);

@@ -22,8 +22,7 @@ public sealed class EndlessSelectingEventState : SelectingEventState
             Views.OnSwitchView(ViewIndex.EmptyView, mode.InThisRun(() => mode.stageManager.OnSetupFixBattleEvent(boss)));
             return;
         }
-        var offer = EndlessFixEventManager.TryGetFixedStageEvent(stage, mode.GoalStage);
-        CompleteOffer(offer, convertsRepeats: offer.Count != Offers);
+        CompleteOffer(EndlessFixEventManager.TryGetFixedStageEvent(stage, mode.GoalStage), convertsRepeats: true);
         ShowOffer();
     }
 }
