@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
@@ -52,7 +53,12 @@ public class RunSceneTests
         Tap(game, "Lift curse");
         Ui.ShowAndRemoveMonsterPassive([11], heard.Add);
         game.Stage.Run(1);
+        game.Stage.Tap(new Vector2(20, 400));
+        game.Stage.Run(1);
         Press(game, Key.Escape);
+        Assert.Equal([31], heard);
+        game.Stage.Picture("curses-leaving");
+        game.Stage.TapEach(1, Texts.General("confirm"));
         Assert.Equal([31, -1], heard);
 
         var row = Ui.CardLayer.Add(new CurseList(400));

@@ -28,7 +28,7 @@ public abstract class PanelPopup : BasePopup
         Tween = new(this, Panel);
     }
 
-    protected Node Shade { get; }
+    protected PopupShade Shade { get; }
 
     protected Panel Panel { get; }
 

@@ -36,8 +36,9 @@ public sealed class MonsterPassivePopup : PanelPopup
     Action<int>? _removePassiveCallback;
     Action? _onShow, _onClose;
 
-    public MonsterPassivePopup() : base(new(PanelWidth, 0), "curses", closesBeside: true)
+    public MonsterPassivePopup() : base(new(PanelWidth, 0), "curses")
     {
+        Shade.Clicked = OnClickBeside;
         mapPassiveList.SetOnSelectHandler(OnClickShowPassive);
         RoundButton help = new(MaterialIconKind.Help, 24) { Name = "Curse help", Anchor = Anchor.TopLeft, Place = new(22, -18), Clicked = OnClickHelp };
         Panel.Add(mapPassiveList, _hint, emptyObject, help);
@@ -49,6 +50,9 @@ public sealed class MonsterPassivePopup : PanelPopup
         Panel picked = new() { Anchor = Anchor.Centre, Size = new(860, 400) };
         Add(selectPassivePopup.With(new PopupShade { Clicked = OnHideSelectPassive }, picked.With(passiveElementView, _back, _remove)));
     }
+
+    /// <summary>Whether closing would waste the right to remove a curse.</summary>
+    bool IsChoiceOpen => _removePassiveCallback is not null && !emptyObject.On;
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -105,6 +109,13 @@ public sealed class MonsterPassivePopup : PanelPopup
         else base.OnBack();
     }
 
+    /// <summary>Called by the close button and Escape.</summary>
+    public override void Hide()
+    {
+        if (!IsChoiceOpen) base.Hide();
+        else Message.Show(new("warning", "lift_no_curse_question", new ButtonData("confirm", ButtonType.Tier1, base.Hide), new ButtonData("no", ButtonType.CTA)));
+    }
+
     public void OnClickShowPassive(int id, int loop)
     {
         if (!_isRemovePassiveMode) return;
@@ -116,7 +127,7 @@ public sealed class MonsterPassivePopup : PanelPopup
 
     public void OnClickRemovePassive()
     {
-        if (_currentSelectedCurseIndex > 0) Hide();
+        if (_currentSelectedCurseIndex > 0) base.Hide();
     }
 
     public void OnHideSelectPassive()
@@ -127,6 +138,11 @@ public sealed class MonsterPassivePopup : PanelPopup
     }
 
     public static void OnClickHelp() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam("Adventure", "monster_passive_help"));
+
+    void OnClickBeside()
+    {
+        if (!IsChoiceOpen) Hide();
+    }
 
     protected override void WriteTexts()
     {
