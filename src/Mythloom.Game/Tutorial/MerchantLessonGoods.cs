@@ -22,16 +22,28 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
 
     public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(id < FirstRaisedClass ? id : id / 10);
 
-    /// <summary>Gives the coins that removing a card currently costs.</summary>
-    public static void PayForRemoval() =>
-        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+    /// <summary>Gives the coins that removing a card currently costs, once in a run.</summary>
+    public static void PayForRemoval()
+    {
+        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK))
+            DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+    }
 
-    /// <summary>Adds the card to the merchant's offers before his stock is drawn, and gives the coins for it.</summary>
+    /// <summary>Adds the card to the merchant's offers before his stock is drawn, and gives the coins for it. A resumed run has both already.</summary>
     public void Offer()
     {
+        if (!IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
         var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(CardToBuy, 0))!;
         DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
         MerchantEventData offer = new() { lsCard = [new() { idCard = card.id }], isAttachGem = true, canRerollConsume = false };
         DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
+    }
+
+    /// <summary>Marks the lesson as prepared in the run's record.</summary>
+    static bool IsFirstTime(string lesson)
+    {
+        if (DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, lesson) > 0) return false;
+        DataAPIController.SetData(1f, DataPath.WORLD_INFO_CACHE_DATA, lesson);
+        return true;
     }
 }

@@ -63,6 +63,9 @@ public sealed class LeavingLessonsTests : IDisposable
         {
             var (coins, cards) = (0, 0);
             BeginAtStage(stage, () => (coins, cards) = (Coins, Count(card)));
+            // After a restart, the lesson begins again, but she has paid already.
+            PlayToLesson().AwaitStep();
+            _game.Restart();
             PlayToLesson().Follow();
             Host.RunUntil(() => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) == stage + 1);
             Assert.Equal((coins, cards + change), (Coins, Count(card)));

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
@@ -86,11 +87,16 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
         }
     }
 
-    static void StageEventIntroduction(StageEventView choice) => new Lesson(DataTutorials.KEY_RANDOM_EVENT)
-        .Highlight("choice_first", () => choice.lsContainer[0])
-        .Highlight("choice_second", () => choice.lsContainer[1], wait: Lesson.Soon)
-        .Highlight("choice_third", () => choice.lsContainer[2], wait: Lesson.Soon)
-        .Run();
+    /// <summary>The second step explains battles. A stored offer may have none in the middle; the lesson then waits for the next run.</summary>
+    static void StageEventIntroduction(StageEventView choice)
+    {
+        if (choice.lsContainer[1].EventType != StageEventType.Monster) return;
+        new Lesson(DataTutorials.KEY_RANDOM_EVENT)
+            .Highlight("choice_first", () => choice.lsContainer[0])
+            .Highlight("choice_second", () => choice.lsContainer[1], wait: Lesson.Soon)
+            .Highlight("choice_third", () => choice.lsContainer[2], wait: Lesson.Soon)
+            .Run();
+    }
 
     void IntroduceMonsterTier(StageEventView choice)
     {
