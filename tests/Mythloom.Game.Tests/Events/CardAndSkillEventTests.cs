@@ -211,6 +211,24 @@ public class CardAndSkillEventTests
         Assert.Equal(Texts.Dialogue("library_mastered"), walk.Shown);
     }
 
+    [Fact]
+    public void Thoths_passive_opens_the_library_a_second_time_and_no_more()
+    {
+        const int wellRead = 142;
+        using var walk = Begin(SecretLibrary, static () => WorldInformation.instance!.WorldCharacterPassiveManager!.AddPassive(wellRead, EffectSource.CharacterEffect));
+        string opening = walk.Shown;
+        Learn();
+        Assert.Equal((opening, false), (walk.Shown, walk.IsOver));
+        Learn();
+        Assert.Equal(Texts.Dialogue("library_learned"), walk.Shown);
+
+        void Learn()
+        {
+            walk.Answer(0);
+            walk.Answer(0);
+        }
+    }
+
     static Int2 CardOf(CardRarity rarity) => Cards.Find(card => card.rarity == rarity && card is { isSubCard: false, classId: > 0 })!.id;
 
     static void SetDeck(params Int2[] cards) =>

@@ -173,6 +173,7 @@ public class EncounterTests
     {
         using Traveller player = new();
         player.Begin(map: 2, hero: 17);
+        Equip();
         using var listener = Meet(player, StageEventType.Gambler, die: 3);
         foreach (int answer in new[] { 0, 0, 0, 0 }) listener.Answer(answer);
         DataAPIController.SetData(1, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);

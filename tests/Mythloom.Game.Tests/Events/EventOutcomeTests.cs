@@ -222,11 +222,24 @@ public class EventOutcomeTests
     [InlineData(Gambler, 3, "000", 8, 0)]
     public void The_endless_mode_counts_wins_in_a_row(StageEventType type, int die, string answers, int flag, int streak)
     {
-        using EventWalk walk = new(type, () => DataAPIController.SetData(2, DataPath.CACHE_INT_FLAG, flag));
+        using EventWalk walk = new(type, () =>
+        {
+            EventWalk.Equip();
+            DataAPIController.SetData(2, DataPath.CACHE_INT_FLAG, flag);
+        });
         SetDice(die);
         GameManager.CurrentGameMode = GameMode.Endless;
         Answer(walk, answers);
         Assert.Equal(streak, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, flag));
+    }
+
+    [Fact]
+    public void The_gambler_offers_no_bet_to_an_empty_purse()
+    {
+        using EventWalk walk = new(Gambler, static () => EventWalk.SetMoney(0, 0, 0));
+        Assert.Equal(Texts.Dialogue("gambler_empty_purse"), walk.Shown);
+        walk.Answer(0);
+        Assert.True(walk.IsOver);
     }
 
     static void Strengthen()

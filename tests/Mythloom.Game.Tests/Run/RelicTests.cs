@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Run;
@@ -51,6 +52,28 @@ public sealed class RelicTests
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Fact]
+    public void The_player_is_told_when_the_bag_has_no_room_for_a_thing_from_a_chest()
+    {
+        using Journey run = new();
+        List<string> told = [];
+        FlashNoti.Shown = (text, _) => told.Add(text);
+        PlayerConsumableItem salve = new(ConsumableItemType.UsableConsumableItem, (int)UsableConsumableItemType.HealingSalve, 1);
+        for (int i = 0; i < 4; i++) TreasureContainer.GlobalSelectReward(new(TreasureType.ConsumableItem, salve), default, null, null);
+        FlashNoti.Shown = null;
+        Assert.Equal((3, Texts.General("bag_has_no_room")), (WorldInformation.GetStackUsableItem(UsableConsumableItemType.HealingSalve, false), told.Single()));
+    }
+
+    [Fact]
+    public void Gems_are_counted_alike_before_and_after_a_restart()
+    {
+        using Journey run = new();
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 3);
+        int counted = WorldInformation.GetGemCount();
+        run.Load();
+        Assert.Equal((3, 3), (counted, WorldInformation.GetGemCount()));
+    }
 
     [Fact]
     public void Elites_leave_relics_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()

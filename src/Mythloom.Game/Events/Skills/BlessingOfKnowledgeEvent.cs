@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -18,7 +19,12 @@ public sealed class BlessingOfKnowledgeEvent : SkillLessonEvent, IQuestionHandle
 
     /// <summary>Logs which answer is right.</summary>
     [Command("world.blessing-of-knowledge-answer")]
-    public static void GetAnswer() => Log.Information($"{Array.IndexOf(Saved.blessingOfKnowledgeData?.idAnswer ?? [], 0)}");
+    public static void GetAnswer()
+    {
+        var quiz = WorldInformation.instance is null ? null : Saved.blessingOfKnowledgeData;
+        if (quiz is null) throw new InvalidOperationException("No question is being asked.");
+        Log.Information($"{Array.IndexOf(quiz.idAnswer, 0)}");
+    }
 
     public bool IsRemoveable() => !Quiz.isRemoved;
 

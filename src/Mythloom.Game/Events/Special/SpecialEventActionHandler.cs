@@ -168,12 +168,7 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         DataAdventureAPI.AddItem(item);
     }
 
-    static void Give(OpenRewardData treasure)
-    {
-        TreasureContainer.GlobalSelectReward(treasure, Pointer.Place, null, null);
-        // GlobalSelectReward counts the whole stack as one gem, so the others are added here.
-        if (treasure.data is PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gems) WorldInformation.OnAddGem(gems.stack - 1);
-    }
+    static void Give(OpenRewardData treasure) => TreasureContainer.GlobalSelectReward(treasure, Pointer.Place, null, null);
 
     /// <summary>Stops taps from advancing the dialogue while something is shown. Call the returned action to continue.</summary>
     Action Pause()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -99,8 +100,15 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
     public static void ClaimClassCurrency(Vector2 pos, Item coins) =>
         Header.SetClassCurrency(coins.id, DataAPIController.ChangeAmountIntData(coins.amount, DataPath.IN_RUN_CLASS_CURRENCY, coins.id, true), pos);
 
+    /// <summary>Usable items for which the bag has no room are lost, and the player is told.</summary>
     public static void ClaimConsumableItem(Vector2 pos, PlayerConsumableItem item)
     {
+        if (item.type == ConsumableItemType.UsableConsumableItem)
+        {
+            var type = (UsableConsumableItemType)item.id;
+            if (!WorldInformation.HasRoomFor(type, item.stack)) FlashNoti.OnShow("bag_has_no_room");
+            if (!WorldInformation.HasRoomFor(type)) return;
+        }
         DataAdventureAPI.AddConsumableItem(item);
         Header.AddConsumableItem(pos, item.type == ConsumableItemType.AttachmentGem ? $"attachment_gem_{item.id:00}" : $"consumable_item_{item.id:00}");
     }

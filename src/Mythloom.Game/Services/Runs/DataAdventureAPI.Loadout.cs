@@ -104,7 +104,7 @@ public static partial class DataAdventureAPI
         if (type == ConsumableItemType.AttachmentGem)
         {
             AddConsumableItem(PlayerConsumableItem.AttachmentGem(id, amount), DataPath.ATTACHMENT_GEM);
-            World?.OnAddGem(1);
+            World?.OnAddGem(amount);
         }
         else if (type == ConsumableItemType.UsableConsumableItem)
         {
