@@ -27,7 +27,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void TheTopPopupIsTheOneShownLastAndOneShownTwiceClosesTwice()
+    public void TheTopPopupIsTheOneShownLastAndOneShownTwiceClosesOnce()
     {
         Popups.ShowPopup(PopupIndex.CommonPopup, () => _told.Add("top " + Popups.GetTopPopupIndex()));
         Popups.ShowPopup(PopupIndex.SettingPopup);
@@ -36,13 +36,39 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["top None", "shown CommonPopup", "shown SettingPopup", "shown CommonPopup", "shown CommonPopup"], _told);
         Assert.Equal("CommonPopup", Popups.anchorParent.Children[^1].Name);
 
-        PopupIndex[] left = [PopupIndex.CommonPopup, PopupIndex.SettingPopup, PopupIndex.None];
-        foreach (var top in left)
+        foreach (var top in (PopupIndex[])[PopupIndex.SettingPopup, PopupIndex.None])
         {
             Popups.HidePopup(Popups.GetTopPopupIndex());
             _game.Run(.5);
-            Assert.Equal(top, Popups.GetTopPopupIndex());
+            Assert.Equal((top, false), (Popups.GetTopPopupIndex(), Popups.IsActive(PopupIndex.CommonPopup)));
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupThatItsOwnAnswerShowsAgainStaysOpen(bool isCovered)
+    {
+        Popups.ShowPopup(PopupIndex.CommonPopup);
+        if (isCovered) Popups.ShowPopup(PopupIndex.SettingPopup);
+        Popups.HidePopup(PopupIndex.CommonPopup, () => Popups.ShowPopup(PopupIndex.CommonPopup));
+        _game.Run(1);
+        Assert.Equal((PopupIndex.CommonPopup, PopupIndex.CommonPopup), (Popups.GetTopPopupIndex(), Popups.TopPopup?.index));
+
+        Popups.HidePopup(PopupIndex.CommonPopup);
+        _game.Run(1);
+        Assert.Equal(isCovered ? PopupIndex.SettingPopup : PopupIndex.None, Popups.GetTopPopupIndex());
+    }
+
+    [Fact]
+    public void ClosingEverythingAlsoClosesWhatOpensMeanwhile()
+    {
+        PopupController.PopupCollection.Add(PopupIndex.HelpPopup, static () => new Guard());
+        Popups.ShowPopup(PopupIndex.HelpPopup);
+        Popups.HideAllPopup();
+        Assert.Equal((PopupIndex.None, false), (Popups.GetTopPopupIndex(), Popups.GetPopup<Sheet>(PopupIndex.SettingPopup)!.On));
+        _game.Run(1);
+        Assert.False(Popups.IsClosing);
     }
 
     [Fact]
@@ -77,6 +103,16 @@ public sealed class PopupTests : IDisposable
         Popups.HidePopup(PopupIndex.RateUsPopup, () => _told.Add("never"));
         Assert.Equal(["on", "on"], _told);
         Assert.Equal("Cannot found popup with index: RateUsPopup", Assert.Single(_game.Lines, line => line.Level == LogLevel.Error).Text);
+    }
+
+    /// <summary>Opens another popup while it closes.</summary>
+    sealed class Guard : BasePopup
+    {
+        public override void OnHidePopup(Action callback)
+        {
+            base.OnHidePopup(callback);
+            Popups.ShowPopup(PopupIndex.SettingPopup);
+        }
     }
 
     /// <summary>Needs time to close, and drops its callback if it is shown again in the meantime, like animations do.</summary>

@@ -23,6 +23,8 @@ public abstract class BasePopup : Node
 
     public bool isInitialized { get; protected set; }
 
+    internal int TimesShown { get; set; }
+
     /// <summary>
     /// If true, a request for the popup while it is open waits until it is closed. For other popups, the new request replaces what they show.
     /// </summary>

@@ -5,7 +5,7 @@ public class PopupController : Singleton<PopupController>
 {
     readonly Dictionary<PopupIndex, BasePopup> _dicView = [];
 
-    /// <summary>The open popups, the top one last. A popup that is shown again while on top is listed twice and closes at the second hide.</summary>
+    /// <summary>The open popups, each once, the top one last.</summary>
     readonly List<BasePopup> _popups = [];
 
     readonly Dictionary<PopupIndex, Action> _onPopupHide = [];
@@ -93,7 +93,8 @@ public class PopupController : Singleton<PopupController>
         dialog.OnSetup(param);
         dialog.On = true;
         dialog.OnShow(callBack);
-        if (_popups.Count > 0 && _popups[^1] != dialog) _popups.Remove(dialog);
+        dialog.TimesShown++;
+        _popups.Remove(dialog);
         _popups.Add(dialog);
     }
 
@@ -103,9 +104,11 @@ public class PopupController : Singleton<PopupController>
         if (!_dicView.TryGetValue(index, out var popup)) return;
         Hide(popup, () =>
         {
-            callBack?.Invoke();
-            if (_onPopupHide.Remove(index, out var waiting)) waiting();
-            _popups.Remove(popup);
+            Close(popup, () =>
+            {
+                callBack?.Invoke();
+                if (_onPopupHide.Remove(index, out var waiting)) waiting();
+            });
             OnPopupIndexHideEvent.Raise(index);
             int next = _waiting.FindIndex(request => request.Index == index);
             if (next < 0) return;
@@ -116,30 +119,28 @@ public class PopupController : Singleton<PopupController>
     }
 
     /// <summary>Like the other overload, but without raising an event.</summary>
-    public void HidePopup(BasePopup dialog, Action? callBack = null) => Hide(dialog, () =>
-    {
-        callBack?.Invoke();
-        _popups.Remove(dialog);
-    });
+    public void HidePopup(BasePopup dialog, Action? callBack = null) => Hide(dialog, () => Close(dialog, callBack));
 
     /// <summary>Removes a popup that was switched off from the open ones, without its hide step.</summary>
     public void Forget(BasePopup popup)
     {
         FinishHiding(popup);
-        _popups.RemoveAll(open => open == popup);
+        _popups.Remove(popup);
     }
 
-    /// <summary>Closes everything immediately.</summary>
+    /// <summary>Closes everything immediately, also what opens meanwhile. What was to follow after a popup is dropped, unless it was closing already.</summary>
     public void HideAllPopup(Action? callBack = null)
     {
-        _waiting.Clear();
-        foreach (var popup in _popups.ToArray())
+        while (_popups.Count > 0)
         {
+            var popup = _popups[0];
+            _waiting.Clear();
             FinishHiding(popup);
             popup.OnHide(callBack ?? (static () => { }));
             popup.On = false;
+            _popups.Remove(popup);
         }
-        _popups.Clear();
+        _waiting.Clear();
     }
 
     /// <summary>Closes everything at the end of a run, and keeps nothing of it.</summary>
@@ -193,6 +194,14 @@ public class PopupController : Singleton<PopupController>
         if (popup == null) return null;
         (popup.index, popup.On) = (index, false);
         return _dicView[index] = anchorParent.Add(popup);
+    }
+
+    /// <summary>Runs the callbacks of a closed popup and removes it from the open ones, unless a callback has shown it again.</summary>
+    void Close(BasePopup popup, Action? callbacks)
+    {
+        int shown = popup.TimesShown;
+        callbacks?.Invoke();
+        if (popup.TimesShown == shown) _popups.Remove(popup);
     }
 
     /// <summary>Starts a popup's hide step. Requests during this step end together with it.</summary>
