@@ -137,7 +137,7 @@ public sealed class PlayerInfomationUI : Node
         float Now(StatType type) => param.stats.GetValueOrDefault(StringUtility.ToKey(type));
 
         foreach (var (line, type) in attackStats.Zip(Attack).Concat(defensStats.Zip(Defence))) line.InitInCombat(type, Base(type), Now(type), false);
-        int weight = GameConfig.GetCharacterWeight(record.weight, param.levelEnhanceStat);
+        int weight = Loadout.CapacityOf(param.id);
         defensStats[3].InitInCombat(StatType.Weight, weight, weight, false);
         foreach (var (line, element) in defensStats[4..].Zip(Elements))
             line.InitResistanceInCombat(element, param.resistanceStat[(int)element], param.resistanceCapStat[(int)element]);
