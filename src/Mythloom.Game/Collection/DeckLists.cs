@@ -16,7 +16,7 @@ public static class DeckLists
         [.. Sorted(Stored().Select(static deck => new CustomDeckUIElementData(deck, Shortage(deck), false, [])))];
 
     /// <summary>The player's deck in use if there is one, the default deck, then the player's other decks.</summary>
-    public static List<CustomDeckUIElementData> ForHero(int idHero, IReadOnlyList<int> bannedClasses)
+    public static List<CustomDeckUIElementData> ForHero(int idHero, IReadOnlyList<int> bannedClasses, bool isEndless = false)
     {
         int? equipped = DataCustomDeckAPI.GetHeroCustomDeckData(idHero)?.id;
         var own = Stored().Select(Entry).ToList();
@@ -28,7 +28,7 @@ public static class DeckLists
 
         CustomDeckUIElementData Entry(CustomDeckData deck)
         {
-            DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out var banned);
+            DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out var banned, isEndless);
             return new(deck, error | Shortage(deck), deck.id == equipped, banned);
         }
     }

@@ -7,12 +7,13 @@ namespace Mythloom.Game.Collection;
 /// <summary>Rules that connect a hero's classes with the hero's deck.</summary>
 public static class HeroDecks
 {
-    public static DeckReadiness Check(int idHero, IReadOnlyList<int> bannedClasses)
+    /// <inheritdoc cref="DataCustomDeckAPI.CanEquipDeck"/>
+    public static DeckReadiness Check(int idHero, IReadOnlyList<int> bannedClasses, bool isEndless = false)
     {
         var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero);
         if (deck.isErrored) return DeckReadiness.Unusable;
         // Unlocking classes is only offered if the deck can be used afterwards.
-        if (!DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out _))
+        if (!DataCustomDeckAPI.CanEquipDeck(idHero, deck.id, bannedClasses, out _, out var error, out _, isEndless))
             return error == CustomDeckErrorType.ContainClassNotUnlocked ? DeckReadiness.ClassLocked : DeckReadiness.Unusable;
         return DataCustomDeckAPI.IsEquippedClassMatchWithEquippedCustomDeckClass(idHero) ? DeckReadiness.Ready : DeckReadiness.ClassesDiffer;
     }

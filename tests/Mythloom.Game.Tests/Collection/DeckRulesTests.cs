@@ -120,6 +120,22 @@ public sealed class DeckRulesTests : IDisposable
     }
 
     [Fact]
+    public void Slots_opened_by_a_temporary_level_count_for_the_deck_in_endless_runs_only()
+    {
+        DataInventoryAPI.UnlockClasses([Fox, Ox], Hero);
+        HeroDecks.Apply(Hero, Store(Swallow, Fox, Ox));
+        Assert.Equal(DeckReadiness.Unusable, HeroDecks.Check(Hero, [], isEndless: true));
+
+        HeroTemporaryEnhanceHandler.IsEventHero = static id => id == Hero;
+        DataInventoryAPI.CheckHighestLevelByTier(18, 24, CharacterTier.Rare);
+        Assert.True(DataInventoryAPI.CanTriggerTempEnhance());
+
+        Assert.Equal(DeckReadiness.Ready, HeroDecks.Check(Hero, [], isEndless: true));
+        Assert.False(DeckLists.ForHero(Hero, [], isEndless: true)[0].HasError);
+        Assert.Equal(DeckReadiness.Unusable, HeroDecks.Check(Hero, []));
+    }
+
+    [Fact]
     public void Missing_classes_are_unlocked_all_or_none()
     {
         var deck = Store(Swallow, Fox, 202);

@@ -95,8 +95,9 @@ public static partial class DataCustomDeckAPI
     public static int GetDeckInDex() => Decks.Count(deck => deck is not null) + 1;
 
     /// <summary>Whether the hero can take the deck into a run. A lack of cards is ignored here.</summary>
+    /// <param name="isEndless">Whether the run is an endless one, in which a temporary level can open more class slots.</param>
     public static bool CanEquipDeck(int idHero, int idDeck, IReadOnlyList<int> bannedClass, out CustomDeckData? deck, out CustomDeckErrorType error,
-        out List<int> bannedInDeck)
+        out List<int> bannedInDeck, bool isEndless = false)
     {
         bool isDefault = idDeck >= FirstDefaultDeck;
         deck = isDefault ? GetDefaultDeck(idHero) : GetCustomDeckDataByDeckId(idDeck);
@@ -104,7 +105,8 @@ public static partial class DataCustomDeckAPI
         bannedInDeck = [.. classes.Select(id => isDefault ? Root(id) : id).Intersect(bannedClass)];
         error = bannedInDeck.Count > 0 ? CustomDeckErrorType.ContainClassBanned : CustomDeckErrorType.None;
         if (isDefault || OwnedHeroes.Find(idHero) is not { } hero) return deck is not null && error == CustomDeckErrorType.None;
-        if (classes.Count(id => id != -1) > hero.GetArrayClassUnlocked().Count(isOpen => isOpen)) error |= CustomDeckErrorType.NotEnoughSlotUnlocked;
+        int openSlots = hero.GetArrayClassUnlocked(HeroTemporaryEnhanceHandler.GetLevel(idHero, isEndless)).Count(isOpen => isOpen);
+        if (classes.Count(id => id != -1) > openSlots) error |= CustomDeckErrorType.NotEnoughSlotUnlocked;
         if (classes.Any(id => id >= 0 && !hero.listUnlockedClasses.Contains(id))) error |= CustomDeckErrorType.ContainClassNotUnlocked;
         return deck is not null && error == CustomDeckErrorType.None;
     }

@@ -9,11 +9,11 @@ public static class RunDeckCheck
 {
     /// <summary>Returns whether the run can start. Otherwise a popup shows the reason and offers solutions; none of them starts the run.</summary>
     /// <param name="classesChanged">Called if a solution has changed the hero's classes.</param>
-    public static bool Passes(int idHero, List<int>? bannedClasses, Action classesChanged)
+    public static bool Passes(int idHero, List<int>? bannedClasses, Action classesChanged, bool isEndless = false)
     {
-        var readiness = HeroDecks.Check(idHero, bannedClasses ?? []);
+        var readiness = HeroDecks.Check(idHero, bannedClasses ?? [], isEndless);
         if (readiness == DeckReadiness.Ready) return true;
-        ButtonData changeDeck = new("change_deck_btn", ButtonType.Tier1, () => ChooseDeck(idHero, bannedClasses));
+        ButtonData changeDeck = new("change_deck_btn", ButtonType.Tier1, () => ChooseDeck(idHero, bannedClasses, isEndless));
         ButtonData confirm = new("confirm", ButtonType.CTA, readiness == DeckReadiness.ClassLocked ? OfferUnlock : SyncClasses);
         Message.Show(readiness == DeckReadiness.Unusable
             ? new("warning", "equip_error_deck_noti", changeDeck)
@@ -29,6 +29,6 @@ public static class RunDeckCheck
         }
     }
 
-    public static void ChooseDeck(int idHero, List<int>? bannedClasses) =>
-        ViewController.instance.OnSwitchView(ViewIndex.SelectCustomDeckView, null, new SelectCustomDeckViewParam(idHero, bannedClasses));
+    public static void ChooseDeck(int idHero, List<int>? bannedClasses, bool isEndless) =>
+        ViewController.instance.OnSwitchView(ViewIndex.SelectCustomDeckView, null, new SelectCustomDeckViewParam(idHero, bannedClasses, isEndless));
 }

@@ -212,7 +212,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
         new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, IsEndless, gameMode: GameMode, bannedClasses: parent.BannedClasses));
 
-    public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses);
+    public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses, IsEndless);
 
     /// <summary>Shows a dot if the hero's classes do not fit the equipped deck.</summary>
     public void HandleCustomDeckNoti(int id) =>

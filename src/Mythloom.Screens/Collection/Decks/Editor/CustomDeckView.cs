@@ -80,7 +80,7 @@ public sealed class CustomDeckView : GrowthView
             new ButtonData("save", ButtonType.CTA, save)));
 
     void BackToPreviousView() => ViewController.instance.OnPreviousView(null,
-        _viewData.HeroID < 0 ? _viewData.TabIndex : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses));
+        _viewData.HeroID < 0 ? _viewData.TabIndex : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
 
     void ShowDraft()
     {

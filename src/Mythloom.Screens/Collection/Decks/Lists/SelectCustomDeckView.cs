@@ -54,12 +54,12 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
         isDirty = false;
     }
 
-    public List<CustomDeckUIElementData> GetData() => DeckLists.ForHero(Hero, _param.BannedClasses);
+    public List<CustomDeckUIElementData> GetData() => DeckLists.ForHero(Hero, _param.BannedClasses, _param.IsEndless);
 
     public void CreateDeck() => EditDeck(-1);
 
     public void EditDeck(int deckId) =>
-        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, Hero, -1, _param.BannedClasses));
+        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, Hero, -1, _param.BannedClasses, _param.IsEndless));
 
     public void DeleteDeck(int deckId)
     {
@@ -69,7 +69,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
 
     public void UseDeck(int deckId)
     {
-        if (DataCustomDeckAPI.CanEquipDeck(Hero, deckId, _param.BannedClasses, out var deck, out var error, out _))
+        if (DataCustomDeckAPI.CanEquipDeck(Hero, deckId, _param.BannedClasses, out var deck, out var error, out _, _param.IsEndless))
         {
             if (DataCustomDeckAPI.IsCustomDeckClassMatchWithEquippedClass(deck!.classes, Hero)) Apply(deck);
             else Message.Show(CommonPopupParam.ConfirmPopup(() => Apply(deck), "change_deck_warning"));

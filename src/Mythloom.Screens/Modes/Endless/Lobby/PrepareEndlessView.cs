@@ -78,7 +78,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
     public override void OnSelectCharacter(int id)
     {
         NewData.idCharacter = id;
-        if (!IsShowCustomDeckButton || RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) OnStartAdventure();
+        if (!IsShowCustomDeckButton || RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo, isEndless: true)) OnStartAdventure();
     }
 
     /// <summary>Keeps the hero visible until the loading screen covers him.</summary>
