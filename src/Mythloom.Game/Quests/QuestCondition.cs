@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Quests;
 
@@ -14,6 +15,7 @@ public static class QuestCondition
         ConditionExecuteType.UnlockEndlessMode => DataAPIController.GetData<bool>(DataPath.IS_UNLOCKED_ENDLESS_MODE),
         ConditionExecuteType.UnlockClass => data is [var id, ..] && DataAPIController
             .GetRefData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values.Any(hero => hero.listUnlockedClasses.Contains(id)),
+        ConditionExecuteType.UnlockMerchant => FeatureUnlockAPI.IS_UNLOCK_MERCHANT,
         _ => false,
     };
 }

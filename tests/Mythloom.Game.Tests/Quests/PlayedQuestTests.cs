@@ -1,6 +1,8 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Quests;
 
@@ -19,5 +21,19 @@ public sealed class PlayedQuestTests
             or TaskType.DefeatEliteEnemy), quest => Assert.True(quest.task.Progress > 0, quest.Describe()));
         Assert.Equal(["Finish The Ragged Coast"], hub.AchievementQuests.Where(quest => quest.IsCompleted()).Select(quest => quest.Describe()));
         Assert.Empty(player.Errors);
+    }
+
+    [Fact]
+    public void A_player_who_has_not_won_the_merchant_gets_a_full_day_of_quests_that_can_be_done()
+    {
+        using SavedGame game = new();
+        for (int day = 0; day < 30; day++)
+        {
+            DataAPIController.CreateNewDailyQuestData();
+            var tasks = QuestnAchievementController.instance.GetQuestDatas().ConvertAll(
+                static quest => ConfigController.ConfigTask.GetRecordByKeySearch(quest.taskData[0].id)!.taskType);
+            Assert.Equal(ConfigController.ConfigDailyQuestPool.Records.Count, tasks.Count);
+            Assert.Empty(tasks.Intersect([TaskType.BuyArcanumItem, TaskType.ClaimFreeSummon, TaskType.SummonCicleTime]));
+        }
     }
 }

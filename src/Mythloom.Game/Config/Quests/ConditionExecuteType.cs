@@ -7,4 +7,5 @@ public enum ConditionExecuteType
     CannotPass = 2,
     UnlockEndlessMode = 3,
     UnlockClass = 4,
+    UnlockMerchant = 5,
 }

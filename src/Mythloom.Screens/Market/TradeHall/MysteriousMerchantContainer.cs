@@ -46,14 +46,9 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     public override string UnlockConditionKey() =>
         Texts.Compose($"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}");
 
-    public override void OnRefused()
-    {
-        (string, Action) bag = (Texts.General("go_to_mode", Texts.General("gacha")),
-            static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new GachaViewData(GachaBannerType.MerchantBanner)));
-        (string, Action) pass = (Texts.General("go_to_chaos_island_pass"),
-            static () => MysteriousMerchantPopup.GoTo(Gates.Shop, new SkinIndex(IAPEndlessPassShopContainer.TabKey)));
-        Popup.ShowLock(this, FeatureUnlockAPI.IS_UNLOCK_ENDLESS ? [bag, pass] : [bag]);
-    }
+    public override void OnRefused() => Popup.ShowLock(this,
+        (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon, [new GachaViewData(GachaBannerType.MerchantBanner)]),
+        (Texts.General("go_to_chaos_island_pass"), Gates.EndlessPass, [new SkinIndex(IAPEndlessPassShopContainer.TabKey)]));
 
     public override void Show() => Refresh(Stored(), Cache);
 

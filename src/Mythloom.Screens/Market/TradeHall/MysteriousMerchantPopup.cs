@@ -1,5 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
@@ -73,7 +74,13 @@ public sealed class MysteriousMerchantPopup : BasePopup
     /// <summary>Opens a shop, or shows its unlock condition.</summary>
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
-    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Action Go)[] ways) => lockConditionPopup.Show(shop.UnlockConditionKey()!, ways);
+    /// <summary>Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.</summary>
+    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Gate Gate, object[] Param)[] ways)
+    {
+        var open = Array.FindAll(ways, static way => way.Gate.IsOpen);
+        if (open is []) open = [(Texts.General("go_to_mode", Texts.General("campaign")), new(null, static _ => GotoViewUltility.TryGotoCampaign()), [])];
+        lockConditionPopup.Show(shop.UnlockConditionKey()!, Array.ConvertAll(open, static way => (way.Caption, (Action)(() => GoTo(way.Gate, way.Param)))));
+    }
 
     /// <summary>Closes the hall and opens the view of a gate, unless the gate is closed.</summary>
     public static void GoTo(Gate gate, params object[] param)
