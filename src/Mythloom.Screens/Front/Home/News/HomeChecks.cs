@@ -133,7 +133,7 @@ sealed class HomeChecks(Action queue)
     {
         if (!QuarryChainDealAPI.HasRewardNotClaimed(out var rewards)) return false;
         QuarryChainDealAPI.IsFirstTimeAppear = false;
-        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_reset_notice";
+        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_owed_notice";
         return NoticeThenRewards(text, rewards, next);
     }
 
@@ -165,7 +165,7 @@ sealed class HomeChecks(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(PopupIndex.NewFeatureUnlockedPopup, feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(new SkinIndex(tab)), declined, "notice", text));
+        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new SkinIndex(tab)), declined, declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {
