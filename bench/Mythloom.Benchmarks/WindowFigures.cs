@@ -36,10 +36,10 @@ static class WindowFigures
         Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
     }
 
-    /// <summary>One language whose fonts ship with the game, and two that need the system's fonts.</summary>
+    /// <summary>One language that is written as English is, and all that have fonts of their own.</summary>
     public static void MeasureLanguages()
     {
-        foreach (string language in new[] { "de", "ja-JP", "th-TH" }.Intersect(GameSettingConfig.OfferedLanguages))
+        foreach (string language in new[] { "de", "zh", "zh-TW", "ja-JP", "ko", "th-TH" })
         {
             // Measured alternately, so that other programs on the machine affect both alike.
             var starts = Enumerable.Range(0, Starts).Select(_ => (English: Start(Game, Texts.English)[1], Other: Start(Game, language)[1])).ToList();

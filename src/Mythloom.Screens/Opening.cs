@@ -59,8 +59,6 @@ public static class Opening
     {
         Dissolve.Prepare();
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
-        // Loads the operating system's fonts, which the list of languages needs.
-        _ = GameSettingConfig.OfferedLanguages.Count();
     }
 
     /// <summary>Draws a text in advance, because the first one takes longest: fonts have to be loaded.</summary>

@@ -6,15 +6,17 @@ namespace Mythloom.Engine;
 /// <summary>The fonts of the game, read from the files beside it. Any thread may call it.</summary>
 public static class Fonts
 {
-    static readonly Dictionary<string, SKTypeface> Faces = [];
+    static readonly Dictionary<string, SKTypeface?> Faces = [];
 
-    static Fonts() => FontFallback.CharacterMatcher = new SystemFonts();
+    static Fonts() => FontFallback.CharacterMatcher = new LanguageFonts();
+
+    /// <summary>Where the files lie.</summary>
+    public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "fonts");
 
     public static SKTypeface Find(FontWeight weight, bool italic = false) => Read($"OpenSans-{weight}{(italic ? "Italic" : "")}");
 
-    /// <summary>Whether this game and this system together have a letter for each character.</summary>
-    public static bool CanWrite(string text) => text.EnumerateRunes().All(static rune =>
-        Has(Find(FontWeight.Medium), rune.Value) || SystemFonts.Find(rune.Value, isCarved: false, isBold: false) != null);
+    /// <summary>Whether the game has the letters of a language. Files that are missing or damaged are reported, and cost only their language.</summary>
+    public static bool CanWrite(string language) => !LanguageFonts.FacesOf(language).Contains(null);
 
     /// <summary>The narrow font that titles are carved from.</summary>
     public static SKTypeface Narrow => Read("OpenSans_Condensed-Bold");
@@ -25,20 +27,20 @@ public static class Fonts
         return font.ContainsGlyph(character);
     }
 
-    static SKTypeface Read(string name)
+    /// <summary>Null for a file that is missing or damaged, which is reported once.</summary>
+    internal static SKTypeface? Open(string file)
     {
+        string path = Path.Combine(Folder, file);
         lock (Faces)
         {
-            if (Faces.TryGetValue(name, out var face)) return face;
-            face = SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"));
-            if (face == null)
-            {
-                Log.Error($"The font {name} is missing.");
-                face = SKTypeface.Default;
-            }
-            return Faces[name] = face;
+            if (Faces.TryGetValue(path, out var face)) return face;
+            face = SKTypeface.FromFile(path);
+            if (face == null) Log.Error($"The font {file} is missing or damaged.");
+            return Faces[path] = face;
         }
     }
+
+    static SKTypeface Read(string name) => Open(name + ".ttf") ?? SKTypeface.Default;
 
     internal sealed class Mapper : FontMapper
     {

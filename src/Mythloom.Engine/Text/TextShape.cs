@@ -39,6 +39,7 @@ sealed class TextShape
         lock (Gate)
         {
             Shaper.Clear();
+            LanguageFonts.Language = style.Language ?? Texts.Language;
             int[] markStarts = new int[Marks.Length + 1];
             for (int i = 0; i < Marks.Length; i++)
             {

@@ -33,6 +33,9 @@ public sealed record TextStyle(float Size)
     /// <summary>From line to line, as a share of the font's own measure.</summary>
     public float LineSpacing { get; init; } = 1;
 
+    /// <summary>The language whose forms of Chinese characters are drawn; null for the player's.</summary>
+    public string? Language { get; init; }
+
     /// <summary>Colour of a link by its id, where no tag gives one; null for that of the text.</summary>
     public Func<string, SKColor?>? LinkColour { get; init; }
 }

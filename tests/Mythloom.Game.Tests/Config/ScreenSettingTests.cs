@@ -49,6 +49,28 @@ public class ScreenSettingTests
         Assert.Equal(spoken, GameSettingConfig.FindLanguage(chosen, system));
     }
 
+    /// <summary>Of the three fonts that a language needs, one is missing and one is cut off.</summary>
+    [Fact]
+    public void A_damaged_font_costs_its_language_and_not_the_start()
+    {
+        string whole = Fonts.Folder;
+        var damaged = Directory.CreateTempSubdirectory();
+        using LogLines log = new();
+        try
+        {
+            Fonts.Folder = damaged.FullName;
+            File.Copy(Path.Combine(whole, "ko-Medium.otf"), Path.Combine(Fonts.Folder, "ko-Medium.otf"));
+            File.WriteAllBytes(Path.Combine(Fonts.Folder, "ko-Bold.otf"), File.ReadAllBytes(Path.Combine(whole, "ko-Bold.otf"))[..^9999]);
+            Assert.Equal(Texts.English, GameSettingConfig.FindLanguage("ko", "ko-KR"));
+            Assert.Equal(["The font ko-Bold.otf is missing or damaged.", "The font ko-Title.otf is missing or damaged."], log.Errors);
+        }
+        finally
+        {
+            Fonts.Folder = whole;
+            damaged.Delete(true);
+        }
+    }
+
     [Fact]
     public void Colours_fall_back_where_a_thing_has_none()
     {

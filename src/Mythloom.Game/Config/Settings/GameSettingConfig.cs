@@ -49,7 +49,7 @@ public static class GameSettingConfig
 
     public static Vector2 worldSpaceCanvasSize { get; private set; }
 
-    /// <summary>The languages that the player is offered: those that have begun to be translated, and for which there are fonts.</summary>
+    /// <summary>The languages that the player is offered: those that have begun to be translated.</summary>
     public static IEnumerable<string> OfferedLanguages => ListSupportedLanguage.Keys.Where(IsOffered);
 
     /// <summary>Sets the language: the one that the player has chosen, else that of the system, else English.</summary>
@@ -60,9 +60,9 @@ public static class GameSettingConfig
     {
         // Hong Kong and Macau read the traditional characters.
         if (system is "zh-HK" or "zh-MO") system = "zh-TW";
-        // Checked one after the other, because opening fonts takes time.
+        // Checked one after the other, because only the fonts of the language that is spoken may be opened.
         return ListSupportedLanguage.Keys.OrderBy(code => code == chosen ? 0 : code == system ? 1 : 2)
-            .FirstOrDefault(code => (code == chosen || Stem(code) == Stem(system)) && IsOffered(code)) ?? Texts.English;
+            .FirstOrDefault(code => (code == chosen || Stem(code) == Stem(system)) && IsOffered(code) && Fonts.CanWrite(code)) ?? Texts.English;
 
         static string Stem(string code) => code.Split('-')[0];
     }
@@ -98,7 +98,7 @@ public static class GameSettingConfig
 
     public static void UnregisteredCanvasScaler(Node canvas) => canvasList.Remove(canvas);
 
-    static bool IsOffered(string code) => Texts.Has(code, GameConfig.GENERAL_LOCALIZE_TABLE) && Fonts.CanWrite(ListSupportedLanguage[code]);
+    static bool IsOffered(string code) => Texts.Has(code, GameConfig.GENERAL_LOCALIZE_TABLE);
 
     static void Fit(Node canvas) => (canvas.Scale, canvas.Size) = (worldspaceCanvasScale, worldspaceRectSize);
 }

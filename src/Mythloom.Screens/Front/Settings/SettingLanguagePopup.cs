@@ -21,10 +21,13 @@ public sealed class SettingLanguagePopup : PanelPopup
         foreach (string code in GameSettingConfig.OfferedLanguages)
         {
             var row = list.Add(new Choice { Height = RowHeight, Group = group });
+            row.Caption.Style = row.Caption.Style with { Language = code };
             row.Caption.Text = GameSettingConfig.ListSupportedLanguage[code];
             row.Changed = isOn =>
             {
-                if (isOn) SetLanguage(code);
+                if (!isOn) return;
+                SetLanguage(code);
+                TickSpoken();
             };
             _rows.Add((code, row));
         }
@@ -33,15 +36,19 @@ public sealed class SettingLanguagePopup : PanelPopup
         Panel.Add(new ScrollArea(list) { Anchor = Anchor.Top, Place = new(0, -82), Size = new(500, height) });
     }
 
-    public override void OnSetup(IPopupParam? param)
+    public override void OnSetup(IPopupParam? param) => TickSpoken();
+
+    /// <summary>Keeps the present language if the fonts of the other one are missing or damaged.</summary>
+    public static void SetLanguage(string code)
+    {
+        if (!Fonts.CanWrite(code)) return;
+        Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, code);
+        Texts.Language = code;
+    }
+
+    void TickSpoken()
     {
         foreach (var (code, row) in _rows)
             if (code == Texts.Language) row.SetSilently(true);
-    }
-
-    public static void SetLanguage(string code)
-    {
-        Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, code);
-        Texts.Language = code;
     }
 }
