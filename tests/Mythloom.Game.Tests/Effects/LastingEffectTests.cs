@@ -35,6 +35,32 @@ public class LastingEffectTests
     }
 
     [Fact]
+    public void Ten_ice_melt_in_a_turn_wherever_the_ice_came_from()
+    {
+        const int FrostBreath = 8452;
+        using Table table = new();
+        for (int i = 0; i < 4; i++) table.Act(FrostBreath);
+        table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, 14, 12).EndTurn();
+        Assert.Equal((2, 2), (table.Hero.GetStackBuff("kBuff_14"), table.Monster.GetStackBuff("kBuff_14")));
+    }
+
+    [Fact]
+    public void What_answers_attacks_until_the_next_turn_ends_then_however_often_it_was_played()
+    {
+        using Table table = new();
+        table.Hold(2010, 2010).Play(2010).Play(2010).RememberState();
+        Assert.Equal("monster -7, block -17.6, passive 20104 -2", table.EndTurn().Changes("mana", "hand"));
+    }
+
+    [Fact]
+    public void The_card_after_two_twin_tracks_works_twice()
+    {
+        using Table table = new();
+        table.Hold(1070, 1070, 1004).Play(1070).Play(1070).RememberState();
+        Assert.Equal("monster -14, mana -1, passive 10408 -1", table.Play(1004).Changes());
+    }
+
+    [Fact]
     public void The_next_turn_alone_brings_more_cards_and_mana()
     {
         using Table table = new();

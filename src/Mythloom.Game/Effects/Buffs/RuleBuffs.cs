@@ -17,10 +17,15 @@ public sealed class ZuesBuff : BuffBehavior
     }
 }
 
-/// <summary>From ten stacks on, an odd number forbids attack cards and an even number defence cards. The icon shows which.</summary>
+/// <summary>
+/// From ten stacks on, an odd number forbids attack cards and an even number defence cards. The icon shows which. The buff brings the passive that melts it,
+/// because not every card and monster that gives ice gives that too.
+/// </summary>
 public sealed class FreezeBuff : BuffBehavior
 {
-    const int Frozen = 10;
+    const int Frozen = 10, Thaw = 30100;
+
+    static readonly string ThawKey = StringUtility.ToPassiveKey(Thaw);
 
     string _keyIcon = "";
 
@@ -33,6 +38,11 @@ public sealed class FreezeBuff : BuffBehavior
         if (icon == _keyIcon) return;
         _keyIcon = icon;
         parent.AddLog(ExecutingJobType.UpdateEffectIcon, parent, this);
+    }
+
+    protected override void OnInit()
+    {
+        if (!parent.passiveManager.ContainPassive(ThawKey)) parent.passiveManager.InitPassive(parent, Thaw, 1, EffectSource.General);
     }
 
     public override void OnRemoveBuff()
