@@ -49,6 +49,38 @@ public class ForecastTests
         Assert.True(arena.Hero.unitHealthManager.CurrentHP < health);
     }
 
+    [Fact]
+    public void A_card_that_spends_all_souls_and_works_twice_is_foretold()
+    {
+        const int Encore = 2072, Echo = 9;
+        using Arena arena = new(19, mainClass: 0, isSaved: false) { Gems = [.. Enumerable.Repeat(Echo, 12)] };
+        arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(Encore, 0), 12)]);
+        arena.Hero.OnAddCombo(14, ComboType.RedCombo);
+        PlayCard(arena, 0);
+    }
+
+    [Fact]
+    public void A_card_paid_with_earth_essence_leaves_the_rest_for_the_next()
+    {
+        const int Clod = 4021;
+        using Arena arena = new(19, mainClass: 0, isSaved: false);
+        arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(Clod, 0), 12)]);
+        arena.Hero.OnAddEarthEssence(4, default);
+        Assert.True(Forecast.SimulateCards(arena.Hero.GetHand()![..2]));
+        Assert.Equal(2, Forecast.GetUnitSelfOf(TargetType.Self).GetEnergy(CardCostType.EarthEssence));
+    }
+
+    /// <summary>The hit takes 7; rounding leaves the monster with less than a thousandth.</summary>
+    [Fact]
+    public void What_rounding_leaves_of_a_monster_saves_it_neither_in_the_forecast_nor_in_the_battle()
+    {
+        using Arena arena = new(19, mainClass: 0, isSaved: false);
+        arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(1004, 0), 12)]);
+        arena.Monster.SetHP(7.00001f, default);
+        PlayCard(arena, 0);
+        Assert.True(arena.IsWon);
+    }
+
     static void PlayCard(Arena arena, int index)
     {
         var card = arena.Hero.GetHand()![index];
@@ -60,18 +92,16 @@ public class ForecastTests
         Compare(arena, $"Card {card.id.x}", foretold);
     }
 
-    /// <summary>Cards held in hand do not belong to the enemy's turn. For a burning hero, the order of block and burn damage can differ.</summary>
+    /// <summary>Cards held in hand do not belong to the enemy's turn.</summary>
     static void EndTurn(Arena arena)
     {
         bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
-        bool isBurning = arena.Monster.CurrentCardBehaviorData.Exists(card => card.CardType.Contains(CardType.Fire))
-            || arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(1501)) > 0;
         // A forecast covers one turn of the enemy, but a hero who loses a turn has to face two.
         bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        if (isPlain && !isBurning && !losesTurn) Compare(arena, "The enemy's turn", foretold);
+        if (isPlain && !losesTurn) Compare(arena, "The enemy's turn", foretold);
     }
 
     static void Compare(Arena arena, string what, float[] foretold)

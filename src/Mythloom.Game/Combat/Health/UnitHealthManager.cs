@@ -9,6 +9,9 @@ namespace Mythloom.Game.Combat;
 /// </summary>
 public class UnitHealthManager
 {
+    /// <summary>Less health than this is what rounding leaves of a hit that was exactly enough.</summary>
+    const float Least = .001f;
+
     protected IUnit parent = null!;
     protected float currentHp, maxHp, statMaxHP;
     readonly CharacterStat healStat = new();
@@ -46,7 +49,7 @@ public class UnitHealthManager
         float old = GetCurrentHPPercent();
         float healed = currentHp + (effectType == EffectType.Percent ? maxHp * strength : strength);
         overhealing = healed - maxHp;
-        currentHp = Math.Min(healed, maxHp);
+        currentHp = WithoutRest(Math.Min(healed, maxHp));
         ReportHealth(old, stepData);
         return currentHp;
     }
@@ -117,7 +120,7 @@ public class UnitHealthManager
     float Set(float hp, ExecuteStepData stepData)
     {
         float change = hp - currentHp, oldPercent = GetCurrentHPPercent();
-        currentHp = hp;
+        currentHp = WithoutRest(hp);
         ReportHealth(oldPercent, stepData);
         if (change < 0) parent.TriggerPassiveCondition(PassiveConditionType.LosingHP, stepData, change);
         return change;
@@ -130,6 +133,8 @@ public class UnitHealthManager
         parent.TriggerPassiveCondition(PassiveConditionType.CheckHPByPercent, stepData, percent);
         parent.OnHPChanged?.Invoke(oldPercent, percent);
     }
+
+    static float WithoutRest(float health) => health is > 0 and < Least ? 0 : health;
 
     void Rescale(float max) => (maxHp, currentHp) = (max, HealthAt(max));
 

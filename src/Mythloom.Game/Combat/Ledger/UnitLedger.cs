@@ -44,9 +44,17 @@ public class UnitLedger(TargetType side)
 
     public void SetBuff(string key, DataBuff data) => WriteEntry(data, DataPath.BuffPath(side), key);
 
-    public void RemovePassive(string key) => RemoveEntry(DataPath.PassivePath(side), key);
+    public virtual void RemovePassive(string key)
+    {
+        RemoveEntry(DataPath.PassivePath(side), key);
+        if (Effects is { } effects) effects.passiveData = WithoutGaps(effects.passiveData);
+    }
 
-    public void RemoveBuff(string key) => RemoveEntry(DataPath.BuffPath(side), key);
+    public virtual void RemoveBuff(string key)
+    {
+        RemoveEntry(DataPath.BuffPath(side), key);
+        if (Effects is { } effects) effects.buffData = WithoutGaps(effects.buffData);
+    }
 
     /// <summary>Records that the hero gained block, for the quest to win a loop without any.</summary>
     public void RecordBlock()
@@ -60,7 +68,12 @@ public class UnitLedger(TargetType side)
 
     protected virtual void WriteEntry<T>(T value, string path, string key) => DataAPIController.SetDataByRawKey(value, path, key);
 
-    protected virtual void RemoveEntry(string path, string key) => DataAPIController.RemoveDictionaryDataByRawKey(path, key);
+    static void RemoveEntry(string path, string key) => DataAPIController.RemoveDictionaryDataByRawKey(path, key);
+
+    /// <summary>
+    /// A dictionary puts its next entry into the gap that a removed one has left. Effects act in the order in which they were added, so the save must keep it.
+    /// </summary>
+    static Dictionary<string, T> WithoutGaps<T>(Dictionary<string, T> entries) => new(entries);
 
     /// <summary>Increases a permanent counter and reports it to the quests.</summary>
     public virtual void Count(TaskType deed, int value) => QuestnAchievementController.instance.Add(deed, value, isTrigger: true);
@@ -87,7 +100,11 @@ public sealed class SilentLedger(TargetType side) : UnitLedger(side)
     {
     }
 
-    protected override void RemoveEntry(string path, string key)
+    public override void RemovePassive(string key)
+    {
+    }
+
+    public override void RemoveBuff(string key)
     {
     }
 

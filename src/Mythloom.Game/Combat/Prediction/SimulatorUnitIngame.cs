@@ -164,7 +164,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
         if (IsHero) _comboManager.OnAddCombo(soulType, amount);
     }
 
-    public override (ComboType, int) GetCurrentCombo() => Real.GetCurrentCombo();
+    public override (ComboType, int) GetCurrentCombo() => IsHero ? _comboManager.GetCurrentCombo() : Real.GetCurrentCombo();
 
     public override int ComboTypeAddedInTurn() => comboAddedInTurn;
 
@@ -225,7 +225,11 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     protected override UnitArmorManager CreateArmor() => new PredictionUnitArmorManager(this, _forecast);
 
-    protected override void OnInitManaAndDrawStat() => drawManager = new PredictUnitDrawManager(this, _forecast);
+    protected override void OnInitManaAndDrawStat()
+    {
+        if (IsHero) LoadEnergyCaps();
+        drawManager = new PredictUnitDrawManager(this, _forecast);
+    }
 
     protected override Dictionary<DamageElemental, int> GetResistance() => IsHero ? base.GetResistance() : DataAdventureAPI.GetResistanceData(ID);
 

@@ -9,6 +9,6 @@ public sealed class PredictionComboManager(UnitIngame unit) : ComboManager(unit)
 
     public override void OnAddCombo(ComboType soulType, int value)
     {
-        if (value > 0) base.OnAddCombo(soulType, value);
+        if (value != 0) base.OnAddCombo(soulType, value);
     }
 }

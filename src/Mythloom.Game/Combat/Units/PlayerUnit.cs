@@ -211,8 +211,7 @@ public sealed partial class PlayerUnit : UnitIngame
 
     protected override void OnInitManaAndDrawStat()
     {
-        energyCapStat[CardCostType.Mana] = new(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
-        energyCapStat[CardCostType.EarthEssence] = new(DataAPIController.GetData<int>(DataPath.INIT_EARTH_ESSENCE_STAT));
+        LoadEnergyCaps();
         playerDeckManager = new(this, DataAPIController.GetData<int>(DataPath.INIT_DRAW_STAT));
         playerDeckManager.Initialize();
     }

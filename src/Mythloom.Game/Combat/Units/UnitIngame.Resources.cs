@@ -118,6 +118,13 @@ public partial class UnitIngame
 
     protected bool IsEarthEssenceUnlimited => GetStackBuff(EssenceOverflow) > 0;
 
+    /// <summary>Sets the hero's limits without the effects that change them.</summary>
+    protected void LoadEnergyCaps()
+    {
+        energyCapStat[CardCostType.Mana] = new(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
+        energyCapStat[CardCostType.EarthEssence] = new(DataAPIController.GetData<int>(DataPath.INIT_EARTH_ESSENCE_STAT));
+    }
+
     /// <summary>The part of an amount that the unit can hold.</summary>
     protected int LimitEarthEssence(int amount) => Math.Max(IsEarthEssenceUnlimited ? amount : Math.Min(amount, GetMaxEnergy(CardCostType.EarthEssence)), 0);
 
