@@ -84,6 +84,36 @@ public sealed class BattleStateTests : IDisposable
     }
 
     [Fact]
+    public void Effects_keep_their_order_over_a_restart()
+    {
+        const int Poison = 1, Burn = 1501, Cloak = 12;
+        foreach (int passive in new[] { Poison, Burn }) Hero.passiveManager.InitPassive(Hero, passive, 1, EffectSource.General);
+        foreach (int buff in new[] { Mark, 5 }) Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
+        Hero.passiveManager.DeactivePassive(Poison, 1);
+        Hero.passiveManager.DeactiveBuff(Mark, 1);
+        Hero.passiveManager.InitPassive(Hero, Cloak, 1, EffectSource.General);
+        Hero.passiveManager.InitBuff(6, 1, EffectSource.General);
+        var (passives, buffs) = Hero.passiveManager.GetCurrent();
+        var saved = Hero.Ledger.Effects!;
+        Assert.Equal([.. passives.Keys, .. buffs.Keys], [.. saved.passiveData.Keys, .. saved.buffData.Keys]);
+    }
+
+    [Fact]
+    public void A_hero_whose_unique_skill_went_with_his_form_has_no_button_for_it()
+    {
+        const int Maui = 67, SkillOfForm = 70671, Form = 22;
+        using Arena arena = new(Maui, mainClass: 0) { Skills = [-1, -1, -1, SkillOfForm] };
+        Button button = new();
+        arena.Hero.skillManager.uniqueSkillBehavior.uiContainer = button;
+        arena.Begin(monster: 1, deck: [new(Attack, 0)], form: Form);
+        Assert.True(button.IsVisible);
+        arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
+        arena.Hero.SetHP(1, default);
+        arena.EndTurn();
+        Assert.Equal((-1, false), (arena.Hero.currentForm, button.IsVisible));
+    }
+
+    [Fact]
     public void Souls_outlast_a_restart_beside_a_buff_that_converts_odd_plays()
     {
         Give(BuffType.ComboConvertBaseOnEvenCardPlayed, [1, (int)ComboType.RedCombo, 0, 0], EffectSource.General);
@@ -127,6 +157,10 @@ public sealed class BattleStateTests : IDisposable
     sealed class Button : UnseenSkillUIContainer
     {
         public bool IsSilent { get; private set; }
+
+        public bool IsVisible { get; private set; }
+
+        public override void SetVisible(bool isVisible) => IsVisible = isVisible;
 
         public override void SetSilent(bool isSilent) => IsSilent = isSilent;
     }

@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
@@ -48,6 +49,16 @@ public sealed class SoulTests : IDisposable
         Assert.Equal((0, 0), Fired);
         Souls.OnAddCombo(ComboType.GreenCombo, 1);
         Assert.Equal((1, 0), Fired);
+    }
+
+    [Fact]
+    public void Quests_hear_which_marks_were_reached()
+    {
+        List<string> heard = [];
+        using var listening = QuestnAchievementController.instance.RegisterEvent(TaskType.ReachComboMilestone,
+            (times, _, about) => heard.Add($"{times} times {about[0]} of {(ComboType)about[1]}"));
+        Souls.OnAddCombo(ComboType.GreenCombo, 12);
+        Assert.Equal(["2 times 5 of GreenCombo", "1 times 10 of GreenCombo"], heard);
     }
 
     [Fact]

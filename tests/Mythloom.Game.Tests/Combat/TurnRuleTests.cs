@@ -54,6 +54,18 @@ public sealed class TurnRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_who_loses_a_turn_cannot_play_in_it()
+    {
+        UnseenHand hand = new();
+        Clock clock = new(hand);
+        using Arena arena = new(watched: () => (new() { Hand = hand, Banner = clock }, () => hand.IsPlayable));
+        arena.Begin();
+        arena.Hero.ChangeTurnCD(1);
+        arena.EndTurn();
+        Assert.Equal([false], clock.WasPlayable);
+    }
+
+    [Fact]
     public void When_both_fall_the_battle_is_lost()
     {
         _arena.Begin();
@@ -184,4 +196,30 @@ public sealed class TurnRuleTests : IDisposable
     static void Give(UnitIngame unit, int buff, int stacks) => unit.passiveManager.InitBuff(buff, stacks, EffectSource.General);
 
     static int Stacks(UnitIngame unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
+
+    /// <summary>Notes whether cards can be played when a lost turn is shown.</summary>
+    sealed class Clock(UnseenHand hand) : IBattleBanner
+    {
+        public List<bool> WasPlayable { get; } = [];
+
+        public bool IsShowingBG => false;
+
+        public void OnStartBattle(Action callback) => callback();
+
+        public void ShowTurn(TargetType owner, int turn, Action? callback) => callback?.Invoke();
+
+        public void InsertCallback(Action callback) => callback();
+
+        public void ShowBossWarning(Action callback) => callback();
+
+        public void HideBossWarning()
+        {
+        }
+
+        public void ShowClock(Action callback)
+        {
+            WasPlayable.Add(hand.IsPlayable);
+            callback();
+        }
+    }
 }

@@ -126,7 +126,7 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
 
     void Begin(UnitIngame turnOwner, bool isAbleToTakeTurn)
     {
-        parent.SetButtonEndTurn(parent.TurnOwner == TargetType.Self);
+        parent.SetButtonEndTurn(isAbleToTakeTurn && parent.TurnOwner == TargetType.Self);
         turnOwner.OnActiveTurn(isAbleToTakeTurn);
         parent.OnFinishTurn();
     }

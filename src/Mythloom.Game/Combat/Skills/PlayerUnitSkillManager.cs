@@ -121,7 +121,12 @@ public sealed class PlayerUnitSkillManager
 
     public void UpdateCooldownUI(int index, int cooldown) => Slot(index).SetCooldown(cooldown);
 
-    public void RefreshSkillIndex(int index) => Slot(index).RefreshSkillUI();
+    /// <summary>An empty slot for the unique skill has no button.</summary>
+    public void RefreshSkillIndex(int index)
+    {
+        Slot(index).RefreshSkillUI();
+        if (index == UniqueSlot) uniqueSkillBehavior.uiContainer.SetVisible(uniqueSkillBehavior.id > 0);
+    }
 
     public void UpdateCost(CardCostType type)
     {

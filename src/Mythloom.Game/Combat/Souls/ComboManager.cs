@@ -140,6 +140,11 @@ public abstract class ComboManager(UnitIngame parent)
     {
     }
 
+    /// <summary>Called when a milestone is triggered.</summary>
+    protected virtual void OnMilestone(int souls, int times)
+    {
+    }
+
     /// <summary>Triggers each milestone once for every multiple that was passed.</summary>
     void CheckTriggerComboPower(int before, int currentCombo)
     {
@@ -160,7 +165,9 @@ public abstract class ComboManager(UnitIngame parent)
         void AddIfPassed(ComboTriggerMileStone milestone, int mark, int from)
         {
             int times = mark <= 0 ? 0 : currentCombo / mark - from / mark;
-            if (times > 0) fired.Add((milestone.executerData, times));
+            if (times < 1) return;
+            fired.Add((milestone.executerData, times));
+            OnMilestone(mark, times);
         }
     }
 

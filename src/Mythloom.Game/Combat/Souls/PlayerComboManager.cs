@@ -95,4 +95,7 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
         int colour = (int)CurrentSoulType;
         comboAddedInThisTurn[colour] = Math.Max(comboAddedInThisTurn[colour], combo);
     }
+
+    protected override void OnMilestone(int souls, int times) =>
+        parent.Ledger.Report(TaskType.ReachComboMilestone, times, InvokeType.Add, souls, (int)CurrentSoulType);
 }

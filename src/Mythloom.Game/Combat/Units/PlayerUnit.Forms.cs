@@ -69,7 +69,7 @@ public sealed partial class PlayerUnit
             passiveManager.DeactiveBuff(SecondLifeBuff, 1);
             if (ID == FormBoundHero)
             {
-                skillManager.ChangeSkill(UniqueSkillSlot, -1);
+                ChangeSkill(UniqueSkillSlot, -1);
                 DataAPIController.SetDataArray(new ClassData(FormlessClass) { cooldown = secondLife.initCooldown }, DataPath.COMBAT_CLASS_DATA_CHARACTER,
                     UniqueSkillSlot);
             }
