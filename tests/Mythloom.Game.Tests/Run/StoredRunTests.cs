@@ -25,6 +25,8 @@ public class StoredRunTests
         ["item in the bag"] = run => run.adventureData!.playerInventory.consumableItemInventory.usableConsumableItems = [new() { id = Unknown, stack = 1 }],
         ["offer"] = run => run.adventureData!.stageEventData.lsCurrentStageEvent = [new(StageEventType.Monster, Unknown, false)],
         ["enemy"] = run => run.adventureData!.combatData!.dataEnemyInCombat.monsterCharacterId = Unknown,
+        ["enemy's cards"] = run => run.adventureData!.combatData!.dataEnemyInCombat.idMonsterData = Unknown,
+        ["souls"] = run => run.adventureData!.combatData!.dataCharacterInCombat.soulCollected.currentSoulType = (ComboType)Unknown,
         ["hero in battle"] = run => run.adventureData!.combatData!.dataCharacterInCombat.id = Unknown,
         ["card in battle"] = run => run.adventureData!.combatData!.dataCharacterInCombat.listCardInDeck = [new(new Int2(Unknown, 0))],
     };

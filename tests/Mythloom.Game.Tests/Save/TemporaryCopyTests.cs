@@ -119,6 +119,19 @@ public sealed class TemporaryCopyTests : IDisposable
         void Change(int number) => (state.currentRound, run.worldInfo.fakeMerchantData.passTime) = (number, number);
     }
 
+    /// <summary>The record is read first, and then a field below it for the first time.</summary>
+    [Fact]
+    public void A_record_that_is_held_stays_the_one_in_the_save()
+    {
+        DataPath.SetupModePath(nameof(PlayerData.adventureData));
+        DataAPIController.SetData(new AdventureData { combatData = new() }, DataPath.RunRoot);
+        DataAPIController.SwitchToTempData();
+        var battle = DataAPIController.GetRefData<CombatData>(DataPath.COMBAT_DATA);
+        Assert.Equal(PhaseType.AwakePhase, DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE));
+        battle.currentCombatState = new() { currentPhase = PhaseType.EndPhase };
+        Assert.Equal(PhaseType.EndPhase, DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE));
+    }
+
     /// <summary>The main copy does not contain a run that was started on the temporary copy.</summary>
     [Fact]
     public void What_is_forced_reaches_a_run_that_has_just_begun()

@@ -72,7 +72,7 @@ sealed class SparseCopy(PlayerData source)
         /// <summary>Replaces a record by one that shares its fields. False for a value that can only be copied as a whole.</summary>
         public bool TryOpen(object node)
         {
-            if (_isOpened) return true;
+            if (_isOpened || IsWhole) return true;
             if (_field.GetValue(node) is not { } value) return true;
             if (value is not ISaveRecord record || FieldCopy.IsSpecial(_field) || record.CloneSharingFields() is not { } opened) return false;
             _field.SetValue(node, opened);

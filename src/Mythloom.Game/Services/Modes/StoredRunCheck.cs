@@ -49,8 +49,10 @@ public static class StoredRunCheck
         // Between two battles the record contains no characters.
         foreach (int id in new[] { hero.id, battle.dataEnemyInCombat.monsterCharacterId })
             if (id > 0 && !IsCharacter(id)) return $"character {id}";
+        if (!Enum.IsDefined(hero.soulCollected.currentSoulType)) return $"soul type {hero.soulCollected.currentSoulType}";
         List<CardInHandData> cards = [.. hero.lsDeckInHand, .. hero.listCardDrawQueue, .. hero.listCardInDeck, .. hero.listCardInDiscardPile];
-        return FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
+        return FindUnknown("monster", [battle.dataEnemyInCombat.idMonsterData], ConfigController.ConfigMonsterData)
+            ?? FindUnknown(cards) ?? FindUnknownCard([.. hero.lsDeckStartingHand, .. hero.combatReward.idCardReward]);
     }
 
     /// <summary>The first card, gem or card modifier among these that is missing in the tables.</summary>
