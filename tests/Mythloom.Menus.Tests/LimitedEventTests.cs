@@ -123,6 +123,16 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Equal(id, Tab.GetEventID());
     }
 
+    [Fact]
+    public void Before_the_events_are_open_a_round_is_paid_without_popups()
+    {
+        DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
+        Report(TaskType.WinBattles, 25);
+        Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
+        Stage.Run(2);
+        Assert.Equal((PopupIndex.None, 9), (Popup, Owned(CurrencyType.GenericCoin)));
+    }
+
     [Theory]
     [InlineData("on its screen")]
     [InlineData("at home")]
@@ -141,7 +151,7 @@ public sealed class LimitedEventTests : IDisposable
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         }
         Stage.Run(2);
-        Assert.Contains(Texts.General("limited_event_has_ended"), Words());
+        Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Runes of Ra"));
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
         Tap("event");

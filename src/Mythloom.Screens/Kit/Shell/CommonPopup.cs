@@ -77,7 +77,7 @@ public sealed class CommonPopup : PanelPopup
     {
         if (_param is not { } message) return;
         Panel.Title = Texts.General(message.title);
-        _content.Text = message.isRawContent ? message.content : Texts.General(message.content);
+        _content.Text = message.isRawContent ? Texts.Translate(message.content) : Texts.General(message.content);
         _content.Size = new(TextWidth, Math.Max(LeastText, _content.MeasureText(TextWidth).Y));
         Panel.Size = new Vector2(PanelWidth, TextTop + _content.Height + ButtonsHeight);
     }
