@@ -118,7 +118,7 @@ public static partial class Texts
         return ReferenceEquals(quoting, text) ? text : RememberRecipe(quoting, () => Quote(Translate(text)));
 
         static string Value(Match quoted) => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
-            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : value;
+            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : Translate(value);
     }
 
     static TextTable Table(string language, string name)

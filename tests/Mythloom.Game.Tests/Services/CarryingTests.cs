@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Services;
 public sealed class CarryingTests : IDisposable
 {
     /// <summary>The light kind weighs 2 and the heavy one 3. The hero can carry 10.</summary>
-    const int Hero = 17, Light = 1, Heavy = 4;
+    const int Hero = 17, Light = 1, Heavy = 4, NotStored = 2;
 
     readonly SavedGame _game = new();
 
@@ -21,7 +21,7 @@ public sealed class CarryingTests : IDisposable
     [Fact]
     public void A_loadout_moves_only_what_is_there_and_fits_and_leaves_the_save_alone()
     {
-        var loadout = Loadout.ForRun(Hero, [Item.Consumable(Light, 2)]);
+        var loadout = Loadout.ForRun(Hero, [Item.Consumable(Light, 2), Item.Consumable(NotStored, 9)]);
         Assert.Equal([Item.Consumable(Heavy, 5)], loadout.Stock);
         Assert.False(loadout.Put(Item.Consumable(Light, 1)));
         Assert.False(loadout.Put(Item.Consumable(Heavy, 3)));
@@ -55,6 +55,19 @@ public sealed class CarryingTests : IDisposable
 
         Assert.Equal("0 two 3 4 5 6 7 8 9 10 11", string.Join(' ', InventoryPresets.All.Select(preset => preset.presetName)));
         Assert.Equal("11", DataAPIController.GetData<InventoryPresetData>(DataPath.INVENTORY_PRESET_DATA, 10).presetName);
+    }
+
+    [Fact]
+    public void The_first_presets_are_named_in_the_player_s_language_until_he_renames_them()
+    {
+        InventoryPresets.Rename(1, "Mine");
+        Texts.Language = "de";
+        InventoryPresets.Delete(2);
+        string german = Names();
+        Texts.Language = Texts.English;
+        Assert.Equal(("Perlenbeutel, Mine", "Bead bag, Mine"), (german, Names()));
+
+        static string Names() => string.Join(", ", InventoryPresets.All.Select(preset => preset.presetName));
     }
 
     [Theory]

@@ -52,7 +52,7 @@ public class CleansingFountainEvent : Encounter
 
     /// <summary>The event doesn't need the record's field for a single die, so it stores the number of removed curses.</summary>
     protected override void QuoteValues() => Quote("cleansing-amount", Saved.gemDropInsideFountain is > 0 and var gem
-        ? $"<link=\"gem_{gem:D2}\">{Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem))}</link>"
+        ? Texts.Compose($"<link=\"gem_{gem:D2}\">{Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem))}</link>")
         : Saved.rollingValue);
 
     protected override void GoOn(string place)

@@ -141,7 +141,7 @@ public abstract partial class Encounter : NewStageEvent
         if (!IsRunOver) DataAPIController.SetData(place, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
     }
 
-    protected static void Quote(string key, object value) => LocalizeUtility.UpdateLocalizeValue($"{value}", "dialogue", key);
+    protected static void Quote(string key, object value) => LocalizeUtility.UpdateLocalizeValue(value as string ?? $"{value}", "dialogue", key);
 
     /// <summary>Makes the icon and name of the event's currency available to the dialogues.</summary>
     protected void QuoteCurrency()

@@ -10,7 +10,7 @@ public readonly record struct ChallengeMission(string Text, bool IsWon, bool IsF
     {
         string progress = LocalizeUtility.GetChallengeLocalize(currentTurn, level.turnCheck, isWin, level.isRequiredToKillEnemy).Progress;
         string colour = ColorUIUtilty.COLOR_STRING_FOR_SUCCESS_FAILURE[isWin];
-        return new($"{Goal(level)} <{colour}>(</color>{progress}<{colour}>)</color>", isWin, isFinished);
+        return new(Texts.Compose($"{Goal(level)} <{colour}>(</color>{progress}<{colour}>)</color>"), isWin, isFinished);
     }
 
     /// <summary>Mentions the first turn after the limit, for both kinds of mission.</summary>

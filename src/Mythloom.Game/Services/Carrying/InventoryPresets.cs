@@ -6,12 +6,16 @@ namespace Mythloom.Game.Services;
 /// <summary>The player's named sets of supplies. They are numbered from 0 without gaps, and every change is saved at once.</summary>
 public static class InventoryPresets
 {
+    /// <summary>The names of the presets that every player begins with: as they are saved, and in the player's language.</summary>
+    static IEnumerable<(string Saved, string Shown)> FirstNames =>
+        ConfigController.ConfigDefaultLoadout.Records.Select(static preset => (preset.presetName, Texts.General($"preset_{preset.presetName}")));
+
     /// <summary>Copies of all presets, in the order of their numbers.</summary>
     public static List<InventoryPresetData> All =>
     [
         .. DataAPIController.GetData<Dictionary<string, InventoryPresetData>>(DataPath.INVENTORY_PRESET_DATA)
             .OrderBy(static entry => int.TryParse(StringUtility.GetKey(entry.Key), out int number) ? number : int.MaxValue)
-            .Select(static entry => new InventoryPresetData(entry.Value.presetName, [.. entry.Value.items])),
+            .Select(static entry => new InventoryPresetData(ShownName(entry.Value.presetName), [.. entry.Value.items])),
     ];
 
     /// <returns>The number of the new preset.</returns>
@@ -55,6 +59,11 @@ public static class InventoryPresets
         return true;
     }
 
+    static string ShownName(string saved) => FirstNames.Where(name => name.Saved == saved).Select(static name => name.Shown).FirstOrDefault(saved);
+
+    static string SavedName(string shown) => FirstNames.Where(name => name.Shown == shown).Select(static name => name.Saved).FirstOrDefault(shown);
+
     static void Save(IEnumerable<InventoryPresetData> presets) => DataAPIController.SetData(
-        presets.Index().ToDictionary(static entry => StringUtility.ToKey(entry.Index), static entry => entry.Item), DataPath.INVENTORY_PRESET_DATA);
+        presets.Index().ToDictionary(static entry => StringUtility.ToKey(entry.Index),
+            static entry => new InventoryPresetData(SavedName(entry.Item.presetName), entry.Item.items)), DataPath.INVENTORY_PRESET_DATA);
 }

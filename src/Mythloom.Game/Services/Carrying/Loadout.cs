@@ -33,8 +33,14 @@ public sealed class Loadout
     public bool IsOverweight => Weight > MaxWeight;
 
     /// <param name="carried">The items carried, which this object changes directly.</param>
-    public static Loadout ForRun(int idHero, List<Item> carried) =>
-        new(DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values, carried, CapacityOf(idHero), isUnlimited: false);
+    public static Loadout ForRun(int idHero, List<Item> carried)
+    {
+        // What was spent since it was chosen would not go along, so it has no weight either.
+        var stored = InStorage(carried);
+        carried.Clear();
+        carried.AddRange(stored);
+        return new(DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values, carried, CapacityOf(idHero), isUnlimited: false);
+    }
 
     /// <summary>The limit is the capacity of the hero who can carry most. <inheritdoc cref="ForRun"/></summary>
     public static Loadout ForPreset(List<Item> carried) => new(
@@ -44,6 +50,10 @@ public sealed class Loadout
     public static int CapacityOf(int idHero) => (int)ConfigController.ConfigCharacter.GetRecordByKeySearch(idHero)!.weight.FirstOrDefault();
 
     public static int WeightOf(IEnumerable<Item> stacks) => stacks.Sum(static stack => stack.amount * ConfigConsumableItem.GetWeight(stack.id));
+
+    /// <summary>As much of these stacks as the storage contains.</summary>
+    public static List<Item> InStorage(IEnumerable<Item> stacks) =>
+        [.. stacks.Select(static stack => Item.Consumable(stack.id, Math.Min(stack.amount, Item.GetItemAmount(stack)))).Where(static stack => stack.amount > 0)];
 
     /// <summary>The largest amount of a stack of the stock that can be chosen; at least 1.</summary>
     public int Largest(Item stack) =>

@@ -57,15 +57,11 @@ public static class EndlessEntry
         int difficulty = DifficultyAt(start.startStage);
         if (HasRun) return EndlessEntryResult.StoredRun;
         if (difficulty > HighestOpen) return EndlessEntryResult.Locked;
-        if (Loadout.WeightOf(start.starterPack) > Loadout.CapacityOf(start.idCharacter)) return EndlessEntryResult.Overweight;
+        var supplies = Loadout.InStorage(start.starterPack);
+        if (Loadout.WeightOf(supplies) > Loadout.CapacityOf(start.idCharacter)) return EndlessEntryResult.Overweight;
         if (!isFree && !DataStaminaAPI.TrySpentStamina(Difficulties[difficulty])) return EndlessEntryResult.NotEnoughEnergy;
 
-        start.staminaEntry = isFree ? 0 : Difficulties[difficulty].staminaRequired;
-        start.starterPack =
-        [
-            .. start.starterPack.Select(static stack => Item.Consumable(stack.id, Math.Min(stack.amount, Item.GetItemAmount(stack))))
-                .Where(static stack => stack.amount > 0),
-        ];
+        (start.staminaEntry, start.starterPack) = (isFree ? 0 : Difficulties[difficulty].staminaRequired, supplies);
         DataAPIController.SetData(DataEndlessModeAPI.CURRENT_MODE_VERSION, DataPath.CURRENT_ENDLESS_MODE_VERSION);
         DataPath.SetupModePath(DataPath.ENDLESS_MODE_ADVENTURE_DATA);
         DataEndlessModeAPI.OnInitNewData(start);

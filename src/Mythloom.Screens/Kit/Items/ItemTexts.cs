@@ -17,7 +17,6 @@ public static class ItemTexts
         {
             ItemType.ConsumableItem => LocalizeUtility.ConsumableName(data.id),
             ItemType.QuarryEvent => Item.GetTooltip(data)!.ContentText,
-            ItemType.DungeonKey => Item.GetTooltip(data)!.HeaderText,
             _ => Item.GetItemNameOnly(data),
         };
 
@@ -36,6 +35,7 @@ public static class ItemTexts
             ItemType.CardPackCurrency => CardPackNameLocalizer.GetPackNameLocalize(data.id),
             ItemType.ClassShardSummon => Texts.General($"class_shard_summon_{data.id:00}"),
             ItemType.ClassCurrencySummon => Texts.General($"class_coin_summon_{data.id:00}"),
+            ItemType.DungeonKey => Texts.General("dungeon_key_title"),
             _ => "",
         };
 

@@ -18,12 +18,8 @@ public sealed class ShopItemPicture : Button
         Add(_cell = new(side, .25f) { Passed = () => Clicked?.Invoke() });
     }
 
-    public static string NameOf(Item goods) => goods.itemType switch
-    {
-        ItemType.CardCollection => CardContainerUI.LookOf(CardOf(goods)).Name,
-        ItemType.DungeonKey => Texts.General("dungeon_key_title"),
-        _ => Item.GetPlainName(goods),
-    };
+    public static string NameOf(Item goods) =>
+        goods.itemType == ItemType.CardCollection ? CardContainerUI.LookOf(CardOf(goods)).Name : Item.GetPlainName(goods);
 
     /// <param name="goods">Null for an empty cell. An amount of 0 is not shown.</param>
     public void Show(Item? goods, bool isDark = false)
