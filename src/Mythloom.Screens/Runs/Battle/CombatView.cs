@@ -56,7 +56,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         AddPart(deckCard, new(-280, -100));
         discardPile = new(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) };
         AddPart(discardPile, new(280, -100));
-        AddPart(turnIndicator = new Node { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-152, 452) }, new(450, 0));
+        turnIndicator = new() { Name = "TurnTag", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-152, 452) };
+        AddPart(turnIndicator, new(450, 0));
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 372), MayPlayMore = MayPlayMore };
@@ -212,12 +213,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     protected override void OnUpdate()
     {
-        // Hides the enemy's next cards while the player has to choose something, and during the turn of a tall enemy, because they would overlap.
-        var plans = EnemyPanel.actionContainer;
-        bool isInTheWay = StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying
-            || EnemyPanel.IsTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
-        plans.Alpha = Math.Clamp(plans.Alpha + (isInTheWay ? -5 : 5) * Clock.RealDelta, 0, 1);
-        plans.Blocks = !isInTheWay;
+        // The player has to choose something there.
+        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying);
         PlayerPanel.MoveAboveCard(playerDeck.RaisedCard);
         EnemyPanel.MoveAboveCard(playerDeck.RaisedCard);
     }

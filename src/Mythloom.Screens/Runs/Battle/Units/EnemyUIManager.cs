@@ -1,4 +1,6 @@
+using System.Numerics;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Widgets;
 
@@ -7,11 +9,17 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The displays of the enemy, including its next cards.</summary>
 public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 {
-    /// <summary>Height above the floor from which an enemy overlaps the usual place of its next cards.</summary>
-    const float Tall = 540;
+    /// <summary>Heights above the floor from which an enemy overlaps the usual place of its next cards, and that of the forecast.</summary>
+    const float Tall = 500, Towering = 535;
+
+    /// <summary>Distances of the forecast from the button for the next cards, and from the lower edge of their panel.</summary>
+    const float BesideButton = 52, BelowCards = 40;
+
+    /// <summary>How fast the next cards appear and disappear, per second.</summary>
+    const float FadeSpeed = 5;
 
     readonly UnitFeedbackManager _figure;
-    bool _isDisposed;
+    bool _isDisposed, _isTall, _isTowering;
 
     public EnemyUIManager(UnitFeedbackManager figure) : base(figure)
     {
@@ -21,11 +29,17 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 
     public EnemyActionContainer actionContainer { get; }
 
-    /// <summary>Whether the enemy is that tall.</summary>
-    public bool IsTall => _figure.Top > Tall;
-
-    /// <summary>Keeps the forecast from overlapping the button for the next cards.</summary>
-    protected override float ForecastLeft => actionContainer.Place.X + 52;
+    /// <summary>Beside the next cards, or below them if the head leaves no room above itself.</summary>
+    protected override Vector2 ForecastPlace
+    {
+        get
+        {
+            var (above, cards, board) = (base.ForecastPlace, actionContainer.Place, actionContainer.Board);
+            return _isTowering
+                ? cards + board.Place - new Vector2(Math.Max(board.Size.X, predictContainer.RowWidth) / 2, board.Size.Y + BelowCards)
+                : above with { X = Math.Max(above.X, cards.X + BesideButton + predictContainer.RowWidth / 2) };
+        }
+    }
 
     public void Init(EnemyUnit enemy)
     {
@@ -33,7 +47,8 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         OnShow();
         SetMaxHP(enemy.unitHealthManager.MaxHp, enemy.unitHealthManager.CurrentHP);
         OnSetShield(enemy.armorManager.CurrentBlock);
-        actionContainer.Place = IsTall ? new(170, 950) : new(376, 930);
+        (_isTall, _isTowering) = (_figure.Top > Tall, _figure.Top > Towering);
+        actionContainer.Place = _isTall ? new(170, 950) : new(376, 930);
     }
 
     public void SetActions(List<CardBehaviorData> hand) => actionContainer.Init(hand);
@@ -43,6 +58,15 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         CombatController.instance.playerUnit.SetupEnemyPredict(player);
         predictContainer.Init(enemy);
         actionContainer.Refresh();
+    }
+
+    /// <summary>Called once per frame. Hides the next cards while something needs their place, as the cards of a tall enemy do during its turn.</summary>
+    public void FadeNextCards(bool isInTheWay)
+    {
+        isInTheWay |= _isTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
+        actionContainer.Alpha = Math.Clamp(actionContainer.Alpha + (isInTheWay ? -FadeSpeed : FadeSpeed) * Clock.RealDelta, 0, 1);
+        actionContainer.Blocks = !isInTheWay;
+        predictContainer.Alpha = _isTowering ? actionContainer.Alpha : 1;
     }
 
     public void SetCardPredictData(ExecutersPredictData? data)

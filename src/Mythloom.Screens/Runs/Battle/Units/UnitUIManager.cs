@@ -53,8 +53,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     protected Node infoRect { get; }
 
-    /// <summary>The leftmost position of the forecast.</summary>
-    protected virtual float ForecastLeft => float.NegativeInfinity;
+    /// <summary>Where the middle of the forecast belongs: above the head.</summary>
+    protected virtual Vector2 ForecastPlace => new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
 
     protected float _maxHp { get; private set; } = 1;
 
@@ -131,8 +131,6 @@ public abstract class UnitUIManager : Node, IUnitPanel
     protected override void OnUpdate()
     {
         // The height of the figure may have changed.
-        if (!predictContainer.On) return;
-        float x = Math.Max(_figure.Place.X, ForecastLeft + predictContainer.RowWidth / 2);
-        predictContainer.Place = new(x, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
+        if (predictContainer.On) predictContainer.Place = ForecastPlace;
     }
 }

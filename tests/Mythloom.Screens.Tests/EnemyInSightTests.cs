@@ -1,0 +1,60 @@
+using System.Numerics;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class EnemyInSightTests
+{
+    /// <summary>Distance between the places that are looked at, in pixels.</summary>
+    const int Step = 6;
+
+    /// <summary>How much of the figure may lie behind a display, in square pixels. An ornament's tip may touch one.</summary>
+    const int Tolerated = 700;
+
+    [Fact]
+    public void No_display_of_a_battle_covers_an_enemy()
+    {
+        using SeenBattle battle = new();
+        battle.Arena.Begin();
+        var panel = battle.View.EnemyPanel;
+        var figure = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft).Figure;
+        var card = battle.Arena.Monster.deckManager.hands[0];
+        List<string> covered = [];
+        foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct().Where(id => id >= 600))
+        {
+            battle.Arena.Monster.UpdateGraphic(monster);
+            panel.actionContainer.Init([card, card, card]);
+            panel.predictContainer.Init(new() { isHasDamageToEnemy = true, damageToEnemy = 24, isHasShield = true, shieldToOwner = 12 });
+            battle.Player.Run(.4);
+            using var outline = figure.Puppet!.Silhouette();
+            foreach (var display in Displays())
+            {
+                int area = Places(display).Count(place => IsOnFigure(outline, place)) * Step * Step;
+                if (area > Tolerated) covered.Add($"{monster} {figure.Puppet.Id}: {area} behind {display.GetType().Name}");
+            }
+        }
+        Assert.True(covered.Count == 0, string.Join("\n", covered));
+
+        IEnumerable<Node> Displays() =>
+        [
+            panel.actionContainer.Board,
+            .. InSight.Seen<RoundButton>(panel.actionContainer), .. panel.predictContainer.Children.Where(badge => badge.On),
+        ];
+
+        bool IsOnFigure(SkiaSharp.SKPath outline, Vector2 place)
+        {
+            var (puppet, seen) = (figure.Puppet!, figure.FromScreen(place));
+            return outline.Contains(-seen.X / puppet.Scale, puppet.Lift - seen.Y / puppet.Scale);
+        }
+    }
+
+    static IEnumerable<Vector2> Places(Node display)
+    {
+        var (low, _, high, _) = display.ScreenCorners;
+        for (float x = low.X; x < high.X; x += Step)
+            for (float y = low.Y; y < high.Y; y += Step)
+                yield return new(x, y);
+    }
+}
