@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Run;
 /// <summary>A framed picture of a location with an animated figure or a floating emblem in front.</summary>
 public sealed class FigureWindow : Node
 {
-    const float Floor = 22, Side = 14, Headroom = 44, LargestFigure = .8f;
+    const float Floor = 34, Side = 14, Headroom = 44, LargestFigure = .8f;
 
     readonly Surface _place = new(static size => new WindowFace(size, null));
     readonly Figure _figure = new() { Anchor = Anchor.Bottom, On = false };
