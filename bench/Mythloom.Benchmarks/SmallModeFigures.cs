@@ -32,7 +32,11 @@ static class SmallModeFigures
             Tap("an expedition", "Slot 1");
             PopupController.instance.HideAllPopup();
             var rewards = ViewController.instance.currentView!.Children.OfType<AutoModeEndRunRewardContainer>().Single();
-            Open("its two rewards", () => rewards.OnShow(1, [.. ConfigController.ConfigCharacter.PlayableCharacter().Take(10)]));
+            AutoModeDataAPI.Data.rewards.Add(new()
+            {
+                diffLevel = 1, pool = [.. ConfigController.ConfigCharacter.PlayableCharacter().Take(10)], open = [.. Enum.GetValues<EndloopRewardType>()],
+            });
+            Open("its two rewards", rewards.ShowWaiting);
 
             GoHome();
             Open("the challenges", () => Gates.Challenge.TryEnter());

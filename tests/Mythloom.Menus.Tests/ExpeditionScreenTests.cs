@@ -94,13 +94,22 @@ public sealed class ExpeditionScreenTests
 
         game.Stage.DoubleClick("Slot 1", apart: .1, pause: 1.5);
         Assert.Equal([18, 19], Runs.Select(run => run.idCharacter));
-        game.CloseRewards();
+
+        // The game is closed before the player has seen the choice.
+        game.Restart();
+        game.EnterHome();
+        Gates.Expedition.TryEnter();
+        game.Stage.Run(1.5);
         game.Stage.Press(Key.Escape);
         game.Stage.Picture("expedition-rewards");
         int feathers = Feathers;
         game.Stage.TapEach(1, "Loop consumables", Texts.General("confirm"));
         game.CloseRewards();
         Assert.Equal((feathers, true), (Feathers, DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Count > 0));
+        game.Restart();
+        game.EnterHome();
+        Gates.Expedition.TryEnter();
+        game.Stage.Run(1.5);
         game.Stage.DoubleClick("Loop summon", apart: .05, pause: 1.5);
         game.Stage.Picture("expedition-summon");
         game.CloseRewards();

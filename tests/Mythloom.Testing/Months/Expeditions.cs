@@ -21,13 +21,14 @@ static class Expeditions
 
     static void Claim(int index, Diary diary)
     {
-        if (!AutoModeDataAPI.TryClaimReward(index, out _, out var met, out var run)) return;
+        if (!AutoModeDataAPI.TryClaimReward(index, out _, out var met, out _)) return;
         diary.Count(met is null ? "expeditions failed" : "expeditions won");
         diary.Look();
         if (met is null) return;
-        ExpeditionRewards rewards = new(run.diffLevel, met);
+        var rewards = ExpeditionRewards.Waiting!;
         rewards.TryClaim(EndloopRewardType.SpecialSummon);
         if (Market.Held(CurrencyType.PhoenixFeather) >= FeathersForBoth) rewards.TryClaim(EndloopRewardType.ConsumableItem);
+        rewards.Leave();
         diary.Look();
     }
 

@@ -128,6 +128,7 @@ public static partial class AutoModeDataAPI
         return true;
     }
 
+    /// <summary>Gives the money of a finished run. After a success, <see cref="ExpeditionRewards.Waiting"/> has its further rewards.</summary>
     /// <param name="poolEnemy">The characters met during the run; null after a failure.</param>
     public static bool TryClaimReward(int index, out List<Item> reward, out List<int>? poolEnemy, [NotNullWhen(true)] out AutoModeRun? run)
     {
@@ -138,9 +139,19 @@ public static partial class AutoModeDataAPI
         (reward, poolEnemy) = AutoModeSimulation.Simulate(run);
         var data = Data.Clone();
         data.runs.RemoveAt(index);
+        if (poolEnemy is not null) data.rewards.Add(new() { diffLevel = run.diffLevel, pool = poolEnemy, open = [.. Enum.GetValues<EndloopRewardType>()] });
         Store(data);
         DataInventoryAPI.AddItems(reward);
         return true;
+    }
+
+    /// <summary>Saves the state of the oldest rewards, or removes them when none of them is open.</summary>
+    internal static void SaveOldestReward(ExpeditionRewardData reward)
+    {
+        var data = Data.Clone();
+        if (reward.open.Count > 0) data.rewards[0] = reward.Clone();
+        else data.rewards.RemoveAt(0);
+        Store(data);
     }
 
     public static bool TryAddMoreSlot(out int slot)

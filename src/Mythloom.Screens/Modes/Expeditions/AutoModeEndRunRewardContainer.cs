@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Expeditions;
 public sealed class AutoModeEndRunRewardContainer : Node
 {
     readonly TwoRewardsPanel btnContainer;
-    ExpeditionRewards _rewards = null!;
+    ExpeditionRewards? _rewards;
 
     public AutoModeEndRunRewardContainer()
     {
@@ -17,9 +17,12 @@ public sealed class AutoModeEndRunRewardContainer : Node
         Add(new PopupShade(.97f), btnContainer = new(OnLeave));
     }
 
-    public void OnShow(int diff, List<int> pool)
+    /// <summary>Shows the oldest rewards that wait, or hides the panel if there are none.</summary>
+    public void ShowWaiting()
     {
-        (_rewards, On) = (new(diff, pool), true);
+        _rewards = ExpeditionRewards.Waiting;
+        On = _rewards is not null;
+        if (_rewards is null) return;
         btnContainer.Show(_rewards, Texts.General("expedition_home"), Texts.General("leave_shop"));
         btnContainer.SlideIn(new(0, -50));
     }
@@ -27,6 +30,8 @@ public sealed class AutoModeEndRunRewardContainer : Node
     /// <summary>The player cannot leave before claiming the free reward.</summary>
     public void OnLeave()
     {
-        if (_rewards.Claimed > 0) On = false;
+        if (_rewards is not { Claimed: > 0 }) return;
+        _rewards.Leave();
+        ShowWaiting();
     }
 }

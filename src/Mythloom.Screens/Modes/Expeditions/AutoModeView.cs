@@ -44,11 +44,12 @@ public sealed class AutoModeView : BaseView
 
     public override void OnShowView(Action? callBack)
     {
-        (_header.Title, _rewardContainer.On) = (Texts.General("expedition"), false);
+        _header.Title = Texts.General("expedition");
         _autoFill.Caption.Text = _nothingToSend.Caption.Text = Texts.General("expedition_send_all");
         AutoModeDataAPI.ActiveCheck();
         Refresh();
         _container.Show();
+        _rewardContainer.ShowWaiting();
         callBack?.Invoke();
     }
 
@@ -169,8 +170,8 @@ public sealed class AutoModeView : BaseView
     /// <summary>The next run moves into this slot, so a second click must be ignored.</summary>
     void OnClaim(int index)
     {
-        if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out var poolEnemy, out var run)) return;
+        if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out _, out _)) return;
         _shield.RaiseBriefly();
-        ShowItems(reward, poolEnemy is null ? null : () => _rewardContainer.OnShow(run.diffLevel, poolEnemy));
+        ShowItems(reward, _rewardContainer.ShowWaiting);
     }
 }

@@ -24,6 +24,9 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
     [JsonIgnore]
     public DateTime finishedTime;
 
+    /// <summary>The choices after successful expeditions that the player has not left yet, the oldest first.</summary>
+    public List<ExpeditionRewardData> rewards = [];
+
     /// <summary>Minutes per expedition.</summary>
     public static int GetTimeInMinRequiredToComplete() => 60;
 
