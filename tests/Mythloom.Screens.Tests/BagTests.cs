@@ -8,6 +8,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using static Mythloom.Game.Foundation.UsableConsumableItemType;
 
@@ -327,6 +328,36 @@ public sealed class BagTests : IDisposable
             Tap($"Form {offered}");
             Assert.Equal((0, offered), (Held(water), DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT)));
             return offered;
+        }
+    }
+
+    [Theory]
+    [InlineData(FortuneToken, "Listed card 0", "Confirm cards")]
+    [InlineData(SkillTome, "Skill 1", "Take skill")]
+    [InlineData(GemOre, "Treasure 1", "Take treasure")]
+    [InlineData(WishingCoin, "Goods for sale 0", "Leave shop")]
+    public void A_choice_that_is_open_when_the_game_closes_comes_back_once_with_the_same_offer(UsableConsumableItemType thing, params string[] taking)
+    {
+        Begin((thing, 1));
+        Use(thing);
+        Stage.Run(2);
+        string offered = string.Join(' ', InSight.Words());
+        Return();
+        Assert.Equal(offered, string.Join(' ', InSight.Words()));
+        Stage.Picture($"item-again-{thing}");
+        Tap([.. taking.Select(name => (Spot)name)]);
+        Assert.Equal((0, null), (Held(thing), UsableConsumableItem.OpenOffer));
+        Return();
+        _game.BeginBattle();
+        Assert.Empty(_game.Complaints);
+
+        void Return()
+        {
+            _game.Restart();
+            _game.EnterHome();
+            GotoViewUltility.OnConfirmedContinueCampaignRun();
+            Stage.RunUntil(static () => RunScene.Current is not null && !LoadingController.IsCovered);
+            Stage.Run(4);
         }
     }
 

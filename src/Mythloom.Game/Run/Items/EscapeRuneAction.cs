@@ -10,7 +10,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Run;
 
 /// <summary>Offers a retreat from an endless run. The rune is used up even if the player stays.</summary>
-sealed class EscapeRuneAction : InteractiveItemAction
+sealed class EscapeRuneAction : OfferingItemAction
 {
     /// <summary>The flag that counts the loops since the last retreat.</summary>
     const int LoopCounter = 17;
@@ -21,9 +21,10 @@ sealed class EscapeRuneAction : InteractiveItemAction
     public override bool IsAllowToUse() =>
         base.IsAllowToUse() && GameManager.CurrentGameMode == GameMode.Endless && CombatController.instance?.CombatListerner is null;
 
-    protected override void Open()
+    protected override ItemOfferData Draw() => new();
+
+    protected override void Show()
     {
-        Used.Pay();
         DialogueUIController.instance.ForceCloseUIDialogue();
         DialogueEventBroadcaster.Clear();
         IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, Mode.InThisRun(() =>
@@ -35,12 +36,14 @@ sealed class EscapeRuneAction : InteractiveItemAction
 
     static void Stay()
     {
+        ForgetOffer();
         DialogueEventBroadcaster.PerformAction -= OnPerform;
         Mode.OnRefreshState();
     }
 
     static void OnPerform(int index, Vector2 position)
     {
+        ForgetOffer();
         DialogueEventBroadcaster.PerformAction -= OnPerform;
         QuestnAchievementController.instance.SetNonDC(
             TaskType.RegisterKeyEvent, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, LoopCounter), LoopCounter);

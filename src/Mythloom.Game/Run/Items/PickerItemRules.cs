@@ -7,22 +7,22 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
-/// <summary>An item that is used up first and then opens a full-screen choice with a new offer.</summary>
-abstract class PickerItemAction : InteractiveItemAction
+/// <summary>An item whose offer fills the screen.</summary>
+abstract class PickerItemAction : OfferingItemAction
 {
     protected const int Offered = 3;
 
     protected static IItemScreens Screens => IItemScreens.Current;
 
-    protected sealed override void Open()
+    protected List<int> OfferedIds => Offer.choices.ConvertAll(choice => choice.x);
+
+    protected void CloseAndOfferAnother() => Close(OfferAnother);
+
+    protected static void Close(Action? callback)
     {
-        Used.Pay();
-        ShowOffer();
+        ForgetOffer();
+        Screens.Close(callback);
     }
-
-    protected abstract void ShowOffer();
-
-    protected void CloseAndOfferAnother() => Screens.Close(OfferAnother);
 }
 
 /// <summary>Lets the player learn or upgrade one of three skills.</summary>
@@ -45,7 +45,9 @@ sealed class SkillTomeAction : PickerItemAction, IAdditionalSkillSelectManager
 
     public List<AdditionalSkillSelectionData> OnReroll() => [];
 
-    protected override void ShowOffer() => Screens.ChooseSkill(SkillOffer.Of(RewardController.GetSkillReward(Offered)), this);
+    protected override ItemOfferData Draw() => OfferOf(RewardController.GetSkillReward(Offered));
+
+    protected override void Show() => Screens.ChooseSkill(SkillOffer.Of(OfferedIds), this);
 
     void OnSelectSkill()
     {
@@ -71,8 +73,11 @@ sealed class SelectGemTreasureAction : PickerItemAction, ITreasureContainer
 
     public void OnFinishSelectReward() => CloseAndOfferAnother();
 
-    protected override void ShowOffer() => Screens.ChooseTreasure(
-        RewardController.instance!.GetUniqueAttachmentGemReward(Offered).ConvertAll(gem => new OpenRewardData(TreasureType.ConsumableItem, gem)), this);
+    protected override ItemOfferData Draw() =>
+        new() { choices = RewardController.instance!.GetUniqueAttachmentGemReward(Offered).ConvertAll(gem => new Int2(gem.id, gem.stack)) };
+
+    protected override void Show() => Screens.ChooseTreasure(
+        Offer.choices.ConvertAll(gem => new OpenRewardData(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(gem.x, gem.y))), this);
 }
 
 /// <summary>Lets the player borrow a passive from another hero of the account.</summary>
@@ -84,10 +89,8 @@ sealed class CelestialCatalystAction : PickerItemAction, IGodBlessHandler
 
     public int GetHeroLevel(int idCharacter) => DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idCharacter).level;
 
-    /// <summary>Nothing to do: the screen has added the passive already.</summary>
-    public void OnSelectedPassive(int idCharacter)
-    {
-    }
+    /// <summary>The screen has added the passive already.</summary>
+    public void OnSelectedPassive(int idCharacter) => ForgetOffer();
 
     public void OnFinishedSelect() => CloseAndOfferAnother();
 
@@ -95,7 +98,9 @@ sealed class CelestialCatalystAction : PickerItemAction, IGodBlessHandler
 
     public List<int> OnReroll() => [];
 
-    protected override void ShowOffer() => Screens.ChooseGod(RewardController.GetGodBlessing(Offered), this);
+    protected override ItemOfferData Draw() => OfferOf(RewardController.GetGodBlessing(Offered));
+
+    protected override void Show() => Screens.ChooseGod(OfferedIds, this);
 }
 
 /// <summary>Changes the form that the hero can take in battles.</summary>
@@ -108,24 +113,30 @@ sealed class ShapeShiftAction(Func<List<int>> pool) : PickerItemAction, IGodBles
 
     public int GetHeroLevel(int idCharacter) => -1;
 
-    public void OnSelectedPassive(int idCharacter) => DataAdventureAPI.OnSwapGodForm(idCharacter);
+    public void OnSelectedPassive(int idCharacter)
+    {
+        DataAdventureAPI.OnSwapGodForm(idCharacter);
+        ForgetOffer();
+    }
 
-    public void OnFinishedSelect() => Screens.Close(null);
+    public void OnFinishedSelect() => Close(null);
 
     public void OnSkip() => OnFinishedSelect();
 
     public List<int> OnReroll() => [];
 
-    protected override void ShowOffer()
+    protected override ItemOfferData Draw()
     {
         var left = pool();
         left.Remove(DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
         left.Remove(WorldInformation.instance!.IdCharacter);
-        Screens.ChooseGod(RewardController.DrawFrom(left, Offered), this);
+        return OfferOf(RewardController.DrawFrom(left, Offered));
     }
+
+    protected override void Show() => Screens.ChooseGod(OfferedIds, this);
 }
 
-/// <summary>Opens a shop in which everything is free. It isn't saved, and quests about merchants ignore it.</summary>
+/// <summary>Opens a shop in which everything is free. Quests about merchants ignore it.</summary>
 sealed class WishingCoinAction : PickerItemAction, IMerchantShopManager
 {
     public bool IsFree => true;
@@ -136,7 +147,9 @@ sealed class WishingCoinAction : PickerItemAction, IMerchantShopManager
         IRunView.Current.FlyCardFrom(position, new(card.id));
     }
 
-    public void OnLeave(MerchantEventData data) => Screens.Close(null);
+    public void OnLeave(MerchantEventData data) => Close(null);
+
+    public void SaveData() => SaveOffer();
 
     public void OnRemovedCard()
     {
@@ -146,10 +159,12 @@ sealed class WishingCoinAction : PickerItemAction, IMerchantShopManager
     {
     }
 
-    protected override void ShowOffer()
+    protected override ItemOfferData Draw()
     {
         var stock = MerchantEvent.GetMerchantEventData();
         (stock.canRerollCard, stock.canRerollConsume) = (false, false);
-        Screens.OpenShop(this, stock);
+        return new() { stock = stock };
     }
+
+    protected override void Show() => Screens.OpenShop(this, Offer.stock!);
 }

@@ -55,11 +55,16 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
         [UsableConsumableItemType.FateToken] = new TokenConsumableItem(),
     };
 
+    /// <summary>The item that was used up and waits for the player's choice; null if there is none.</summary>
+    public static UsableConsumableItemType? OpenOffer => SavedOffer?.item;
+
     public int CurrentStack { get; set; } = currentStack;
 
     public UsableConsumableItemType Type => type;
 
     public bool IsCarryInventory => isCarryInventory;
+
+    static ItemOfferData? SavedOffer => DataAPIController.GetData<ItemOfferData?>(DataPath.ITEM_OFFER);
 
     public bool CanBeUse => Rules.GetValueOrDefault(type)?.CanBeUse == true;
 
@@ -83,6 +88,12 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
     {
         if (!Rules.TryGetValue(type, out var rule)) Log.Error($"havnt implemented {type}");
         else if (rule.CanBeUse) rule.Execute(this);
+    }
+
+    /// <summary>Shows the choice of <see cref="OpenOffer"/> again.</summary>
+    public static void ResumeOffer()
+    {
+        if (SavedOffer is { } offer) (Rules.GetValueOrDefault(offer.item) as OfferingItemAction)?.Resume(offer);
     }
 
     public PlayerConsumableItem ToData() => new(ConsumableItemType.UsableConsumableItem, (int)type, CurrentStack);

@@ -62,7 +62,7 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
     public bool HasInteractiveUsage => true;
 
     /// <summary>The item being used; only one can be used at a time.</summary>
-    protected UsableConsumableItem Used { get; private set; } = null!;
+    protected UsableConsumableItem Used { get; set; } = null!;
 
     protected static IIngameUI Ui => IngameUIController.instance;
 
@@ -135,17 +135,16 @@ sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
 }
 
 /// <summary>Shows some cards, of which the player may take one.</summary>
-sealed class FortuneTokenAction : InteractiveItemAction
+sealed class FortuneTokenAction : OfferingItemAction
 {
-    protected override void Open()
-    {
-        Used.Pay();
-        Ui.ShowInsertCard(new(1, OnSelected), RewardController.instance!.GetUniqueCardRewards().ConvertAll(id => new CardInHandData(id)));
-    }
+    protected override ItemOfferData Draw() => new() { choices = [.. RewardController.instance!.GetUniqueCardRewards()] };
+
+    protected override void Show() => Ui.ShowInsertCard(new(1, OnSelected), Offer.choices.ConvertAll(id => new CardInHandData(id)));
 
     void OnSelected(List<CardInHandData> cards)
     {
         cards.ForEach(CardRewards.Add);
+        ForgetOffer();
         Ui.HideInsertCard();
         foreach (var card in cards) IRunView.Current.FlyCard(card);
         OfferAnother();

@@ -57,6 +57,7 @@ public static partial class DataPath
     public static string INGAME_CHARACTER_INFO => InRun(HeroInfo);
     public static string GENERAL_INFOMATION_IN_RUN => InRun(RunInfo);
     public static string STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT => InRun("/stageToChanceWeightStageEvent");
+    public static string ITEM_OFFER => InRun("/itemOffer");
     public static string SPECIAL_EVENT_DATA => InRun(SpecialEvent);
     public static string STAGE_EVENT_DATA => InRun(Stage);
     public static string WORLD_INFORMATION => InRun(World);

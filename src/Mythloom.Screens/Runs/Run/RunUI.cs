@@ -11,6 +11,8 @@ namespace Mythloom.Screens.Run;
 /// <summary>The layers above the views of a run, from back to front: dialogue, header, lists of cards, and the dark layer for changes of the stage.</summary>
 public sealed partial class RunUI : Node, IIngameUI
 {
+    const double SecondsToLookAround = .6;
+
     readonly Node _flyingLayer = new() { Name = "Air", Fill = true, Blocks = false };
     MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
     QuestBoardData _questBoardData;
@@ -48,6 +50,7 @@ public sealed partial class RunUI : Node, IIngameUI
     {
         (_isDisposed, CardLayer.On) = (false, true);
         InitMonsterPassive(null, 0);
+        if (UsableConsumableItem.OpenOffer is { } item) StartRoutine(ResumeOffer(item));
     }
 
     public void Dispose()
@@ -119,6 +122,21 @@ public sealed partial class RunUI : Node, IIngameUI
     }
 
     protected override void OnDestroyed() => _escape?.Dispose();
+
+    /// <summary>Shows the choice of an item that was open when the run was left, after the player has seen where the run continues.</summary>
+    IEnumerator<Wait> ResumeOffer(UsableConsumableItemType item)
+    {
+        do
+        {
+            yield return Wait.Until(IsReady);
+            yield return Wait.Seconds(SecondsToLookAround);
+        }
+        while (!IsReady());
+        if (!_isDisposed) UsableConsumableItem.ResumeOffer();
+
+        bool IsReady() => _isDisposed
+            || ConsumableItemContainer.IsAllowToUse(item) && !LoadingController.IsCovered && !TutorialManager.IsTutorialRunning && PopupController.instance.TopPopup is null;
+    }
 
     /// <summary>Opens the small inventory panel, or the full one at the merchant.</summary>
     void ShowBag()

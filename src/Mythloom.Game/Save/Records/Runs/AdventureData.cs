@@ -48,6 +48,9 @@ public sealed class AdventureData : SaveRecord<AdventureData>
 
     /// <summary>Whether an event's hero was enhanced for this run only.</summary>
     public bool hasApplyTempLevel;
+
+    /// <summary>Null unless an item waits for the player's choice.</summary>
+    public ItemOfferData? itemOffer;
 }
 
 /// <summary>The phase of a mode's run.</summary>

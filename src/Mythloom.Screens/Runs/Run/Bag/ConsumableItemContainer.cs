@@ -35,13 +35,13 @@ public abstract class ConsumableItemContainer : PanelPopup
     protected TextButton UseButton { get; }
 
     /// <summary>Only between scenes, because the effect of an item that is used during a transition could be lost.</summary>
-    public static bool IsAllowToUse(UsableConsumableItem item) =>
-        RunScene.Current is { IsSettled: true } && BaseGameplayMode.instance!.IsAllowToUseConsumableItem() && UsableConsumableItem.IsAllowToUse(item.Type);
+    public static bool IsAllowToUse(UsableConsumableItemType item) =>
+        RunScene.Current is { IsSettled: true } && BaseGameplayMode.instance!.IsAllowToUseConsumableItem() && UsableConsumableItem.IsAllowToUse(item);
 
     public void OnActive()
     {
         if (currentSelectedItem?.Usable is not { CanBeUse: true } item) return;
-        if (!IsAllowToUse(item))
+        if (!IsAllowToUse(item.Type))
         {
             FlashNoti.OnShow("cannot_use_at_this_time");
             return;
@@ -115,6 +115,6 @@ public abstract class ConsumableItemContainer : PanelPopup
 
     void ShowUsable()
     {
-        foreach (var (i, cell) in _cells.Index()) cell.Alpha = _items.ElementAtOrDefault(i)?.Usable is { } item && !IsAllowToUse(item) ? Unusable : 1;
+        foreach (var (i, cell) in _cells.Index()) cell.Alpha = _items.ElementAtOrDefault(i)?.Usable is { } item && !IsAllowToUse(item.Type) ? Unusable : 1;
     }
 }

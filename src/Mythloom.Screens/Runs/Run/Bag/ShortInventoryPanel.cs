@@ -24,7 +24,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
     public override void OnSetup(IPopupParam? param)
     {
         _isRelics = param is Relics;
-        var items = _isRelics ? InventoryItemUIData.WorldItems() : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!))];
+        var items = _isRelics ? InventoryItemUIData.WorldItems() : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type))];
         Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? "no_relics" : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
         MarkSeen(_isRelics);
