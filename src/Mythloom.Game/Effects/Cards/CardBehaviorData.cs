@@ -16,6 +16,9 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     /// <summary>With this many hydro charges, lightning charges added to the card count twice and the card acts when discarded.</summary>
     public const int HYDRO_CHARGE_FIRST_STAGE = 5;
 
+    /// <summary>From this number of lightning charges on, the card is shown as charged.</summary>
+    public const int LIGHTNING_CHARGE_FULL = 10;
+
     public const int LIGHTNING_CHARGE_ID = 6;
     public const int HYDRO_CHARGE_ID = 18;
 

@@ -13,6 +13,7 @@ public partial class CardContainerUI
     static readonly SKColor Cheaper = Colour.Good;
 
     CardMarks? _marks;
+    CardCharge? _water, _lightning;
     CardBehaviorData? _shown;
     bool _isAffordable = true;
 
@@ -72,10 +73,31 @@ public partial class CardContainerUI
         return rules;
     }
 
-    /// <summary>Most cards never have marks, so their nodes are created on first use.</summary>
+    /// <summary>Most cards never have marks or many charges, so their nodes are created on first use.</summary>
     void ShowMarks(CardBehaviorData card)
     {
-        if (CardMarks.HasAny(card)) _marks ??= Add(new CardMarks());
+        if (CardMarks.HasAny(card)) _marks ??= Paper.Add(new CardMarks());
         _marks?.Show(card);
+        if (card.HydroChargeCount >= CardBehaviorData.HYDRO_CHARGE_FIRST_STAGE) ShowWater(card);
+        else _water?.On = false;
+        if (card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID) >= CardBehaviorData.LIGHTNING_CHARGE_FULL)
+            ShowCharge(ref _lightning, "Lightning", 1.8f, static phase => new CardLightning(phase));
+        else _lightning?.On = false;
+    }
+
+    /// <summary>The water rises until the card has so many charges that it returns to the draw pile.</summary>
+    void ShowWater(CardBehaviorData card)
+    {
+        const int most = 10;
+        var window = CardLook.WindowOf(card.record!.cardType.FirstOrDefault());
+        float level = .15f + .35f * Math.Min(card.HydroChargeCount, most) / most;
+        ShowCharge(ref _water, "Water", 3.6f, phase => new CardWater(window, level, (float)phase / CardCharge.Phases));
+    }
+
+    void ShowCharge(ref CardCharge? charge, string name, float seconds, Func<int, Ornament> paint)
+    {
+        // Directly above the face, so that it never covers the counters.
+        if (charge is null) Paper.Insert(charge = new CardCharge(this, seconds) { Name = name }, 1);
+        charge.Show(paint);
     }
 }

@@ -89,7 +89,7 @@ public partial class CardContainerUI : CardFace
     public void ResetID()
     {
         (data, _shown) = (null, null);
-        _marks?.On = false;
+        foreach (var sign in (ReadOnlySpan<Node?>)[_marks, _water, _lightning]) sign?.On = false;
         ShowAmount(false);
         ShowBack();
     }

@@ -33,6 +33,9 @@ public class CardFace : Button
     /// <summary>Contains links to the explained keywords.</summary>
     protected Label RulesLabel => _rules;
 
+    /// <summary>For additions that burn away together with the card.</summary>
+    protected Node Paper => _paper;
+
     readonly Label _rules;
     readonly SoulBadge _cost, _souls;
     readonly Picture _gem;
