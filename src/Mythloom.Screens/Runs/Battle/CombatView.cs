@@ -183,9 +183,9 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public void ResetHPBar(float maxHp) => IngameUIController.instance.ResetHPBar(maxHp);
 
-    public void ShowDrawLocked() => deckCard.Shake();
+    public void ShowDrawLocked() => deckCard.Refuse();
 
-    public void ShowReshuffleLocked() => discardPile.Shake();
+    public void ShowReshuffleLocked() => discardPile.Refuse();
 
     public void ShowDrawPile(IReadOnlyList<CardBehaviorData> cards) => deckCard.Cards = cards;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -58,8 +59,10 @@ public sealed class PileButton : Button
         _cards.Show(size => new PileFace(size, _isDiscard, isLocked));
     }
 
-    public void Shake()
+    /// <summary>Shows that an effect has just kept cards from being drawn or shuffled in.</summary>
+    public void Refuse()
     {
+        FloatingText.instance.InitializeScriptableText("locked", ScreenPlace + new Vector2(0, Height / 2) * Layers.CanvasScale, Texts.General("lock"));
         Tweens.Complete(_cards);
         _cards.Shake(new(10, 0), .4);
     }

@@ -81,6 +81,7 @@ public class FloatingTextComponent : Node
         startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
         endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y), FloatingText.RandomBetween(LeastNoise, 1));
         (text.Style, text.Text) = (data.material, message);
+        KeepInWindow((data.fontSize + data.increaseAmount) / data.material.Size);
         Order = int.MaxValue;
         Move(data);
     }
@@ -91,6 +92,13 @@ public class FloatingTextComponent : Node
         _passed += Clock.Delta;
         if (_passed < _style.duration) Move(_style);
         else PoolManager.DespawnPool(FloatingText.POOL_KEY, this);
+    }
+
+    /// <summary>Moves a text that begins near the left or right edge of the window inwards, so that all of it can be read.</summary>
+    void KeepInWindow(float largestScale)
+    {
+        float half = text.TextSize.X / 2 * largestScale, width = Layers.PixelsToCanvas(Stage.PixelSize).X;
+        if (2 * half < width) startPosition.X = Math.Clamp(startPosition.X, half, width - half);
     }
 
     void Move(FloatingTextData style)

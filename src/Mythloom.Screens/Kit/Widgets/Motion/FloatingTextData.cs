@@ -69,6 +69,7 @@ public static class FloatingTextDataCollection
         Number("Healing", Colour.Good),
         Word("OverHealing", Colour.Good),
         Word("wet", Colour.Water.Nearer(.4f)),
+        Word("locked", Colour.Bad) with { min = Vector2.Zero, max = Vector2.Zero },
     ];
 
     public static int listSize => scriptableText.Length;
