@@ -160,6 +160,13 @@ public sealed partial class DrawDataManager
 
     static bool IsTopDeck(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.TopDeck);
 
+    /// <summary>Everything that is saved of a card. Cards with the same state can take each other's place.</summary>
+    static (string, int, int, bool, bool) StateOf(CardBehaviorData card)
+    {
+        var data = card.ToData();
+        return (data.ToCompact(), data.dynamicCost, data.dynamicValue, data.isOriginal, data.isMirrored);
+    }
+
     List<PileSlot> PoolOf(CardBehaviorData card) => IsTopDeck(card) ? _topDeckPool : _normalPool;
 
     void AddSlot(CardBehaviorData card)
@@ -186,7 +193,7 @@ public sealed partial class DrawDataManager
         {
             foreach (var card in Load(DataPath.LIST_CARD_DRAW_QUEUE, DeckIndex.InDrawPipe))
             {
-                var slot = _drawPile.Find(slot => slot.Card == card && !_queue.Contains(slot));
+                var slot = _drawPile.Find(slot => StateOf(slot.Card) == StateOf(card) && !_queue.Contains(slot));
                 if (slot is null) _drawPile.Add(slot = new(card));
                 _queue.Add(slot);
             }

@@ -96,6 +96,18 @@ public sealed class PileTests : IDisposable
     }
 
     [Fact]
+    public void After_a_reload_the_card_on_top_is_not_its_unchanged_twin()
+    {
+        const int lightning = CardBehaviorData.LIGHTNING_CHARGE_ID;
+        var changed = Card(1002);
+        changed.AddMod(lightning, 3);
+        _deck.AddDrawPile(Cards(1002, 2));
+        _deck.AddIntoQueue(changed);
+        _deck.Save();
+        Assert.Equal([3, 0, 0], NewDeck().OnBlindDraw(9, isHandLimit: false, out _, out _).Select(card => card.GetModStack(lightning)));
+    }
+
+    [Fact]
     public void Piles_change_places_double_and_burn_as_a_whole()
     {
         _deck.AddDrawPile(Cards(1001, 3));
