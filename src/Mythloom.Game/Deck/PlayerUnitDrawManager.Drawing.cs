@@ -28,10 +28,13 @@ public sealed partial class PlayerUnitDrawManager
     {
         if (_deckDataManager.IsFull) return;
         Trigger(PassiveConditionType.PreProcessCardAdding, card);
-        bool isConsumed = TryActiveEffectWhenDraw(card);
-        if (!isConsumed) _deckDataManager.AddHand(card);
+        if (!TryActiveEffectWhenDraw(card))
+        {
+            _deckDataManager.AddHand(card);
+            // Before the trigger, which may discard the card: the player must see it come before it goes.
+            ShowArrival(card);
+        }
         Trigger(PassiveConditionType.CardDrawn, card);
-        if (!isConsumed) ShowArrival(card);
     }
 
     /// <summary>Some cards act when drawn instead of joining the hand. Returns whether this one did.</summary>

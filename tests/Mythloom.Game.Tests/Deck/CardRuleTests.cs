@@ -56,6 +56,18 @@ public sealed class CardRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_curse_that_is_discarded_as_it_is_drawn_is_seen_to_come_before_it_goes()
+    {
+        const int discardsCurses = 60, curse = 6003;
+        _arena.Hero.passiveManager.InitPassive(_arena.Hero, discardsCurses, 1, EffectSource.General);
+        Rules.AddCardToDrawPile(Card(curse));
+        Rules.DrawByCondition(static _ => true);
+        Flush();
+        Assert.Equal((0, 1), (Rules.CardNumber, Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDiscardPipe)));
+        Assert.Equal([Draw, DiscardByIndex], _notes.Kinds.Where(static kind => kind is Draw or DiscardByIndex));
+    }
+
+    [Fact]
     public void Discarded_cards_go_where_their_charges_send_them()
     {
         var (wet, damp, kept) = (Hold(1001), Hold(1002), Hold(1003, CantBeDiscarded));
