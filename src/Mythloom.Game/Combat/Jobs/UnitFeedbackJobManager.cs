@@ -6,6 +6,9 @@ namespace Mythloom.Game.Combat;
 /// </summary>
 public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
 {
+    /// <summary>Number of waiting entries up to which each is shown at its normal speed. Only long chains of effects reach it.</summary>
+    const int LongestCalmLog = 12;
+
     readonly Queue<(List<ILogData> Log, Action? Callback)> listWaitingJob = new();
     List<ILogData> currentJobs = [];
     int _next;
@@ -22,6 +25,12 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
 
     /// <summary>True while an entry is being shown.</summary>
     public bool IsExecuting { get; private set; }
+
+    /// <summary>How much faster than normal entries are shown, because many are waiting. It stays until all have been shown.</summary>
+    public float Haste { get; private set; } = 1;
+
+    /// <summary>A pause of so many seconds at normal speed.</summary>
+    public Engine.Wait Pause(double seconds) => Engine.Wait.Seconds(seconds / Haste);
 
     /// <summary>Updates the displays of the units.</summary>
     public static void Apply(List<ExecutingLogData.Log> logs)
@@ -79,6 +88,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         listWaitingJob.Clear();
         currentJobs = [];
         _next = 0;
+        Haste = 1;
     }
 
     /// <summary>Ends the display when the battle is stopped. Unlike with <see cref="Dispose"/>, the callback of the current list is dropped too.</summary>
@@ -94,15 +104,30 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
         {
             if (_next == currentJobs.Count)
             {
-                if (!listWaitingJob.TryDequeue(out var next)) return;
+                if (!listWaitingJob.TryDequeue(out var next))
+                {
+                    Haste = 1;
+                    return;
+                }
                 (currentJobs, currentCallback) = next;
                 _next = 0;
             }
             IsExecuting = true;
+            Hurry();
             int battle = _battle;
             if ((_next == currentJobs.Count || Show(currentJobs[_next++])) && battle == _battle) Finish();
         }
     }
+
+    /// <summary>Counts only what takes time, because a normal turn has many entries that do not.</summary>
+    void Hurry()
+    {
+        if (Pictures == IFeedbackStage.Unseen) return;
+        int waiting = currentJobs.Skip(_next).Count(TakesTime) + listWaitingJob.Sum(static list => list.Log.Count(TakesTime));
+        Haste = Math.Max(Haste, waiting / (float)LongestCalmLog);
+    }
+
+    static bool TakesTime(ILogData record) => record is not ExecutingLogData { jobID.Length: 0 };
 
     /// <summary>Returns true if the entry is already finished. Otherwise the display continues when it is.</summary>
     bool Show(ILogData record)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
@@ -20,10 +21,10 @@ public abstract class ExecuterFeedbackJob
 
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0) yield return UnitFeedbackJobManager.instance.Pause(delay);
         if (cue is not null) AudioController.instance.PlayAudioCueSO(cue);
         double seconds = Show(owner, target) + vfxDelay;
-        if (seconds > 0) yield return Wait.Seconds(seconds);
+        if (seconds > 0) yield return UnitFeedbackJobManager.instance.Pause(seconds);
     }
 
     /// <summary>Starts the animation and returns its duration in seconds.</summary>

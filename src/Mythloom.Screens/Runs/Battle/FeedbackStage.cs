@@ -76,7 +76,7 @@ public sealed class FeedbackStage : IFeedbackStage
         // Results of a cancelled battle must not reach the displays of the next one.
         if (!battle.IsCancellationRequested) UnitFeedbackJobManager.Apply(logs);
         if (isBlow) _stage.PauseForHit();
-        yield return Wait.Seconds(isBlow ? BlowDelay : OtherDelay);
+        yield return UnitFeedbackJobManager.instance.Pause(isBlow ? BlowDelay : OtherDelay);
         done?.Invoke();
     }
 
