@@ -39,7 +39,6 @@ public sealed class SoulContainer : Node, ISoulContainer
 
     public string Text => txtSoulAmount.Text;
 
-    /// <summary>Number of lit segments.</summary>
     public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max)
     {
         soulProgress.SetMilestone(max);
