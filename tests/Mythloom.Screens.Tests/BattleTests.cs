@@ -95,6 +95,90 @@ public class BattleTests
         Assert.Empty(battle.Arena.Errors);
     }
 
+    /// <summary>The cards ask for the type of the next card, for a card to give up, and for one of the next three.</summary>
+    [Theory]
+    [InlineData(4048)]
+    [InlineData(1038)]
+    [InlineData(4058)]
+    public void An_open_question_ends_with_the_battle_and_when_the_enemy_changes_its_shape(int card)
+    {
+        using SeenBattle battle = new();
+        var (hand, rules) = (battle.View.playerDeck, battle.Arena.Hero.playerDeckManager);
+        Ask();
+        UnitFeedbackJobManager.instance.Abort();
+        battle.Battle.PrepareNewEnemyPhase(MonsterGenerator.CreateMonsterData(603, EnemyTier.Boss, 1, selfTurn: true));
+        battle.Battle.OnSwapEnemyPhase();
+        Assert.False(IsAsked());
+        battle.Player.RunUntil(() => battle.Battle.CurrentTurn == 3 && hand.IsPlayable, 20);
+        battle.Player.Run(1);
+        AssertWhole();
+
+        battle.Battle.OnStopCombat();
+        Ask();
+        battle.Battle.OnStopCombat();
+        battle.Arena.Begin();
+        Assert.False(IsAsked());
+        battle.Player.Run(3);
+        AssertWhole();
+        Assert.Empty(battle.Arena.Errors);
+
+        void Ask()
+        {
+            battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(card, 0), 12)]);
+            battle.Player.Run(1);
+            Assert.True(battle.PlayFirst());
+            battle.Player.RunUntil(IsAsked, 5);
+            battle.Player.Run(.5);
+        }
+
+        bool IsAsked() => battle.View.Foretell.On || hand.IsModifying;
+
+        void AssertWhole()
+        {
+            rules = battle.Arena.Hero.playerDeckManager;
+            Assert.Equal(rules.GetHand().Count, hand.listCard.Count);
+            Assert.All(rules.GetHand().Zip(hand.listCard), static pair => Assert.Same(pair.First, pair.Second.cardData));
+            Assert.All(hand.listCard, static view => Assert.Equal((1, 1), (view.Scale.X, view.Alpha)));
+        }
+    }
+
+    [Fact]
+    public void A_first_hand_that_was_kept_while_it_was_hidden_is_seen_in_the_next_battle()
+    {
+        using SeenBattle battle = new() { IsChoosingHand = true };
+        var first = battle.View.StartingHand;
+        battle.Arena.Begin();
+        battle.Player.Run(1);
+        var seen = Parts();
+        battle.Player.Tap("Hide");
+        battle.Player.Run(1);
+        Assert.True(Parts().Count < seen.Count);
+        first.OnKeep();
+        battle.Battle.OnStopCombat();
+        battle.Arena.Begin();
+        battle.Player.Run(1);
+        Assert.Equal(seen, Parts());
+
+        List<string> Parts() => [.. InSight.Seen<Node>(first).Where(static part => part.Alpha == 1).Select(static part => part.GetType().Name)];
+    }
+
+    [Fact]
+    public void Many_cards_that_act_when_they_are_drawn_do_not_keep_the_player_waiting()
+    {
+        const int larva = 5422;
+        using SeenBattle battle = new();
+        battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(1002, 0), 6)]);
+        var rules = battle.Arena.Hero.playerDeckManager;
+        rules.SwapWholePile();
+        for (int i = 0; i < 8; i++) rules.AddCardToDrawPile(new Int2(larva, 0));
+        battle.Battle.BlockJob(null);
+        battle.Arena.WaitForPlayer();
+        double begun = Clock.Time;
+        rules.OnDraw(1, null);
+        battle.Player.RunUntil(static () => !UnitFeedbackJobManager.instance.IsExecuting);
+        Assert.InRange(Clock.Time - begun, 1, 5);
+    }
+
     [Fact]
     public void The_end_of_the_turn_calls_when_no_card_can_be_played_any_more()
     {

@@ -303,12 +303,112 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void A_view_that_the_end_of_a_battle_interrupted_looks_like_a_new_one_in_the_next()
+    {
+        Begin();
+        Rules.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+        Player.Run(1);
+        var cards = _hand.listCard.ToList();
+        cards[1].ShowPickable(false);
+        cards[2].GotoState(cards[2].TransformingState);
+        cards[3].GotoState(cards[3].InsertGemState, cards[3].cardData);
+        cards[4].GoToBurn();
+        cards[5].SetPredictData(new() { isOwnerDead = true });
+        Player.Press(cards[0].ScreenPlace - new Vector2(60, 0));
+        Player.Hover(new Vector2(800, 900));
+        Player.Run(.15);
+        Assert.Same(cards[0].DraggingState, cards[0].currentState);
+        _arena.Battle.OnStopCombat();
+
+        Begin();
+        Rules.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+        Player.Run(1);
+        Assert.Superset(cards[..6].ToHashSet(), _hand.listCard.ToHashSet());
+        foreach (var card in _hand.listCard)
+        {
+            // The press is still held, but it began in the last battle.
+            Assert.NotSame(card.DraggingState, card.currentState);
+            var unused = Layers.Canvas(LayerOrder.RunViews).Add(new CardContainer(_hand));
+            unused.Init(card.cardData, card.Index);
+            Assert.Equal(Signs(unused), Signs(card));
+            unused.Destroy();
+        }
+
+        static IEnumerable<string> Signs(Node card) => InSight.Seen<Node>(card).Where(static node => node.Alpha > 0).Select(static node =>
+            $"{node.GetType().Name} {node.Alpha} {node.Scale} {node.LocalPlace} {(node as Label)?.Text} {(node as Dissolve)?.FadeAmount}");
+    }
+
+    [Fact]
+    public void No_card_is_lost_when_the_turn_ends_before_the_player_can_look_at_it()
+    {
+        Begin();
+        Rules.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
+        Rules.DiscardAllHand();
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+        int cards = Everywhere;
+        Rules.LookThenDraw(3);
+        _arena.Battle.BlockJob(null);
+        Player.Run(.2);
+        Assert.True(_arena.Battle.OnPlayerEndTurn());
+        _arena.WaitForPlayer();
+        Assert.Equal((cards, false), (Everywhere, _hand.IsModifying));
+    }
+
+    [Fact]
+    public void A_look_that_waited_until_the_hand_was_full_leaves_its_cards_on_the_pile()
+    {
+        _arena.Begin(deck: [.. Enumerable.Repeat(new Int2(1002, 0), 20)]);
+        Rules.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND - 1 - Rules.CardNumber, null);
+        Rules.LookThenDraw(3);
+        Rules.LookThenDraw(3);
+        _arena.Battle.BlockJob(null);
+        Player.Run(2);
+        Player.TapEach(1, _hand.modifyCardContainer.listCard[1].ScreenPlace);
+        Assert.Equal((PlayerDeckDataManager.MAX_CARD_IN_HAND, 20, false), (Rules.CardNumber, Everywhere, _hand.IsModifying));
+        AssertInOrder();
+    }
+
+    [Fact]
+    public void A_change_that_cannot_be_shown_does_not_hold_up_the_next()
+    {
+        Begin();
+        _hand.AddJob(new(HandExecutingJobType.DiscardByIndex, ["not an index"], null), null);
+        _hand.AddJob(new(HandExecutingJobType.Draw, Rules.GetHand()[0], null), null);
+        Player.Run(1);
+        Assert.Equal((Rules.CardNumber + 1, false), (_hand.listCard.Count, _hand.isExecuting));
+    }
+
+    [Theory]
+    [InlineData(CardBehaviorData.HYDRO_CHARGE_ID, 4, 5, "Water")]
+    [InlineData(CardBehaviorData.LIGHTNING_CHARGE_ID, 9, 10, "Lightning")]
+    public void A_card_looks_charged_from_a_number_of_charges_on(int charge, int few, int enough, string sign)
+    {
+        Begin();
+        var card = _hand.listCard[0];
+        card.cardData.AddMod(charge, few);
+        card.InteractWithCardData();
+        Assert.Null(InSight.Named<Node>(sign, card));
+        card.cardData.AddMod(charge, enough - few);
+        card.InteractWithCardData();
+        Assert.NotNull(InSight.Named<Node>(sign, card));
+    }
+
+    /// <summary>Number of cards in the hand and both piles.</summary>
+    int Everywhere => Rules.CardNumber + Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDrawPipe)
+        + Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDiscardPipe);
+
+    [Fact]
     public void A_prediction_that_is_revealed_after_the_run_was_left_plays_nothing()
     {
         _arena.Begin();
         PlayForetellCard.Panel = static _ => { };
         using var panel = R3.Disposable.Create(static () => PlayForetellCard.Panel = null);
-        PlayForetellCard foretell = new(_hand, _arena.Hero);
+        var foretell = _hand.Foretell!;
         foretell.TryAsk(_hand.listCard[0]);
         CombatController.instance.OnStopCombat();
         foretell.Finish(isCorrect: true);

@@ -13,14 +13,14 @@ public sealed partial class PlayerUnitDrawManager
         // Checked first: cards that can't be offered now would already be missing from the pile.
         if (_deckDataManager.IsFull || CombatController.instance.TurnOwner != TargetType.Self) return;
         var cards = _deckDataManager.OnBlindDraw(time, false, out _, out var dataSwap);
-        Action? offer = cards.Count > 0 ? () => CombatController.instance.LookIntoFuture(Offer(cards, PutOnTop), cards) : null;
+        Action? offer = cards.Count > 0 ? () => CombatController.instance.LookIntoFuture(OfferForHand(cards, PutOnTop), cards) : null;
         if (dataSwap.Count > 0) ShowReshuffle(dataSwap, offer);
         else offer?.Invoke();
     }
 
     public override void LookThenDraw(List<CardBehaviorData> pool)
     {
-        if (!_deckDataManager.IsFull) CombatController.instance.LookIntoFuture(Offer(pool, Consume), pool);
+        if (!_deckDataManager.IsFull) CombatController.instance.LookIntoFuture(OfferForHand(pool, Consume), pool);
     }
 
     /// <summary>Plays the chosen card at once.</summary>
@@ -91,6 +91,14 @@ public sealed partial class PlayerUnitDrawManager
     /// <param name="onLeft">Called with the cards that the player didn't choose.</param>
     static DiscardParam Offer(List<CardBehaviorData> cards, Action<List<ICardContainer>> onLeft) =>
         new() { max = cards.Count, type = ModifyHandType.SelectCardThenReturn, callback = onLeft };
+
+    /// <summary>For a choice that adds a card to the hand, which may have become full while the request waited.</summary>
+    DiscardParam OfferForHand(List<CardBehaviorData> cards, Action<List<ICardContainer>> onLeft)
+    {
+        var offer = Offer(cards, onLeft);
+        offer.isPossible = () => !_deckDataManager.IsFull;
+        return offer;
+    }
 
     static void Consume(List<ICardContainer> left) => left.ForEach(card => card.GoToConsume());
 

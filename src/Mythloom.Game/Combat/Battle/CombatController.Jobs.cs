@@ -2,6 +2,7 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
@@ -79,7 +80,9 @@ public partial class CombatController
 
     public void LookIntoFuture(DiscardParam param, List<CardBehaviorData> cards)
     {
-        if (TurnOwner == TargetType.Self) Hand.LookIntoFuture(param, cards);
+        // The turn may have been ended while the discard pile was shuffled in for this offer.
+        if (TurnOwner == TargetType.Self && !IsIn(PhaseType.EndPhase)) Hand.LookIntoFuture(param, cards);
+        else param.Decline(cards);
     }
 
     public void ShowSomeCard(DiscardParam param, List<CardBehaviorData> cards)

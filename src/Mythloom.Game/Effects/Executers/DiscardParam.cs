@@ -12,6 +12,9 @@ public sealed class DiscardParam
     /// <summary>Called with the cards that are in the panel when it closes.</summary>
     public Action<List<ICardContainer>>? callback;
 
+    /// <summary>Asked when the panel is about to open, which can be long after the request.</summary>
+    public Func<bool> isPossible = static () => true;
+
     public Action? onCancel;
     public Func<bool>? onConfirmDiscard;
 
@@ -19,4 +22,7 @@ public sealed class DiscardParam
     public int max;
 
     public ModifyHandType type;
+
+    /// <summary>Answers an offer that can't be shown as if the player had left all cards, so that none of them is lost.</summary>
+    public void Decline(List<CardBehaviorData> offered) => callback?.Invoke(offered.ConvertAll(static ICardContainer (card) => new UnseenCard(card, -1)));
 }

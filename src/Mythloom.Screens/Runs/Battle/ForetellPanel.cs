@@ -57,6 +57,7 @@ public sealed class ForetellPanel : Node
     public void Init(IForetell foretell)
     {
         (_foretell, _currentSelected) = (foretell, -1);
+        foretell.Closed = Hide;
         (On, Interactable, card.On, rsTick.On, confirmButton.On, _cancel.On, _title.On) = (true, false, false, false, false, true, true);
         for (int i = 0; i < COUNT; i++)
         {
@@ -85,9 +86,7 @@ public sealed class ForetellPanel : Node
 
     public void OnClickCancel()
     {
-        if (!Interactable) return;
-        On = false;
-        _foretell!.Cancel();
+        if (Interactable) _foretell!.Cancel();
     }
 
     static void Mark(ForetellChoice choice, bool isMarked)
@@ -115,11 +114,14 @@ public sealed class ForetellPanel : Node
             })
             .Then(card.TweenScaleX(1, .15)).Together(rsTick.TweenScale(1, .15).Ease(Eases.OutBack))
             .Interval(1)
-            .OnCompleted(() =>
-            {
-                On = false;
-                foretell.Finish(isCorrect);
-            });
+            .OnCompleted(() => foretell.Finish(isCorrect));
+    }
+
+    void Hide()
+    {
+        // The next card may still be being revealed.
+        Tweens.Kill(this);
+        On = false;
     }
 
     /// <summary>A face-down card labelled with a card type.</summary>

@@ -51,6 +51,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
     /// <summary>Whether the player can answer.</summary>
     public bool IsAsking => On && Interactable;
 
+    /// <summary>What the player can hide to see the battle.</summary>
+    Node[] Hideable => [contentCanvasGroup, _shade, titleContainer];
+
     /// <summary>Whether the cards are visible.</summary>
     public bool IsCovering => On && isShowing;
 
@@ -58,7 +61,12 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         (this.parent, idCard, isShowing) = (parent, cards, true);
         (On, Interactable, Alpha) = (true, false, 1);
-        (_shade.Alpha, contentCanvasGroup.On, contentCanvasGroup.Alpha) = (0, true, 1);
+        foreach (var node in Hideable)
+        {
+            Tweens.Kill(node);
+            (node.On, node.Alpha) = (true, 1);
+        }
+        _shade.Alpha = 0;
         _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
         (_hide.On, _hide.Alpha, _show.On) = (true, 0, false);
@@ -116,7 +124,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     {
         isShowing = !isShowing;
         (_hide.On, _show.On) = (isShowing, !isShowing);
-        foreach (var node in (Node[])[contentCanvasGroup, _shade, titleContainer])
+        foreach (var node in Hideable)
         {
             Tweens.Kill(node);
             if (isShowing) node.On = true;

@@ -129,10 +129,10 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void Init(CardBehaviorData data, int index)
     {
-        (IsTransforming, _isOver, _isTrigged, _isPlayable) = (false, false, false, false);
-        (Alpha, PlayMark.Alpha, _uiContainer.FadeAmount) = (1, 0, 0);
-        _lethalObject.On = GlowingLayer.On = Gem.On = false;
+        Reset();
         cardData = data;
+        // Otherwise a card that was shown before would not flicker in its new view.
+        data.IsShowed = false;
         _uiContainer.InitCardInCombat(data);
         _isDraggable = _hand.IsPlayable;
         SetCardData(data, false);
@@ -143,6 +143,18 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         Initialize();
         _held.Forecast.Init(null);
         (_forecaster = PredictionManager.instance).AddListener(this);
+    }
+
+    /// <summary>
+    /// Removes all signs of the card that was shown before. The end of a battle can interrupt any state or animation, so nothing else can be relied on to do it.
+    /// </summary>
+    void Reset()
+    {
+        (IsTransforming, _isOver, _isTrigged, _isPlayable) = (false, false, false, false);
+        Tweens.Kill(PlayMark);
+        (Alpha, PlayMark.Alpha, CardContent.Alpha, _uiContainer.FadeAmount) = (1, 0, 1, 0);
+        CardContent.Place = Vector2.Zero;
+        _held.On = _lethalObject.On = _lockDiscard.On = GlowingLayer.On = Gem.On = false;
     }
 
     public void SetCardData(CardBehaviorData data, bool isUpdateMod)

@@ -189,8 +189,8 @@ public sealed class ModifyCardContainer : Node
         Hide();
         _parent.FinishModifyHand();
         answer?.Invoke([.. cards]);
-        // If the callback has opened another request, the queue waits for that one.
-        if (!IsOpen && _paramQueue.TryDequeue(out var next)) next();
+        // If the callback has opened another request, the queue waits for that one. A request that is no longer possible does not open.
+        while (!IsOpen && _paramQueue.TryDequeue(out var next)) next();
     }
 
     void Hide()

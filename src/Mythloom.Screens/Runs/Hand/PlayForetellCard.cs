@@ -12,6 +12,8 @@ public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit 
 
     public CardContainer? CurrentCard { get; private set; }
 
+    public Action? Closed { private get; set; }
+
     /// <summary>Returns false if there is no panel.</summary>
     public bool TryAsk(CardContainer card)
     {
@@ -30,20 +32,26 @@ public sealed class PlayForetellCard(PlayerDeckControllerNew parent, PlayerUnit 
         return (isCorrect, revealed);
     }
 
-    /// <summary>Plays the card, unless the run was left while the next one was being revealed.</summary>
     public void Finish(bool isCorrect)
     {
-        if (CurrentCard is not { } card || parent.isDisposed) return;
-        CurrentCard = null;
+        if (Close() is not { } card) return;
         card.ScaleTo(1, .12);
         parent.PlayCard(card, isCorrect);
     }
 
     public void Cancel()
     {
-        if (CurrentCard is not { } card) return;
-        CurrentCard = null;
+        if (Close() is not { } card) return;
         card.ScaleTo(1, .12);
         playerUnit.InsertCard(card, card.Index, card.cardData, false, false);
+    }
+
+    /// <summary>Closes the question and returns its card, which is neither played nor returned to the hand. Null if no question was open.</summary>
+    public CardContainer? Close()
+    {
+        if (CurrentCard is not { } card) return null;
+        CurrentCard = null;
+        Closed?.Invoke();
+        return card;
     }
 }

@@ -79,7 +79,14 @@ public partial class PlayerDeckControllerNew
         callback?.Invoke();
     }
 
+    /// <summary>An iterator, so that the arguments are read inside its routine as well: an error there ends only this change.</summary>
     IEnumerator<Wait> OnExecute(HandLogData job)
+    {
+        var steps = StepsOf(job);
+        while (steps.MoveNext()) yield return steps.Current;
+    }
+
+    IEnumerator<Wait> StepsOf(HandLogData job)
     {
         object?[] args = job.param;
         return job.type switch
@@ -128,7 +135,10 @@ public partial class PlayerDeckControllerNew
         };
     }
 
-    static List<CardContainer> Views(object? argument) => [.. ((IEnumerable<ICardContainer>)argument!).Cast<CardContainer>()];
+    /// <summary>Without the cards that were never displayed.</summary>
+    static List<CardContainer> Views(object? argument) => [.. ((IEnumerable<ICardContainer>)argument!).OfType<CardContainer>()];
+
+    static Wait Pause(double seconds) => UnitFeedbackJobManager.instance.Pause(seconds);
 
     static void PlayArrival() => AudioController.instance.PlayAudioCueSO("card_draw");
 
@@ -154,14 +164,14 @@ public partial class PlayerDeckControllerNew
     static IEnumerator<Wait> Do(Action action, double seconds = 0)
     {
         action();
-        if (seconds > 0) yield return Wait.Seconds(seconds);
+        if (seconds > 0) yield return Pause(seconds);
     }
 
     IEnumerator<Wait> Draw(CardBehaviorData data)
     {
         PlayArrival();
         var card = AddCardFromDrawPile(data);
-        yield return Wait.Seconds(.1);
+        yield return Pause(.1);
         card.TryTransform();
     }
 
@@ -171,7 +181,7 @@ public partial class PlayerDeckControllerNew
         if (card is null) yield break;
         if (isFirst) card.CardBeingInteract();
         else card.GotoState(card.AutoExecuteDoubleState);
-        yield return Wait.Seconds(isFirst ? .2 : .7);
+        yield return Pause(isFirst ? .2 : .7);
     }
 
     IEnumerator<Wait> ExecuteByCardKey(int key, int hydroCharge, bool isDiscarded)
@@ -183,7 +193,7 @@ public partial class PlayerDeckControllerNew
             yield break;
         }
         card.GoToExecute();
-        yield return Wait.Seconds(.15);
+        yield return Pause(.15);
     }
 
     IEnumerator<Wait> Insert(List<CardContainer> cards)
@@ -243,7 +253,7 @@ public partial class PlayerDeckControllerNew
         card.RotateTo(Vector2.UnitY, .1);
         card.ScaleTo(1, .1);
         _cardByKey[key] = card;
-        yield return Wait.Seconds(.3);
+        yield return Pause(.3);
     }
 
     /// <summary>Removes a card from the hand.</summary>
@@ -265,7 +275,7 @@ public partial class PlayerDeckControllerNew
             RemoveFromFan(card);
             card.GotoState(way(card));
         }
-        if (seconds > 0) yield return Wait.Seconds(seconds);
+        if (seconds > 0) yield return Pause(seconds);
     }
 
     /// <summary>Initialises a card that is shown outside the hand for a moment.</summary>
@@ -284,21 +294,21 @@ public partial class PlayerDeckControllerNew
         card.ScaleTo(1, .1);
         card.MoveTo(Middle + new Vector2(Chance.Looks.NextFloat(-1, 1), 0), .15);
         _cardByKey[key] = card;
-        yield return Wait.Seconds(.3);
+        yield return Pause(.3);
     }
 
     IEnumerator<Wait> ShowFromStartingHand(CardBehaviorData data, Vector2 place, int key)
     {
         var card = deckUI.OnGenCard(place, 1);
         _cardByKey[key] = InitOutsideHand(card, data, card.EmptyState);
-        yield return Wait.Seconds(.5);
+        yield return Pause(.5);
     }
 
     static IEnumerator<Wait> MoveBetweenPiles(PileMove move, DeckIndex from, bool isWaiting)
     {
         AudioController.instance.PlayAudioCueSO("shuffle");
         SendTrails(move, from);
-        if (isWaiting) yield return Wait.Seconds(.5);
+        if (isWaiting) yield return Pause(.5);
     }
 
     static IEnumerator<Wait> MoveBetweenPiles(int count, DeckIndex from) => MoveBetweenPiles(new PileMove(count, []), from, false);
@@ -329,17 +339,17 @@ public partial class PlayerDeckControllerNew
         var card = deckUI.OnGenCard(place + Chance.Looks.InsideUnitCircle(), 0);
         InitOutsideHand(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck), card.EmptyState);
         card.ScaleTo(1, .15);
-        yield return Wait.Seconds(.35);
+        yield return Pause(.35);
         var from = card.ScreenPlace;
         card.Release();
         for (int i = 0; i < count; i++) SendToDrawPile(from);
-        yield return Wait.Seconds(.15);
+        yield return Pause(.15);
     }
 
     IEnumerator<Wait> SendToDrawPile(List<CardContainer> cards)
     {
         foreach (var card in cards) card.GotoState(card.GoBackToDrawPileState);
-        yield return Wait.Seconds(.15);
+        yield return Pause(.15);
     }
 
     static void SendToDrawPile(Vector2 from)
@@ -360,7 +370,7 @@ public partial class PlayerDeckControllerNew
     static IEnumerator<Wait> Interact(List<CardContainer> cards)
     {
         foreach (var card in cards) card.InteractWithCardData();
-        if (cards.Count > 0) yield return Wait.Seconds(.2);
+        if (cards.Count > 0) yield return Pause(.2);
     }
 
     IEnumerator<Wait> Clone(CardBehaviorData copy, CardContainer? source)
@@ -373,16 +383,14 @@ public partial class PlayerDeckControllerNew
         source.GotoState(source.CloningState);
         yield return Wait.Seconds(.3);
         card.Alpha = 1;
-        listCard.Insert(listCard.IndexOf(source) + 1, card);
+        InsertInitedCardIntoHand(card);
         card.GotoState(card.CloningState);
-        Renumber();
-        ReturnToFan(card);
     }
 
     static IEnumerator<Wait> ExecuteInDiscardPanel(CardContainer card)
     {
         card.CardBeingInteract();
-        yield return Wait.Seconds(.3);
+        yield return Pause(.3);
         card.GotoState(card.DiscardState);
     }
 
@@ -415,9 +423,9 @@ public partial class PlayerDeckControllerNew
             card.MoveTo(Middle + Chance.Looks.InsideUnitCircle() * scatter, .2);
             card.ScaleTo(1, .2);
         }
-        yield return Wait.Seconds(.4);
+        yield return Pause(.4);
         foreach (var card in burning) card.GoToBurn();
-        yield return Wait.Seconds(.15);
+        yield return Pause(.15);
     }
 
     /// <summary>Shows the cards next to each other while each receives its gem.</summary>
@@ -449,7 +457,7 @@ public partial class PlayerDeckControllerNew
             listCard.AddRange(order);
         }
         Renumber();
-        yield return Wait.Seconds(.25);
+        yield return Pause(.25);
     }
 
     /// <summary>Shows how the five cards of a set combine above the hand.</summary>

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Hand;
 public partial class PlayerDeckControllerNew
 {
     /// <summary>Asks for cards of the hand. Unsuitable ones are locked.</summary>
-    public void ModifyHand(DiscardParam param) => Ask(() =>
+    public void ModifyHand(DiscardParam param) => Ask(param, [], () =>
     {
         modifyCardContainer.OnShow(param, []);
         RefreshLocks();
@@ -99,7 +99,7 @@ public partial class PlayerDeckControllerNew
     }
 
     /// <param name="from">Where the cards appear from; null for the draw pile.</param>
-    void Offer(DiscardParam param, List<CardBehaviorData> cards, Action<CardContainer>? onClick, Vector2? from = null) => Ask(() =>
+    void Offer(DiscardParam param, List<CardBehaviorData> cards, Action<CardContainer>? onClick, Vector2? from = null) => Ask(param, cards, () =>
     {
         List<CardContainer> offered = [];
         foreach (var data in cards)
@@ -113,12 +113,17 @@ public partial class PlayerDeckControllerNew
     });
 
     /// <summary>Opens the selection area, or queues the request while it is in use.</summary>
-    void Ask(Action open)
+    void Ask(DiscardParam param, List<CardBehaviorData> offered, Action open)
     {
         if (isDisposed) return;
         if (IsModifying)
         {
-            modifyCardContainer.AddToQueue(() => Ask(open));
+            modifyCardContainer.AddToQueue(() => Ask(param, offered, open));
+            return;
+        }
+        if (!param.isPossible())
+        {
+            param.Decline(offered);
             return;
         }
         OnHoverCardByIndex(-1);

@@ -88,7 +88,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     {
         Preload();
         Clear();
-        (isDisposed, State) = (false, PlayerDeckState.Normal);
+        isDisposed = false;
         playerUnit = CombatController.instance?.playerUnit;
         Foretell = playerUnit is null ? null : new(this, playerUnit);
         foreach (var id in (DataAPIController.IsModelNull ? null : DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER))?
@@ -98,11 +98,23 @@ public partial class PlayerDeckControllerNew : Node, IHandView
             AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), i == hand.Count - 1 ? PredictionManager.instance.StartPredict : null);
     }
 
-    /// <summary>At the end of a turn, moves cards that are still displayed after being played to where they belong.</summary>
+    /// <summary>
+    /// When a unit changes its phase, which ends the turn: closes all questions, and moves cards that are displayed outside the hand to where they belong.
+    /// </summary>
     public void CleanUp()
     {
         while (modifyCardContainer.IsOpen) modifyCardContainer.Cancel();
-        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving)) card.PutAway();
+        Foretell?.Cancel();
+        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving))
+        {
+            if (PlaceInRules(card) < 0)
+            {
+                card.PutAway();
+                continue;
+            }
+            InsertInitedCardIntoHand(card);
+            card.OnGoBackToPosision();
+        }
         _cardByKey.Clear();
     }
 
@@ -147,9 +159,10 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         Renumber();
     }
 
-    /// <summary>Inserts a card at the position that it has in the hand of the game state.</summary>
+    /// <summary>Inserts a card at the position that it has in the hand of the game state, unless it is displayed there already.</summary>
     public void InsertInitedCardIntoHand(CardContainer card)
     {
+        if (listCard.Contains(card)) return;
         var hand = playerUnit!.GetHand()!;
         int index = PlaceIn(hand, card), place = index < 0 ? -1 : listCard.FindIndex(other => PlaceIn(hand, other) > index);
         listCard.Insert(place < 0 ? listCard.Count : place, card);
@@ -251,8 +264,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     {
         StopRoutines();
         _jobs.Clear();
-        (isExecuting, _raised) = (false, null);
+        (isExecuting, _raised, _isHeld, State) = (false, null, false, PlayerDeckState.Normal);
         modifyCardContainer.Close();
+        Foretell?.Close();
         _cardByKey.Clear();
         listCard.Clear();
         PoolManager.DisablePool(PlayerDeckUI.CARD_POOL_NAME);
