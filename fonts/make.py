@@ -6,8 +6,8 @@ Needs Debian 12 with the package python3-fonttools:
     apt-get update && apt-get install --no-install-recommends python3-fonttools
     fonts/make.py
 
-It downloads the fonts named below without installing them, and keeps the characters that the language's texts use beside those that its readers know from
-daily life. So a new text seldom needs another run, and most of what a player types looks like the rest.
+It downloads the fonts named below without installing them, and keeps the characters that the language's texts use beside those of its national character
+set. So a new text hardly ever needs another run, and what a player types looks like the rest.
 """
 
 import subprocess
@@ -25,25 +25,31 @@ FACES = {"Medium": "Sans{}-Medium", "Bold": "Sans{}-Bold", "Title": "Serif{}-Bol
 # The place of each language's forms in the collections of Noto CJK.
 FORMS = {"ja-JP": 0, "ko": 1, "zh": 2, "zh-TW": 3}
 
-# The rows of each national character set that hold punctuation, kana, hangul and the everyday Chinese characters.
-EVERYDAY = {
-    "ja-JP": ("euc_jp", [0xA1, 0xA3, 0xA4, 0xA5, *range(0xB0, 0xD0)]),
+# The rows of each national character set that hold punctuation, kana, hangul and Chinese characters.
+NATIONAL = {
+    "ja-JP": ("euc_jp", [0xA1, 0xA3, 0xA4, 0xA5, *range(0xB0, 0xF5)]),
     "ko": ("euc_kr", [0xA1, 0xA3, *range(0xB0, 0xC9)]),
-    "zh": ("gb2312", [0xA1, 0xA3, *range(0xB0, 0xD8)]),
+    "zh": ("gb2312", [0xA1, 0xA3, *range(0xB0, 0xF8)]),
     "zh-TW": ("big5", [0xA1, *range(0xA4, 0xC7)]),
 }
+# The rare half of Big5 is as large as all others together. Only what simplified Chinese shares is kept of it.
+RARE_IN_TAIWAN = range(0xC9, 0xFA)
 THAI = range(0x0E01, 0x0E5C)
 
 HERE = Path(__file__).resolve().parent
 TEXTS = HERE.parent / "content" / "texts"
 
 
-def everyday(language):
-    if language not in EVERYDAY:
-        return set(THAI)
-    encoding, rows = EVERYDAY[language]
+def characters(encoding, rows):
     cells = (bytes([row, cell]).decode(encoding, "ignore") for row in rows for cell in range(0x40, 0xFF))
     return {ord(character) for cell in cells for character in cell if ord(character) > 0x7F}
+
+
+def known(language):
+    if language not in NATIONAL:
+        return set(THAI)
+    shared = characters("big5", RARE_IN_TAIWAN) & characters(*NATIONAL["zh"]) if language == "zh-TW" else set()
+    return characters(*NATIONAL[language]) | shared
 
 
 def used(language):
@@ -59,7 +65,7 @@ def make(language, face, source):
         options.layout_features = []
         options.drop_tables += ["BASE", "VORG", "vhea", "vmtx"]
     cutter = subset.Subsetter(options)
-    cutter.populate(unicodes=everyday(language) | used(language))
+    cutter.populate(unicodes=known(language) | used(language))
     cutter.subset(font)
     target = HERE / f"{language}-{face}.otf"
     font.save(target)

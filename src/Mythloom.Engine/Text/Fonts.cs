@@ -44,7 +44,11 @@ public static class Fonts
 
     internal sealed class Mapper : FontMapper
     {
+        /// <summary>The family of signs that are taken from the font of the text's language, though Open Sans has them.</summary>
+        public const string OfLanguage = "language";
+
         public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
-            style.FontWidth == SKFontStyleWidth.Condensed ? Narrow : Find((FontWeight)style.FontWeight, style.FontItalic);
+            style.FontFamily == OfLanguage && LanguageFonts.Own(style.FontWeight, (int)style.FontWidth) is { } own ? own
+            : style.FontWidth == SKFontStyleWidth.Condensed ? Narrow : Find((FontWeight)style.FontWeight, style.FontItalic);
     }
 }

@@ -12,6 +12,9 @@ sealed class LanguageFonts : ICharacterMatcher
     /// <summary>Names of faces in the files that "fonts/make.py" writes.</summary>
     const string Medium = "Medium", Bold = "Bold", Title = "Title";
 
+    /// <summary>Signs that Open Sans has, but too narrow to stand between Chinese characters.</summary>
+    const string Wide = "“”‘’…—";
+
     static readonly string[] Languages = ["zh", "zh-TW", "ja-JP", "ko", "th-TH"];
 
     /// <summary>
@@ -23,9 +26,18 @@ sealed class LanguageFonts : ICharacterMatcher
     public static SKTypeface?[] FacesOf(string language) =>
         Languages.Contains(language) ? [Open(language, Medium), Open(language, Bold), Open(language, Title)] : [];
 
+    /// <summary>Whether signs of a text are as wide as its Chinese characters.</summary>
+    public static bool HasWideSigns(string text) =>
+        Language is "zh" or "zh-TW" or "ja-JP" && text.AsSpan().ContainsAny(Wide) && text.AsSpan().ContainsAnyInRange('\u2E80', '\u9FFF');
+
+    public static bool IsWide(char sign) => Wide.Contains(sign);
+
+    /// <summary>The font of the text's language. Null if it has none.</summary>
+    public static SKTypeface? Own(int weight, int width) => Languages.Contains(Language) ? Open(Language, FaceOf(weight, width)) : null;
+
     public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
     {
-        string face = width < (int)SKFontStyleWidth.Normal ? Title : weight >= (int)SKFontStyleWeight.SemiBold ? Bold : Medium;
+        string face = FaceOf(weight, width);
         return LanguagesOf(character).Select(language => Open(language, face)).FirstOrDefault(found => found != null && Fonts.Has(found, character))
             ?? SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, bcp47, character);
     }
@@ -43,6 +55,9 @@ sealed class LanguageFonts : ICharacterMatcher
         };
         return others.Prepend(Language).Intersect(Languages);
     }
+
+    static string FaceOf(int weight, int width) =>
+        width < (int)SKFontStyleWidth.Normal ? Title : weight >= (int)SKFontStyleWeight.SemiBold ? Bold : Medium;
 
     static SKTypeface? Open(string language, string face) => Fonts.Open($"{language}-{face}.otf");
 }

@@ -40,11 +40,17 @@ sealed class TextShape
         {
             Shaper.Clear();
             LanguageFonts.Language = style.Language ?? Texts.Language;
+            bool hasWideSigns = LanguageFonts.HasWideSigns(plain);
             int[] markStarts = new int[Marks.Length + 1];
             for (int i = 0; i < Marks.Length; i++)
             {
                 int start = markup.Marks[i].Start, end = i + 1 < Marks.Length ? markup.Marks[i + 1].Start : plain.Length;
-                if (end > start) Shaper.AddText(plain.AsSpan(start, end - start), FontOf(Marks[i]));
+                for (int next; start < end; start = next)
+                {
+                    bool isWide = IsWide(start);
+                    for (next = start + 1; next < end && IsWide(next) == isWide;) next++;
+                    Shaper.AddText(plain.AsSpan(start, next - start), FontOf(Marks[i], isWide));
+                }
                 markStarts[i + 1] = Shaper.Length;
             }
             _letters = new Letter[Shaper.Length + 1];
@@ -58,6 +64,8 @@ sealed class TextShape
                         Read(run, line.YCoord + line.BaseLine);
             _letters[^1] = new Letter { Kind = LetterKind.LineEnd, FirstGlyph = _glyphs.Count };
             Links = [.. markup.Links.Select(link => new TextLink(link.Id, plain[link.Start..link.End], LetterAt(link.Start), LetterAt(link.End)))];
+
+            bool IsWide(int character) => hasWideSigns && LanguageFonts.IsWide(plain[character]);
         }
 
         int LetterAt(int character) => character < plain.Length ? Shaper.CharacterToCodePointIndex(character) : Count;
@@ -81,8 +89,9 @@ sealed class TextShape
     /// <summary>The index after the last letter is valid too, so that every letter's glyphs end where those of the next one begin.</summary>
     public ref readonly Letter this[int index] => ref _letters[index];
 
-    Style FontOf(TextMark mark) => new()
+    Style FontOf(TextMark mark, bool isWide) => new()
     {
+        FontFamily = isWide ? Fonts.Mapper.OfLanguage : "",
         FontSize = mark.Size,
         FontWeight = (int)mark.Weight,
         FontItalic = mark.Italic,

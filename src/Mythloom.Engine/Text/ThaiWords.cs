@@ -35,15 +35,23 @@ static class ThaiWords
         for (int end = 1; end <= letters.Length; end++)
         {
             best[end] = (best[end - 1].Price + StrangePrice, end - 1, false);
+            if (!MayDivide(letters, end)) continue;
             for (int start = Math.Max(0, end - Longest); start < end; start++)
-                if (best[start].Price + KnownPrice < best[end].Price && known.Contains(letters[start..end]))
+                if (best[start].Price + KnownPrice < best[end].Price && MayDivide(letters, start) && known.Contains(letters[start..end]))
                     best[end] = (best[start].Price + KnownPrice, start, true);
         }
         bool isNextKnown = false;
         for (int end = letters.Length; end > 0; end = best[end].Start)
         {
-            if (end < letters.Length && (best[end].IsKnown || isNextKnown)) ends.Add(offset + end - 1);
+            if (end < letters.Length && (best[end].IsKnown || isNextKnown) && !IsBound(letters[best[end].Start..end], letters[end])) ends.Add(offset + end - 1);
             isNextKnown = best[end].IsKnown;
         }
     }
+
+    /// <summary>Whether a word stays in one line with what follows: a prefix that makes it a noun, or the sign of a word that is repeated or shortened.</summary>
+    static bool IsBound(ReadOnlySpan<char> word, char next) => word is "การ" or "ความ" || next is 'ๆ' or 'ฯ';
+
+    /// <summary>A vowel or accent never begins a word, and the vowels that are written before their consonant never end one.</summary>
+    static bool MayDivide(ReadOnlySpan<char> letters, int place) => place == 0 || place == letters.Length
+        || letters[place] is not ((>= 'ะ' and <= 'ฺ') or 'ๅ' or (>= '็' and <= '๎')) && letters[place - 1] is not (>= 'เ' and <= 'ไ');
 }

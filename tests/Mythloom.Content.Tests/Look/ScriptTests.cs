@@ -49,11 +49,27 @@ public sealed class ScriptTests : IDisposable
         File.WriteAllBytes(Path.Combine(folder, "scripts.png"), picture.ToArray());
     }
 
+    [Fact]
+    public void Quotes_are_as_wide_as_the_signs_between_them()
+    {
+        Texts.Language = "zh";
+        Assert.All(Widths("“火”"), static width => Assert.InRange(width, 19.9f, 20.1f));
+        Assert.All(Widths("“fire”"), static width => Assert.InRange(width, 4, 16));
+
+        static IEnumerable<float> Widths(string text)
+        {
+            TextShape shape = new(text, new(20), isPlain: true);
+            return text.Select((_, i) => shape[i].Width);
+        }
+    }
+
     [Theory]
     [InlineData("zh", "造成8点伤害，抽一张牌。", "造|成|8点|伤|害，|抽|一|张|牌。")]
     [InlineData("ja-JP", "「火傷」を2付与する。", "「火|傷」|を|2付|与|す|る。")]
     [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
     [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
+    [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของ|คุณ|เสียหาย|ช้าๆ")]
+    [InlineData("th-TH", "ด้วยความเสียหาย", "ด้วย|ความเสียหาย")]
     public void Lines_end_only_where_the_script_allows_it(string language, string text, string parts)
     {
         Texts.Language = language;
