@@ -105,4 +105,32 @@ public class TextTests
         Assert.Equal(1, changes);
         Assert.Equal("13", label.Text);
     }
+
+    /// <summary>Windows describes round letters by cubic curves, other systems by quadratic ones.</summary>
+    [Fact]
+    public void ATitleHasTheSameLettersOnEverySystem()
+    {
+        using SKPathBuilder quadratic = new(), cubic = new();
+        quadratic.MoveTo(10, -70);
+        cubic.MoveTo(10, -70);
+        AddArch(-130, 110, -70);
+        AddArch(-10, 10, -70);
+        quadratic.Close();
+        cubic.Close();
+        using SKPath usual = quadratic.Detach(), windows = cubic.Detach(), expected = Carving.Flare(usual), carved = Carving.Flare(windows);
+        Assert.InRange(expected.Bounds.Width, 90, 120);
+        Assert.Equal(expected.PointCount, carved.PointCount);
+        Assert.All(expected.Points.Zip(carved.Points), pair => Assert.InRange((pair.First - pair.Second).Length, 0, .01f));
+
+        // Any quadratic curve is also a cubic one, whose handles lie at two thirds of the way to the first one's.
+        void AddArch(float handleY, float x, float y)
+        {
+            var from = new SKPoint(120 - x, y);
+            var handle = new SKPoint(60, handleY);
+            quadratic.QuadTo(handle, new(x, y));
+            cubic.CubicTo(TwoThirds(from.X, handle.X), TwoThirds(from.Y, handle.Y), TwoThirds(x, handle.X), TwoThirds(y, handle.Y), x, y);
+        }
+
+        static float TwoThirds(float from, float to) => from + (to - from) * 2 / 3;
+    }
 }

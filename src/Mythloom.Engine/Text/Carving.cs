@@ -17,7 +17,8 @@ public static class Carving
     public static SKPath Word(string text, float size, float tracking = 0)
     {
         var face = Fonts.Narrow;
-        using var font = new SKFont(face, Size);
+        // Without these, each system rounds the widths in its own way.
+        using var font = new SKFont(face, Size) { Hinting = SKFontHinting.None, LinearMetrics = true };
         ushort[] glyphs = font.GetGlyphs(text);
         float[] widths = font.GetGlyphWidths(glyphs);
         using var word = new SKPathBuilder();
@@ -46,7 +47,7 @@ public static class Carving
         }
     }
 
-    static SKPath Flare(SKPath outline)
+    internal static SKPath Flare(SKPath outline)
     {
         using var carved = new SKPathBuilder { FillType = outline.FillType };
         var ring = new List<SKPoint>();
@@ -65,6 +66,13 @@ public static class Carving
                     break;
                 case SKPathVerb.Quad:
                     for (int i = 1; i <= CurveSteps; i++) ring.Add(OnCurve(points[0], points[1], points[2], i / (float)CurveSteps));
+                    break;
+                case SKPathVerb.Cubic:
+                    for (int i = 1; i <= CurveSteps; i++)
+                    {
+                        float share = i / (float)CurveSteps;
+                        ring.Add(Between(OnCurve(points[0], points[1], points[2], share), OnCurve(points[1], points[2], points[3], share), share));
+                    }
                     break;
                 case SKPathVerb.Close:
                     if (ring.Count > 0) AddLine(ring, ring[^1], ring[0]);
