@@ -118,6 +118,30 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("newest 1", System.IO.File.ReadAllText(File));
     }
 
+    /// <summary>A folder in the way stands for a file that another program has open.</summary>
+    [Fact]
+    public void AFileThatAnotherProgramHoldsForAMomentIsReplacedAllTheSame()
+    {
+        WriteTwoGenerations();
+        Preferences.Open(_folder.Path);
+        using var log = new LogLines();
+        System.IO.File.Delete(FileBefore);
+        Directory.CreateDirectory(FileBefore);
+        var wait = PreferenceFile.WaitForOthers;
+        try
+        {
+            PreferenceFile.WaitForOthers = () => Directory.Delete(FileBefore);
+            Preferences.SetText("changed", "newest");
+            Assert.True(Preferences.Flush());
+        }
+        finally
+        {
+            PreferenceFile.WaitForOthers = wait;
+        }
+        Assert.Empty(log.Errors);
+        Assert.Contains("newest", System.IO.File.ReadAllText(File));
+    }
+
     [Fact]
     public void AFolderThatCannotBeWrittenIsStillRead()
     {

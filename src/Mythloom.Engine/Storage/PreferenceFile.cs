@@ -16,6 +16,9 @@ sealed class PreferenceFile : IDisposable
     const char Separator = '\t';
     const int ChecksumLength = 8;
 
+    /// <summary>How often a file is replaced before this counts as impossible.</summary>
+    const int Attempts = 3;
+
     static readonly SearchValues<char> Escaped = SearchValues.Create("\\\t\n\r");
 
     readonly Lock _gate = new();
@@ -30,6 +33,9 @@ sealed class PreferenceFile : IDisposable
     long _written;
     long _wiped;
     bool _failing;
+
+    /// <summary>Called between two attempts. A virus scanner on Windows can hold a file for a moment after it was written.</summary>
+    internal static Action WaitForOthers { get; set; } = static () => Thread.Sleep(50);
 
     /// <exception cref="PreferencesInUseException">Another process uses the folder.</exception>
     public PreferenceFile(string folder)
@@ -100,9 +106,8 @@ sealed class PreferenceFile : IDisposable
                     WriteLines(file, entries);
                     file.Flush(flushToDisk: true);
                 }
-                if (File.Exists(_path)) File.Replace(_newPath, _path, _previousPath);
-                else File.Move(_newPath, _path);
-                if (wipe > _wiped) File.Delete(_previousPath);
+                Insist(ReplaceFile);
+                if (wipe > _wiped) Insist(() => File.Delete(_previousPath));
                 FolderNames.Flush(_folder);
             }
             catch (Exception e)
@@ -115,6 +120,29 @@ sealed class PreferenceFile : IDisposable
             }
             (_written, _wiped, _failing) = (change, wipe, false);
             return true;
+        }
+    }
+
+    /// <summary>A replacement that fails halfway can leave the previous file alone under its new name.</summary>
+    void ReplaceFile()
+    {
+        if (File.Exists(_path)) File.Replace(_newPath, _path, _previousPath);
+        else File.Move(_newPath, _path);
+    }
+
+    static void Insist(Action change)
+    {
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                change();
+                return;
+            }
+            catch (Exception e) when (attempt < Attempts && e is IOException or UnauthorizedAccessException)
+            {
+                WaitForOthers();
+            }
         }
     }
 
