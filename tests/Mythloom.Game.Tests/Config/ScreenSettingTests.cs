@@ -39,6 +39,7 @@ public class ScreenSettingTests
     [InlineData("", "pl-PL", "pl")]
     [InlineData("", "pt-BR", "pt-PT")]
     [InlineData("", "zh-TW", "zh-TW")]
+    [InlineData("", "zh-Hant-TW", "zh-TW")]
     [InlineData("", "fi-FI", "en")]
     [InlineData("pl", "pt-BR", "pl")]
     [InlineData("ko", "pl-PL", "pl")]

@@ -58,8 +58,8 @@ public static class GameSettingConfig
     /// <summary>The offered language that fits best. The language of another country is better than none.</summary>
     public static string FindLanguage(string chosen, string system)
     {
-        // Hong Kong and Macau read the traditional characters.
-        if (system is "zh-HK" or "zh-MO") system = "zh-TW";
+        // Hong Kong and Macau read the traditional characters, which macOS names instead of the country: "zh-Hant-TW".
+        if (system is "zh-HK" or "zh-MO" || system.StartsWith("zh-Hant", StringComparison.Ordinal)) system = "zh-TW";
         // Checked one after the other, because only the fonts of the language that is spoken may be opened.
         return ListSupportedLanguage.Keys.OrderBy(code => code == chosen ? 0 : code == system ? 1 : 2)
             .FirstOrDefault(code => (code == chosen || Stem(code) == Stem(system)) && IsOffered(code) && Fonts.CanWrite(code)) ?? Texts.English;
