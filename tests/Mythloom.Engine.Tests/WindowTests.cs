@@ -108,6 +108,20 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(isKnown ? new WindowPlace(96, 61, 1300, 800, false, true) : null, WindowPlace.Read(folder["window.txt"]));
     }
 
+    /// <summary>On a desktop of 1920 x 1080 with a bar of 40 below.</summary>
+    [Theory]
+    [InlineData("96 54 1600 900 0 0", 96, 54, 1600, 900)]
+    [InlineData("900 -30 1600 900 0 0", 320, 0, 1600, 900)]
+    [InlineData("-2500 1000 1280 720 0 0", 0, 320, 1280, 720)]
+    [InlineData("0 -20 1920 1080 0 0", 36, 0, 1848, 1040)]
+    public void AWindowLiesOnItsDesktopAsAWhole(string kept, int x, int y, int width, int height)
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder["window.txt"], kept);
+        var place = WindowPlace.Read(folder["window.txt"])!.Value.Within(new(0, 0, 1920, 1040));
+        Assert.Equal(new(x, y, width, height, false, false), place);
+    }
+
     [Fact]
     public void OnlyWebAddressesAreOpened()
     {

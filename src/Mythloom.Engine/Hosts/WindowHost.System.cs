@@ -67,7 +67,13 @@ public sealed unsafe partial class WindowHost
         float density = SDL_GetWindowPixelDensity(_window);
         if (!IsFullScreen)
         {
-            SDL_SetWindowSize(_window, (int)(size.Width / density), (int)(size.Height / density));
+            // A maximised window would take the size only later, when the player restores it.
+            if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
+            {
+                SDL_RestoreWindow(_window);
+                SDL_SyncWindow(_window);
+            }
+            ResizeAroundMiddle((int)(size.Width / density), (int)(size.Height / density));
             return;
         }
         SDL_DisplayMode mode;
@@ -102,24 +108,33 @@ public sealed unsafe partial class WindowHost
     {
         SDL_Rect desktop;
         var canvas = Stage.CanvasSize;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) return new((int)canvas.X, (int)canvas.Y);
-        float scale = MathF.Min(1, FirstShare * MathF.Min(desktop.w / canvas.X, desktop.h / canvas.Y));
+        var display = SDL_GetPrimaryDisplay();
+        if (!SDL_GetDisplayUsableBounds(display, &desktop)) return new((int)canvas.X, (int)canvas.Y);
+        // Windows and X11 count in pixels, of which a sharp display has more than a desktop is wide to the eye.
+        float scale = MathF.Min(MathF.Max(1, SDL_GetDisplayContentScale(display)), FirstShare * MathF.Min(desktop.w / canvas.X, desktop.h / canvas.Y));
         return new((int)(canvas.X * scale), (int)(canvas.Y * scale));
     }
 
-    /// <summary>The display with the window's last place may be gone, or smaller than before.</summary>
-    static bool IsOnDisplay(WindowPlace place)
+    void ResizeAroundMiddle(int width, int height)
     {
-        using var displays = SDL_GetDisplays();
-        for (int i = 0; i < displays?.Count; i++)
-        {
-            SDL_Rect desktop;
-            if (SDL_GetDisplayBounds(displays[i], &desktop) && place.Width <= desktop.w && place.Height <= desktop.h
-                && place.X + place.Width / 2 is var middle && middle >= desktop.x && middle < desktop.x + desktop.w
-                && place.Y >= desktop.y && place.Y < desktop.y + desktop.h)
-                return true;
-        }
-        return false;
+        int x, y, oldWidth, oldHeight, top, left, bottom, right;
+        SDL_GetWindowPosition(_window, &x, &y);
+        SDL_GetWindowSize(_window, &oldWidth, &oldHeight);
+        // All of them are 0 if the system does not know them.
+        SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right);
+        var place = new WindowPlace(x + (oldWidth - width) / 2, y + (oldHeight - height) / 2, width, height, false, false);
+        place = MoveOntoDisplay(place, new(left, top, right, bottom));
+        SDL_SetWindowSize(_window, place.Width, place.Height);
+        SDL_SetWindowPosition(_window, place.X, place.Y);
+    }
+
+    /// <summary>Moves the place onto the nearest display, and makes it smaller if it must be.</summary>
+    /// <param name="borders">The width of the window's border on each side.</param>
+    static WindowPlace MoveOntoDisplay(WindowPlace place, SKRectI borders)
+    {
+        SDL_Rect window = new() { x = place.X, y = place.Y, w = place.Width, h = place.Height }, desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&window), &desktop)) return place;
+        return place.Within(new(desktop.x + borders.Left, desktop.y + borders.Top, desktop.x + desktop.w - borders.Right, desktop.y + desktop.h - borders.Bottom));
     }
 
     /// <summary>Stores the place to which a maximised or full-screen window returns, which is the one it had before.</summary>

@@ -200,13 +200,16 @@ public sealed unsafe partial class WindowHost : Host
         if (_place is { IsMaximised: true } or { IsFullScreen: true }) SDL_SyncWindow(_window);
         _size = MeasureWindow();
         Paint();
+        // Windows reports no place until the player moves the window, and one that is maximised first would be forgotten.
+        RememberPlace();
     }
 
     void CreateWindow(string title, SDL_WindowFlags flags)
     {
         if (_place is { IsMaximised: true }) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
         if (_place is { IsFullScreen: true }) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
-        var last = _place is { } place && IsOnDisplay(place) ? _place : null;
+        var last = _place is { } place && MoveOntoDisplay(place, borders: default) is var moved && moved.Width == place.Width ? moved : (WindowPlace?)null;
+        // Its display may be gone, or smaller than before.
         var size = last != null ? new(last.Value.Width, last.Value.Height) : FirstSize();
         _window = SDL_CreateWindow(title, size.Width, size.Height, flags);
         if (_window == null) return;

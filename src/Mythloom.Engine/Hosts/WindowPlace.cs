@@ -1,4 +1,5 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace Mythloom.Engine;
 
@@ -10,6 +11,20 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height, bool IsM
     const int ShortestSide = 180;
 
     public bool IsUsable => Width >= ShortestSide && Height >= ShortestSide;
+
+    /// <summary>The nearest place inside the area. Only a window that is too large for it shrinks, and keeps its shape.</summary>
+    public WindowPlace Within(SKRectI area)
+    {
+        float scale = MathF.Min(1, MathF.Min((float)area.Width / Width, (float)area.Height / Height));
+        int width = (int)(Width * scale), height = (int)(Height * scale);
+        return this with
+        {
+            X = Math.Clamp(X + (Width - width) / 2, area.Left, area.Right - width),
+            Y = Math.Clamp(Y + (Height - height) / 2, area.Top, area.Bottom - height),
+            Width = width,
+            Height = height,
+        };
+    }
 
     /// <summary>Null before the first start, or if the file is damaged.</summary>
     public static WindowPlace? Read(string path)
