@@ -11,6 +11,22 @@ static unsafe class SystemLibraries
 
     static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0;
 
+    /// <summary>What a window needs on the desktop that a variable announces, with the names of Debian's packages.</summary>
+    static readonly (string Desktop, string Library, string Package)[] WindowLibraries =
+    [
+        ("DISPLAY", "libX11.so.6", "libx11-6"),
+        ("DISPLAY", "libXext.so.6", "libxext6"),
+        ("WAYLAND_DISPLAY", "libwayland-client.so.0", "libwayland-client0"),
+        ("WAYLAND_DISPLAY", "libwayland-cursor.so.0", "libwayland-cursor0"),
+        ("WAYLAND_DISPLAY", "libwayland-egl.so.1", "libwayland-egl1"),
+        ("WAYLAND_DISPLAY", "libxkbcommon.so.0", "libxkbcommon0"),
+    ];
+
+    /// <summary>The packages without which no window can open; empty if that has another reason.</summary>
+    public static string MissingPackages() => !OperatingSystem.IsLinux() ? "" : string.Join(' ', WindowLibraries
+        .Where(needed => Environment.GetEnvironmentVariable(needed.Desktop) is { Length: > 0 } && !NativeLibrary.TryLoad(needed.Library, out _))
+        .GroupBy(needed => needed.Desktop).FirstOrDefault()?.Select(needed => needed.Package) ?? []);
+
     /// <summary>
     /// Prevents the X server's library from ending the whole process when the server refuses something, such as OpenGL on a desktop that is shared over a
     /// network. Must be called before the first window is created.

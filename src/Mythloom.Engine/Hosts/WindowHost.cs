@@ -52,7 +52,8 @@ public sealed unsafe partial class WindowHost : Host
         _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoWindowException(SystemLibraries.MissingPackages() is { Length: > 0 } packages ? $"install {packages}" : SDL_GetError() ?? "");
         SystemLibraries.IgnoreDisplayErrors();
         _place = WindowPlace.Read(_placePath);
         _windowSurface = OpenWindow(title, forcesOpenGl);

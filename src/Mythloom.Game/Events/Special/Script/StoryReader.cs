@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 using static Mythloom.Game.Events.ScriptWords;
@@ -183,7 +181,7 @@ sealed partial class StoryReader(Action<string> complain)
     /// <summary>Returns the entry's key. It depends only on the story and the wording, so a line may move without losing its translations.</summary>
     string Enter(string table, string text)
     {
-        string key = $"{_root.Key}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)), 0, 4)}";
+        string key = $"{_root.Key}_{TextDigest.Of(text):x8}";
         Entries[(table, key)] = text;
         Texts.Define(table, key, text);
         return key;
