@@ -1,11 +1,12 @@
 using System.Globalization;
 using Mythloom.Engine;
 using Mythloom.Game.App;
+using Mythloom.Screens.Lessons;
 
 namespace Mythloom;
 
 /// <summary>
-/// A short run without a player, for machines that check the game: waits, taps or drags what it is told, saves a picture and ends.
+/// A short run without a player, for machines that check the game: taps, drags and saves pictures in the order in which it is told, and ends.
 /// <code>--wait 3 --tap Play --tap Anywhere --drag CardInHand_1 --picture out/first-battle [--headless] [--opengl]</code>
 /// </summary>
 sealed class Trial
@@ -15,9 +16,8 @@ sealed class Trial
     /// <summary>In glances, before a popup is closed that nobody asked for, and before a place counts as missing.</summary>
     const int Reading = 10, Patience = 120;
 
-    readonly List<Func<Task>> _gestures = [];
+    readonly List<Func<Host, Task>> _steps = [];
     double _seconds = 1;
-    string? _picture;
 
     /// <summary>Without any option the player plays.</summary>
     public bool IsAsked { get; private init; }
@@ -48,13 +48,21 @@ sealed class Trial
                         throw new ArgumentException($"--wait needs a number of seconds, not \"{value}\".");
                     break;
                 case "--tap":
-                    trial._gestures.Add(() => Tap(value));
+                    trial._steps.Add(_ => Reach(() =>
+                    {
+                        Pointer.Tap(value);
+                        return Task.CompletedTask;
+                    }));
                     break;
                 case "--drag":
-                    trial._gestures.Add(() => Pointer.Drag(value, Stage.PixelSize / 2));
+                    trial._steps.Add(_ => Reach(() => Pointer.Drag(value, Stage.PixelSize / 2)));
                     break;
                 case "--picture":
-                    trial._picture = value;
+                    trial._steps.Add(async host =>
+                    {
+                        host.Picture(value);
+                        await Wait.NextFrame;
+                    });
                     break;
                 default:
                     throw new ArgumentException($"{options[i - 1]} is unknown. Known are --wait, --tap, --drag, --picture, --headless and --opengl.");
@@ -68,14 +76,15 @@ sealed class Trial
         if (IsAsked) PlayAlone(host).Forget();
     }
 
-    /// <summary>Waits until a player could press there. What home has to say on its day is closed if it lies over the place.</summary>
-    static async Task Tap(string place)
+    /// <summary>Repeats the gesture until a player could make it. What home has to say on its day is closed if it lies over the place.</summary>
+    static async Task Reach(Func<Task> gesture)
     {
         for (int glances = 1; ; glances++)
         {
             try
             {
-                Pointer.Tap(place);
+                if (TutorialOverlayDemo.Open is { IsReady: false }) throw new InvalidOperationException("The lesson accepts no clicks yet.");
+                await gesture();
                 return;
             }
             catch (InvalidOperationException) when (glances < Patience)
@@ -91,13 +100,11 @@ sealed class Trial
         try
         {
             await Wait.RealSeconds(_seconds);
-            foreach (var gesture in _gestures)
+            foreach (var step in _steps)
             {
-                await gesture();
+                await step(host);
                 await Wait.RealSeconds(_seconds);
             }
-            if (_picture != null) host.Picture(_picture);
-            await Wait.NextFrame;
         }
         finally
         {
