@@ -133,7 +133,7 @@ public sealed class GameConfig
     /// <summary>The price rises by half for every card that the run has removed.</summary>
     public static Item GetRemoveCardCost(int cardRemoved) => Item.Currency(CurrencyType.Coin, (int)(MathF.Pow(1.5f, cardRemoved) * 10));
 
-    /// <summary>A capacity that grows with the hero's level. Supplies are limited by <see cref="Services.Loadout.CapacityOf"/> instead.</summary>
+    /// <summary>A capacity that grows with the hero's level. Supplies are limited by the first of the two numbers alone.</summary>
     public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) =>
         (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
 }
