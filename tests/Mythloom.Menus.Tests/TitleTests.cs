@@ -17,12 +17,26 @@ public class TitleTests
         game.Stage.Picture($"title-{width}x{height}");
         // A player clicks twice all the same.
         game.Stage.Tap("Play");
-        game.Stage.Tap("Play");
+        game.Stage.Tap(Pointer.Place);
         game.Stage.Run(2);
         Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
         Assert.False(ViewController.instance.HasPreviousView);
         Assert.True(DataAPIController.IsSaveData);
         Assert.Empty(game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingElseOpensOnceTheGameIsEntered(bool byEscape)
+    {
+        using var game = new StartedGame();
+        var settings = InSight.Named<Button>("Settings")!.ScreenPlace;
+        game.Stage.Tap("Play");
+        if (byEscape) game.Stage.Press(Key.Escape);
+        else game.Stage.Tap(settings);
+        game.Stage.Run(2);
+        Assert.Equal((ViewIndex.HomeView, null), (ViewController.instance.currentView!.index, PopupController.instance.TopPopup));
     }
 
     [Fact]

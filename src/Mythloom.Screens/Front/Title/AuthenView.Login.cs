@@ -9,8 +9,6 @@ namespace Mythloom.Screens.Title;
 /// <summary>Enters a save from the title screen: that of this device, a new one, or the cloud save of an account.</summary>
 public sealed partial class AuthenView
 {
-    bool _isEntering;
-
     static ServerManager Server => ServerManager.instance;
 
     /// <summary>Signs in and downloads the account's save, after a warning if there is a local one.</summary>
@@ -28,8 +26,8 @@ public sealed partial class AuthenView
     /// <returns>False if no save was loaded.</returns>
     public async Task<bool> InitPlayerData(bool hasPushDataToServer = false, bool isInitNew = false)
     {
-        if (_isEntering) return false;
-        _isEntering = true;
+        if (_shield.On) return false;
+        _shield.On = true;
         try
         {
             Message.HideLoading();
@@ -42,7 +40,7 @@ public sealed partial class AuthenView
         }
         finally
         {
-            _isEntering = false;
+            _shield.On = false;
         }
     }
 
@@ -97,7 +95,7 @@ public sealed partial class AuthenView
         if (Server.IsAnonAccountBeforeInitialize) ConvertLocalSave().Forget();
         else Server.LoginGoogle(result =>
         {
-            if (result == ServerAccountCallBackType.YES) Server.UserSigin(OnCloudData, OnCloudData, () => Active && !_isEntering);
+            if (result == ServerAccountCallBackType.YES) Server.UserSigin(OnCloudData, OnCloudData, () => Active && !_shield.On);
             else Message.HideLoading();
         });
     }

@@ -29,6 +29,9 @@ public sealed partial class AuthenView : BaseView
     readonly TextButton loginButton, guestLoginBtn;
     readonly RoundButton _report;
 
+    /// <summary>Raised while a save is entered, so that no button opens anything that would stay open over the next screen.</summary>
+    readonly PressShield _shield = new() { On = false };
+
     public AuthenView()
     {
         canTransitionToSelf = true;
@@ -88,7 +91,7 @@ public sealed partial class AuthenView : BaseView
             On = false,
             Clicked = OnTapToPlay,
         });
-        Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) });
+        Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) }, _shield);
     }
 
     public TextButton Play { get; }
@@ -135,7 +138,10 @@ public sealed partial class AuthenView : BaseView
     }
 
     /// <summary>Asks for confirmation before quitting.</summary>
-    public override void OnBack() => PopupController.instance.ShowPopup(PopupIndex.ExitGamePopup);
+    public override void OnBack()
+    {
+        if (!_shield.On) PopupController.instance.ShowPopup(PopupIndex.ExitGamePopup);
+    }
 
     public void OnTapToPlay()
     {
