@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Endless;
 using Mythloom.Screens.Expeditions;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Widgets;
@@ -116,6 +117,17 @@ public sealed class ExpeditionScreenTests
         Assert.Equal(feathers - 20, Feathers);
         Assert.Empty(Seen<AutoModeEndRunRewardContainer>());
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_locked_slot_opens_the_difficulty_that_it_names()
+    {
+        using var game = AtTheExpeditions();
+        var tile = Seen<AutoModeSlotLocked>().First();
+        string asked = Words(tile).Single();
+        game.Stage.TapEach(1.5, tile);
+        var opened = EndlessEntry.Difficulties[Seen<ChooseEndlessDifficultyView>().Single().CurrentDiff];
+        Assert.Contains(Texts.Adventure($"endless_difficulty_name_{opened.idDiffGroup:00}", NumberUtility.IntToRoman(opened.levelDiffInGroup)), asked);
     }
 
     [Fact]

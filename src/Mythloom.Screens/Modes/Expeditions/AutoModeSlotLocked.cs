@@ -31,7 +31,7 @@ public sealed class AutoModeSlotLocked : Button
     {
         int diff = slot - AutoModeData.MIN_SLOT + 1;
         txtDes.Text = Texts.General("clear", Tinted.Text(Gates.NameOf(AutoModeDataAPI.DifficultyOf(diff)), Colour.Lamp));
-        stage = (diff - 1) * DataEndlessModeAPI.STAGE_EACH_DIFF;
+        stage = EndlessEntry.FirstStageOf(diff - 1);
     }
 
     protected override void OnClicked()
