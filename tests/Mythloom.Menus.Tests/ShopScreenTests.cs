@@ -143,7 +143,8 @@ public sealed class ShopScreenTests
         ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(GachaBannerType.PackBanner));
         game.Stage.Run(1.5);
         game.Stage.TapEach(1, Texts.General("store"));
-        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<ShopScene>().Single()).Single(), "Back");
+        game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<ShopScene>().Single()).Single());
+        game.Stage.TapEach(1.5, "Tab skin", SkinPack.All[0].Record.productID, "Back", "Back");
         Assert.Equal(ViewIndex.GachaView, View);
         Assert.Contains(Texts.General("choose_pack"), Words());
         Assert.Empty(game.Complaints);
@@ -207,6 +208,24 @@ public sealed class ShopScreenTests
         game.Stage.UtcNow += TimeSpan.FromDays(5);
         NextDay(game);
         Assert.DoesNotContain(Texts.General("out_of_stock"), Words());
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void The_shop_opens_on_the_page_that_belongs_to_the_view_before()
+    {
+        using var game = Unlocked();
+        ViewController.instance.OnSwitchView(ViewIndex.AutoModeView);
+        game.Stage.Run(1);
+        Gates.Shop.TryEnter();
+        game.Stage.Run(1);
+        Assert.Single(Seen<IAPEnergyPackageShop>());
+
+        Gates.Dungeon.TryEnter();
+        game.Stage.Run(2);
+        Assert.True(HasDot("shop_tab_dungeon_pack"));
+        game.Stage.TapEach(1, "shop_tab_dungeon_pack");
+        Assert.Single(Seen<IAPDungeonPackContainer>());
         Assert.Empty(game.Complaints);
     }
 

@@ -16,6 +16,9 @@ namespace Mythloom.Screens.Shop;
 /// <summary>The shop. Its pages have tabs in three groups: new ones first, sold-out ones last.</summary>
 public sealed class IAPShopView : FadingView
 {
+    /// <summary>Positions of pages that open when the player comes from a certain view.</summary>
+    public const int SkinPage = 0, EnergyPage = 5;
+
     const int NewGroup = 0, PlainGroup = 1, OutOfStockGroup = 2;
 
     /// <summary>Leaves enough space for all tabs.</summary>
@@ -39,6 +42,9 @@ public sealed class IAPShopView : FadingView
 
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
+
+    /// <summary>The parameters that also say where the way back leads.</summary>
+    object[] _entry = [];
 
     public IAPShopView() : base(darkness: 0)
     {
@@ -74,6 +80,8 @@ public sealed class IAPShopView : FadingView
     public override void OnSetup(params object[] param)
     {
         (CachedParams, _scene.Title) = (param, Texts.General("shop"));
+        // The preview of a skin returns with the skin's position, which does not change where the player came from.
+        if (param is not [IShopSeachByData, int]) _entry = param;
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
         object? search = param is [IShopSeachByData or IShopSeachByIndex, ..] ? param[0] : views.HasPreviousView ? views.PreviousView : null;
@@ -93,9 +101,9 @@ public sealed class IAPShopView : FadingView
         if (!views.HasPreviousView) views.OnSwitchView(ViewIndex.HomeView);
         else views.OnPreviousView(null, views.PreviousView.index switch
         {
-            ViewIndex.GachaView => [new GachaViewData(CachedParams is [_, GachaBannerType banner] ? banner : GachaBannerType.LimitedBanner)],
-            ViewIndex.SelectCustomDeckView => CachedParams is [_, var second] ? second as object[] ?? [second] : [],
-            _ => CachedParams,
+            ViewIndex.GachaView => [new GachaViewData(_entry is [_, GachaBannerType banner] ? banner : GachaBannerType.LimitedBanner)],
+            ViewIndex.SelectCustomDeckView => _entry is [_, var second] ? second as object[] ?? [second] : [],
+            _ => _entry,
         });
     }
 

@@ -4,16 +4,18 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Game.Shops;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
 /// <summary>The expeditions: on the left the available heroes, on the right the slots.</summary>
-public sealed class AutoModeView : BaseView
+public sealed class AutoModeView : BaseView, IShopSeachByIndex
 {
     const float ListWidth = 500, ButtonRoom = 112;
 
@@ -29,6 +31,9 @@ public sealed class AutoModeView : BaseView
     readonly DarkButton _nothingToSend = AtTheFoot(new DarkButton("", null));
     readonly CurrencyUIHeader energyHeader = new(CurrencyType.Energy) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40) };
     readonly PressShield _shield = new() { On = false };
+
+    /// <summary>The shop opens with energy from here.</summary>
+    int IShopSeachByIndex.Index => IAPShopView.EnergyPage;
 
     public AutoModeView()
     {

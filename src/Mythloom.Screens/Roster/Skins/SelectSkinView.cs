@@ -10,6 +10,7 @@ using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Scenery;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -20,7 +21,7 @@ namespace Mythloom.Screens.Skins;
 /// The skins of a hero as a row of cards, with the hero in the selected skin. The second parameter is the hero's id or collection entry; an optional
 /// third one is the skin to select first.
 /// </summary>
-public sealed class SelectSkinView : GrowthView
+public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
 {
     const float HeroX = HeroStage.HeroX, RailX = 440, RailY = 400, Apart = 330, Chosen = 1, Beside = .72f, FigureScale = 1.3f;
 
@@ -48,6 +49,9 @@ public sealed class SelectSkinView : GrowthView
 
     List<int> skinIds = [];
     int idCharacter, mainCardIndex;
+
+    /// <summary>The shop opens with its skins from here.</summary>
+    int IShopSeachByIndex.Index => IAPShopView.SkinPage;
 
     public SelectSkinView()
     {

@@ -15,18 +15,18 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The first panel of the lobby: the doors, the keys, the daily bonus and the button for the pass.</summary>
+/// <summary>The first panel of the lobby: the doors, the keys, the daily bonus, and the buttons for the packs and the pass.</summary>
 sealed class DungeonRunSelectionLayout : LobbyPanel
 {
     const string Cellar = "root_hall";
-    const float DoorFoot = 246, Aside = 760;
+    const float DoorFoot = 246, Aside = 760, Next = 220;
 
     readonly MapScenery _scenery = new(0);
     readonly DungeonSlotsScroller dungeonSlotsScroller = new() { Anchor = Anchor.Bottom };
     readonly Tag _guide = new(size: 24) { Anchor = Anchor.Bottom, Place = new(0, 160) };
     readonly TextButton _select = new("", isCall: true) { Name = "Select door", Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(520, 100) };
     readonly Tag textCurrentOpenSlotAmount = new(size: 24, icon: MaterialIconKind.Gate) { Anchor = Anchor.Top, Place = new(0, -112) };
-    readonly GateButton dungeonPassButton;
+    readonly GateButton dungeonPassButton, _packs;
     readonly ViewHeader _header;
     readonly DungeonGenerationPopup generationPopup = new();
     readonly OutOfKeyPopup outOfKeyPopup = new();
@@ -36,11 +36,16 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         dungeonSlotsScroller.OnHighlight += OnSlotHighlighted;
         dungeonSlotsScroller.OnSelected += OnSlotSelected;
         _select.Clicked = () => OnSlotSelected(dungeonSlotsScroller.Highlighted);
-        dungeonPassButton = new("dungeon_pass_title", Gates.Shop, MaterialIconKind.Medal, 50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
+        dungeonPassButton = new("shop_tab_dungeon_pass", Gates.Shop, MaterialIconKind.Medal, 50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside, 140), Clicked = OnDungeonPassButtonClicked,
         };
-        Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, dungeonPassButton);
+        _packs = new("shop_tab_dungeon_pack", Gates.Shop, MaterialIconKind.TreasureChest, 50, Caption.Below, new(0xFF6B4226), NotiType.DungeonPackNoti)
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside - Next, 140),
+            Clicked = static () => Gates.Shop.TryEnter(new SkinIndex(IAPDungeonPackContainer.TabKey)),
+        };
+        Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, _packs, dungeonPassButton);
         Add(new DungeonDailyTierClearingButton { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) });
         Add(_header = new ViewHeader(OnBack), new CurrencyDungeonKey(), generationPopup, outOfKeyPopup);
     }
@@ -57,7 +62,9 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         dungeonSlotsScroller.SetInitialSaveSlot(slot >= 0 && slot < runs.Length ? slot : Math.Max(0, Array.FindIndex(runs, run => run != null)));
         dungeonSlotsScroller.SlideIn(new(0, -Space.Huge), new(0, DoorFoot));
         DataNotiTrigger.TriggerEventData(NotiType.DungeonPassNoti, DungeonPassAPI.IsClaimALlReward());
+        DataNotiTrigger.TriggerEventData(NotiType.DungeonPackNoti, DungeonPackAPI.CheckNotification());
         dungeonPassButton.Refresh();
+        _packs.Refresh();
         DungeonDailyTierClearingAPI.StartTrackingTime();
     }
 
