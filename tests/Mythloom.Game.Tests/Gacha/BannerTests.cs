@@ -90,6 +90,8 @@ public sealed class BannerTests : IDisposable
     [Fact]
     public void The_beginner_banner_stops_at_a_hundred_and_closes_with_its_last_treasure()
     {
+        // Saves from before a treasure was added have no flag for it.
+        DataAPIController.SetData(new bool[2], DataPath.BEGINNER_BANNER_REWARD);
         SetOwned(Diamonds, 6060);
         BeginnerBanner banner = new();
         Assert.False(banner.ClaimTreasure(0));

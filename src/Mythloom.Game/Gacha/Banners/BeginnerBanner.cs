@@ -39,7 +39,16 @@ public sealed class BeginnerBanner() : HeroBanner(ID_CONFIG_BANNER)
         }
     }
 
-    static bool[] Claimed => DataAPIController.GetData<bool[]>(DataPath.BEGINNER_BANNER_REWARD);
+    /// <summary>One flag for each extra reward. A save holds fewer if it is older than the last of them.</summary>
+    static bool[] Claimed
+    {
+        get
+        {
+            bool[] claimed = DataAPIController.GetData<bool[]>(DataPath.BEGINNER_BANNER_REWARD);
+            if (claimed.Length < MILESTONE.Count) Array.Resize(ref claimed, MILESTONE.Count);
+            return claimed;
+        }
+    }
 
     public static bool IsClaimed(int milestone) => Claimed[milestone];
 
