@@ -11,8 +11,7 @@ sealed class NamedRewardCell : RewardCell
 {
     readonly Label _name = new(Theme.Type.Number(24) with { Weight = FontWeight.Bold })
     {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Size = new(232, 36), Align = Anchor.Centre, Wraps = false,
-        AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Medium), Size = new(236, 64), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 24),
     };
 
     public NamedRewardCell(float side) : base(side, .26f) => Add(_name);

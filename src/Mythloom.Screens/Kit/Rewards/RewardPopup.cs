@@ -20,7 +20,7 @@ public class RewardPopup : BasePopup
     /// <summary>Above this number of stacks, the cards scroll.</summary>
     const int MostStacks = 30;
 
-    static readonly Vector2 CellStep = new(248, 272), CardStep = CardFace.FullSize + new Vector2(24, 62);
+    static readonly Vector2 CellStep = new(248, 292), CardStep = CardFace.FullSize + new Vector2(24, 62);
 
     readonly HeroRewardPopupElement heroShower = new() { Place = new(0, 20), Scale = Vector2.Zero };
     readonly Node rewardContainer = new() { Fill = true, On = false };

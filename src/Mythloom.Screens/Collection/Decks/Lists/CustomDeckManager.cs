@@ -19,7 +19,7 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     readonly Label _count = new(Theme.Type.Strong with { Size = 24 }) { Wraps = false };
     readonly Label _advice = new(Theme.Type.Body with { Size = 28, Colour = Colour.Muted }, Texts.General("no_own_deck"))
     {
-        Anchor = Anchor.Centre, Place = new(0, -250), Size = new(1000, 140), Align = Anchor.Centre,
+        Anchor = Anchor.Top, Place = new(0, -720), Size = new(1000, 140), Align = Anchor.Centre,
     };
 
     public CustomDeckManager()

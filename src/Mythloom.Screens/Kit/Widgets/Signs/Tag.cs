@@ -17,8 +17,25 @@ public class Tag : Node
         Add(_row = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = size * .3f, Padding = new(size * .6f, 0) });
         if (icon is { } kind) _row.Add(new Icon(kind, size * 1.15f, Colour.Lamp));
         _row.Add(_text = new Label(Theme.Type.Strong with { Size = size }, text) { Wraps = false });
-        _row.SizeChanged += () => Width = _row.Width;
+        _row.SizeChanged += Fit;
     }
 
+    /// <summary>A wider tag is scaled down to this width.</summary>
+    public float MostWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Fit();
+        }
+    } = float.PositiveInfinity;
+
     public string Text { get => _text.Text; set => _text.Text = value; }
+
+    void Fit()
+    {
+        Width = _row.Width;
+        if (float.IsFinite(MostWidth)) Scale = new(Math.Min(1, MostWidth / Width));
+    }
 }

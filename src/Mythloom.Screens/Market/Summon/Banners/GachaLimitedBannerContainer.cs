@@ -13,9 +13,13 @@ namespace Mythloom.Screens.Summon;
 sealed class GachaLimitedBannerContainer : GachaBannerContainer
 {
     const int SubHero = 99, SecondForm = 100000;
+    const float RoomForButton = 56;
 
     readonly PityBar _pity = new();
-    readonly EventTimerCountdown txtTimer = new(Theme.Type.Number(32, Colour.Gold)) { Anchor = Anchor.Centre, Wraps = false };
+    readonly EventTimerCountdown txtTimer = new(Theme.Type.Number(32, Colour.Gold))
+    {
+        Fill = true, SizeOffset = new(-2 * RoomForButton, 0), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 32),
+    };
     readonly EventTimerCountdown _tabTimer = new(Theme.Type.Note with { Size = 16, Colour = Colour.Gold }) { Anchor = Anchor.Centre, Wraps = false };
     readonly RoundButton _swap;
     bool _isShowingDragonForm;

@@ -62,10 +62,10 @@ public sealed class BannerLoom : Node
         float step = StageWidth / Math.Max(heroes.Count, 2.4f), scale = Math.Min(.92f, step / 400 + .2f);
         float middle = StageX - (heroes.Count % 2 == 0 ? step / 2 : 0);
         _main.On = heroes.Count > 0;
-        if (_main.On) _main.Show(heroes[0], middle, scale);
+        if (_main.On) _main.Show(heroes[0], middle, scale, step);
         foreach (var (i, other) in _others.Use(Math.Max(heroes.Count - 1, 0), () => OtherFigures.Add(new LoomHero())))
         {
-            other.Show(heroes[i + 1], middle + (i / 2 + 1) * (i % 2 == 0 ? step : -step), scale * .84f);
+            other.Show(heroes[i + 1], middle + (i / 2 + 1) * (i % 2 == 0 ? step : -step), scale * .84f, step);
             other.Figure.LooksLeft = i % 2 == 0;
         }
     }

@@ -26,9 +26,11 @@ sealed class LoomHero : Button
     public Figure Figure { get; } = new() { Anchor = Anchor.Bottom, Place = Vector2.Zero };
 
     /// <param name="x">Position relative to the middle of the loom.</param>
-    public void Show(int hero, float x, float scale)
+    /// <param name="room">Distance to the next hero, which the name must not exceed.</param>
+    public void Show(int hero, float x, float scale, float room)
     {
         (_hero, Name, Size, Place) = (hero, $"Hero {hero}", FullSize * scale, new(x, LoomFace.Fell));
+        _name.MostWidth = room;
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         Figure.Clear();
         Figure.SetupGraphic(hero);

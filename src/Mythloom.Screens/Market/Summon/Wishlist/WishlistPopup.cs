@@ -18,7 +18,10 @@ public sealed class WishlistPopup : PanelPopup
     readonly Row _slots = new() { Anchor = Anchor.Top, Place = new(0, -130), Spacing = Space.Wide };
     readonly List<GachaPoolCell> decks = [];
     readonly FieldDropdown sortingDropdown = new() { Anchor = Anchor.BottomLeft, Place = new(60, 46), Size = new(250, 56) };
-    readonly Label _hint = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -66), Width = 1100, Align = Anchor.Centre };
+    readonly Label _hint = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.Top, Place = new(0, -66), Size = new(1200, 40), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 24),
+    };
     readonly TextButton _confirm = new("", isCall: true) { Name = "Confirm wishlist", Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(340, 80) };
     readonly ScrollGrid<GachaPoolCell> _heroes;
     WishlistPopupParam data = null!;
