@@ -29,26 +29,18 @@ public sealed class MenuPartTests : IDisposable
     static void Own(Item item) => DataInventoryAPI.AddItem(new Item(item.itemType, item.id, item.amount - Item.GetItemAmount(item)));
 
     [Fact]
-    public void Pages_are_built_when_first_opened_and_an_unavailable_tab_only_refuses()
+    public void An_unavailable_tab_only_refuses()
     {
         List<string> heard = [];
-        var page = Put(new TabbedPage { Size = new(900, 500), Changed = i => heard.Add($"open {i}") });
-        page.Tabs.Refused = i => heard.Add($"refuse {i}");
-        foreach (string name in new[] { "A", "B", "C" })
-            page.AddPage(name, () =>
-            {
-                heard.Add($"build {name}");
-                return new Node { Name = name };
-            });
-        page.Tabs[2].SetState(false);
-        page.Select(0);
-        foreach (int tab in new[] { 1, 2, 1, 0 }) Player.Tap(page.Tabs[tab]);
-        Assert.Equal(["build A", "open 0", "build B", "open 1", "refuse 2", "open 0"], heard);
-        Assert.Equal("A", page.Body.Children.Single(child => child.On).Name);
+        var tabs = Put(new Tabs(200, "A", "B", "C") { Changed = i => heard.Add($"open {i}"), Refused = i => heard.Add($"refuse {i}") });
+        tabs[2].SetState(false);
+        tabs.Select(0);
+        foreach (int tab in new[] { 1, 2, 1, 0 }) Player.Tap(tabs[tab]);
+        Assert.Equal(["open 0", "open 1", "refuse 2", "open 0"], heard);
 
-        page.Tabs[2].SetState(true);
-        Player.Tap(page.Tabs[2]);
-        Assert.Equal((2, "C"), (page.Tabs.Selected, page.Current!.Name));
+        tabs[2].SetState(true);
+        Player.Tap(tabs[2]);
+        Assert.Equal(2, tabs.Selected);
     }
 
     [Fact]

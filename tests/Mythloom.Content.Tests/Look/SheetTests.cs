@@ -176,17 +176,17 @@ public class SheetTests
             row.ShowWorth(20, items[..(int)state]);
         }
 
-        var page = sheet.Put(new TabbedPage(200) { Size = new(700, 440) }, 30, 420);
-        page.Body.Add(new Panel { Fill = true });
-        page.AddPage("Goods", () =>
+        ScrollGrid<StorageItemUIElement> goods = new(new(106), () => new(), (cell, i) => cell.OnSetup(null, items[i % items.Length], isAvailable: i != 6))
         {
-            ScrollGrid<StorageItemUIElement> grid = new(new(106), () => new(), (cell, i) => cell.OnSetup(null, items[i % items.Length], isAvailable: i != 6));
-            grid.Show(600);
-            return grid;
-        }, MaterialIconKind.Store);
-        page.AddPage("Packs", () => new Node()).HasDot = true;
-        page.AddPage("Passes", () => new Node(), MaterialIconKind.Lock).SetState(false);
-        page.Select(0);
+            Fill = true,
+        };
+        sheet.Put(new Panel { Size = new(700, 380) }, 30, 480).Add(goods);
+        goods.Show(600);
+        var tabs = sheet.Put(new Tabs(200, isColumn: false), 80, 420);
+        tabs.AddTab("Goods", MaterialIconKind.Store);
+        tabs.AddTab("Packs").HasDot = true;
+        tabs.AddTab("Passes", MaterialIconKind.Lock).SetState(false);
+        tabs.Select(0);
         var pennants = sheet.Put(new Tabs(280, isColumn: true), 770, 440);
         pennants.AddTab("Daily offers", MaterialIconKind.WhiteBalanceSunny);
         pennants.AddTab("Growth fund", MaterialIconKind.Sprout).HasDot = true;
