@@ -16,8 +16,6 @@ public sealed class Account
     /// <summary>The data that the last backup upload replaced.</summary>
     public JsonObject? Backup { get; private set; }
 
-    public HashSet<string> ClaimedCodes { get; } = [];
-
     public void Store(JsonObject request)
     {
         if (request["dataUser"]?.DeepClone() is not JsonObject data || data["dataIngame"] is not JsonObject save)

@@ -5,7 +5,7 @@ namespace Mythloom.LocalServer;
 /// <summary>What the server knows, and its thirteen endpoints.</summary>
 public sealed class Accounts
 {
-    const int NoData = 404, NoSuchCode = 101, CodeClaimed = 102, OldVersion = 105, NoBackup = 107, ForeignBackup = 108, GiftCodeVersion = 4;
+    const int NoData = 404, NoSuchCode = 101, OldVersion = 105, NoBackup = 107, ForeignBackup = 108, GiftCodeVersion = 4;
     const string BackupPrefix = "BACKUP-";
 
     public List<Account> All { get; } = [];
@@ -75,7 +75,7 @@ public sealed class Accounts
             return Reply.Ok(new { owner.UUID, dataInGame = backup["dataIngame"]!.ToJsonString(), timeUpdate = (string?)backup["timeUpdate"] });
         }
         if (!Gifts.TryGetValue(code, out string[]? rewardData)) return Reply.Refuse(NoSuchCode);
-        // A claim without a user id says nothing about the player, so then only the save remembers it.
-        return account?.ClaimedCodes.Add(code) == false ? Reply.Refuse(CodeClaimed) : Reply.Ok(new { account?.UUID, isSaveInData = true, rewardData });
+        // Also for a repeated claim, because the first answer may have been lost. The save remembers its codes, and pays each only once.
+        return Reply.Ok(new { account?.UUID, isSaveInData = true, rewardData });
     }
 }

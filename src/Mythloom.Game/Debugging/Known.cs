@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;
 
@@ -10,23 +11,9 @@ static class Known
     public static Item Item(ItemType type, int id, int amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
-        if (type == ItemType.CardCollection) Card(new(id / 100, 0), id % 100);
-        Require(type switch
-        {
-            ItemType.Currency => Enum.IsDefined((CurrencyType)id),
-            ItemType.Hero or ItemType.Shard => ConfigController.ConfigCharacter.GetRecordByKeySearch(id) is { isNPC: false },
-            ItemType.ClassShard or ItemType.ClassCurrency => ConfigController.ConfigInitCardDeck.HasRecord(id),
-            ItemType.ConsumableItem => ConfigController.ConfigConsumableItem.HasRecord(id),
-            ItemType.AutoModeItem => ConfigController.ConfigAutomodeItem.HasRecord(id),
-            ItemType.CharacterSkin => ConfigController.ConfigCharacterSkin.HasRecord(id),
-            ItemType.CardPackCurrency => ConfigController.ConfigCardPackData.HasRecord(id),
-            ItemType.HeroShardSummon => ConfigController.ConfigRandomHeroShardPool.HasRecord(id),
-            ItemType.ClassShardSummon => ConfigController.ConfigRandomClassShardPool.HasRecord(id),
-            ItemType.ClassCurrencySummon => ConfigController.ConfigRandomClassCurrencyPool.HasRecord(id),
-            ItemType.DungeonKey => ConfigController.DungeonConfig.Key.HasRecord(id),
-            _ => true,
-        }, $"{type} {id}");
-        return new(type, id, amount);
+        Item item = new(type, id, amount);
+        Require(Foundation.Item.IsKnown(item), $"{type} {id}");
+        return item;
     }
 
     /// <param name="gem">0 for none.</param>

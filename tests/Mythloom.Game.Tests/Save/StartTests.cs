@@ -158,6 +158,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal([17, 18, 19], OwnedHeroes.All.Values.Select(hero => hero.id));
             Assert.Contains("\"level\":9", Preferences.GetText("BROKEN/playerInventory"));
         }
+        Assert.Equal([LoadFailed], _game.Notices);
     }
 
     /// <summary>A hero without slots for classes cannot be written completely.</summary>

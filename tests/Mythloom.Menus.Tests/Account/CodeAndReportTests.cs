@@ -11,6 +11,9 @@ namespace Mythloom.Tests.Screens;
 
 public class CodeAndReportTests
 {
+    /// <summary>A hero, a currency, books, supplies and a skin that this version lacks, and a debt.</summary>
+    static readonly string[] Unknown = ["2~9999~0", "1~99999~5", "4~999~1", "6~999~1", "8~9~1", "1~1~-5"];
+
     [Fact]
     public void AGiftIsGrantedOnceAndIsInTheUploadedSave()
     {
@@ -23,8 +26,7 @@ public class CodeAndReportTests
         online.Read("link_account_success");
         Assert.Equal((gold + 500, gold + 500, PopupIndex.RewardPopup), (Gold, online.CloudGold, PopupController.instance.GetTopPopupIndex()));
 
-        // The save remembers the code even if the server does not.
-        online.Server.Accounts.All[0].ClaimedCodes.Clear();
+        // The server answers again with the gift, but the save remembers the code.
         online.Claim("WELCOME");
         online.Read("giftcode_claimed");
         online.Stage.Picture("gift-code");
@@ -33,7 +35,7 @@ public class CodeAndReportTests
             (Reply.Refuse(101), "giftcode_not_exist"), (Reply.Refuse(104), "giftcode_reach_limit_claim"), (Reply.Refuse(108), "backup_file_with_wrong_user"),
             (new(400, "words"), "giftcode_expired"), (new(500, "{}"), "server_no_answer"),
             (new(200, """{"rewardData":["1~1~5","nonsense"]}"""), "giftcode_claimed_failed"),
-            (new(200, """{"rewardData":["1~1~5","2~9999~0"]}"""), "giftcode_claimed_failed"),
+            .. Unknown.Select(static gift => (new Reply(200, $$"""{"rewardData":["1~1~5","{{gift}}"]}"""), "giftcode_claimed_failed")),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":2}"}"""), "please_upgrade_newest_game_version"),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":1}"}"""), "cloud_load_failed"),
         ];
@@ -46,6 +48,11 @@ public class CodeAndReportTests
         Assert.Equal(gold + 500, Gold);
 
         online.Server.Faults.Clear();
+        online.Server.Accounts.Gifts["MORE"] = [Unknown[0]];
+        online.Claim("more");
+        online.Read("giftcode_claimed_failed");
+
+        // After an update, the game can read the same gift.
         online.Server.Faults[ServerPath.SAVE_DATA_PLAYER] = new(503, "");
         online.Server.Accounts.Gifts["MORE"] = ["1~1~7"];
         online.Claim("more");

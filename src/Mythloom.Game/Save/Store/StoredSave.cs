@@ -110,7 +110,7 @@ static class StoredSave
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
     /// <param name="isOld">It must be converted, or is stored where the game no longer keeps it.</param>
-    /// <param name="isDamaged">Some roots could not be read: their texts are kept, and the roots are those of a new player.</param>
+    /// <param name="isDamaged">Some roots could not be read, or not completely: their texts are kept. A root without a readable text is that of a new player.</param>
     public static BaseData? Read(out bool isOld, out bool isDamaged)
     {
         bool isSaveFile = IsInSaveFile;
@@ -141,7 +141,7 @@ static class StoredSave
             if (!isRemains && (values[i].IsRead || texts[i] == "")) continue;
             // Kept even if the rest can be read, because one wrong letter in a name drops everything below it.
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
-            isDamaged |= !values[i].IsRead;
+            isDamaged |= !values[i].IsRead || !IsWhole(values[i].Value, texts[i]);
         }
         bool isAnyRead = values.Any(root => root.IsRead);
         isDamaged |= !isAnyRead && Preferences.Has(Preferences.UnreadableMark);
@@ -153,6 +153,19 @@ static class StoredSave
     public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
 
     public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
+
+    /// <summary>Whether everything in a text was read. Written again, the value otherwise lacks what was skipped.</summary>
+    static bool IsWhole(object? value, string text)
+    {
+        try
+        {
+            return SaveJson.WriteRoot(value) == text;
+        }
+        catch
+        {
+            return false;
+        }
+    }
 
     static void SetMarks()
     {

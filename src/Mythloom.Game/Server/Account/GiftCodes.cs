@@ -69,9 +69,10 @@ public static class GiftCodes
         ServerAPI.AdoptUUID(answer["UUID"]);
         if (answer["dataInGame"] is { Length: > 0 } save) Restore(save, answer["timeUpdate"]);
         else if (isBackup) ShowGiftCodeLog(GiftCodeCodeReturn.FILE_BACKUP_NOT_FOUND);
+        // Read before the code is recorded, because a newer version may know a gift that this one does not.
+        else if (ReadRewards(answer["rewardData"]) is not { } rewards) ShowGiftCodeLog(GiftCodeCodeReturn.GIFT_CODE_CONFLICT);
         else if (bool.TryParse(answer["isSaveInData"], out bool isRecorded) && isRecorded && !TryRecord(code))
             ShowGiftCodeLog(GiftCodeCodeReturn.GIFT_CODE_CLAIMED);
-        else if (ReadRewards(answer["rewardData"]) is not { } rewards) ShowGiftCodeLog(GiftCodeCodeReturn.GIFT_CODE_CONFLICT);
         else
         {
             if (rewards.Count > 0) Grant(rewards);
@@ -114,13 +115,11 @@ public static class GiftCodes
             return null;
         }
         rewards.RemoveAll(item => item.itemType == ItemType.Check);
-        return rewards.TrueForAll(IsKnown) ? rewards : null;
+        return rewards.TrueForAll(static item => Item.IsKnown(item) && IsGift(item)) ? rewards : null;
     }
 
-    /// <summary>A code for a newer version can contain a hero that this version lacks.</summary>
-    static bool IsKnown(Item item) => item.itemType is ItemType.Hero or ItemType.Shard
-        ? ConfigController.ConfigCharacter.TryGetRecordByKeySearch(item.id, out _)
-        : Enum.IsDefined(item.itemType);
+    /// <summary>Items turn a negative amount into 0. Heroes and skins need none.</summary>
+    static bool IsGift(Item item) => item.amount > 0 || item.itemType is ItemType.Hero or ItemType.CharacterSkin;
 
     /// <summary>The code is now used up on the server, so the items are written to disk before the upload begins, which then includes them.</summary>
     static void Grant(List<Item> rewards)

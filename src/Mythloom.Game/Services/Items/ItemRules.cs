@@ -37,6 +37,27 @@ public static class ItemRules
             _ => 0,
         };
 
+        /// <summary>Whether this version of the game has such an item. A save with an unknown one would break every screen that shows it.</summary>
+        public static bool IsKnown(Item data) => data.itemType switch
+        {
+            ItemType.Currency => Enum.IsDefined((CurrencyType)data.id),
+            ItemType.Hero or ItemType.Shard => ConfigController.ConfigCharacter.GetRecordByKeySearch(data.id) is { isNPC: false },
+            ItemType.ClassShard or ItemType.ClassCurrency => ConfigController.ConfigInitCardDeck.HasRecord(data.id),
+            ItemType.ConsumableItem => ConfigController.ConfigConsumableItem.HasRecord(data.id),
+            ItemType.AutoModeItem => ConfigController.ConfigAutomodeItem.HasRecord(data.id),
+            ItemType.CharacterSkin => ConfigController.ConfigCharacterSkin.HasRecord(data.id),
+            ItemType.CardPackCurrency => ConfigController.ConfigCardPackData.HasRecord(data.id),
+            // Its number is that of the card, followed by two digits for its gem.
+            ItemType.CardCollection => ConfigController.ConfigCardData.HasRecord(new Int2(data.id / 100, 0))
+                && (data.id % 100 == 0 || ConfigController.ConfigCardModifierGem.HasRecord(data.id % 100)),
+            ItemType.HeroShardSummon => ConfigController.ConfigRandomHeroShardPool.HasRecord(data.id),
+            ItemType.ClassShardSummon => ConfigController.ConfigRandomClassShardPool.HasRecord(data.id),
+            ItemType.ClassCurrencySummon => ConfigController.ConfigRandomClassCurrencyPool.HasRecord(data.id),
+            ItemType.QuarryEvent => Enum.IsDefined((QuarryTool)data.id),
+            ItemType.DungeonKey => ConfigController.DungeonConfig.Key.HasRecord(data.id),
+            _ => Enum.IsDefined(data.itemType),
+        };
+
         /// <summary>Adds the random contents of a summon item, with one draw per unit. False, and nothing added, for anything else.</summary>
         public static bool TryUnbox(Item dataReward, List<Item> rewards)
         {
