@@ -100,6 +100,11 @@ public sealed class LanguageTests : IDisposable
         Texts.Language = "en";
         guest.On = true;
         Assert.Equal("Guest", guest.Text);
+
+        // A value can be a text of its own.
+        Texts.SetValue("inn.price", Texts.Get("Inn", "guest"));
+        Texts.Language = "de";
+        Assert.Equal("Gast Coins for Isis", price.Text);
     }
 
     [Fact]
