@@ -82,7 +82,7 @@ public sealed class ModesPlayer
         if (IsInRun) return false;
         if (PopupController.instance.GetTopPopupIndex() == PopupIndex.ExitGamePopup) return Hands.Do("Stay", () => _game.Stage.Press(Key.Escape));
         // Another hero after each refusal, such as that of a class that is banned in this dungeon.
-        if (pressable.Exists(static button => button.Name is "Start" or "GreyStart") && !Hands.Deeds[^1].StartsWith("Hero ")
+        if (pressable.Exists(static button => button.Name is "Start" or "GreyStart" or "LockedStart") && !Hands.Deeds[^1].StartsWith("Hero ")
             && Hands.PickAny(pressable, "Hero ")) return true;
         // The level that is offered first may need a class that no hero has yet.
         if (_mode == GameMode.Challenge && Hands.Deeds[^1] == "Play level" && Hands.PickAny(pressable, "Level ")) return true;

@@ -52,7 +52,7 @@ public sealed class MonsterPassivePopup : PanelPopup
     }
 
     /// <summary>Whether closing would waste the right to remove a curse.</summary>
-    bool IsChoiceOpen => _removePassiveCallback is not null && !emptyObject.On;
+    public bool IsChoiceOpen => _removePassiveCallback is not null && !emptyObject.On;
 
     public override void OnSetup(IPopupParam? param)
     {
