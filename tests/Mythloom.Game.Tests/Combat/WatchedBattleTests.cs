@@ -53,6 +53,25 @@ public class WatchedBattleTests
         }
     }
 
+    [Theory]
+    [InlineData(4, DamageType.Normal, "fully blocked, hit on block: 6 left")]
+    [InlineData(10, DamageType.Normal, "fully blocked, hit on block: 0 left")]
+    [InlineData(15, DamageType.Normal, "wounded, hit on block: 0 left")]
+    [InlineData(4, DamageType.Pierce, "wounded")]
+    public void A_blocked_hit_is_told_from_a_wound(float strength, DamageType type, string shown)
+    {
+        UnseenHand hand = new();
+        List<string> seen = [];
+        using Arena arena = new(watched: () => (new() { Hand = hand, PlayerPanel = new BlockNotes(seen), PlayerFeedback = new HitNotes(seen) }, () => hand.IsPlayable));
+        arena.Begin();
+        arena.Hero.armorManager.SetBlock(10);
+        arena.Hero.OnDamaged(new(strength, TargetType.Enemy, DamageElemental.NotFound, type), TargetType.Enemy, default);
+        arena.Hero.armorManager.SetBlock(3);
+        arena.Hero.PostExecute();
+        arena.Player.Run(1);
+        Assert.Equal($"block set to 10, {shown}, block set to 3", string.Join(", ", seen.SkipWhile(static note => note != "block set to 10")));
+    }
+
     static string Stands(UnitIngame unit) =>
         $"{unit.unitHealthManager.CurrentHP:F1} of {unit.unitHealthManager.MaxHp:F1}, block {unit.armorManager.CurrentBlock:F1}";
 
@@ -80,13 +99,23 @@ public class WatchedBattleTests
 
         public override void SetMaxHP(float maxHp, float currentHp) => (_most, _health) = (maxHp, currentHp);
 
-        public override void OnSetShield(float shield) => _block = shield;
+        public override void OnSetShield(float shield, bool isHit) => _block = shield;
 
         public override void SetMana(int mana) => Mana = mana;
 
         public override void ChangeMana(int change) => Mana += change;
 
         public override string ToString() => $"{_health:F1} of {_most:F1}, block {_block:F1}";
+    }
+
+    sealed class BlockNotes(List<string> notes) : UnseenUnitPanel
+    {
+        public override void OnSetShield(float shield, bool isHit) => notes.Add(isHit ? $"hit on block: {shield} left" : $"block set to {shield}");
+    }
+
+    sealed class HitNotes(List<string> notes) : UnseenUnitFeedback
+    {
+        public override void OnGetHit(DamageTable damage) => notes.Add(damage.IsFullyBlocked ? "fully blocked" : "wounded");
     }
 
     /// <summary>Stores the displayed icons.</summary>

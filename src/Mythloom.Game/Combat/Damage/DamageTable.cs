@@ -13,6 +13,11 @@ public struct DamageTable(float strength, TargetType owner, DamageElemental elem
     /// <summary>The side that deals the hit, even if it hits itself.</summary>
     public TargetType owner = owner;
 
+    /// <summary>The part of the strength that the target's block takes. Known once the hit has arrived.</summary>
+    public float blocked;
+
+    public readonly bool IsFullyBlocked => blocked > 0 && blocked >= strength;
+
     public static DamageTable PhysicDamage(float strength, TargetType owner, DamageType damageType) =>
         new(strength, owner, DamageElemental.Physical, damageType);
 

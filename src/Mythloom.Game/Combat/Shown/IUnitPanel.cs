@@ -11,7 +11,9 @@ public interface IUnitPanel
 
     void OnChangeShield(float change);
 
-    void OnSetShield(float shield);
+    /// <param name="shield">The new amount.</param>
+    /// <param name="isHit">Whether a hit has reduced it.</param>
+    void OnSetShield(float shield, bool isHit = false);
 
     void OnHide();
 }

@@ -31,7 +31,7 @@ public partial class UnitIngame
     {
         OnTakenDamge?.Invoke(damageTable.strength);
         float hpBefore = unitHealthManager.CurrentHP;
-        if (!IsInvincible) AddLog(ExecutingJobType.ReceiveDamage, this, damageTable);
+        LogHit(damageTable);
         CountDamage(owner, damageTable.strength);
         TakeHit(damageTable, owner, stepData, hpBefore);
         TriggerPassiveCondition(PassiveConditionType.CheckDamageReceived, stepData, damageTable);
@@ -45,7 +45,7 @@ public partial class UnitIngame
         float hpBefore = unitHealthManager.CurrentHP;
         damageTable.strength = GetHPByPercent(damageTable.strength);
         CountDamage(owner, damageTable.strength);
-        if (!IsInvincible) AddLog(ExecutingJobType.ReceiveDamage, this, damageTable);
+        LogHit(damageTable);
         TakeHit(damageTable, owner, stepData, hpBefore);
         TriggerPassiveCondition(PassiveConditionType.CheckDamageReceived, stepData, damageTable);
     }
@@ -239,6 +239,13 @@ public partial class UnitIngame
         QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, (int)strength, DamageDealtKey);
 
     bool IsInvincible => GetStackBuff(Invincible) > 0;
+
+    void LogHit(DamageTable hit)
+    {
+        if (IsInvincible) return;
+        if (hit.damageType != DamageType.Pierce) hit.blocked = Math.Min(armorManager.CurrentBlock, hit.strength);
+        AddLog(ExecutingJobType.ReceiveDamage, this, hit);
+    }
 
     void StatChanged(CharacterStat stat, StatType type)
     {

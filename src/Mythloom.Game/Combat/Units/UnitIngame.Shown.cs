@@ -8,6 +8,9 @@ public partial class UnitIngame
 {
     protected static readonly string PoisonKey = StringUtility.ToPassiveKey(PoisonPassive);
 
+    /// <summary>The next change of block is the work of the hit that was shown last.</summary>
+    bool _isBlockHit;
+
     /// <summary>Returns false if the panel does not show this kind of entry.</summary>
     protected bool ShowOnPanel(ExecutingLogData.Log data, IUnitPanel panel)
     {
@@ -15,7 +18,9 @@ public partial class UnitIngame
         switch (data.type)
         {
             case ExecutingJobType.ReceiveDamage:
-                feedbackManager.OnGetHit((DamageTable)data.param[0]!);
+                var hit = (DamageTable)data.param[0]!;
+                _isBlockHit = hit.blocked > 0;
+                feedbackManager.OnGetHit(hit);
                 return true;
             case ExecutingJobType.OverHealing:
                 feedbackManager.OverHealing((float)data.param[0]!);
@@ -25,7 +30,8 @@ public partial class UnitIngame
                 RefreshCosts(CardCostType.Block);
                 return true;
             case ExecutingJobType.SetArmor:
-                panel.OnSetShield((float)data.param[0]!);
+                panel.OnSetShield((float)data.param[0]!, _isBlockHit);
+                _isBlockHit = false;
                 RefreshCosts(CardCostType.Block);
                 return true;
             case ExecutingJobType.SetMaxHealth:

@@ -21,7 +21,7 @@ public class UnseenUnitPanel : IPlayerPanel, IEnemyPanel
     {
     }
 
-    public virtual void OnSetShield(float shield)
+    public virtual void OnSetShield(float shield, bool isHit = false)
     {
     }
 

@@ -35,10 +35,13 @@ public sealed class ShieldContainer : Node
         Rest();
     }
 
-    public void Change(float delta)
+    public void Change(float delta) => ChangeTo(CurrentShield + delta);
+
+    /// <summary>Unlike <see cref="Set"/>, shows that something has happened to the block.</summary>
+    public void ChangeTo(float value)
     {
         float before = CurrentShield;
-        CurrentShield += delta;
+        CurrentShield = value;
         if (CurrentShield <= 0 && before > 0)
         {
             Break();
@@ -46,7 +49,7 @@ public sealed class ShieldContainer : Node
         }
         Rest();
         if (!On) return;
-        _jolt = delta > 0 ? _shield.PunchScale(new(.35f), .3, 3) : _shield.Shake(new(9, 5), .25);
+        _jolt = value > before ? _shield.PunchScale(new(.35f), .3, 3) : _shield.Shake(new(9, 5), .25);
     }
 
     /// <summary>The amount that a card would add; below 0 for a loss.</summary>

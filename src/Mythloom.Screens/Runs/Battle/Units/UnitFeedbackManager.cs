@@ -89,7 +89,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         bool isHeavy = damage.strength >= MostHealth * HeavyShare;
         Figure.Play(PuppetAct.Hurt);
-        Say("hurt");
+        if (!damage.IsFullyBlocked) Say("hurt");
         Shaken?.Invoke(isHeavy ? 14 : 5);
         string number = BigNumberVisualizer.Convert(damage.strength);
         bool isScattered = damage.elementType == DamageElemental.NotFound;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -75,13 +76,18 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     public void ChangeCurrentHP(float change) => SetCurrentHP(_currentHp + change);
 
-    public void OnSetShield(float shield) => shieldContainer.Set(shield);
-
-    public void OnChangeShield(float change)
+    public void OnSetShield(float shield, bool isHit = false)
     {
-        if (change < 0) Game.App.AudioController.instance.PlayAudioCueSO(shieldContainer.CurrentShield + change > 0 ? "hit_on_block" : "block_broken");
-        shieldContainer.Change(change);
+        if (!isHit)
+        {
+            shieldContainer.Set(shield);
+            return;
+        }
+        AudioController.instance.PlayAudioCueSO(shield > 0 ? "hit_on_block" : "block_broken");
+        shieldContainer.ChangeTo(shield);
     }
+
+    public void OnChangeShield(float change) => OnSetShield(shieldContainer.CurrentShield + change, isHit: change < 0);
 
     public virtual void OnHide()
     {
