@@ -26,12 +26,13 @@ sealed class HeroStage : Node
         static Node OnFloor(Node effect) => new Node { Anchor = Anchor.Bottom, Place = new(HeroX, HeroPreview.FloorHeight), Size = default }.With(effect);
     }
 
-    public void Show(ConfigCharacterRecord record)
+    /// <param name="isEndless">Shows the level at which the hero would play an endless run.</param>
+    public void Show(ConfigCharacterRecord record, bool isEndless = false)
     {
         _record = record;
         var hero = OwnedHeroes.Find(record.id);
         _place.Show(SceneryOf(record.regionalId));
-        _preview.Show(record, ConfigCharacter.IsAllowToPlay(record.id) ? hero : null, hero?.level ?? 0);
+        _preview.Show(record, ConfigCharacter.IsAllowToPlay(record.id) ? hero : null, HeroTemporaryEnhanceHandler.GetLevel(record.id, isEndless));
     }
 
     /// <summary>Plays the hero's animation after an upgrade.</summary>

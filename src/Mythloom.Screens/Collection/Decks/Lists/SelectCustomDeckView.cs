@@ -38,7 +38,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
     {
         if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;
         (Title, _board.Title) = (Texts.General("choose_deck"), Texts.General("choose_deck_for", CharacterNameLocalizer.GetCharacterNameLocalized(Hero)));
-        _stage.Show(ConfigController.ConfigCharacter.GetRecordByKeySearch(Hero)!);
+        _stage.Show(ConfigController.ConfigCharacter.GetRecordByKeySearch(Hero)!, _param.IsEndless);
         bannedClassContainer.On = _param.BannedClasses.Count > 0;
         _banned.Init(_param.BannedClasses);
         CardLibraryView.ClaimClassCards();
