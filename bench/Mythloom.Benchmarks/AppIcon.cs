@@ -1,15 +1,21 @@
+using System.Buffers.Binary;
+using System.Text;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The icon of the window and of the Windows program: the logo's first letter in front of its four threads.</summary>
+/// <summary>The icon of the window and of the programs for Windows and macOS: the logo's first letter in front of its four threads.</summary>
 static class AppIcon
 {
     const float Side = 256;
-    const int HeaderBytes = 6, EntryBytes = 16;
+    const int HeaderBytes = 6, EntryBytes = 16, MacHeaderBytes = 8;
 
     static readonly int[] Sizes = [256, 48, 32, 16];
+
+    /// <summary>The names by which macOS knows the sizes in pixels.</summary>
+    static readonly (string Name, int Size)[] MacSizes = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
+
     static readonly Soul[] Threads = [Soul.Green, Soul.Red, Soul.Blue, Soul.Yellow];
 
     /// <summary>An ICO file with one PNG for each size.</summary>
@@ -30,6 +36,16 @@ static class AppIcon
         }
         foreach (byte[] picture in pictures) writer.Write(picture);
         return file.ToArray();
+    }
+
+    /// <summary>An ICNS file with one PNG for each size.</summary>
+    public static byte[] EncodeForMac() => Chunk("icns", [.. MacSizes.SelectMany(entry => Chunk(entry.Name, Png(entry.Size)))]);
+
+    static byte[] Chunk(string name, byte[] body)
+    {
+        byte[] chunk = [.. Encoding.ASCII.GetBytes(name), 0, 0, 0, 0, .. body];
+        BinaryPrimitives.WriteInt32BigEndian(chunk.AsSpan(name.Length), MacHeaderBytes + body.Length);
+        return chunk;
     }
 
     static byte[] Png(int size)

@@ -10,10 +10,10 @@ using SkiaSharp;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Makes the pictures of the README by playing the game without a window, and the icon. To be run in the repository's root.</summary>
+/// <summary>Makes the pictures of the README by playing the game without a window, and the icons. To be run in the repository's root.</summary>
 static class Showcase
 {
-    const string Folder = "docs/pictures", Icon = "content/icon.ico";
+    const string Folder = "docs/pictures", Icon = "content/icon.ico", MacIcon = "src/Mythloom/Mac/icon.icns";
     const int Large = 1600, Small = 960, Quality = 80;
 
     public static bool Write()
@@ -24,6 +24,7 @@ static class Showcase
             return false;
         }
         File.WriteAllBytes(Icon, AppIcon.Encode());
+        File.WriteAllBytes(MacIcon, AppIcon.EncodeForMac());
         Directory.CreateDirectory(Folder);
         Save("battle", Large, ShowBattle);
         Save("island", Small, ShowIsland);
