@@ -152,7 +152,10 @@ public sealed class LimitedEventTests : IDisposable
         }
         Stage.Run(2);
         Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Runes of Ra"));
-        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
+        List<string> read = [];
+        var shown = Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], shown.Distinct());
+        Assert.Single(read, "Old Token");
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
         Tap("event");
         Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));

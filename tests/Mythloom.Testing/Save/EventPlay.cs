@@ -46,12 +46,14 @@ public static class EventPlay
     }
 
     /// <summary>Presses Escape until no popup is left, and returns those that were shown.</summary>
-    public static List<PopupIndex> ClosePopups(this Headless stage)
+    /// <param name="read">Called before each popup is closed.</param>
+    public static List<PopupIndex> ClosePopups(this Headless stage, Action? read = null)
     {
         List<PopupIndex> shown = [];
         for (; PopupController.instance.GetTopPopupIndex() is var popup and not PopupIndex.None && shown.Count < 12; stage.Run(1.2))
         {
             shown.Add(popup);
+            read?.Invoke();
             stage.Press(Key.Escape);
         }
         return shown;
