@@ -89,7 +89,7 @@ static class WindowFigures
             game.Host.RunUntil(() => !LoadingController.IsCovered && ViewController.instance.currentView is AuthenView { IsLit: true }, atMost: 60);
             lit = SinceStart;
             game.Host.Run(1.5);
-            game.Host.Tap("Play");
+            game.Host.Tap(Texts.General("play"));
             game.Host.Run(1.5);
         });
         Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}");

@@ -163,7 +163,12 @@ public class Label : Node
         if (_style.Carved && _text.Length > 0 && !Artworks.OnDemand) Layout.Picture(Frame, Colour)?.Prepare();
     }
 
-    protected override void OnLanguageChanged() => Text = _text;
+    protected override void OnLanguageChanged()
+    {
+        string former = _text;
+        Text = _text;
+        if (_text == former && LanguageFonts.HasChinese(_text)) Reshape();
+    }
 
     protected override void OnDestroyed() => _layout?.Dispose();
 

@@ -26,9 +26,16 @@ sealed class LanguageFonts : ICharacterMatcher
     public static SKTypeface?[] FacesOf(string language) =>
         Languages.Contains(language) ? [Open(language, Medium), Open(language, Bold), Open(language, Title)] : [];
 
+    /// <summary>Whether a text looks different in another language.</summary>
+    public static bool HasChinese(string text) => text.AsSpan().ContainsAnyInRange('\u2E80', '\u9FFF');
+
+    /// <summary>The style with the language whose letters it asks for, so that equal texts in two languages differ.</summary>
+    public static TextStyle Resolve(TextStyle style) =>
+        style.Language == null && Languages.Contains(Texts.Language) ? style with { Language = Texts.Language } : style;
+
     /// <summary>Whether signs of a text are as wide as its Chinese characters.</summary>
     public static bool HasWideSigns(string text) =>
-        Language is "zh" or "zh-TW" or "ja-JP" && text.AsSpan().ContainsAny(Wide) && text.AsSpan().ContainsAnyInRange('\u2E80', '\u9FFF');
+        Language is "zh" or "zh-TW" or "ja-JP" && text.AsSpan().ContainsAny(Wide) && HasChinese(text);
 
     public static bool IsWide(char sign) => Wide.Contains(sign);
 

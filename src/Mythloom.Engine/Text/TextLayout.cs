@@ -84,7 +84,7 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         float width = _shape.Marks.Any(static mark => mark.Align != null) ? frame.Size.X : lines.Size.X;
         float size = frame.Fits ? lines.Scale * style.Size : 0;
         var tight = frame with { Size = new(width, lines.Size.Y), Align = new(frame.Align.X, 1), SmallestSize = size, LargestSize = size, Balances = false };
-        return _picture = new(text, style, isPlain, tight, colour ?? style.Colour);
+        return _picture = new(text, _shape.Style, isPlain, tight, colour ?? style.Colour);
     }
 
     /// <summary>A letter's box, y down from the upper left corner of the frame.</summary>

@@ -31,7 +31,7 @@ sealed class TextShape
 
     public TextShape(string text, TextStyle style, bool isPlain)
     {
-        Style = style;
+        Style = style = LanguageFonts.Resolve(style);
         var markup = TextMarkup.Read(text, style, isPlain);
         string plain = markup.Plain;
         Marks = [.. markup.Marks.Select(mark => mark.Mark)];
@@ -39,7 +39,7 @@ sealed class TextShape
         lock (Gate)
         {
             Shaper.Clear();
-            LanguageFonts.Language = style.Language ?? Texts.Language;
+            LanguageFonts.Language = style.Language ?? Texts.English;
             bool hasWideSigns = LanguageFonts.HasWideSigns(plain);
             int[] markStarts = new int[Marks.Length + 1];
             for (int i = 0; i < Marks.Length; i++)

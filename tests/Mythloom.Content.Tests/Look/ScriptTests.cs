@@ -50,6 +50,19 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Fact]
+    public void The_same_title_is_painted_anew_in_another_language()
+    {
+        Assert.NotEqual(Painted("zh"), Painted("ja-JP"));
+        Assert.Equal(Painted("zh"), Painted("zh"));
+
+        static Artwork? Painted(string language)
+        {
+            Texts.Language = language;
+            return new TextLayout("直", new(40) { Carved = true }).Picture(new(new(100, 100), Anchor.Left), null);
+        }
+    }
+
+    [Fact]
     public void Quotes_are_as_wide_as_the_signs_between_them()
     {
         Texts.Language = "zh";
