@@ -61,7 +61,7 @@ public partial class Node
     }
 
     /// <summary>Raised once at the end of the node's life, to end what was tied to it.</summary>
-    internal event Action? Destroyed;
+    public event Action? Destroyed;
 
     /// <summary>Counts the activations, so that a list can recognise an outdated entry.</summary>
     internal int Activation { get; private set; }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 namespace Mythloom.Tests.Foundation;
 
 public class ManagerAndBadgeTests
@@ -25,6 +26,24 @@ public class ManagerAndBadgeTests
 
         brought.Destroy();
         Assert.NotSame(brought, Audio.instance);
+    }
+
+    [Fact]
+    public void A_destroyed_manager_leaves_the_memory()
+    {
+        using Headless game = new();
+        var manager = MakeAndDestroy();
+        game.Run(1);
+        GC.Collect();
+        Assert.False(manager.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference MakeAndDestroy()
+        {
+            var made = Audio.instance;
+            made.Destroy();
+            return new(made);
+        }
     }
 
     sealed class PassReader : INotiParamReader

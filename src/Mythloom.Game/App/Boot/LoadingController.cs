@@ -83,6 +83,7 @@ public class LoadingController : Singleton<LoadingController>
     public void LoadSceneByIndex(int index, Action callBack, Action<Exception> onError, Action? onStart = null, bool isHoldLastFrame = true)
     {
         _sceneByIndexCTS?.Cancel();
+        _sceneByIndexCTS?.Dispose();
         _sceneByIndexCTS = CancellationTokenSource.CreateLinkedTokenSource(Token);
         Load(index, callBack, onError, onStart, isHoldLastFrame, _sceneByIndexCTS.Token).Forget();
     }

@@ -13,6 +13,7 @@ public abstract class Singleton<T> : Node where T : Singleton<T>, new()
     protected override void OnWake()
     {
         instance_ = (T)this;
+        Destroyed += Forget;
         OnAwake();
     }
 
@@ -24,6 +25,12 @@ public abstract class Singleton<T> : Node where T : Singleton<T>, new()
     /// <summary>Called after <see cref="OnAwake"/>, and only for a manager that was created on demand.</summary>
     protected virtual void InitNewInstance()
     {
+    }
+
+    /// <summary>A manager refers to much of its scene, which would otherwise stay in memory until the next one takes its place.</summary>
+    void Forget()
+    {
+        if (instance_ == this) instance_ = null;
     }
 
     static T Create()
