@@ -5,6 +5,7 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
+using Newtonsoft.Json.Linq;
 using static Mythloom.Tests.Save.EventPlay;
 
 namespace Mythloom.Tests.Save;
@@ -27,7 +28,7 @@ public sealed class SavedDateTests : IDisposable
         ("expedition", static () => SendAway(17), static () => AutoModeDataAPI.SecondsToNext > 0, Hour),
         ("dungeon key", static () => DataInventoryAPI.SubtractItem(Item.DungeonKey(1, 4)), static () => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1) == 0, 8 * Hour),
         ("daily quests", static () => DataAPIController.AddDailyPointClaim(30), static () => QuestnAchievementController.instance.CurrentDailyPoint() > 0, 1),
-        ("free feathers", static () => DailyGift.Feathers.TryClaim(), static () => !DailyGift.Feathers.TryClaim(), 1),
+        ("free feathers", static () => DailyGift.Feathers.TryClaimQuota(), static () => !DailyGift.Feathers.TryClaimQuota(), 1),
         ("dungeon pack", static () => DungeonPackAPI.ClaimDailyReward(1), static () => !DungeonPackAPI.IsAllowReceiveDailyReward(1), 1),
         ("merchant", static () => DataAPIController.SetData(3, Refreshes), static () => DataAPIController.GetData<int>(Refreshes) == 3, 1),
         ("dungeon bonus", static () => DungeonDailyTierClearingAPI.SetClearedQuantity(1),
@@ -75,6 +76,8 @@ public sealed class SavedDateTests : IDisposable
 
         Open(0);
         Assert.Equal(Names(_ => true), Names(service => service.IsUsed()));
+        var dates = JObject.FromObject(DataAPIController.DataClone).Descendants().OfType<JValue>().Where(value => value.Type == JTokenType.Date);
+        Assert.DoesNotContain(dates, date => (DateTime)date > today.AddDays(28));
         foreach (var period in Services.GroupBy(service => service.Days))
         {
             Open(period.Key + .001);

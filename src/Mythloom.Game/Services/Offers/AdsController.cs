@@ -139,12 +139,12 @@ public sealed class AdsController
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
 
     /// <summary>
-    /// The first start stores the current time. Unreadable text counts as no time, and so does a time to come, which was stored while the clock ran ahead.
+    /// The first start stores the current time. Unreadable text counts as no time, and so does one more than a day ahead, stored while the clock ran ahead.
     /// </summary>
     static DateTime ReadTime(string key)
     {
         var now = TimerUtility.GetNow();
-        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next) && next <= now)
+        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next) && next <= now.AddDays(1))
             return next;
         next = now;
         Preferences.SetText(key, $"\"{next:O}\"");
