@@ -9,7 +9,8 @@ namespace Mythloom.Game.Heroes;
 /// price.
 /// </summary>
 /// <param name="hero">A copy of the saved record, which is changed in place.</param>
-public sealed class HeroClassEditor(PlayerHeroData hero)
+/// <param name="level">The level that determines which slots are open; 0 for the hero's own.</param>
+public sealed class HeroClassEditor(PlayerHeroData hero, int level = 0)
 {
     const int Main = 0, Empty = -1;
 
@@ -64,12 +65,12 @@ public sealed class HeroClassEditor(PlayerHeroData hero)
     /// <summary>The slots after a change, without saving it; null if the change would be refused.</summary>
     public int[]? SlotsAfter(Func<HeroClassEditor, ClassChange> change)
     {
-        HeroClassEditor trial = new(hero.Clone()) { IsTrial = true };
+        HeroClassEditor trial = new(hero.Clone(), level) { IsTrial = true };
         return change(trial) == ClassChange.Done ? trial.Slots : null;
     }
 
-    bool TryPutLearned(int slot, int root) => hero.GetArrayClassUnlocked().GetSafe(slot, false) && hero.listUnlockedClasses.Contains(root)
-        && TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
+    bool TryPutLearned(int slot, int root) => hero.GetArrayClassUnlocked(level > 0 ? level : hero.level).GetSafe(slot, false)
+        && hero.listUnlockedClasses.Contains(root) && TryPut(slot, hero.currentClassLevelID.GetValueOrDefault(StringUtility.ToKey(root), root));
 
     bool TryPut(int slot, int idClass)
     {

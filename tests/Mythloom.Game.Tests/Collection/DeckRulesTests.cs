@@ -133,6 +133,9 @@ public sealed class DeckRulesTests : IDisposable
         Assert.Equal(DeckReadiness.Ready, HeroDecks.Check(Hero, [], isEndless: true));
         Assert.False(DeckLists.ForHero(Hero, [], isEndless: true)[0].HasError);
         Assert.Equal(DeckReadiness.Unusable, HeroDecks.Check(Hero, []));
+
+        new HeroClassEditor(OwnedHeroes.Copy(Hero), HeroTemporaryEnhanceHandler.GetLevel(Hero, isEndless: true)).EquipAll([Ox, Swallow, Fox]);
+        Assert.Equal([Ox, Swallow, Fox], OwnedHeroes.Find(Hero)!.currentEquipedClass);
     }
 
     [Fact]

@@ -253,12 +253,14 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     void OnSelectHeroHandle(List<int> args)
     {
         if (args is not [int mode, int hero, ..] || mode != (int)GameMode) return;
-        if (args is [_, _, int slot, int idClass, ..]
-            && (OwnedHeroes.Find(hero) is null || !new HeroClassEditor(OwnedHeroes.Copy(hero)).TryEquipLearned(slot, idClass)))
+        if (args is [_, _, int slot, int idClass, ..] && !TryEquip(hero, slot, idClass))
             Log.Error($"A quest's link cannot put class {idClass} into slot {slot} of hero {hero}.");
         if (Active) OnShowViewWithID(hero);
         else _linkedHero = hero;
     }
+
+    bool TryEquip(int hero, int slot, int idClass) => OwnedHeroes.Find(hero) is not null
+        && new HeroClassEditor(OwnedHeroes.Copy(hero), HeroTemporaryEnhanceHandler.GetLevel(hero, IsEndless)).TryEquipLearned(slot, idClass);
 
     void Open()
     {

@@ -12,9 +12,10 @@ namespace Mythloom.Screens.Growth;
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
 /// <param name="changed">Called to update the slots.</param>
 /// <param name="guardsDeck">Whether the coming run allows custom decks; then a change that does not fit the hero's deck needs confirmation.</param>
-public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guardsDeck = false) : IClassSelectorManager
+/// <param name="level"><inheritdoc cref="HeroClassEditor"/></param>
+public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guardsDeck = false, int level = 0) : IClassSelectorManager
 {
-    readonly HeroClassEditor _editor = new(hero);
+    readonly HeroClassEditor _editor = new(hero, level);
 
     public PlayerHeroData Hero => hero;
 

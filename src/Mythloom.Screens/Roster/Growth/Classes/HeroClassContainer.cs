@@ -18,6 +18,7 @@ public class HeroClassContainer : Node
     List<int>? _bannedClassed;
     GameMode _gameMode;
     bool _isAllowed;
+    int _level;
 
     public HeroClassContainer(float width = 628)
     {
@@ -41,7 +42,7 @@ public class HeroClassContainer : Node
     /// <param name="tempLevel">The level that determines which slots are unlocked; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
     {
-        (_bannedClassed, _gameMode, _isAllowed) = (bannedClasses, gameMode, isAllowToChangeCLass);
+        (_bannedClassed, _gameMode, _isAllowed, _level) = (bannedClasses, gameMode, isAllowToChangeCLass, tempLevel);
         Interactable = _isAllowed || ExplainsLock;
         if (data == null) return;
         // Opens the popup of a slot again if the player had left it for another screen.
@@ -68,7 +69,7 @@ public class HeroClassContainer : Node
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, AllowsOwnDecks());
+    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, AllowsOwnDecks(), _level);
 
     bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
         ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }
