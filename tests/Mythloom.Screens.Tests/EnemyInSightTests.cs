@@ -13,9 +13,6 @@ public sealed class EnemyInSightTests
     /// <summary>How much of the figure may lie behind a display, in square pixels. An ornament's tip may touch one.</summary>
     const int Tolerated = 700;
 
-    /// <summary>Figures that still have to be drawn anew: a foot, a tail or water lies behind the button that ends the turn.</summary>
-    static readonly int[] Unfinished = [614, 637, 644, 651, 768, 770];
-
     [Fact]
     public void No_display_of_a_battle_covers_an_enemy()
     {
@@ -25,7 +22,7 @@ public sealed class EnemyInSightTests
         var figure = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft).Figure;
         var card = battle.Arena.Monster.deckManager.hands[0];
         List<string> covered = [];
-        foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct().Except(Unfinished))
+        foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct())
         {
             battle.Arena.Monster.UpdateGraphic(monster);
             panel.actionContainer.Init([card, card, card]);
