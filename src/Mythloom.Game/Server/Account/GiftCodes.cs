@@ -130,10 +130,9 @@ public static class GiftCodes
         DataInventoryAPI.AddItems(items);
         ViewController.RefreshHeroCollection();
         DataAPIController.SaveIntoDeviceIfDirty();
-        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: true, isForceSave: false, isShowPopup: false, () =>
-        {
-            PopupController.instance.HidePopup(PopupIndex.SettingPopup);
-            PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, shown);
-        });
+        GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: true, isForceSave: false, isShowPopup: false);
+        // Without waiting for the upload, which may never answer.
+        PopupController.instance.HidePopup(PopupIndex.SettingPopup);
+        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, shown);
     }
 }
