@@ -17,7 +17,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["dungeon-lobby"] = Reported(DungeonLobbyFigures.Run),
     ["library"] = Reported(LibraryFigures.Run),
     ["summons"] = Reported(SummonFigures.Run),
-    ["puzzles"] = Reported(PuzzleFigures.Run),
+    ["puzzles"] = Reported(() => PuzzleFigures.Run([])),
     ["runs"] = Reported(RunFigures.Run),
     ["drawn-runs"] = Reported(RunFigures.RunDrawn),
     ["endless"] = EndlessFigures.Run,
@@ -73,10 +73,11 @@ switch (args)
         ClassFigures.PrintHeroes(choice);
         return 0;
     case ["mirages", .. var choice]:
-        MirageFigures.Print(choice);
-        return 0;
+        return Reported(() => MirageFigures.Run(choice))() ? 0 : 1;
     case ["pictures"]:
         return Showcase.Write() ? 0 : 1;
+    case ["puzzles", .. var choice]:
+        return Reported(() => PuzzleFigures.Run(choice))() ? 0 : 1;
     case ["random", .. var choice]:
         return RandomFigures.Run(choice) ? 0 : 1;
     case ["takes", .. var choice]:

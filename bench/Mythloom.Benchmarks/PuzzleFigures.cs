@@ -2,22 +2,31 @@ using Mythloom.Tests.Challenges;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Searches every challenge level: how many sequences of plays win it, an example, and whether another seed changes any result.</summary>
+/// <summary>
+/// Searches challenge levels: how many sequences of plays win, an example, how often thoughtless play wins, what the best lost line leaves to the enemy, and
+/// whether another seed changes any result.
+/// </summary>
 static class PuzzleFigures
 {
-    const int HardLevel = 3;
-
-    public static void Run()
+    /// <param name="choice">The levels; all if none is named.</param>
+    public static void Run(string[] choice)
     {
-        foreach (int id in PuzzleSolutions.ByLevel.Keys)
+        foreach (int id in choice.Length > 0 ? choice.Select(int.Parse) : PuzzleSolutions.ByLevel.Keys)
         {
             using PuzzlePlayer player = new();
-            var (ends, again) = (new PuzzleSearch(player, PuzzlePlayer.Level(id)).Run(), new PuzzleSearch(player, PuzzlePlayer.Level(id), seed: 2).Run());
-            var wins = ends.Where(end => end.Key.IsWon).Select(end => end.Value).ToList();
-            long won = wins.Sum(lines => lines.Count), all = ends.Values.Sum(lines => lines.Count);
-            Console.WriteLine($"level {id}: {won} of {all} lines win; {wins.Select(lines => lines.Shortest).MinBy(line => line.Length)}");
-            if (id % 100 == HardLevel) Report.Under($"level {id}, lines that win", 100d * won / all, 1, "%");
-            Report.Under($"level {id}, endings that differ with the seed", ends.Except(again).Count(), 1, "endings");
+            var level = PuzzlePlayer.Level(id);
+            var prospect = new PuzzleSearch(player, level).Run();
+            var wins = prospect.Ends.Where(end => end.Key.IsWon).Select(end => end.Value).ToList();
+            string example = wins.Select(lines => lines.Shortest).MinBy(PuzzleGoal.CardsIn) ?? "";
+            var missed = prospect.Ends.Keys.Where(end => !end.IsWon && end.HeroHealth > 0).Select(end => end.EnemyHealth).DefaultIfEmpty().Min();
+            Console.WriteLine($"level {id}: {wins.Sum(lines => lines.Count)} of {prospect.Ends.Values.Sum(lines => lines.Count)} lines win; {example}"
+                + (level.isRequiredToKillEnemy ? $"; the best lost line leaves {missed:0.#} Health" : ""));
+            Report.Under($"level {id}, wins by chance", 100 * prospect.Chance, 100 * PuzzleGoal.ChanceOf(id), "%");
+            Report.None($"level {id}, wins by the best single card each time", 100 * prospect.BestCard, "%");
+            Report.None($"level {id}, results that miss by less than {PuzzleGoal.LeastMiss} Health", PuzzleGoal.NearMisses(player, level, prospect), "results");
+            Report.Under($"level {id}, cards of the shortest win", PuzzleGoal.CardsIn(example), PuzzleGoal.MostCards + 1, "cards");
+            var withAnotherSeed = new PuzzleSearch(player, level, seed: 2).Run();
+            Report.None($"level {id}, endings that differ with the seed", prospect.Ends.Except(withAnotherSeed.Ends).Count(), "endings");
         }
     }
 }

@@ -9,7 +9,11 @@ static class Report
 
     public static void Under(string what, double value, double goal, string unit) => Judge(what, value, unit, $"under {goal}", value < goal);
 
-    public static void NoBytes(string what, double bytes) => Judge(what, bytes, "bytes", "0", bytes == 0);
+    public static void AtLeast(string what, double value, double goal, string unit) => Judge(what, value, unit, $"at least {goal}", value >= goal);
+
+    public static void None(string what, double value, string unit) => Judge(what, value, unit, "0", value == 0);
+
+    public static void NoBytes(string what, double bytes) => None(what, bytes, "bytes");
 
     static void Judge(string what, double value, string unit, string goal, bool isMet)
     {

@@ -15,6 +15,8 @@ public sealed class ChallengeTests : IDisposable
 
     public static TheoryData<int> Levels => [.. PuzzleSolutions.ByLevel.Keys];
 
+    public static TheoryData<int> FirstLevels => [.. PuzzleSolutions.ByLevel.Keys.Where(id => id % 10 == 1)];
+
     public void Dispose() => _player.Dispose();
 
     [Fact]
@@ -31,6 +33,7 @@ public sealed class ChallengeTests : IDisposable
     [Theory, MemberData(nameof(Levels))]
     public void A_level_is_won_by_its_solution_whatever_the_seed_and_lost_from_left_to_right(int id)
     {
+        Assert.InRange(PuzzleGoal.CardsIn(PuzzleSolutions.ByLevel[id]), 1, PuzzleGoal.MostCards);
         HashSet<PuzzleSearch.Outcome> outcomes = [];
         for (int seed = 1; seed <= 4; seed++)
         {
@@ -125,11 +128,22 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((2, 2, 1, 0, 0), (MostCleared, Clears(-1, 1), Clears(Swallow, 2), Clears(Bull, 2), Clears(999, 1)));
     }
 
-    [Fact]
-    public void The_search_finds_the_few_winning_lines_of_a_level()
+    [Theory, MemberData(nameof(FirstLevels))]
+    public void The_first_level_of_a_class_asks_for_a_thought_and_forgives_a_rounding(int id)
     {
-        var wins = new PuzzleSearch(_player, PuzzlePlayer.Level(30301)).Run().Where(end => end.Key.IsWon);
-        Assert.Equal(new(1, "5400 3038 3035"), Assert.Single(wins).Value);
+        var level = PuzzlePlayer.Level(id);
+        var prospect = new PuzzleSearch(_player, level).Run();
+        Assert.InRange(prospect.Chance, .001, PuzzleGoal.ChanceOf(id));
+        Assert.Equal((0, 0), (prospect.BestCard, PuzzleGoal.NearMisses(_player, level, prospect)));
+    }
+
+    [Fact]
+    public void The_search_finds_the_few_winning_lines_of_a_level_and_the_chance_to_win_it()
+    {
+        var prospect = new PuzzleSearch(_player, PuzzlePlayer.Level(30301)).Run();
+        Assert.Equal(new(1, "5400 3038 3035"), Assert.Single(prospect.Ends, end => end.Key.IsWon).Value);
+        // The right one of four cards, then of three, then of two.
+        Assert.Equal(1 / 24d, prospect.Chance, 1e-9);
     }
 
     static int MostCleared => QuestUltility.GetOrCreateCacheDataCollection(TaskType.MaxChallengeLevelClear, []);

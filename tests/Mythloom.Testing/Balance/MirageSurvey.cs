@@ -10,8 +10,24 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The scores of the simulated player in a mirage. The same seed gives the same battle.</summary>
 public static class MirageSurvey
 {
-    /// <summary>The thresholds of the ratings EX, S, A, B and C as shares of the best score.</summary>
-    public static readonly float[] RatingShares = [1, .85f, .7f, .5f, .3f];
+    /// <summary>How many of the tries reach the ratings EX, S and A.</summary>
+    public static readonly float[] Reached = [.01f, .1f, .35f];
+
+    /// <summary>The thresholds of the ratings B and C, which are meant for newcomers, as shares of that of A.</summary>
+    public static readonly float[] SharesOfA = [.67f, .4f];
+
+    /// <summary>The share of a careful player's median that a <see cref="CarelessMind"/> may reach.</summary>
+    public const float MostForCareless = .8f;
+
+    const int Rounding = 50;
+
+    /// <summary>The thresholds of all ratings, the highest first, that follow from the points of many tries.</summary>
+    public static int[] Thresholds(IEnumerable<int> points)
+    {
+        List<int> best = [.. points.OrderDescending()];
+        int[] high = [.. Reached.Select(share => best[Math.Max((int)(best.Count * share), 1) - 1])];
+        return [.. high.Concat(SharesOfA.Select(share => (int)(high[^1] * share))).Select(threshold => threshold / Rounding * Rounding)];
+    }
 
     public static MirageResult Play(int mirage, int seed, Mind? mind = null)
     {

@@ -30,6 +30,7 @@ public sealed class ChallengeProgressBar : Node
     public void SetTurn(int currentTurn, bool isWin)
     {
         (challengeTitleTxt.Text, challengeValueTxt.Text) = LocalizeUtility.GetChallengeLocalize(currentTurn, _turnCheck, isWin, _isRequiredKillEnemy);
+        _turns.On = challengeValueTxt.Text.Length > 0;
         _turns.Value = _turns.Before = Math.Min(1, currentTurn / (float)Math.Max(1, _turnCheck));
     }
 }
