@@ -21,8 +21,7 @@ public static partial class QuestUltility
         [TaskType.ObtainClassLevel] = datas => datas is [var root, ..] ? DataInventoryAPI.GetClassLevel(root) : 0,
         [TaskType.UnlockAtLeastClassWithCharacter] = datas => datas is [var hero, ..] ? DataInventoryAPI.GetClassUnlockInCharacter(hero) : 0,
         [TaskType.UnlockCharacter] = datas => datas is [var hero, ..] && Heroes.ContainsKey(StringUtility.ToKey(hero)) ? 1 : 0,
-        [TaskType.ReachedRankedInMirage] = datas => datas is [var rating, ..] && DataMirageModeAPI.Current is { } mirage
-            && rating >= (int)DataMirageModeAPI.GetRatingType(mirage, DataMirageModeAPI.HighestPoint) ? 1 : 0,
+        [TaskType.ReachedRankedInMirage] = datas => datas is [var rating, ..] && rating >= (int?)DataMirageModeAPI.BestRating ? 1 : 0,
         [TaskType.CompleteCampaign] = datas =>
             datas is [var map, ..] && Maps.GetValueOrDefault(StringUtility.ToKey(map)) is { state: MapState.Finshed } ? 1 : 0,
         [TaskType.PassEndlessDifficulty] = datas =>

@@ -51,10 +51,11 @@ public sealed class MirageServiceTests : IDisposable
     }
 
     [Fact]
-    public void An_unlocked_rating_is_paid_even_if_its_threshold_was_raised_since()
+    public void An_unlocked_rating_stays_and_is_paid_even_if_its_threshold_was_raised_since()
     {
         int gold = Gold;
         DataAPIController.SetData(Score(RatingType.C) - 1, DataPath.MirageMode.HIGHEST_POINT);
+        Assert.Equal(RatingType.C, DataMirageModeAPI.BestRating);
         Assert.True(DataMirageModeAPI.TryClaimAllRewards());
         Assert.Equal(gold + 300, Gold);
     }

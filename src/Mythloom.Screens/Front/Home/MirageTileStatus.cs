@@ -33,7 +33,7 @@ sealed class MirageTileStatus : TileStatus
         float left = (float)Math.Max(DataMirageModeAPI.SecondsLeft, 1);
         _textMirageCountdown.StartTime(left, left, static () => Texts.General("reset_in") + " ", Refresh);
         int best = DataMirageModeAPI.HighestPoint;
-        _seal.Rating = best != DataMirageModeAPI.NoScore && DataMirageModeAPI.Current is { } mirage ? DataMirageModeAPI.GetRatingType(mirage, best) : null;
+        _seal.Rating = DataMirageModeAPI.BestRating;
         (_best.On, _best.Text, _dot.On) = (_seal.Rating != null, Texts.Compose($"{best:N0}"), DataMirageModeAPI.HasRewardToClaim);
     }
 }

@@ -12,6 +12,13 @@ public static partial class DataMirageModeAPI
 
     public static int HighestPoint => Stored?.highestPoint ?? NoScore;
 
+    /// <summary>
+    /// The best rating that was earned in the period; an update of the table doesn't take it away. Null while no battle has been scored.
+    /// </summary>
+    public static RatingType? BestRating => HighestPoint == NoScore || Current is not { } mirage ? null : mirage.ratings
+        .Where(static rating => StateOf(rating) != MirageRatingRewardState.Locked).Select(static rating => rating.ratingType)
+        .Append(GetRatingType(mirage, HighestPoint)).Min();
+
     /// <summary>A copy of the states.</summary>
     public static Dictionary<RatingType, MirageRatingRewardState> ClaimedRatings =>
         DataAPIController.GetData<Dictionary<RatingType, MirageRatingRewardState>>(DataPath.MirageMode.CLAIMED_RATINGS);

@@ -26,7 +26,7 @@ sealed class MirageHighestPointView : Node, IMirageView
     {
         _empty.On = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore;
         int point = _empty.On ? 0 : DataMirageModeAPI.HighestPoint;
-        _seal.Rating = _empty.On ? null : DataMirageModeAPI.GetRatingType(config, point);
+        _seal.Rating = DataMirageModeAPI.BestRating;
         (_title.Text, _textPoint.Text, _next.Text) = (Texts.General("mirage_best"), Texts.Compose($"{point:N0}"), MirageLook.NextRatingText(config, point));
     }
 }
