@@ -77,6 +77,24 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void SoundFadesAndReturnsWhileThePlayerIsAway()
+    {
+        Mixer.HasSpeakers = true;
+        var music = Source("heal");
+        (music.Group, music.Loop) = (SoundGroup.Music, true);
+        music.Play();
+        Assert.True(Peak(.1) > .01f);
+        Mixer.IsSilenced = true;
+        Assert.True(Peak(.1) > .001f);
+        Peak(.2);
+        double place = music.Time;
+        Assert.Equal(0, Peak(1));
+        Assert.Equal(place, music.Time);
+        Mixer.IsSilenced = false;
+        Assert.True(Peak(.3) > .01f);
+    }
+
+    [Fact]
     public void AMissingSoundIsSilentAndToldOnce()
     {
         for (int i = 0; i < 3; i++) Assert.Empty(Sounds.Cue("no such sound"));
@@ -100,7 +118,13 @@ public class SoundTests : IDisposable
         Mixer.Clear();
         Mixer.HasSpeakers = true;
         play();
-        var pairs = new float[Clip.Rate / 5];
+        return Peak(.1);
+    }
+
+    /// <summary>The highest peak of the next seconds.</summary>
+    static float Peak(double seconds)
+    {
+        var pairs = new float[(int)(seconds * Clip.Rate) * 2];
         Mixer.Fill(pairs);
         return pairs.Max(MathF.Abs);
     }

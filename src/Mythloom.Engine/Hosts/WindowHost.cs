@@ -89,7 +89,8 @@ public sealed unsafe partial class WindowHost : Host
             if (_windowSurface is ProcessorSurface) Log.Information("There is no graphics card with OpenGL; the processor paints.");
             using var speakers = new Speakers();
             Window.Paused += () => speakers.IsPaused = true;
-            Window.Resumed += _ => speakers.IsPaused = false;
+            Window.Resumed += _ => (speakers.IsPaused, Mixer.IsSilenced) = (false, !IsFocused);
+            Window.FocusChanged += static isFocused => Mixer.IsSilenced = !isFocused;
             start();
             RunFrames();
         }

@@ -7,9 +7,9 @@ public sealed class Clip
     internal const int Rate = 48000;
 
     readonly Func<short[]> _render;
-    readonly Lock _gate;
+    readonly Lock _gate, _memory = new();
     volatile short[]? _samples;
-    Task? _preparing;
+    volatile bool _isWanted;
 
     /// <param name="name">Of its text.</param>
     /// <param name="seconds">Its length, known before it is rendered.</param>
@@ -26,27 +26,62 @@ public sealed class Clip
     /// <summary>The music gets quieter while it plays.</summary>
     public bool Ducks { get; }
 
+    /// <summary>False while it is being rendered. A voice that was started earlier waits. Without speakers, nothing is rendered.</summary>
+    public bool IsReady => _samples != null || !Mixer.HasSpeakers;
+
     internal short[]? Samples => _samples;
 
     /// <summary>Starts rendering before the first play, if there are speakers.</summary>
     public void Prepare()
     {
-        if (Mixer.HasSpeakers && _samples == null && _preparing is null or { IsFaulted: true }) _preparing = Task.Run(Render);
+        if (!Mixer.HasSpeakers || _isWanted) return;
+        _isWanted = true;
+        Task.Run(RenderInBackground);
     }
 
     /// <summary>Frees the memory; the next play renders the clip again.</summary>
-    internal void Release() => (_samples, _preparing) = (null, null);
+    internal void Release()
+    {
+        lock (_memory) (_samples, _isWanted) = (null, false);
+    }
 
     internal void Render()
     {
+        _isWanted = true;
+        RenderIfWanted();
+    }
+
+    void RenderInBackground()
+    {
+        var thread = Thread.CurrentThread;
+        thread.Priority = ThreadPriority.BelowNormal;
+        RenderIfWanted();
+        thread.Priority = ThreadPriority.Normal;
+    }
+
+    /// <summary>The clip may be released before its turn, and also while it is rendered.</summary>
+    void RenderIfWanted()
+    {
+        lock (_gate)
+        {
+            if (!_isWanted || _samples != null) return;
+            var samples = RenderSafely();
+            lock (_memory)
+                if (_isWanted)
+                    _samples = samples;
+        }
+    }
+
+    short[] RenderSafely()
+    {
         try
         {
-            lock (_gate) _samples ??= _render();
+            return _render();
         }
         catch (Exception error)
         {
             Log.Exception(error, "Sound " + Name);
-            _samples = [];
+            return [];
         }
     }
 }

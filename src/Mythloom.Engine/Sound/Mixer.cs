@@ -14,15 +14,28 @@ public static class Mixer
     /// <summary>Volume of the music while a sound ducks it, and the seconds to lower and to restore it.</summary>
     const float Ducked = .5f, DuckSeconds = .08f, ReturnSeconds = .8f;
 
+    /// <summary>Factor of the whole mix, at which a fight at full volume is as loud as in other games.</summary>
+    internal const float Boost = 1.65f;
+
+    /// <summary>Seconds in which everything fades when <see cref="IsSilenced"/> changes.</summary>
+    internal const float SilenceSeconds = .2f;
+
     static readonly Lock Gate = new();
     static readonly List<Voice> Voices = [];
     static readonly List<Voice> Ended = [];
     static readonly float[] Decibels = new float[2];
-    static float _duck = 1;
+    static float _duck = 1, _presence = 1;
+    static volatile bool _isSilenced;
 
     public static float MasterDecibels { get; set; }
 
     internal static bool HasSpeakers { get; set; }
+
+    /// <summary>Set while the player looks at another window. The music waits, and the effects run on unheard.</summary>
+    internal static bool IsSilenced { get => _isSilenced; set => _isSilenced = value; }
+
+    /// <summary>Reports each sound that starts and can be heard, to tests and benchmarks.</summary>
+    internal static event Action<SoundSource, Clip>? Started;
 
     /// <summary>Converts a slider's value from 0 to 1 to decibels.</summary>
     public static float ToDecibels(float slider) => slider <= 0 ? Silence : MathF.Max(Silence, 20 * MathF.Log10(slider));
@@ -34,19 +47,28 @@ public static class Mixer
     /// <summary>Keeps peaks below full scale and leaves quieter sound almost unchanged.</summary>
     internal static float Limit(float sound)
     {
-        float over = (Math.Abs(sound) - .6f) / .38f;
-        return over > 0 ? MathF.CopySign(.6f + .38f * MathF.Tanh(over), sound) : sound;
+        const float Calm = .55f, Rest = .32f;
+        float over = (Math.Abs(sound) - Calm) / Rest;
+        return over > 0 ? MathF.CopySign(Calm + Rest * MathF.Tanh(over), sound) : sound;
     }
 
     internal static Voice Start(SoundSource source, Clip clip)
     {
+        Voice voice;
         lock (Gate)
         {
-            var voice = new Voice(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip));
+            voice = new(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip));
             clip.Prepare();
             Voices.Add(voice);
-            return voice;
         }
+        if (voice.IsHeard) Started?.Invoke(source, clip);
+        return voice;
+    }
+
+    /// <summary>Whether a voice plays the clip or is paused within it.</summary>
+    internal static bool Holds(Clip clip)
+    {
+        lock (Gate) return Voices.Exists(voice => voice.Clip == clip && !voice.IsOver);
     }
 
     /// <summary>Runs once a frame, on the main thread.</summary>
@@ -61,8 +83,10 @@ public static class Mixer
             }
             if (Ended.Count > 0) Voices.RemoveAll(static voice => voice.IsOver);
         }
+        if (Ended.Count == 0) return;
         // Outside the lock, because a listener may start the next sound.
         for (int i = 0; i < Ended.Count; i++) Ended[i].Source.Finish(Ended[i]);
+        if (Ended.Exists(static voice => voice.Group == SoundGroup.Music)) Sounds.ReleaseOldPieces();
         Ended.Clear();
     }
 
@@ -70,20 +94,35 @@ public static class Mixer
     internal static void Fill(Span<float> pairs)
     {
         pairs.Clear();
+        float seconds = (float)pairs.Length / 2 / Clip.Rate;
+        if (_isSilenced && _presence == 0)
+        {
+            lock (Gate)
+                foreach (var voice in Voices)
+                    if (voice.Group == SoundGroup.Effects)
+                        voice.Skip(seconds);
+            return;
+        }
         lock (Gate)
         {
-            float music = Gain(SoundGroup.Music) * Duck((float)pairs.Length / 2 / Clip.Rate), effects = Gain(SoundGroup.Effects);
+            float music = Gain(SoundGroup.Music) * Duck(seconds), effects = Gain(SoundGroup.Effects);
             foreach (var voice in Voices)
                 if (!voice.IsOver)
                     voice.AddTo(pairs, voice.Group == SoundGroup.Music ? music : effects);
         }
-        foreach (ref float sound in pairs) sound = Limit(sound * .8f);
+        float step = (_isSilenced ? -1 : 1) / (SilenceSeconds * Clip.Rate);
+        for (int i = 0; i < pairs.Length; i += 2)
+        {
+            _presence = Math.Clamp(_presence + step, 0, 1);
+            float gain = Boost * _presence;
+            (pairs[i], pairs[i + 1]) = (Limit(pairs[i] * gain), Limit(pairs[i + 1] * gain));
+        }
     }
 
     internal static void Clear()
     {
         lock (Gate) Voices.Clear();
-        (MasterDecibels, Decibels[0], Decibels[1], _duck) = (0, 0, 0, 1);
+        (MasterDecibels, Decibels[0], Decibels[1], _duck, _presence, _isSilenced) = (0, 0, 0, 1, 1, false);
     }
 
     static float Gain(SoundGroup group)

@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 public sealed class SoundSource
 {
     Voice? _voice;
-    float _volume = 1, _pitch = 1;
+    float _volume = 1, _pitch = 1, _pan;
     bool _muted;
 
     public event Action<SoundSource>? Finished;
@@ -39,6 +39,17 @@ public sealed class SoundSource
         }
     }
 
+    /// <summary>From -1 (left) to 1 (right). The other side stays audible until the end, and the whole keeps its loudness.</summary>
+    public float Pan
+    {
+        get => _pan;
+        set
+        {
+            _pan = value;
+            Refresh();
+        }
+    }
+
     public bool Muted
     {
         get => _muted;
@@ -55,13 +66,14 @@ public sealed class SoundSource
     /// <summary>Playback position in seconds.</summary>
     public double Time { get => _voice?.Seconds ?? 0; set => _voice?.Seconds = value; }
 
+    internal float Loudness => _muted ? 0 : _volume;
+
     /// <summary>Plays the clip from its start.</summary>
     public void Play()
     {
         Stop();
         if (Clip == null) return;
         _voice = Mixer.Start(this, Clip);
-        Refresh();
     }
 
     public void Pause() => _voice?.IsPaused = true;
@@ -82,5 +94,5 @@ public sealed class SoundSource
         Finished?.Invoke(this);
     }
 
-    void Refresh() => _voice?.Set(_muted ? 0 : _volume, _pitch);
+    void Refresh() => _voice?.Follow(this);
 }

@@ -5,7 +5,7 @@ namespace Mythloom.Engine;
 /// <summary>All sounds by name, read from the texts under "sounds". A missing one is silent and logged once.</summary>
 public static class Sounds
 {
-    /// <summary>Rendered pieces that stay in memory: the one that plays and the one that it interrupted.</summary>
+    /// <summary>Rendered pieces that stay in memory: the one that plays, and the one that it interrupted or that will probably follow.</summary>
     const int KeptPieces = 2;
 
     /// <summary>Rendering a piece takes 100 MB, so only one is rendered at a time.</summary>
@@ -34,11 +34,7 @@ public static class Sounds
         if (Find(Pieces, name) is not { } piece) return null;
         LatestPieces.Remove(piece);
         LatestPieces.Add(piece);
-        if (LatestPieces.Count > KeptPieces)
-        {
-            LatestPieces[0].Release();
-            LatestPieces.RemoveAt(0);
-        }
+        ReleaseOldPieces();
         return piece;
     }
 
@@ -71,6 +67,21 @@ public static class Sounds
             foreach (var clip in Cues.Values.SelectMany(clips => clips))
                 if (isHeard) clip.Render();
         });
+    }
+
+    /// <summary>Frees the memory of the pieces that were used longest ago, except for those that play, wait to return or fade out.</summary>
+    internal static void ReleaseOldPieces()
+    {
+        for (int i = 0; i < LatestPieces.Count - 1 && LatestPieces.Count > KeptPieces;)
+        {
+            if (Mixer.Holds(LatestPieces[i]))
+            {
+                i++;
+                continue;
+            }
+            LatestPieces[i].Release();
+            LatestPieces.RemoveAt(i);
+        }
     }
 
     static T? Find<T>(Dictionary<string, T> known, string name) where T : class

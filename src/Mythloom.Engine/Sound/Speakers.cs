@@ -8,10 +8,15 @@ namespace Mythloom.Engine;
 /// <summary>The audio device. Without one the game is silent, which is logged once.</summary>
 sealed unsafe class Speakers : IDisposable
 {
+    /// <summary>Stops the device after the sound has faded, when there are no more frames.</summary>
+    readonly Timer _rest;
+    readonly Lock _gate = new();
     SDL_AudioStream* _stream;
+    bool _isPaused;
 
     public Speakers()
     {
+        _rest = new(_ => Rest());
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Clip.Rate };
         SystemLibraries.SilenceSoundCardMessages();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -29,17 +34,37 @@ sealed unsafe class Speakers : IDisposable
     {
         set
         {
-            if (_stream == null) return;
-            if (value) SDL_PauseAudioStreamDevice(_stream);
-            else SDL_ResumeAudioStreamDevice(_stream);
+            lock (_gate)
+            {
+                _isPaused = value;
+                if (_stream == null) return;
+                if (!value)
+                {
+                    SDL_ResumeAudioStreamDevice(_stream);
+                    return;
+                }
+                Mixer.IsSilenced = true;
+                _rest.Change(TimeSpan.FromSeconds(2 * Mixer.SilenceSeconds), Timeout.InfiniteTimeSpan);
+            }
         }
     }
 
     public void Dispose()
     {
-        if (_stream != null) SDL_DestroyAudioStream(_stream);
-        _stream = null;
+        lock (_gate)
+        {
+            if (_stream != null) SDL_DestroyAudioStream(_stream);
+            _stream = null;
+        }
+        _rest.Dispose();
         Mixer.HasSpeakers = false;
+    }
+
+    void Rest()
+    {
+        lock (_gate)
+            if (_isPaused && _stream != null)
+                SDL_PauseAudioStreamDevice(_stream);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -4,7 +4,7 @@ namespace Mythloom.Engine;
 sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 {
     double _position;
-    float _gain = -1, _volume = 1, _pitch = 1;
+    float _gain = -1, _volume = source.Loudness, _pitch = source.Pitch, _pan = source.Pan;
     volatile bool _isPaused, _isEnding;
 
     public SoundSource Source { get; } = source;
@@ -27,7 +27,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 
     double Length => Clip.Samples is { } samples ? samples.Length / 2 : Clip.Seconds * Clip.Rate;
 
-    public void Set(float volume, float pitch) => (_volume, _pitch) = (volume, pitch);
+    public void Follow(SoundSource source) => (_volume, _pitch, _pan) = (source.Loudness, source.Pitch, source.Pan);
 
     /// <summary>Fades out quickly, since an abrupt end would click.</summary>
     public void End() => _isEnding = true;
@@ -53,7 +53,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
             IsOver |= _isEnding;
             return;
         }
-        float step = (target - gain) / (pairs.Length / 2);
+        float step = (target - gain) / (pairs.Length / 2), left = 1 - _pan, right = 1 + _pan;
         for (int i = 0; i < pairs.Length && !IsOver; i += 2, gain += step)
         {
             int at = (int)_position;
@@ -61,8 +61,8 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
             {
                 float between = (float)(_position - at);
                 int next = at * 2 + 3 < samples.Length ? 2 : 0;
-                pairs[i] += gain * (samples[at * 2] + (samples[at * 2 + next] - samples[at * 2]) * between);
-                pairs[i + 1] += gain * (samples[at * 2 + 1] + (samples[at * 2 + 1 + next] - samples[at * 2 + 1]) * between);
+                pairs[i] += gain * left * (samples[at * 2] + (samples[at * 2 + next] - samples[at * 2]) * between);
+                pairs[i + 1] += gain * right * (samples[at * 2 + 1] + (samples[at * 2 + 1 + next] - samples[at * 2 + 1]) * between);
             }
             _position += _pitch;
             Wrap();

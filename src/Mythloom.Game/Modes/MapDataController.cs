@@ -22,7 +22,11 @@ public class MapDataController : Singleton<MapDataController>
     /// <summary>The background to which the run returns after an event elsewhere.</summary>
     public string CurrentNameBG { get; set; } = "";
 
-    public void Init(ConfigMapRecord mapData) => Init(mapData, mapData.idBGM);
+    public void Init(ConfigMapRecord mapData)
+    {
+        Init(mapData, mapData.idBGM);
+        AudioController.instance.ExpectInterruption(mapData.idBGMCombat);
+    }
 
     /// <summary>For modes that consist of one battle.</summary>
     public void InitInBattle(ConfigMapRecord mapData) => Init(mapData, mapData.idBGMCombat);
@@ -31,10 +35,15 @@ public class MapDataController : Singleton<MapDataController>
     {
         SetPeopleAndCards(mapData.idMonsterCollection, mapData.idCardPool);
         Show(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
+        AudioController.instance.ExpectInterruption(mapData.idBGMCombat);
     }
 
     /// <summary>Dungeons set their monsters for each room.</summary>
-    public void Init(ConfigDungeonMapRecord mapData) => Show(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
+    public void Init(ConfigDungeonMapRecord mapData)
+    {
+        Show(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
+        AudioController.instance.ExpectInterruption(mapData.combatBackgroundMusicId);
+    }
 
     /// <summary>The map of a loop's final boss.</summary>
     public void InitFinalMap(ConfigEndlessDifficultyLevelRecord configMap) =>

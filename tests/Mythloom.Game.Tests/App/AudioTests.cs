@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Tests.Sound;
 
 namespace Mythloom.Tests.App;
 
@@ -41,6 +42,59 @@ public sealed class AudioTests : IDisposable
         Audio.PlayMusicTrack("home");
         _game.Run(1);
         Assert.Equal(before + 1, Audio.Music.Time, .1);
+    }
+
+    [Fact]
+    public void ARunHasMusicWhereverItLeads()
+    {
+        using SoundRecorder recorder = new();
+        recorder.Listen(_game);
+        Audio.PlayMusicTrack("road");
+        Audio.ExpectInterruption("battle");
+        _game.Run(3);
+        foreach (string place in new[] { "battle", "ember", "battle", "boss" })
+        {
+            Audio.PlayMusicTrackInterrupt(place);
+            _game.Run(5);
+            Assert.Equal(place, Audio.Music?.Clip?.Name);
+            Audio.ContinuePlayPreviousAudio();
+            _game.Run(5);
+            Assert.Equal("road", Audio.Music?.Clip?.Name);
+        }
+        var (silence, end) = new Hearing(recorder.Pairs).LongestBelow(-45);
+        Assert.True(silence < .5, $"{silence} seconds of silence until second {end}");
+    }
+
+    [Fact]
+    public void MusicPlaysOnUntilTheNextPieceIsRendered()
+    {
+        Audio.PlayMusicTrack("road");
+        _game.Run(3);
+        var former = Audio.Music!;
+        using SlowSound slow = new();
+        Audio.PlayMusicTrackInterrupt(AudioCueSO.AddSingleAduio(slow.Clip, looping: true));
+        _game.Run(3);
+        Assert.Equal((1, 0), (former.Volume, Audio.Music!.Volume));
+        slow.Finish();
+        _game.Run(2);
+        Assert.True(former.Volume is > .2f and < .8f && Audio.Music.Volume is > .2f and < .8f);
+    }
+
+    [Fact]
+    public void ABattleGoesOnWithItsMusicWhereTheLastOneStopped()
+    {
+        Audio.PlayMusicTrack("road");
+        Audio.PlayMusicTrackInterrupt("battle");
+        _game.Run(20);
+        Audio.ContinuePlayPreviousAudio();
+        _game.Run(10);
+        Audio.PlayMusicTrackInterrupt("battle");
+        _game.Run(1);
+        Assert.Equal(21, Audio.Music!.Time, .1);
+        Audio.ContinuePlayPreviousAudio();
+        Audio.PlayMusicTrackInterrupt("battle", isFromStart: true);
+        _game.Run(1);
+        Assert.Equal(1, Audio.Music.Time, .1);
     }
 
     [Fact]

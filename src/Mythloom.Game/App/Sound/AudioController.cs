@@ -27,8 +27,20 @@ public class AudioController : Singleton<AudioController>
 
     readonly AudioConfigurationSO uiSFXConfig = new(SoundGroup.Effects), musicConfig = new(SoundGroup.Music);
 
+    /// <summary>Where each interrupting piece has stopped. It continues there next time, because a single battle never lasts long enough to hear all of it.</summary>
+    readonly Dictionary<Clip, double> _stoppedAt = [];
+
+    /// <summary>Music that fades out as soon as <see cref="_arriving"/> can be heard.</summary>
+    readonly List<(SoundSource Source, double Seconds, Action<SoundSource> End)> _leaving = [];
+
     int _cursor, _nextUniqueKey;
     SoundSource? _musicSoundEmitter, _previourSoundEmiiter;
+
+    /// <summary>Music that may still have to be rendered.</summary>
+    (SoundSource Source, float Volume, double Seconds)? _arriving;
+
+    /// <summary>The piece that will probably interrupt the current one.</summary>
+    string? _expected;
 
     /// <summary>The full volumes of the current and the interrupted music, independent of fades in progress.</summary>
     float _musicVolume, _previousVolume;
@@ -91,18 +103,25 @@ public class AudioController : Singleton<AudioController>
     public AudioCueKey PlayMusicTrack(AudioCueSO? cue, AudioConfigurationSO settings)
     {
         if (FirstClip(cue) is not { } clip) return AudioCueKey.Invalid;
-        _previourSoundEmiiter?.Stop();
-        _previourSoundEmiiter = null;
+        ForgetInterrupted();
         if (Plays(clip)) return AudioCueKey.Invalid;
-        FadeOut(_musicSoundEmitter, ChangeSeconds, static source => source.Stop());
-        (_musicSoundEmitter, _musicVolume) = (FadeIn(clip, cue!.looping, settings, ChangeSeconds), settings.Volume);
+        Leave(_musicSoundEmitter, ChangeSeconds, static source => source.Stop());
+        Start(clip, cue!.looping, settings, ChangeSeconds);
         return AudioCueKey.Invalid;
     }
 
-    /// <summary>Interrupts the music with another piece until <see cref="ContinuePlayPreviousAudio"/>.</summary>
-    public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(FindMusic(id), type);
+    /// <summary>
+    /// Interrupts the music with another piece until <see cref="ContinuePlayPreviousAudio"/>. It goes on where it stopped the last time.
+    /// </summary>
+    /// <param name="isFromStart">For a piece whose first bars announce something.</param>
+    public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC, bool isFromStart = false)
+    {
+        var cue = FindMusic(id);
+        if (isFromStart && FirstClip(cue) is { } clip) _stoppedAt.Remove(clip);
+        return PlayMusicTrackInterrupt(cue, type);
+    }
 
-    /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType)"/>
+    /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType, bool)"/>
     public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(cue, GetConfig(type));
 
     public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigurationSO settings)
@@ -110,11 +129,12 @@ public class AudioController : Singleton<AudioController>
         if (FirstClip(cue) is not { } clip || Plays(clip)) return AudioCueKey.Invalid;
         if (_musicSoundEmitter is { IsPlaying: true } interrupted)
         {
-            _previourSoundEmiiter?.Stop();
+            ForgetInterrupted();
             (_previourSoundEmiiter, _previousVolume) = (interrupted, _musicVolume);
-            FadeOut(interrupted, InterruptSeconds, static source => source.Pause());
+            Leave(interrupted, InterruptSeconds, static source => source.Pause());
         }
-        (_musicSoundEmitter, _musicVolume) = (FadeIn(clip, cue!.looping, settings, InterruptSeconds), settings.Volume);
+        Start(clip, cue!.looping, settings, InterruptSeconds);
+        _musicSoundEmitter!.Time = _stoppedAt.GetValueOrDefault(clip);
         return AudioCueKey.Invalid;
     }
 
@@ -123,11 +143,31 @@ public class AudioController : Singleton<AudioController>
     {
         if (_previourSoundEmiiter is not { } previous) return AudioCueKey.Invalid;
         _previourSoundEmiiter = null;
-        FadeOut(_musicSoundEmitter, ReturnSeconds, static source => source.Stop());
+        if (_musicSoundEmitter is { IsPlaying: true, Clip: { } clip } interrupting) _stoppedAt[clip] = interrupting.Time;
+        Leave(_musicSoundEmitter, ReturnSeconds, source =>
+        {
+            source.Stop();
+            // Only now is there room in the memory for the next piece.
+            PrepareExpected();
+        });
         (_musicSoundEmitter, _musicVolume) = (previous, _previousVolume);
         previous.Resume();
-        Fade(previous, _musicVolume, ReturnSeconds);
+        Arrive(previous, _musicVolume, ReturnSeconds);
         return AudioCueKey.Invalid;
+    }
+
+    /// <summary>Renders the music of the next battle in advance, so that it starts with the battle.</summary>
+    public void ExpectInterruption(string id)
+    {
+        _expected = ResourceLoader.GetAudioBGM(id);
+        PrepareExpected();
+    }
+
+    /// <summary>Plays the music of a run's result, and a short signal until it has faded in.</summary>
+    public void PlayResult(bool isWon)
+    {
+        PlayMusicTrack(isWon ? "victory" : "defeat");
+        PlayAudioCueSO(isWon ? "won" : "lost");
     }
 
     /// <summary>True if there was music.</summary>
@@ -136,30 +176,70 @@ public class AudioController : Singleton<AudioController>
         if (_musicSoundEmitter is not { IsPlaying: true } music) return false;
         Tweens.Kill(music);
         music.Stop();
+        _arriving = null;
+        StartFades();
         return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_arriving is { Source.Clip.IsReady: true }) StartFades();
     }
 
     static Clip? FirstClip(AudioCueSO? cue) => cue?.GetClips().FirstOrDefault();
 
-    static SoundSource FadeIn(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds)
-    {
-        var source = new SoundSource { Clip = clip, Loop = isLooping };
-        (settings with { Volume = 0 }).ApplyTo(source);
-        source.Play();
-        Fade(source, settings.Volume, seconds);
-        return source;
-    }
-
-    static void FadeOut(SoundSource? source, double seconds, Action<SoundSource> end)
-    {
-        if (source is { IsPlaying: true }) Fade(source, 0, seconds).OnCompleted(() => end(source));
-    }
 
     /// <summary>In real time, because music continues while the game is stopped.</summary>
     static Tween Fade(SoundSource source, float volume, double seconds)
     {
         Tweens.Kill(source);
         return Tweens.To(source, static source => source.Volume, static (source, volume) => source.Volume = volume, volume, seconds).OnRealTime();
+    }
+
+    /// <summary>Makes a piece the current music.</summary>
+    void Start(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds)
+    {
+        var source = new SoundSource { Clip = clip, Loop = isLooping };
+        (settings with { Volume = 0 }).ApplyTo(source);
+        source.Play();
+        (_musicSoundEmitter, _musicVolume) = (source, settings.Volume);
+        Arrive(source, settings.Volume, seconds);
+    }
+
+    void Arrive(SoundSource source, float volume, double seconds)
+    {
+        _leaving.RemoveAll(leaving => leaving.Source == source);
+        _arriving = (source, volume, seconds);
+        if (source.Clip!.IsReady) StartFades();
+    }
+
+    void Leave(SoundSource? source, double seconds, Action<SoundSource> end)
+    {
+        if (source is not { IsPlaying: true }) return;
+        if (source == _arriving?.Source) end(source);
+        else _leaving.Add((source, seconds, end));
+    }
+
+    void ForgetInterrupted()
+    {
+        // It can still be heard for some seconds after the interruption.
+        if (_previourSoundEmiiter is { IsPlaying: true }) Leave(_previourSoundEmiiter, ChangeSeconds, static source => source.Stop());
+        else _previourSoundEmiiter?.Stop();
+        _previourSoundEmiiter = null;
+    }
+
+    /// <summary>Both fades start together, or there would be a gap while the new piece is being rendered.</summary>
+    void StartFades()
+    {
+        foreach (var (source, seconds, end) in _leaving) Fade(source, 0, seconds).OnCompleted(() => end(source));
+        _leaving.Clear();
+        if (_arriving is { } next) Fade(next.Source, next.Volume, next.Seconds);
+        _arriving = null;
+    }
+
+    void PrepareExpected()
+    {
+        if (_expected != null && _previourSoundEmiiter == null) Sounds.Music(_expected)?.Prepare();
     }
 
     AudioCueSO? FindMusic(string id)
