@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
@@ -28,6 +29,7 @@ public class CombatAwakePhase : CombatPhase
         bool isSeen = false;
         parent.BlockJob(() => isSeen = true);
         if (!isSeen) yield return Wait.Until(() => isSeen);
+        AudioController.instance.PlaySFX(parent.Shown.StartBattleAudio);
         parent.Shown.Banner.OnStartBattle(parent.InThisBattle(() => parent.GoToStartPhase(false)));
     }
 }

@@ -193,6 +193,7 @@ public partial class CombatController
     void EndSlowly(IUnit winner)
     {
         enemyUnit.StopActing();
+        if (winner.self == TargetType.Self && CombatListerner is { IsLastEnemy: true }) AudioController.instance.PlaySFX(Shown.VictoryAudio);
         if (Shown.IsPaced)
         {
             _timeScaleBefore = Clock.TimeScale;

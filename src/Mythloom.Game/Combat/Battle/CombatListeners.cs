@@ -15,6 +15,9 @@ public interface ICombatListerner
     /// <summary>Whether the player may replace the starting hand.</summary>
     bool IsHaveMulligan => true;
 
+    /// <summary>False if the enemy that just fell has another phase.</summary>
+    bool IsLastEnemy => true;
+
     void OnDefeatedCharacter(int enemyUnitID);
 
     /// <summary>Called when there is a winner. Must respond with <see cref="CombatController.CombatEnded"/> or with the enemy's next phase.</summary>

@@ -35,6 +35,9 @@ public sealed class BattleShown
 
     public AudioCueSO? EnemyTurnAudio { get; init; }
 
-    /// <summary>Played when a battle continues after it was left.</summary>
+    /// <summary>Played with the title of the battle.</summary>
     public AudioCueSO? StartBattleAudio { get; init; }
+
+    /// <summary>Played when the last enemy falls.</summary>
+    public AudioCueSO? VictoryAudio { get; init; }
 }

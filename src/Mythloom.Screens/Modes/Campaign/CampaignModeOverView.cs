@@ -68,7 +68,7 @@ public sealed class CampaignModeOverView : BaseView
     public override void OnSetup(params object[] param)
     {
         isWin = (bool)param[1];
-        AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
+        AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
         (_line.On, _line.Text) = (Map != null, Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name));

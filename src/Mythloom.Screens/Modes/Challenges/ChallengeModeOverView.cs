@@ -53,7 +53,7 @@ public sealed class ChallengeModeOverView : FadingView
     {
         (bool isWin, bool hasNext, _record) = ((bool)param[0], (bool)param[2], (ConfigChallangeLevelRecord)param[3]);
         bool isNextLocked = param is [_, _, _, _, ChallengeLevelState.RequireClassUnlock, ..], isFirst = param is [_, _, _, _, _, true];
-        AudioController.instance.PlayMusicTrack(isWin ? "victory" : "defeat");
+        AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
         (_panel.Title, txtQuest.Text, questStatusImage.Kind) = (_record.Title, param[1] as string ?? "", isWin ? SealKind.Done : SealKind.Failed);

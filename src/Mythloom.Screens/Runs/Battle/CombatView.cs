@@ -79,7 +79,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             IsPaced = true, View = this, Banner = Banner, StartingHand = StartingHand, Hand = playerDeck, PlayerPanel = PlayerPanel, EnemyPanel = EnemyPanel,
             PlayerFeedback = stage.Hero, EnemyFeedback = stage.Enemy, PlayerEffects = PlayerPanel.Effects,
             EnemyEffects = EnemyPanel.Effects, EnemyCards = previews,
-            PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start",
+            PlayerTurnAudio = "turn_player", EnemyTurnAudio = "turn_enemy", StartBattleAudio = "battle_start", VictoryAudio = "fight_won",
         };
         SetHandStatNumber(0, PlayerDeckDataManager.MAX_CARD_IN_HAND);
     }

@@ -36,6 +36,12 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
         }), Uncovering);
     }
 
+    public bool IsLastEnemy => PhaseIndex >= Phases.Count - 1;
+
+    static int PhaseIndex => DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX);
+
+    static List<int> Phases => DataAPIController.GetData<List<int>>(DataPath.ENEMY_PHASES);
+
     public void OnDefeatedCharacter(int enemyUnitID)
     {
     }
@@ -48,9 +54,8 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
             return;
         }
         IsAllowToUseConsumableItem = false;
-        int index = DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX);
-        var phases = DataAPIController.GetData<List<int>>(DataPath.ENEMY_PHASES);
-        if (index < phases.Count - 1) BeginPhase(phases, index + 1);
+        var (index, phases) = (PhaseIndex, Phases);
+        if (!IsLastEnemy) BeginPhase(phases, index + 1);
         else
         {
             _hasLastPhaseFallen = true;

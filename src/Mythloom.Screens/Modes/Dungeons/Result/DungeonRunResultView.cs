@@ -42,7 +42,7 @@ public sealed class DungeonRunResultView : BaseView
         _viewData = result;
         bool isWon = result.gameResult == GameEndResult.Win;
         string outcome = result.gameResult.ToString().ToLowerInvariant();
-        AudioController.instance.PlayMusicTrack(isWon ? "victory" : "defeat");
+        AudioController.instance.PlayResult(isWon);
         _stage.DestroyChildren();
         string scenery = ConfigController.DungeonConfig.Map.GetRecordByKeySearch(result.mapId)!.backgroundId;
         _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), result.gameResult != GameEndResult.Lose);

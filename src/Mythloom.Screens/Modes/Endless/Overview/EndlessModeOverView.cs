@@ -51,7 +51,7 @@ public sealed class EndlessModeOverView : BaseView
 
         AnalyticsEventManager.PushEvent($"finish_ci_diff_{DataEndlessModeAPI.GetDiffIDByStageID(data.stage - 1)}", "result", $"{data.gameResult}");
         bool isLost = data.gameResult == GameEndResult.Lose;
-        AudioController.instance.PlayMusicTrack(isLost ? "defeat" : "victory");
+        AudioController.instance.PlayResult(!isLost);
         _stage.DestroyChildren();
         _stage.Add(new ResultScene()).Show(data.scenery, DataAPIController.GetEquippedSkinId(data.characterID), !isLost);
 

@@ -23,7 +23,7 @@ public sealed class EndLoopRewardView : FadingView
         if (param is [EndLoopRewards rewards])
         {
             _rewards = rewards;
-            AudioController.instance.PlayMusicTrack("victory");
+            AudioController.instance.PlayResult(isWon: true);
         }
         IngameUIController.instance.ShowHeader();
         btnContainer.Show(_rewards, Texts.Adventure("endloop_title"), Texts.Adventure("endloop_leave"));

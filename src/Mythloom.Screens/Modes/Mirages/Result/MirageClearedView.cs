@@ -28,7 +28,7 @@ public sealed class MirageClearedView : BaseView
     public override void OnSetup(params object[] param)
     {
         _param = (MirageResult)param[0];
-        AudioController.instance.PlayMusicTrack("victory");
+        AudioController.instance.PlayResult(isWon: true);
         _mirageName.Text = Texts.General(_param.ConfigMirageModeRecord?.nameLocalizedKey ?? "memory_mirage");
         _mirageClearedPointFactorsView.Setup(_param);
         if (_param.ConfigCharacterRecord is { } hero) _characterInformationView.Init(hero);
