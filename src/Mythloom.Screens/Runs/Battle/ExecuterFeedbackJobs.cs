@@ -19,10 +19,12 @@ public abstract class ExecuterFeedbackJob
     /// <summary>Name of the sound played at the start.</summary>
     public string? cue { get; init; }
 
+    protected virtual bool IsHeardFromOwner => false;
+
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (delay > 0) yield return UnitFeedbackJobManager.instance.Pause(delay);
-        if (cue is not null) AudioController.instance.PlayAudioCueSO(cue);
+        if (cue is not null) (IsHeardFromOwner ? owner : target).Say(cue);
         double seconds = Show(owner, target) + vfxDelay;
         if (seconds > 0) yield return UnitFeedbackJobManager.instance.Pause(seconds);
     }
@@ -63,6 +65,8 @@ public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
 {
     /// <summary>Plays the attack without moving.</summary>
     public bool isOnSpot { get; init; }
+
+    protected override bool IsHeardFromOwner => true;
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {

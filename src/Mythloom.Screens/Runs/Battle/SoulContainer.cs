@@ -13,6 +13,12 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The hero's souls as a flame, with one segment for each soul up to the next threshold.</summary>
 public sealed class SoulContainer : Node, ISoulContainer
 {
+    /// <summary>Seconds after the sound of the played card, so that each can be heard by itself.</summary>
+    const double SoulDelay = .1, MilestoneDelay = .2;
+
+    /// <summary>Half tones from one soul to the next: the chord with which the threshold answers.</summary>
+    static readonly int[] Steps = [0, 3, 7, 10];
+
     readonly Surface _flame;
     readonly Surface _niche;
     readonly Label txtSoulAmount;
@@ -53,13 +59,13 @@ public sealed class SoulContainer : Node, ISoulContainer
         bool isGained = value > _value;
         Write(value);
         if (!isGained || !_fire.On) return;
-        AudioController.instance.PlayAudioCueSO(currentSoulType switch
+        Say(currentSoulType switch
         {
             ComboType.GreenCombo => "soul_green",
             ComboType.RedCombo => "soul_red",
             ComboType.BlueCombo => "soul_blue",
             _ => "soul_yellow",
-        });
+        }, SoulDelay, Pitch(soulProgress.Step));
         Tweens.Complete(_fire);
         _fire.PunchScale(new(.18f, .3f), .3, 2);
     }
@@ -82,7 +88,7 @@ public sealed class SoulContainer : Node, ISoulContainer
 
     public void OnTriggerSoul()
     {
-        AudioController.instance.PlayAudioCueSO("milestone");
+        Say("milestone", MilestoneDelay);
         var burst = _fire.Add(new Picture(new BurstArt(Soul.Of(currentSoulType)))
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 36), Scale = new(.3f),
@@ -101,6 +107,12 @@ public sealed class SoulContainer : Node, ISoulContainer
     /// <summary>The type whose text is shown: the variant without its level, or the colour if there is no variant.</summary>
     static ComboType KeyOf(ComboType colour, ComboType converted) =>
         (int)converted < 100 ? colour : (ComboType)((int)converted / 100 * 100 + (int)converted % 10);
+
+    void Say(string cue, double delay, float pitch = 1) =>
+        Tweens.Call(delay, () => AudioController.instance.PlayAudioCue(cue, new AudioConfigurationSO(SoundGroup.Effects, Pitch: pitch))).For(this);
+
+    /// <summary>Playback speed of the sound.</summary>
+    static float Pitch(int step) => MathF.Pow(2, step / Steps.Length + Steps[step % Steps.Length] / 12f);
 
     void Write(int value)
     {

@@ -25,6 +25,9 @@ public sealed class SoulProgress : Node
     /// <summary>Number of lit segments; 0 at a threshold.</summary>
     public int Lit => currentMileStone switch { > 0 => Math.Max(0, _value % currentMileStone), 0 => _value, _ => 0 };
 
+    /// <summary>How many souls came before the latest one since the last threshold.</summary>
+    public int Step => Math.Max(0, currentMileStone > 0 ? (_value - 1) % currentMileStone : _value - 1);
+
     public void SetMilestone(int milestone)
     {
         currentMileStone = milestone;

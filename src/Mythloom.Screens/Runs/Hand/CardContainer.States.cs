@@ -19,6 +19,7 @@ public sealed partial class CardContainer
     public CardExecuteState ExecuteState { get; } = new();
     public CardMissState MissState { get; } = new();
     public CardFlightState DiscardState { get; } = new(DeckIndex.InDiscardPipe);
+    public CardFlightState PlayedState { get; } = new(DeckIndex.InDiscardPipe, isHeard: false);
     public CardFlightState GoBackToDrawPileState { get; } = new(DeckIndex.InDrawPipe);
     public CardDissolveState ConsumeState { get; } = new();
     public CardFleetingState FleetingState { get; } = new();
@@ -76,7 +77,11 @@ public sealed partial class CardContainer
     public void GoToEmpty() => GotoState(EmptyState);
 
     /// <summary>Moves a played card to where it belongs.</summary>
-    internal void PutAway() => GotoState(cardData.IsEcho || cardData.CardConsumeType != CardConsumeType.Normal ? ConsumeState : DiscardState);
+    internal void PutAway(bool isHeard)
+    {
+        if (cardData.IsEcho || cardData.CardConsumeType != CardConsumeType.Normal) GotoState(ConsumeState);
+        else GotoState(isHeard ? DiscardState : PlayedState);
+    }
 
     /// <summary>Starts a flight animation with the card's picture. The card itself is returned to the pool at once.</summary>
     internal void FlyTo(DeckIndex pile, bool isNotSameUp)
@@ -129,7 +134,7 @@ public sealed partial class CardContainer
 
     void RegisterStates()
     {
-        foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState,
+        foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState, PlayedState,
             GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState,
             CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
             RegisterState(state);

@@ -167,7 +167,7 @@ public sealed class CardExecuteState : CardState
     public override void OnEnter(object[] data)
     {
         AudioController.instance.PlayAudioCueSO("card_play");
-        parent.PutAway();
+        parent.PutAway(isHeard: false);
     }
 }
 
@@ -180,17 +180,19 @@ public sealed class CardMissState : CardState
     public override void OnEnter(object[] data)
     {
         FloatingText.instance.InitializeScriptableText("wet", parent.ScreenPlace, Texts.Adventure("wet"));
-        parent.MoveTo(parent.Position - new Vector2(Recoil, 0), .15, parent.PutAway);
+        parent.MoveTo(parent.Position - new Vector2(Recoil, 0), .15, () => parent.PutAway(isHeard: true));
     }
 }
 
 /// <summary>The card flies to a pile.</summary>
-public sealed class CardFlightState(DeckIndex pile) : CardState
+/// <param name="pile">Where it goes.</param>
+/// <param name="isHeard">False if another sound has just told that the card leaves the hand.</param>
+public sealed class CardFlightState(DeckIndex pile, bool isHeard = true) : CardState
 {
     /// <param name="data">False for a curve that bends in the direction in which the card rises or falls.</param>
     public override void OnEnter(object[] data)
     {
-        AudioController.instance.PlayAudioCueSO("card_discard");
+        if (isHeard) AudioController.instance.PlayAudioCueSO("card_discard");
         parent.FlyTo(pile, isNotSameUp: data is not [false, ..]);
     }
 }

@@ -109,7 +109,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         {
             if (PlaceInRules(card) < 0)
             {
-                card.PutAway();
+                card.PutAway(isHeard: true);
                 continue;
             }
             InsertInitedCardIntoHand(card);

@@ -21,11 +21,15 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>A hit that takes at least this share of full health shakes the stage.</summary>
     const float HeavyShare = .12f;
 
+    /// <summary>How far from the middle the unit is heard.</summary>
+    const float Pan = .3f;
+
     const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
 
     const string WukongForm = "wukong_form";
 
     readonly bool _isHero;
+    readonly AudioConfigurationSO _settings;
     readonly Node _body;
     readonly FootShadow shadowObject;
     readonly Picture _aura;
@@ -34,6 +38,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     public UnitFeedbackManager(bool isHero)
     {
         _isHero = isHero;
+        _settings = new(SoundGroup.Effects, PanStereo: isHero ? -Pan : Pan);
         Size = Vector2.Zero;
         Add(shadowObject = new FootShadow { Place = new(0, -2) });
         Add(_body = new Node { Size = Vector2.Zero });
@@ -160,6 +165,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Tweens.Call(Timing.HitStop, () => Figure.Frozen = false).For(this).OnRealTime();
     }
 
+    /// <summary>Plays a sound from the unit's side of the stage.</summary>
+    public void Say(string cue) => AudioController.instance.PlayAudioCue(cue, _settings);
+
     void WalkIn()
     {
         Figure.Place = new(_isHero ? -WalkOn : WalkOn, 0);
@@ -174,5 +182,4 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         FloatingText.instance.InitializeScriptableText(style, place, message);
     }
 
-    static void Say(string cue) => AudioController.instance.PlayAudioCueSO(cue);
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -83,7 +82,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
             shieldContainer.Set(shield);
             return;
         }
-        AudioController.instance.PlayAudioCueSO(shield > 0 ? "hit_on_block" : "block_broken");
+        _figure.Say(shield > 0 ? "hit_on_block" : "block_broken");
         shieldContainer.ChangeTo(shield);
     }
 
