@@ -80,12 +80,14 @@ switch (args)
         return Reported(() => PuzzleFigures.Run(choice))() ? 0 : 1;
     case ["random", .. var choice]:
         return RandomFigures.Run(choice) ? 0 : 1;
+    case ["sound", .. var choice]:
+        return SoundFigures.Run(choice) ? 0 : 1;
     case ["takes", .. var choice]:
         return ClassFigures.RunTakes(choice) ? 0 : 1;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, modes, months, pictures, random, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, modes, months, pictures, random, sound, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

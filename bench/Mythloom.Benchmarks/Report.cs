@@ -11,6 +11,9 @@ static class Report
 
     public static void AtLeast(string what, double value, double goal, string unit) => Judge(what, value, unit, $"at least {goal}", value >= goal);
 
+    public static void Near(string what, double value, double goal, double tolerance, string unit) =>
+        Judge(what, value, unit, $"{goal} ± {tolerance}", Math.Abs(value - goal) <= tolerance);
+
     public static void None(string what, double value, string unit) => Judge(what, value, unit, "0", value == 0);
 
     public static void NoBytes(string what, double bytes) => None(what, bytes, "bytes");

@@ -1,0 +1,104 @@
+using Mythloom.Game.Config;
+using Mythloom.Tests.Screens;
+using Mythloom.Tests.Sound;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Renders every short sound, every piece of music and a played stretch of a run to files, and prints how each would be heard.</summary>
+static class SoundFigures
+{
+    /// <summary>Pieces are saved with the first seconds of their next round, in which a fault at the seam can be heard.</summary>
+    const int SecondRound = 10;
+
+    /// <summary>Seconds in which a sound must assert itself against the music.</summary>
+    const double Moment = .4;
+
+    const int Fights = 3;
+
+    /// <summary>By how many decibels a sound should be louder than the music at the same moment.</summary>
+    static readonly (string Cue, double Goal)[] Balance =
+        [("attack_light", 6), ("attack_heavy", 6), ("hurt", 2), ("block", 2), ("hit_on_block", 2), ("card_draw", -3)];
+
+    /// <param name="choice">Any of "cues", "music" and "fight", and the folder to save in.</param>
+    public static bool Run(string[] choice)
+    {
+        Dictionary<string, Action<string>> parts = new() { ["cues"] = RenderCues, ["music"] = RenderMusic, ["fight"] = PlayFights };
+        string folder = Path.GetFullPath(choice.Except(parts.Keys).FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "sounds"));
+        Console.WriteLine($"The sounds are saved in {folder}.");
+        bool isAll = !choice.Intersect(parts.Keys).Any();
+        foreach (var (name, render) in parts)
+            if (isAll || choice.Contains(name))
+                render(folder);
+        return !Report.IsAnyMissed;
+    }
+
+    static void RenderCues(string folder)
+    {
+        foreach (string name in Sounds.CueNames.Order())
+        {
+            var takes = Sounds.Cue(name).Select(Samples).ToList();
+            foreach (var (i, take) in takes.Index()) WaveFile.Save(Path.Combine(folder, "cues", $"{name}_{i + 1}.wav"), take);
+            Report.Under($"{name}, {new Hearing(takes[0]).Loudest:0.0} LUFS, peak", takes.Max(static take => new Hearing(take).Peak), -1, "dBTP");
+        }
+    }
+
+    static void RenderMusic(string folder)
+    {
+        foreach (string name in Sounds.MusicNames.Order())
+        {
+            float[] round = Samples(Sounds.Music(name)!);
+            WaveFile.Save(Path.Combine(folder, "music", $"{name}.wav"), [.. round, .. round.Take(SecondRound * SoundRecorder.Rate * 2)]);
+            Hearing heard = new(round);
+            string figures = $"{name}, {round.Length / 2 / SoundRecorder.Rate} s, {heard.Loudness:0.0} LUFS, {heard.Peak:0.0} dBTP";
+            Report.Under($"{figures}, longest time 12 dB below that", heard.LongestBelow(heard.Loudness - 12).Seconds, 4, "s");
+        }
+    }
+
+    static void PlayFights(string folder)
+    {
+        var (mix, started) = Record(effects: 1, music: 1);
+        Hearing full = new(mix), usual = new(Record(effects: .5f, music: .5f).Pairs);
+        Hearing effects = new(Record(effects: 1, music: 0).Pairs), music = new(Record(effects: 0, music: 1).Pairs);
+        WaveFile.Save(Path.Combine(folder, "fights.wav"), mix);
+
+        Report.Near($"{Fights} fights at half volume ({usual.Peak:0.0} dBTP)", usual.Loudness, -23, 1, "LUFS");
+        Report.Near("at full volume", full.Loudness, -17, 1, "LUFS");
+        Report.Under("their highest peak", full.Peak, -1, "dBTP");
+        Report.Print("effects alone", effects.Loudness, "LUFS");
+        Report.Print("music alone", music.Loudness, "LUFS");
+        var (silence, end) = full.LongestBelow(-50);
+        Report.Under($"longest silence, until second {end:0}", silence, 1, "s");
+        foreach (var (cue, goal) in Balance)
+        {
+            double alone = new Hearing(Samples(Sounds.Cue(cue)[0])).Stroke + 20 * Math.Log10(Mixer.Boost);
+            var moments = started.Where(sound => sound.Name == cue).Select(sound => alone - music.Between(sound.At, sound.At + Moment)).Order().ToList();
+            if (moments.Count > 0) Report.Near($"{cue} over the music, {moments.Count} times", moments[moments.Count / 2], goal, 2, "dB");
+            else Console.WriteLine($"{cue} was not played.");
+        }
+        var frames = started.GroupBy(static sound => sound.At).OrderByDescending(static frame => frame.Count()).ToList();
+        Report.Under($"most sounds started in one frame ({string.Join(", ", frames[0].Select(static sound => sound.Name))})", frames[0].Count(), 4, "sounds");
+        var together = frames.Where(static frame => frame.Count() > 1).CountBy(static frame => string.Join(" + ", frame.Select(static sound => sound.Name).Order()));
+        foreach (var (names, times) in together.OrderByDescending(static pair => pair.Value).Take(8)) Report.Print($"started together: {names}", times, "times");
+    }
+
+    /// <summary>Plays the same fights each time, with these volumes.</summary>
+    static (IReadOnlyList<float> Pairs, IReadOnlyList<(double At, string Name, SoundGroup Group)> Started) Record(float effects, float music)
+    {
+        using SoundRecorder recorder = new();
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun();
+        Mixer.SetDecibels(SoundGroup.Effects, Mixer.ToDecibels(effects));
+        Mixer.SetDecibels(SoundGroup.Music, Mixer.ToDecibels(music));
+        recorder.Listen(game.Stage);
+        PointerPlayer player = new(game) { Favourite = StageEventType.Monster };
+        player.PlayUntil(() => recorder.Started.Count(static sound => sound.Name == "fight_won") >= Fights || PointerPlayer.IsAtResult);
+        return (recorder.Pairs, recorder.Started);
+    }
+
+    static float[] Samples(Clip clip)
+    {
+        clip.Render();
+        return [.. clip.Samples!.Select(static sample => sample / 32768f)];
+    }
+}
