@@ -69,6 +69,8 @@ switch (args)
         return MonthsFigures.Run(choice) ? 0 : 1;
     case ["openings", .. var choice]:
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
+    case ["film", .. var choice]:
+        return FilmMoments.Run(choice) ? 0 : 1;
     case ["heroes", .. var choice]:
         ClassFigures.PrintHeroes(choice);
         return 0;
@@ -87,7 +89,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, heroes, takes, mirages, modes, months, pictures, random, sound, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Foundation;
+using Mythloom.Screens.Battle;
+using Mythloom.Tests.Screens;
+using SkiaSharp;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>
+/// Films a moment of the game, to judge how it moves. "film hit" shows every third frame; "film hit 1 0.1-0.5 960,200,640,480" every frame of a span of
+/// seconds, and only a part of the window (from the left, from the top, width, height).
+/// </summary>
+static class FilmMoments
+{
+    const int UsualStep = 3, StrawMan = 1, Satyr = 603;
+
+    /// <summary>Each goes to its moment, starts the film, and plays until the moment is over.</summary>
+    static readonly Dictionary<string, Action<Film>> Moments = new()
+    {
+        ["attack"] = film => PlayCard(film, card: 1001),
+        ["block-card"] = film => PlayCard(film, card: 1002),
+        ["hit"] = film => Hit(film, strength: 5),
+        ["heavy-hit"] = film => Hit(film, strength: 20),
+        ["light-hit"] = film => Hit(film, strength: 2),
+        ["double-hit"] = film => Hit(film, strength: 5, times: 2),
+        ["triple-hit"] = film => Hit(film, strength: 5, times: 3),
+        ["blocked-hit"] = film => Hit(film, strength: 9, block: 20),
+        ["broken-block"] = film => Hit(film, strength: 9, block: 4),
+        ["kill"] = film => Kill(film, Satyr),
+        ["turn"] = film =>
+        {
+            Fight(film, Satyr);
+            film.Start();
+            film.Game.Stage.Tap(Battle.endButtonUI);
+            film.Game.Stage.Run(5);
+        },
+    };
+
+    static CombatView Battle => (CombatView)Screens.Run.RunScene.Current!.Views.currentView!;
+
+    static PlayerUnit Hero => CombatController.instance.playerUnit;
+
+    static EnemyUnit Monster => CombatController.instance.enemyUnit;
+
+    public static bool Run(string[] choice)
+    {
+        if (choice is not [var name, .. var details] || !Moments.TryGetValue(name, out var play))
+        {
+            Console.Error.WriteLine($"Known are {string.Join(", ", Moments.Keys)}.");
+            return false;
+        }
+        using StartedGame game = new();
+        var (every, from, to) = (UsualStep, 0.0, double.MaxValue);
+        SKRectI cut = new(0, 0, (int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+        foreach (string detail in details)
+        {
+            if (detail.Split(',') is [var x, var y, var width, var height]) cut = SKRectI.Create(int.Parse(x), int.Parse(y), int.Parse(width), int.Parse(height));
+            else if (detail.Split('-') is [var first, var last]) (from, to) = (Seconds(first), Seconds(last));
+            else every = int.Parse(detail);
+        }
+        using Film film = new(game, every, cut, from, to);
+        play(film);
+        Console.WriteLine(film.Save(name));
+        foreach (string complaint in game.Complaints) Console.WriteLine(complaint);
+        return true;
+    }
+
+    static double Seconds(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Begins a battle, with the pointer away from the hand.</summary>
+    static void Fight(Film film, int monster)
+    {
+        film.Game.BeginAtChoice(offers: (StageEventType.Monster, monster));
+        film.Game.BeginBattle();
+        film.Game.Stage.Hover(Stage.PixelSize / 2);
+        film.Game.Stage.Run(1);
+    }
+
+    static void PlayCard(Film film, int card)
+    {
+        Fight(film, StrawMan);
+        Hero.AddCardById(new Int2(card, 0), false, null);
+        CombatController.instance.BlockJob(null);
+        film.Game.Stage.Run(1);
+        film.Start();
+        film.Game.Stage.Drag(Battle.playerDeck.listCard[^1], Stage.PixelSize * new Vector2(.5f, .6f));
+        film.Game.Stage.Run(1.5);
+    }
+
+    /// <summary>The monster hits the hero.</summary>
+    static void Hit(Film film, float strength, float block = 0, int times = 1)
+    {
+        Fight(film, Satyr);
+        Hero.armorManager.SetBlock(block);
+        CombatController.instance.BlockJob(null);
+        film.Game.Stage.Run(1);
+        for (int i = 0; i < times; i++) Strike(Monster, Hero, strength);
+        CombatController.instance.BlockJob(null);
+        film.Start();
+        film.Game.Stage.Run(1 + .4 * times);
+    }
+
+    static void Kill(Film film, int monster)
+    {
+        Fight(film, monster);
+        Strike(Hero, Monster, Monster.unitHealthManager.CurrentHP);
+        CombatController.instance.BlockJob(null);
+        film.Start();
+        film.Game.Stage.Run(2.5);
+    }
+
+    static void Strike(UnitIngame owner, UnitIngame target, float strength)
+    {
+        DamageTable hit = DamageTable.PhysicDamage(strength, owner.self, DamageType.Normal);
+        owner.AddJob("cut", new InvokeCallbackExecuter(step => target.OnDamaged(hit, owner.self, step), owner, target, 1), default, Vector2.Zero);
+    }
+}
