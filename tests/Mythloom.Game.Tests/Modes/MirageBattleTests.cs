@@ -40,17 +40,18 @@ public sealed class MirageBattleTests
     [Fact]
     public void A_death_is_scored_too_and_its_rating_counts_for_all_lower_ones()
     {
+        const int dealtBefore = 2000;
         MirageItinerary itinerary = new();
         using Traveller player = new() { Mind = new IdleMind(), Itinerary = itinerary };
         DataAPIController.SetData(OneMoreNight, DataPath.MirageMode.CURRENT_MIRAGE_ID);
         player.Begin(OneMoreNight, 0, health: null);
         var battle = CombatController.instance;
-        battle.playerUnit.AddCounter(UnitCounterType.DamageDealtToEnemy, 0, 1000);
+        battle.playerUnit.AddCounter(UnitCounterType.DamageDealtToEnemy, 0, dealtBefore);
         player.PlayToTheEnd();
 
         var result = itinerary.Result;
         Assert.Equal((0f, 1f), (ValueOf(result, PointFactorType.RemainingHpPercentage), ValueOf(result, PointFactorType.HpLostPercentage)));
-        Assert.Equal(battle.enemyUnit.unitHealthManager.MaxHp - battle.enemyUnit.unitHealthManager.CurrentHP + 1000, ValueOf(result, 0), 1f);
+        Assert.Equal(battle.enemyUnit.unitHealthManager.MaxHp - battle.enemyUnit.unitHealthManager.CurrentHP + dealtBefore, ValueOf(result, 0), 1f);
         Assert.InRange((int)result.RatingType, (int)RatingType.S, (int)RatingType.B);
         Assert.All([0, 1, 2, 3, 4, 5], (int rating) => Assert.Equal(
             rating >= (int)result.RatingType && rating < 5 ? 1 : 0, QuestnAchievementController.instance.GetValue($"reached_ranked_in_mirage_{rating}")));
