@@ -11,7 +11,7 @@ sealed class PuppetFile
     /// <summary>A file in "kits" that supplies bones, poses and shared parts. Entries of this file override it.</summary>
     public string? Kit { get; set; }
 
-    /// <summary>The puppet that this one is a variant of. A variant gives only dyes and further parts.</summary>
+    /// <summary>The puppet that this one is a variant of. A variant gives only dyes, further parts, and poses that need to differ.</summary>
     public string? Base { get; set; }
 
     /// <summary>Size relative to other puppets.</summary>
@@ -47,6 +47,7 @@ sealed class PuppetFile
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
+        foreach (var (name, pose) in variant.Poses) Poses[name] = pose;
         foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstOn(part.Bone), part);
         foreach (var part in variant.Parts.Where(part => !part.Behind)) Parts.Insert(LastOn(part.Bone) + 1, part);
 

@@ -43,11 +43,11 @@ public class PuppetTests
     }
 
     [Fact]
-    public void AVariantChangesDyesAndPaintsItsPartsBesideThoseOfTheirBone()
+    public void AVariantChangesDyesAndPosesAndPaintsItsPartsBesideThoseOfTheirBone()
     {
         using var content = new OtherContent(("figures/plain.json", Plain), ("figures/plain_2.json", """
             {
-              "base": "plain", "dyes": {"cloth": "#0000FF", "leaf": "#00FF00"},
+              "base": "plain", "dyes": {"cloth": "#0000FF", "leaf": "#00FF00"}, "poses": {"hurt": {"x": 30}},
               "parts": [
                 {"bone": "root", "dye": "leaf", "cut": "0,0! 100,0! 100,40! 0,40!"},
                 {"bone": "root", "behind": true, "dye": "leaf", "cut": "0,50! 150,50! 150,100! 0,100!"}
@@ -58,6 +58,7 @@ public class PuppetTests
         using var picture = new SKBitmap(160, 110);
         using (var canvas = new SKCanvas(picture)) puppet.Paint(canvas, puppet.NewPose());
 
+        Assert.Equal(30, puppet.Pose("hurt").X);
         Assert.Equal(["red", "green", "blue", "green"], [Strongest(20, 20), Strongest(70, 20), Strongest(50, 75), Strongest(128, 75)]);
 
         string Strongest(int x, int y) => picture.GetPixel(x, y).Hue switch { > 60 and < 180 => "green", >= 180 and < 300 => "blue", _ => "red" };
