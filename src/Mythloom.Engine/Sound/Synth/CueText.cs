@@ -36,7 +36,7 @@ sealed class CueText(string name, Timbre head)
     /// <summary>Takes differ in noise, force and pitches given in hertz; notes stay in tune.</summary>
     public short[] Render(int take)
     {
-        var recording = new Recording(Seconds, (uint)take);
+        using var recording = new Recording(Seconds, (uint)take);
         foreach (var (at, timbre, pitch, lasts) in _layers)
         {
             float bend = take == 0 || char.IsLetter(pitch[0][0]) ? 1 : 1 + .08f * recording.Chance();

@@ -6,7 +6,7 @@ namespace Mythloom.Engine.Synth;
 static class Effects
 {
     /// <summary>Echoes that alternate between the sides, each duller and softer than the last.</summary>
-    public static void Echo(float[] from, Vector2[] to, float seconds, float again)
+    public static void Echo(ReadOnlySpan<float> from, Span<Vector2> to, float seconds, float again)
     {
         var past = new Vector2[(int)(seconds * Clip.Rate)];
         var dull = new Filter(2600);
@@ -18,7 +18,7 @@ static class Effects
     }
 
     /// <summary>Chorus: two copies whose delay sways, one growing while the other shrinks.</summary>
-    public static void Widen(float[] from, Vector2[] to)
+    public static void Widen(ReadOnlySpan<float> from, Span<Vector2> to)
     {
         const int Both = 1400;
         float delay = Both / 2, sway = .0027f;
@@ -26,10 +26,10 @@ static class Effects
         {
             if (delay is < 550 or > 850) sway = -sway;
             delay += sway;
-            to[i] += new Vector2(Past(i, delay), Past(i, Both - delay));
+            to[i] += new Vector2(Past(from, i, delay), Past(from, i, Both - delay));
         }
 
-        float Past(int i, float delay)
+        static float Past(ReadOnlySpan<float> from, int i, float delay)
         {
             int whole = (int)delay;
             return from[i - whole] + (from[i - whole - 1] - from[i - whole]) * (delay - whole);

@@ -24,7 +24,7 @@ sealed class Hall(float seconds, float darkness)
     readonly float[] _part = new float[Lines];
 
     /// <summary>Reads one channel and adds its reverb to both sides.</summary>
-    public void Add(float[] from, Vector2[] to)
+    public void Add(ReadOnlySpan<float> from, Span<Vector2> to)
     {
         var dull = Vector256<float>.Zero;
         var before = Vector2.Zero;

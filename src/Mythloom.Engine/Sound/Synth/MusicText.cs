@@ -38,7 +38,7 @@ sealed partial class MusicText
 
     public short[] Render()
     {
-        var recording = new Recording(Seconds + 6, 1);
+        using var recording = new Recording(Seconds + 6, 1);
         double start = 0;
         foreach (string name in _head["play"])
         {

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>Collects the notes: the dry sound, and the input of each effect.</summary>
-sealed class Recording(double seconds, uint seed)
+sealed class Recording(double seconds, uint seed) : IDisposable
 {
     const int Rate = Clip.Rate;
 
-    readonly Vector2[] _sound = new Vector2[(int)(seconds * Rate)];
+    readonly SampleBuffer<Vector2> _sound = new((int)(seconds * Rate));
     readonly Voices _voices = new(seed);
-    float[]? _room, _echo, _wide;
+    SampleBuffer<float>? _room, _echo, _wide;
     float[] _note = [];
 
     public float Chance() => _voices.Chance();
@@ -27,7 +27,8 @@ sealed class Recording(double seconds, uint seed)
         float loud = .16f * Gain(timbre["level"]) * note.Strength;
         var (right, left) = MathF.SinCos((timbre["pan"] + 1) * MathF.PI / 4);
         var sides = new Vector2(left, right) * loud * 1.4f;
-        for (int i = 0; i < length; i++) _sound[start + i] += sound[i] * sides;
+        var dry = _sound.Span.Slice(start, length);
+        for (int i = 0; i < length; i++) dry[i] += sound[i] * sides;
         Send(ref _room, timbre["room"] * loud, sound, start);
         Send(ref _echo, timbre["echo"] * loud, sound, start);
         Send(ref _wide, timbre["wide"] * loud, sound, start);
@@ -38,9 +39,11 @@ sealed class Recording(double seconds, uint seed)
     {
         AddEffects(room, echo);
         var deep = new Filter(30);
-        foreach (ref var sound in _sound.AsSpan()) sound = deep.Pass(sound).High;
-        float gain = Gain(level - Effects.Loudness(_sound, 4));
-        return Samples(Array.FindLastIndex(_sound, sound => sound.Length() * gain > .0005f) + 1, gain);
+        foreach (ref var sound in _sound.Span) sound = deep.Pass(sound).High;
+        float gain = Gain(level - Effects.Loudness(_sound.Span, 4));
+        int length = _sound.Length;
+        while (length > 0 && _sound.Span[length - 1].Length() * gain <= .0005f) length--;
+        return Samples(length, gain);
     }
 
     /// <summary>The same for music that loops: what rings on after its end is laid over its beginning.</summary>
@@ -50,36 +53,45 @@ sealed class Recording(double seconds, uint seed)
         int length = (int)(loopSeconds * Rate);
         // Music is 4 dB quieter around 2 kHz, where the cues are.
         Filter deep = new(30), middle = new(2000, 1.3f);
-        for (int i = 0; i < _sound.Length; i++)
+        var all = _sound.Span;
+        for (int i = 0; i < all.Length; i++)
         {
-            var sound = deep.Pass(_sound[i]).High;
-            _sound[i] = sound - .37f * middle.Pass(sound).Band;
-            if (i >= length) _sound[i - length] += _sound[i];
+            var sound = deep.Pass(all[i]).High;
+            all[i] = sound - .37f * middle.Pass(sound).Band;
+            if (i >= length) all[i - length] += all[i];
         }
-        return Samples(length, Gain(level - Effects.Loudness(_sound.AsSpan(0, length), 0)));
+        return Samples(length, Gain(level - Effects.Loudness(all[..length], 0)));
+    }
+
+    public void Dispose()
+    {
+        _sound.Dispose();
+        _room?.Dispose();
+        _echo?.Dispose();
+        _wide?.Dispose();
     }
 
     void AddEffects((float Seconds, float Darkness) room, (float Seconds, float Again) echo)
     {
-        if (_wide != null) Effects.Widen(_wide, _sound);
-        if (_echo != null) Effects.Echo(_echo, _sound, echo.Seconds, echo.Again);
-        if (_room != null) new Hall(room.Seconds, room.Darkness).Add(_room, _sound);
+        if (_wide != null) Effects.Widen(_wide.Span, _sound.Span);
+        if (_echo != null) Effects.Echo(_echo.Span, _sound.Span, echo.Seconds, echo.Again);
+        if (_room != null) new Hall(room.Seconds, room.Darkness).Add(_room.Span, _sound.Span);
     }
 
     short[] Samples(int length, float gain)
     {
         var samples = new short[length * 2];
-        for (int i = 0; i < length; i++)
-            (samples[2 * i], samples[2 * i + 1]) = (Sample(_sound[i].X * gain), Sample(_sound[i].Y * gain));
+        var sound = _sound.Span;
+        for (int i = 0; i < length; i++) (samples[2 * i], samples[2 * i + 1]) = (Sample(sound[i].X * gain), Sample(sound[i].Y * gain));
         return samples;
     }
 
     static short Sample(float sound) => (short)(32767 * Mixer.Limit(sound));
 
-    void Send(ref float[]? bus, float gain, Span<float> sound, int start)
+    void Send(ref SampleBuffer<float>? bus, float gain, Span<float> sound, int start)
     {
         if (gain == 0) return;
-        var to = (bus ??= new float[_sound.Length]).AsSpan(start, sound.Length);
+        var to = (bus ??= new(_sound.Length)).Span.Slice(start, sound.Length);
         for (int i = 0; i < to.Length; i++) to[i] += sound[i] * gain;
     }
 

@@ -1,0 +1,22 @@
+using System.Runtime.InteropServices;
+
+namespace Mythloom.Engine.Synth;
+
+/// <summary>
+/// Zeroed memory for the samples of a sound that is being rendered. A piece of music needs a hundred megabytes; as arrays, they would make the garbage collector
+/// hold up the frames.
+/// </summary>
+sealed unsafe class SampleBuffer<T>(int length) : IDisposable where T : unmanaged
+{
+    T* _start = (T*)NativeMemory.AllocZeroed((nuint)length, (nuint)sizeof(T));
+
+    public int Length => length;
+
+    public Span<T> Span => _start != null ? new(_start, length) : throw new ObjectDisposedException(nameof(SampleBuffer<>));
+
+    public void Dispose()
+    {
+        NativeMemory.Free(_start);
+        _start = null;
+    }
+}
