@@ -18,7 +18,7 @@ public class EndlessPlacesTests
     [Fact]
     public void Each_region_and_the_final_boss_have_music_of_their_own()
     {
-        var regions = Maps.GroupBy(map => map.stageRange, map => map.idBGM);
-        Assert.Distinct(regions.Select(region => Assert.Single(region.Distinct())).Append(GameConfig.instance.config.idBGM));
+        var regions = Maps.GroupBy(map => map.stageRange, map => (map.idBGM, map.idBGMCombat)).Select(region => Assert.Single(region.Distinct())).ToList();
+        Assert.Distinct(regions.Select(region => region.idBGM).Concat(regions.Select(region => region.idBGMCombat)).Append(GameConfig.instance.config.idBGM));
     }
 }
