@@ -10,6 +10,9 @@ static class SoundFigures
     /// <summary>Pieces are saved with the first seconds of their next round, in which a fault at the seam can be heard.</summary>
     const int SecondRound = 10;
 
+    /// <summary>Seconds that are long enough to be taken for the end of the music if they are too quiet.</summary>
+    const int Stretch = 6;
+
     /// <summary>Seconds in which a sound must assert itself against the music.</summary>
     const double Moment = .4;
 
@@ -19,13 +22,18 @@ static class SoundFigures
     static readonly (string Cue, double Goal)[] Balance =
         [("attack_light", 6), ("attack_heavy", 6), ("hurt", 2), ("block", 2), ("hit_on_block", 2), ("card_draw", -3)];
 
-    /// <param name="choice">Any of "cues", "music" and "fight", and the folder to save in.</param>
+    /// <param name="choice">Any of "cues", "music", "fight" and names of pieces, and the folder to save in.</param>
     public static bool Run(string[] choice)
     {
-        Dictionary<string, Action<string>> parts = new() { ["cues"] = RenderCues, ["music"] = RenderMusic, ["fight"] = PlayFights };
-        string folder = Path.GetFullPath(choice.Except(parts.Keys).FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "sounds"));
+        string[] pieces = [.. choice.Intersect(Sounds.MusicNames)];
+        Dictionary<string, Action<string>> parts = new()
+        {
+            ["cues"] = RenderCues, ["music"] = folder => RenderMusic(Sounds.MusicNames, folder), ["fight"] = PlayFights,
+        };
+        string folder = Path.GetFullPath(choice.Except(parts.Keys).Except(pieces).FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "sounds"));
         Console.WriteLine($"The sounds are saved in {folder}.");
-        bool isAll = !choice.Intersect(parts.Keys).Any();
+        RenderMusic(pieces, folder);
+        bool isAll = pieces.Length == 0 && !choice.Intersect(parts.Keys).Any();
         foreach (var (name, render) in parts)
             if (isAll || choice.Contains(name))
                 render(folder);
@@ -42,15 +50,20 @@ static class SoundFigures
         }
     }
 
-    static void RenderMusic(string folder)
+    static void RenderMusic(IEnumerable<string> names, string folder)
     {
-        foreach (string name in Sounds.MusicNames.Order())
+        foreach (string name in names.Order())
         {
             float[] round = Samples(Sounds.Music(name)!);
             WaveFile.Save(Path.Combine(folder, "music", $"{name}.wav"), [.. round, .. round.Take(SecondRound * SoundRecorder.Rate * 2)]);
             Hearing heard = new(round);
-            string figures = $"{name}, {round.Length / 2 / SoundRecorder.Rate} s, {heard.Loudness:0.0} LUFS, {heard.Peak:0.0} dBTP";
-            Report.Under($"{figures}, longest time 12 dB below that", heard.LongestBelow(heard.Loudness - 12).Seconds, 4, "s");
+            Spectrum pitches = new(round);
+            pitches.Save(Path.Combine(folder, "music", $"{name}.png"));
+            double seconds = round.Length / 2.0 / SoundRecorder.Rate;
+            double quietest = Enumerable.Range(0, (int)(seconds - Stretch)).Min(start => heard.Between(start, start + Stretch));
+            Console.WriteLine($"{name}, {seconds:0} s, {heard.Loudness:0.0} LUFS, {heard.Peak:0.0} dBTP, {pitches.Share(0, 200):0} % below 200 Hz, "
+                + $"{pitches.Share(1000, 4000):0} % from 1 to 4 kHz");
+            Report.Under($"  its quietest {Stretch} seconds below the whole", heard.Loudness - quietest, 7, "dB");
         }
     }
 
