@@ -54,12 +54,12 @@ public static partial class LocalizeUtility
         _ => "",
     };
 
-    /// <summary>The task of a puzzle and the progress with it, which is empty if the enemy must fall in the first turn.</summary>
+    /// <summary>The task of a puzzle and the progress with it, which is empty if the enemy must fall before the second round.</summary>
     public static (string Mission, string Progress) GetChallengeLocalize(int currentTurn, int turnCheck, bool isWin, bool isRequiredToKillEnemy)
     {
         int shown = currentTurn / 2 + currentTurn % 2, goal = Rounds(turnCheck);
         if (!isRequiredToKillEnemy) return (Texts.Quest("survival_challenge_mission_des", goal), Progress());
-        return (GetDefeatMission(turnCheck), turnCheck == OneRound ? "" : Progress());
+        return (GetDefeatMission(turnCheck), goal == 2 ? "" : Progress());
 
         string Progress() => $"<{ColorUIUtilty.COLOR_STRING_FOR_SUCCESS_FAILURE[isWin]}>{shown}/{goal}</color>";
     }
