@@ -114,6 +114,7 @@ public static class Joints
     static void JoinStart()
     {
         var start = SaveSteps.Start;
+        start.Join(ServiceStartPlace.Clock, SavedDates.WatchClock);
         start.Join(ServiceStartPlace.MysteriousMerchant, DataMysteriousMerchantAPI.Initilaize);
         start.Join(ServiceStartPlace.Inventory, DataInventoryAPI.Initialize);
         start.Join(ServiceStartPlace.LimitedEvents, LimitedEventAPI.Initialize);

@@ -11,6 +11,24 @@ namespace Mythloom.Game;
 /// </summary>
 static class SavedDates
 {
+    /// <summary>Seconds for which the clock must stay behind. A short jump back and forth must not begin a day or a week twice.</summary>
+    const int Patience = 60;
+
+    /// <summary>Pulls the dates back while the game runs, if the clock was put right meanwhile.</summary>
+    public static void WatchClock()
+    {
+        var (latest, behind) = (TimerUtility.GetNow(), 0);
+        TimerUtility.OnTick.Add(_ =>
+        {
+            var now = TimerUtility.GetNow();
+            behind = now < latest ? behind + 1 : 0;
+            // Not during a battle, because losing it would restore the old dates.
+            if (behind > 0 && (behind < Patience || DataAPIController.IsUsingTemporaryData)) return;
+            latest = now;
+            if (behind > 0) PullBackNow();
+        });
+    }
+
     public static void PullBack(PlayerData save)
     {
         var now = TimerUtility.GetNow();
@@ -48,6 +66,18 @@ static class SavedDates
         var nextCharge = now.AddSeconds(GameConfig.instance.config.timerWithPassive);
         if (save.additionalPassivesDatas is not { } passives) return;
         foreach (var charges in passives.stackData.Values) Limit(ref charges.counterStartAt, nextCharge);
+    }
+
+    static void PullBackNow()
+    {
+        DataAPIController.ChangeEverywhere(static save =>
+        {
+            PullBack(save);
+            LimitedEventAPI.FindRounds(save);
+        });
+        AdsController.instance.SetupTime();
+        // The services calculate their countdowns again.
+        TimerUtility.ON_RESUME.Raise(0);
     }
 
     static void Limit(ref DateTime saved, DateTime latest) => saved = Earlier(saved, latest);

@@ -53,29 +53,36 @@ public static class LimitedEventAPI
     public static bool CheckData(PlayerData playerData)
     {
         bool wasMissing = false;
+        FindRounds(playerData);
         foreach (var slot in Slots)
         {
-            END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
             var root = typeof(PlayerData).GetField(slot.Key)!;
-            string roundKey = StringUtility.ToKey(slot.RoundKey);
-            int round = playerData.cacheIntFlag.GetValueOrDefault(roundKey);
-            // Saved while the clock ran ahead. The record, or its payment, then belongs to the current round.
-            if (round > RoundOf(slot) + slot.Days) playerData.cacheIntFlag[roundKey] = round = RoundOf(slot);
-            if (root.GetValue(playerData) is not null)
-            {
-                // If the clock was set back, the player's current round continues.
-                if (round > RoundOf(slot) && IsInTime(slot.Id)) END_EVENT_TIME[slot.Id] = DateTime.UnixEpoch.AddDays(round);
-                continue;
-            }
-
+            if (root.GetValue(playerData) is not null) continue;
             wasMissing = true;
+            string roundKey = StringUtility.ToKey(slot.RoundKey);
             // Otherwise a clock that was set back would restart a round whose rewards were already paid out.
-            if (round == RoundOf(slot)) continue;
+            if (playerData.cacheIntFlag.GetValueOrDefault(roundKey) == RoundOf(slot)) continue;
             if (InitializeData(playerData.dataCollection ??= [], slot.Key) is not { } record) continue;
             root.SetValue(playerData, record);
             playerData.cacheIntFlag[roundKey] = RoundOf(slot);
         }
         return wasMissing;
+    }
+
+    /// <summary>Finds the round of each event at the current date.</summary>
+    internal static void FindRounds(PlayerData playerData)
+    {
+        foreach (var slot in Slots)
+        {
+            END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
+            string roundKey = StringUtility.ToKey(slot.RoundKey);
+            int round = playerData.cacheIntFlag.GetValueOrDefault(roundKey);
+            // Saved while the clock ran ahead. The record, or its payment, then belongs to the current round.
+            if (round > RoundOf(slot) + slot.Days) playerData.cacheIntFlag[roundKey] = round = RoundOf(slot);
+            // If the clock was set back, the player's current round continues.
+            bool hasRecord = typeof(PlayerData).GetField(slot.Key)!.GetValue(playerData) is not null;
+            if (hasRecord && round > RoundOf(slot) && IsInTime(slot.Id)) END_EVENT_TIME[slot.Id] = DateTime.UnixEpoch.AddDays(round);
+        }
     }
 
     /// <summary>Null if the event has ended.</summary>

@@ -14,7 +14,6 @@ public sealed partial class QuestnAchievementController
     static readonly string[] Reminders = ["FIRST_TIME_REMIND_BONUS", "FIRST_TIME_REMIND_TEMP_ENHANCE"];
 
     List<DailyQuest> _dailyQuests = [];
-    DateTime _nextResetTime;
     IDisposable? _watch;
 
     /// <summary>Raised when a new day has its quests. Listeners reset everything that is saved per day.</summary>
@@ -35,7 +34,7 @@ public sealed partial class QuestnAchievementController
     internal bool HasNews { get; set; }
 
     /// <summary>The time until the day ends.</summary>
-    public TimeSpan TimeResetRemainning => _nextResetTime - TimerUtility.GetNow();
+    public TimeSpan TimeResetRemainning => GetNextResetTime() - TimerUtility.GetNow();
 
     static IReadOnlyList<DailyQuestBonusRewardRecord> DailyBonuses => ConfigController.ConfigDailyQuestBonusReward.Records;
 
@@ -43,7 +42,6 @@ public sealed partial class QuestnAchievementController
     public void Load()
     {
         ServiceSession.Of<QuestRoom.QuestUnloader>();
-        _nextResetTime = GetNextResetTime();
         if (!TryResetDailyQuest()) SetupDailyQuestData();
         LoadAchievements();
         _watch?.Dispose();
@@ -57,7 +55,7 @@ public sealed partial class QuestnAchievementController
     /// <summary>Begins a single new day, however long the player was away. It ends at the next midnight.</summary>
     public bool TryResetDailyQuest()
     {
-        if (_nextResetTime >= TimerUtility.GetNow()) return false;
+        if (GetNextResetTime() >= TimerUtility.GetNow()) return false;
         BeginDay();
         return true;
     }
@@ -204,7 +202,6 @@ public sealed partial class QuestnAchievementController
     void BeginDay()
     {
         DataAPIController.CreateNewDailyQuestData();
-        _nextResetTime = GetNextResetTime();
         foreach (string reminder in Reminders) Preferences.SetInt(reminder, 0);
         DataNotiTrigger.TriggerEventData(NotiType.DailyRemindBonusCi, true);
         DataNotiTrigger.TriggerEventData(NotiType.DailyRemindTempEnhance, true);

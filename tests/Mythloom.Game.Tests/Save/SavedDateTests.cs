@@ -64,8 +64,10 @@ public sealed class SavedDateTests : IDisposable
         DataAPIController.SetData(data, DataPath.AUTO_MODE_DATA);
     }
 
-    [Fact]
-    public void A_clock_that_once_ran_ahead_neither_stops_a_service_nor_brings_anything_twice()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_clock_that_once_ran_ahead_neither_stops_a_service_nor_brings_anything_twice(bool isRestarted)
     {
         var today = _game.Stage.UtcNow;
         FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
@@ -74,7 +76,9 @@ public sealed class SavedDateTests : IDisposable
         foreach (var service in Services) service.Use();
         Assert.Equal(Names(_ => true), Names(service => service.IsUsed()));
 
-        Open(0);
+        if (isRestarted) Open(0);
+        else _game.Stage.UtcNow = today;
+        _game.Stage.Run(61.2);
         Assert.Equal(Names(_ => true), Names(service => service.IsUsed()));
         var dates = JObject.FromObject(DataAPIController.DataClone).Descendants().OfType<JValue>().Where(value => value.Type == JTokenType.Date);
         Assert.DoesNotContain(dates, date => (DateTime)date > today.AddDays(28));

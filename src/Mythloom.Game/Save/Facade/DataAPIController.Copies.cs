@@ -28,6 +28,9 @@ public static partial class DataAPIController
     /// <summary>The same switch, without saving what was written meanwhile.</summary>
     public static bool IsSaveDataOnly { get => isSaveData; set => isSaveData = value; }
 
+    /// <summary>Changes the whole tree in place and saves it, without notifying listeners. Not for use during a battle.</summary>
+    internal static void ChangeEverywhere(Action<PlayerData> change) => Model.ChangeEverywhere(change);
+
     public static void SwitchToTempData()
     {
         Log.Information("Save into temp data");

@@ -87,6 +87,7 @@ public enum LoadCheckPlace
 
 public enum ServiceStartPlace
 {
+    Clock,
     MysteriousMerchant,
     Expeditions,
     Inventory,

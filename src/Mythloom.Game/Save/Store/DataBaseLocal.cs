@@ -24,6 +24,12 @@ public sealed partial class DataBaseLocal
     /// <summary>The current tree.</summary>
     PlayerData data => _temporary?.Tree ?? playerData;
 
+    public void ChangeEverywhere(Action<PlayerData> change)
+    {
+        change(playerData);
+        SaveData(isForceSave: false);
+    }
+
     public void SwitchToTempData() => _temporary ??= new(playerData);
 
     /// <summary>A checkpoint: keeps the changes of the temporary copy and continues with it.</summary>
