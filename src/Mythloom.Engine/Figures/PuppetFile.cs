@@ -11,8 +11,13 @@ sealed class PuppetFile
     /// <summary>A file in "kits" that supplies bones, poses and shared parts. Entries of this file override it.</summary>
     public string? Kit { get; set; }
 
-    /// <summary>The puppet that this one is a variant of. A variant gives only dyes, further parts, and poses that need to differ.</summary>
+    /// <summary>
+    /// The puppet that this one is a variant of. A variant gives only what differs: dyes, further bones and parts, and the turns that its poses change.
+    /// </summary>
     public string? Base { get; set; }
+
+    /// <summary>In a variant: parts of the base that it does not have, as "bone" for all on that bone or "bone dye".</summary>
+    public List<string> Without { get; set; } = [];
 
     /// <summary>Size relative to other puppets.</summary>
     public float Scale { get; set; } = 1;
@@ -42,18 +47,34 @@ sealed class PuppetFile
     /// <summary>Painted in this order; neighbours on one bone move as one piece.</summary>
     public List<PartFile> Parts { get; set; } = [];
 
-    /// <summary>Changes this file into a variant of it. Each new part is painted next to the parts that its bone has already.</summary>
+    /// <summary>Changes this file into a variant of it. Each new part is painted next to the parts that its bone has already, or next to another bone's.</summary>
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
-        foreach (var (name, pose) in variant.Poses) Poses[name] = pose;
-        foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstOn(part.Bone), part);
-        foreach (var part in variant.Parts.Where(part => !part.Behind)) Parts.Insert(LastOn(part.Bone) + 1, part);
+        foreach (var (name, place) in variant.Bones) Bones[name] = place;
+        foreach (var (name, turns) in variant.Poses) ChangePose(name, turns);
+        var without = variant.Without.SelectMany(PartsNamed).ToHashSet();
+        foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstAt(part.Place), part);
+        foreach (var part in variant.Parts.Where(part => !part.Behind)) Parts.Insert(LastAt(part.Place) + 1, part);
+        Parts.RemoveAll(without.Contains);
 
-        int FirstOn(string? bone) => Found(Parts.FindIndex(part => part.Bone == bone), bone);
-        int LastOn(string? bone) => Found(Parts.FindLastIndex(part => part.Bone == bone), bone);
+        int FirstAt(string? bone) => Found(Parts.FindIndex(part => part.Place == bone), bone);
+        int LastAt(string? bone) => Found(Parts.FindLastIndex(part => part.Place == bone), bone);
         int Found(int index, string? bone) => index >= 0 ? index : throw new FormatException($"{variant.Base} has no part on the bone {bone}");
+    }
+
+    void ChangePose(string name, Dictionary<string, float> turns)
+    {
+        if (!Poses.TryGetValue(name, out var pose)) Poses[name] = pose = [];
+        foreach (var (bone, turn) in turns) pose[bone] = turn;
+    }
+
+    List<PartFile> PartsNamed(string name)
+    {
+        string[] words = name.Split(' ');
+        var found = Parts.FindAll(part => part.Bone == words[0] && (words.Length == 1 || part.Dye == words[1]));
+        return found.Count > 0 ? found : throw new FormatException($"without: there is no part {name}");
     }
 
     public sealed class PartFile
@@ -65,6 +86,12 @@ sealed class PuppetFile
 
         /// <summary>In a variant: painted before the other parts of its bone, not after them.</summary>
         public bool Behind { get; set; }
+
+        /// <summary>In a variant: the bone beside whose parts it is painted, if that is not its own.</summary>
+        public string? Beside { get; set; }
+
+        [JsonIgnore]
+        public string? Place => Beside ?? Bone;
 
         /// <summary>"x,y,scale" and, when they differ, "scale down,turn".</summary>
         public string? At { get; set; }

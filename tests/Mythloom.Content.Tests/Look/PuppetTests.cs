@@ -34,6 +34,7 @@ public class PuppetTests
     [InlineData("""{"base": "nobody"}""", "nobody")]
     [InlineData("""{"base": "odd"}""", "variant itself")]
     [InlineData("""{"base": "plain", "parts": [{"bone": "tail", "cut": "0,0 9,0 9,9"}]}""", "tail")]
+    [InlineData("""{"base": "plain", "without": ["hand cloth"]}""", "hand cloth")]
     public void ATypingErrorIsToldWithItsFileAndField(string file, string field)
     {
         using var content = new OtherContent(("figures/odd.json", file), ("figures/plain.json", Plain));
@@ -62,6 +63,24 @@ public class PuppetTests
         Assert.Equal(["red", "green", "blue", "green"], [Strongest(20, 20), Strongest(70, 20), Strongest(50, 75), Strongest(128, 75)]);
 
         string Strongest(int x, int y) => picture.GetPixel(x, y).Hue switch { > 60 and < 180 => "green", >= 180 and < 300 => "blue", _ => "red" };
+    }
+
+    [Fact]
+    public void AVariantLeavesPartsOutAndHangsOthersOnABoneOfItsOwn()
+    {
+        using var content = new OtherContent(
+            ("figures/plain.json", Plain.Replace("\"parts\"", "\"poses\": {\"attack\": {\"root\": 90}}, \"parts\"")), ("figures/plain_2.json", """
+            {
+              "base": "plain", "without": ["hand trim"], "bones": {"wing": "root 0,0"}, "poses": {"attack": {"wing": -90}},
+              "parts": [{"bone": "wing", "beside": "root", "behind": true, "dye": "cloth", "cut": "50,0! 200,0! 200,20! 50,20!"}]
+            }
+            """));
+        var puppet = Puppets.Read("plain_2");
+
+        Assert.Equal(["wing", "root"], puppet.Pieces.Select(piece => piece.Bone == 2 ? "wing" : "root"));
+        // The base's quarter turn remains, and the wing's own one takes it back.
+        var struck = puppet.Bounds(puppet.Pose("attack"));
+        Assert.True(struck is { Left: < -100, Right: > 200 }, $"{struck}");
     }
 
     [Fact]
