@@ -51,6 +51,7 @@ sealed class PuppetFile
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
+        Face = variant.Face ?? Face;
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
         foreach (var (name, place) in variant.Bones) Bones[name] = place;
         foreach (var (name, turns) in variant.Poses) ChangePose(name, turns);
