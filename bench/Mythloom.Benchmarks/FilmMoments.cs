@@ -39,6 +39,54 @@ static class FilmMoments
             film.Game.Stage.Tap(Battle.endButtonUI);
             film.Game.Stage.Run(5);
         },
+        ["across-hand"] = film =>
+        {
+            Fight(film, Satyr);
+            film.Start();
+            var cards = Battle.playerDeck.listCard.ConvertAll(static card => card.ScreenPlace);
+            foreach (var place in cards.Concat(cards[..^1].AsEnumerable().Reverse()))
+            {
+                film.Game.Stage.Hover(place);
+                film.Game.Stage.Run(.08);
+            }
+            film.Game.Stage.Run(.6);
+            film.Game.Stage.Hover(Stage.PixelSize / 2);
+            film.Game.Stage.Run(.6);
+        },
+        ["full-souls"] = film =>
+        {
+            Fight(film, StrawMan);
+            Hero.playerComboManager.OnAddCombo(ComboType.GreenCombo, 4);
+            CombatController.instance.BlockJob(null);
+            film.Game.Stage.Run(1);
+            film.Start();
+            Hero.playerComboManager.OnAddCombo(ComboType.GreenCombo, 1);
+            CombatController.instance.BlockJob(null);
+            film.Game.Stage.Run(1);
+        },
+        ["battle-start"] = film =>
+        {
+            film.Game.BeginAtChoice(offers: (StageEventType.Monster, Satyr));
+            film.Start();
+            film.Game.Choose(0);
+            film.Game.Stage.Run(4.5);
+        },
+        ["victory"] = film =>
+        {
+            Win(film);
+            film.Start();
+            film.Game.Stage.TapEach(1.5, "Chest", "Take treasure", "Reward card 1", "Take reward");
+            film.Game.Stage.Run(2);
+        },
+        ["next-battle"] = film =>
+        {
+            Win(film);
+            film.Game.Stage.TapEach(2, "Chest", "Take treasure", "Skip reward");
+            film.Game.AwaitChoice();
+            film.Start();
+            film.Game.Choose(0);
+            film.Game.Stage.Run(4);
+        },
     };
 
     static CombatView Battle => (CombatView)Screens.Run.RunScene.Current!.Views.currentView!;
@@ -108,10 +156,23 @@ static class FilmMoments
     static void Kill(Film film, int monster)
     {
         Fight(film, monster);
-        Strike(Hero, Monster, Monster.unitHealthManager.CurrentHP);
-        CombatController.instance.BlockJob(null);
+        KillMonster();
         film.Start();
         film.Game.Stage.Run(2.5);
+    }
+
+    static void KillMonster()
+    {
+        Strike(Hero, Monster, Monster.unitHealthManager.CurrentHP);
+        CombatController.instance.BlockJob(null);
+    }
+
+    /// <summary>Wins a battle, up to the closed chest.</summary>
+    static void Win(Film film)
+    {
+        Fight(film, Satyr);
+        KillMonster();
+        film.Game.Stage.Run(4);
     }
 
     static void Strike(UnitIngame owner, UnitIngame target, float strength)

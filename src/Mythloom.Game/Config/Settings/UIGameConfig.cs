@@ -29,6 +29,9 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
     /// <summary>The parent of the trails that follow flying cards.</summary>
     public Node? mainCanvasSafeZone;
 
+    /// <summary>The parent of played cards on their way to a pile, behind the units. Null for that of all others.</summary>
+    public Node? behindUnits;
+
     public Node? playerPosition, enemyPosition;
 
     /// <summary>A card that is let go at this height or above is played.</summary>

@@ -14,9 +14,14 @@ public abstract class FadingView : BaseView
     /// <param name="darkness">Opacity of the dark layer behind the view.</param>
     protected FadingView(float darkness)
     {
-        canTransitionToSelf = true;
+        (canTransitionToSelf, Darkness) = (true, darkness);
         Add(_night = new PopupShade(darkness));
     }
+
+    public float Darkness { get; }
+
+    /// <summary>False while a dark layer behind the view replaces its own one.</summary>
+    public bool HasNight { set => _night.On = value; }
 
     public override void OnShowView(Action? callBack)
     {

@@ -12,8 +12,8 @@ sealed class ResultScene : Node
     /// <summary>Space between the edge of the window and the panel.</summary>
     const float FallenRoom = 660;
 
-    /// <summary>The falling animation, which ends with the hero on the ground.</summary>
-    static readonly PuppetAct Fall = new("death", 1.1f) { Share = CurveText.Read("0:0 .4:0 1:1") };
+    /// <summary>The hero already fell in the battle.</summary>
+    static readonly PuppetAct Fallen = new("death", 1) { Share = CurveText.Read("1") };
 
     public ResultScene() => (Fill, Blocks) = (true, false);
 
@@ -36,9 +36,9 @@ sealed class ResultScene : Node
     static void LayDown(Figure hero)
     {
         if (hero.Puppet is not { } puppet) return;
-        var lying = puppet.Bounds(puppet.Pose(Fall.Pose));
+        var lying = puppet.Bounds(puppet.Pose(Fallen.Pose));
         float scale = Math.Min(1.08f, FallenRoom / lying.Width);
         (hero.Tint, hero.Scale, hero.Place) = (Colour.Muted, new(scale), new(-lying.MidX * scale, 0));
-        hero.Play(Fall);
+        hero.Play(Fallen);
     }
 }

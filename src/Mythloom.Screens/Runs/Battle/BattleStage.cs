@@ -24,8 +24,15 @@ public sealed class BattleStage : Node
         _shaken.Add(_place = new BackdropView());
         _shaken.Add(_lantern = new Lantern());
         _shaken.Add(_apron = new Border(atTop: false, Apron));
-        _shaken.Add(Hero = new UnitFeedbackManager(isHero: true) { Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight), Shaken = Shake });
-        _shaken.Add(Enemy = new UnitFeedbackManager(isHero: false) { Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake });
+        _shaken.Add(BehindUnits = new Node { Fill = true, Blocks = false });
+        _shaken.Add(Hero = new UnitFeedbackManager(isHero: true)
+        {
+            Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight), Shaken = Shake, IsDark = () => IsDark(),
+        });
+        _shaken.Add(Enemy = new UnitFeedbackManager(isHero: false)
+        {
+            Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake, IsDark = () => IsDark(),
+        });
         _shaken.Add(new Dust(70) { Anchor = Anchor.Bottom, Size = new(1760, 820), Place = new(0, 400) });
         Add(new CameraShakerManager(_shaken));
     }
@@ -33,6 +40,12 @@ public sealed class BattleStage : Node
     public UnitFeedbackManager Hero { get; }
 
     public UnitFeedbackManager Enemy { get; }
+
+    /// <summary>Parent of what passes behind the units.</summary>
+    public Node BehindUnits { get; }
+
+    /// <summary>Whether the stage is covered, so that nobody would see the units come in.</summary>
+    public Func<bool> IsDark { get; set; } = static () => false;
 
     /// <summary>Name of the background.</summary>
     public string Scenery
@@ -57,6 +70,12 @@ public sealed class BattleStage : Node
     {
         Hero.PauseForHit();
         Enemy.PauseForHit();
+    }
+
+    /// <summary>The hero walks away from a defeated enemy.</summary>
+    public void LeaveAfterVictory()
+    {
+        if (Enemy.IsDead) Hero.WalkOff();
     }
 
     /// <summary>Paints the effects of a battle in advance on other threads.</summary>

@@ -62,6 +62,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 372), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
+        // Below the hand, so that the band of a turn never covers a raised card.
+        Add(Banner = new BattleBanner { TurnShown = SetTurnNumber });
         Add(playerDeck = hand ?? new());
         playerDeck.GivesWayTo = endButtonUI;
         Add(_dusk = new Surface(static size => new DuskFace(size))
@@ -69,9 +71,11 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0,
         });
         (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
-        IEnemyCardPreview[] previews = [Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy)), Add(new EnemyCardPreview(stage.Enemy))];
+        var usedCards = Add(new Node { Fill = true, Blocks = false });
+        IEnemyCardPreview[] previews =
+            [Add(new EnemyCardPreview(stage, usedCards)), Add(new EnemyCardPreview(stage, usedCards)), Add(new EnemyCardPreview(stage, usedCards))];
         Add(TrailParent = new Node { Fill = true, Blocks = false });
-        Add(StartingHand = new StartingHandContainer(), Foretell = new ForetellPanel(), Banner = new BattleBanner { TurnShown = SetTurnNumber });
+        Add(StartingHand = new StartingHandContainer(), Foretell = new ForetellPanel());
         deckCard.Clicked = () => PileOpened?.Invoke(DeckIndex.InDrawPipe);
         discardPile.Clicked = () => PileOpened?.Invoke(DeckIndex.InDiscardPipe);
         Shown = new()
@@ -200,6 +204,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         PlayForetellCard.Panel = Foretell.Init;
         var marks = UIGameConfig.instance;
         (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailParent);
+        marks.behindUnits = _stage.BehindUnits;
         (marks.playerPosition, marks.enemyPosition) = (_stage.Hero.particlePivot, _stage.Enemy.particlePivot);
         BattleStage.PrepareEffects();
     }

@@ -57,6 +57,7 @@ public sealed class SoulContainer : Node, ISoulContainer
     public void SetValue(int value)
     {
         bool isGained = value > _value;
+        if (isGained) soulProgress.Gain(value);
         Write(value);
         if (!isGained || !_fire.On) return;
         Say(currentSoulType switch
@@ -89,12 +90,8 @@ public sealed class SoulContainer : Node, ISoulContainer
     public void OnTriggerSoul()
     {
         Say("milestone", MilestoneDelay);
-        var burst = _fire.Add(new Picture(new BurstArt(Soul.Of(currentSoulType)))
-        {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 36), Scale = new(.3f),
-        });
-        burst.TweenScale(1.5f, .5).Ease(Eases.OutCubic);
-        burst.TweenAlpha(0, .5).Ease(Eases.InQuad).OnCompleted(burst.Destroy);
+        if (soulProgress.IsFull) Tweens.Call(SoulProgress.FullSeconds, Burst).For(this);
+        else Burst();
     }
 
     protected override void OnUpdate()
@@ -102,6 +99,16 @@ public sealed class SoulContainer : Node, ISoulContainer
         if (!Ambience.IsMoving) return;
         float time = (float)Clock.Time;
         _flame.Alpha = .93f + .07f * MathF.Sin(time * 9) * MathF.Sin(time * 3.7f);
+    }
+
+    void Burst()
+    {
+        var burst = _fire.Add(new Picture(new BurstArt(Soul.Of(currentSoulType)))
+        {
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 36), Scale = new(.3f),
+        });
+        burst.TweenScale(1.5f, .5).Ease(Eases.OutCubic);
+        burst.TweenAlpha(0, .5).Ease(Eases.InQuad).OnCompleted(burst.Destroy);
     }
 
     /// <summary>The type whose text is shown: the variant without its level, or the colour if there is no variant.</summary>

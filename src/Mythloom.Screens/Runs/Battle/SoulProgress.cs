@@ -10,7 +10,10 @@ public sealed class SoulProgress : Node
 {
     const float HEIGHT = 12, MAX_WIDHT = 322, SPACE = 3;
 
-    readonly SKPaint _paint = new();
+    /// <summary>How long the full row shines at a threshold before it goes out.</summary>
+    public const double FullSeconds = .12;
+
+    readonly SKPaint _paint = new(), _shine = new() { BlendMode = SKBlendMode.Plus };
     SegmentFace? _dark, _lit;
     Soul _soul = Soul.None;
     int currentMileStone, _value;
@@ -35,10 +38,28 @@ public sealed class SoulProgress : Node
         LookChanged();
     }
 
+    /// <summary>Whether all segments shine, because a threshold has just been reached.</summary>
+    public bool IsFull { get; private set; }
+
     public void SetValue(int value)
     {
         _value = value;
         LookChanged();
+    }
+
+    /// <summary>Like <see cref="SetValue"/>, and shows the full row for a moment if a threshold was reached.</summary>
+    public void Gain(int value)
+    {
+        bool isReached = currentMileStone > 0 && value / currentMileStone > _value / currentMileStone;
+        SetValue(value);
+        if (!isReached) return;
+        IsFull = true;
+        Tweens.Kill(this);
+        Tweens.Call(FullSeconds, () =>
+        {
+            IsFull = false;
+            LookChanged();
+        }).For(this);
     }
 
     public void SetType(Soul soul)
@@ -56,11 +77,12 @@ public sealed class SoulProgress : Node
             Vector2 one = new((size.X - SPACE * (count - 1)) / count, size.Y);
             progress._dark ??= new(one, null);
             progress._lit ??= new(one, progress._soul.Key);
-            progress._paint.Color = SKColors.White.Fade(DrawnAlpha);
+            progress._paint.Color = progress._shine.Color = SKColors.White.Fade(DrawnAlpha);
             canvas.Save();
             for (int i = 0; i < count; i++)
             {
-                (i < progress.Lit ? progress._lit : progress._dark).Draw(canvas, progress._paint);
+                (i < progress.Lit || progress.IsFull ? progress._lit : progress._dark).Draw(canvas, progress._paint);
+                if (progress.IsFull) progress._lit.Draw(canvas, progress._shine);
                 canvas.Translate(one.X + SPACE, 0);
             }
             canvas.Restore();

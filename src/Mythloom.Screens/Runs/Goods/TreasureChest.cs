@@ -23,6 +23,8 @@ public sealed class TreasureChest : Button
         (Name, Anchor, Size, HoverSound) = ("Chest", Anchor.Bottom, ChestArt.FullSize, "hover");
         (Place, Motion, Clicked) = (ChestArt.Place, new AdvanceButtonMotion(_body), open);
         Add(_body.With(_art), _hint);
+        // Set before the first frame, in which the animation has not begun.
+        (_body.Alpha, _body.Place) = (0, new(0, Drop));
     }
 
     protected override void OnStateChanged(ControlState state) => _art.Show(_ => new ChestArt(IsOpen: false, IsLit: state == ControlState.Hovered));
@@ -30,7 +32,6 @@ public sealed class TreasureChest : Button
     protected override void OnStart()
     {
         new ChestArt(IsOpen: true).Prepare(1);
-        (_body.Alpha, _body.Place) = (0, new(0, Drop));
         new Sequence(this).Then(_body.TweenPlaceY(0, .3).Ease(Eases.InCubic)).Together(_body.TweenAlpha(1, .15))
             .Then(static () => AudioController.SPlayAudioCue("block"))
             .Then(_art.PunchScale(new(.06f, -.08f), .3, 3)).Together(_hint.TweenAlpha(1, .3))

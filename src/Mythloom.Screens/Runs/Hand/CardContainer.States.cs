@@ -19,7 +19,7 @@ public sealed partial class CardContainer
     public CardExecuteState ExecuteState { get; } = new();
     public CardMissState MissState { get; } = new();
     public CardFlightState DiscardState { get; } = new(DeckIndex.InDiscardPipe);
-    public CardFlightState PlayedState { get; } = new(DeckIndex.InDiscardPipe, isHeard: false);
+    public CardFlightState PlayedState { get; } = new(DeckIndex.InDiscardPipe, isPlayed: true);
     public CardFlightState GoBackToDrawPileState { get; } = new(DeckIndex.InDrawPipe);
     public CardDissolveState ConsumeState { get; } = new();
     public CardFleetingState FleetingState { get; } = new();
@@ -84,9 +84,9 @@ public sealed partial class CardContainer
     }
 
     /// <summary>Starts a flight animation with the card's picture. The card itself is returned to the pool at once.</summary>
-    internal void FlyTo(DeckIndex pile, bool isNotSameUp)
+    internal void FlyTo(DeckIndex pile, bool isNotSameUp, bool isPlayed)
     {
-        var trail = CardTrailControl.Get();
+        var trail = isPlayed ? CardTrailControl.GetBehindUnits() : CardTrailControl.Get();
         (trail.ScreenPlace, trail.Scale, _uiContainer.Glow) = (ScreenPlace, Scale, null);
         trail.MoveToAndDisable(ref _uiContainer, PlayerDeckUI.PileInWorld(pile), isNotSameUp);
         Release();

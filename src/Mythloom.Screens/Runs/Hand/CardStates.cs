@@ -186,14 +186,14 @@ public sealed class CardMissState : CardState
 
 /// <summary>The card flies to a pile.</summary>
 /// <param name="pile">Where it goes.</param>
-/// <param name="isHeard">False if another sound has just told that the card leaves the hand.</param>
-public sealed class CardFlightState(DeckIndex pile, bool isHeard = true) : CardState
+/// <param name="isPlayed">The card has just been played, which was heard.</param>
+public sealed class CardFlightState(DeckIndex pile, bool isPlayed = false) : CardState
 {
     /// <param name="data">False for a curve that bends in the direction in which the card rises or falls.</param>
     public override void OnEnter(object[] data)
     {
-        if (isHeard) AudioController.instance.PlayAudioCueSO("card_discard");
-        parent.FlyTo(pile, isNotSameUp: data is not [false, ..]);
+        if (!isPlayed) AudioController.instance.PlayAudioCueSO("card_discard");
+        parent.FlyTo(pile, isNotSameUp: data is not [false, ..], isPlayed);
     }
 }
 

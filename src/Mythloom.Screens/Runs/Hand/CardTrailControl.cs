@@ -15,7 +15,7 @@ public class CardTrailControl : Node
 
     const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .5, GemLighting = .2, GemShake = .4, GemSparks = .7;
 
-    const float LitGemSize = 64;
+    const float LitGemSize = 64, FaintLight = .33f;
 
     /// <summary>Duration of the spin, and its final speed in degrees per second.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
@@ -48,12 +48,14 @@ public class CardTrailControl : Node
     }
 
     /// <summary>Takes an object from the pool. Set its position before starting the animation.</summary>
-    public static CardTrailControl Get()
+    public static CardTrailControl Get() => Get(Home);
+
+    /// <summary>For a played card: it passes behind the units with a faint trail, so that it doesn't look like the weapon.</summary>
+    public static CardTrailControl GetBehindUnits()
     {
-        AddPool();
-        var trail = PoolManager.GetPool<CardTrailControl>(PoolName, Home)!;
-        trail.Clear();
-        return trail;
+        var card = Get(UIGameConfig.instance.behindUnits ?? Home);
+        card.trail.Light = FaintLight;
+        return card;
     }
 
     /// <summary>A random point near the middle of the stage in world units, so that cards that start together do not hide each other.</summary>
@@ -86,6 +88,14 @@ public class CardTrailControl : Node
             uiContainer.Init(new CardInHandData(id), false);
             callback?.Invoke();
         }).Interval(GemSparks).OnCompleted(socket.Destroy);
+    }
+
+    static CardTrailControl Get(Node parent)
+    {
+        AddPool();
+        var card = PoolManager.GetPool<CardTrailControl>(PoolName, parent)!;
+        card.Clear();
+        return card;
     }
 
     static Node Home => UIGameConfig.instance.mainCanvasSafeZone ?? Layers.Canvas(LayerOrder.RunViews);

@@ -22,7 +22,10 @@ public class LightTrail : Node
     /// <summary>When switched off, the trail fades out.</summary>
     public bool Shines { get; set; }
 
-    public void Clear() => (_count, Shines) = (0, false);
+    /// <summary>Share of the full brightness.</summary>
+    public float Light { get; set; } = 1;
+
+    public void Clear() => (_count, Shines, Light) = (0, false, 1);
 
     protected override void OnLateUpdate()
     {
@@ -49,7 +52,7 @@ public class LightTrail : Node
             left[i * 2] = right[i * 2] = Local(_smooth[i]);
             left[i * 2 + 1] = Local(_smooth[i] + aside);
             right[i * 2 + 1] = Local(_smooth[i] - aside);
-            colours[i * 2] = Colour.Lamp.Mix(Colour.Ember, 1 - rest).Fade(.8f * rest * DrawnAlpha);
+            colours[i * 2] = Colour.Lamp.Mix(Colour.Ember, 1 - rest).Fade(.8f * rest * Light * DrawnAlpha);
             colours[i * 2 + 1] = colours[i * 2].WithAlpha(0);
         }
         canvas.DrawVertices(SKVertexMode.TriangleStrip, left, colours, _paint);

@@ -21,6 +21,7 @@ public sealed class RunScene : Node, IMapVisual
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
         Add(Views = new RunViews(Boards, hand));
         Add(Ui = new RunUI());
+        Boards.IsDark = () => Ui.Cover.IsDark || LoadingController.IsCovered;
         Ui.DialogueLayer.Add(Dialogue);
         ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
@@ -28,6 +29,12 @@ public sealed class RunScene : Node, IMapVisual
             if (view is CombatView) TreasureChest.Prepare();
         });
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
+        Views.OnSwitchNewView.Add(view =>
+        {
+            // Coins that are still flying would hide the cards.
+            if (view is CardRewardView) Views.AddBehindViews(Ui.FlyingLayer);
+            else Ui.RaiseFlyingLayer();
+        });
     }
 
     /// <summary>Null outside a run.</summary>

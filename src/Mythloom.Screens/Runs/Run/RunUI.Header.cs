@@ -88,7 +88,7 @@ public sealed partial class RunUI
     /// <summary>Lets an item jump up where it was found and fly to its button in the header.</summary>
     void Fly(Artwork? picture, Vector2 from, Node keeper)
     {
-        var thing = _flyingLayer.Add(new Picture(picture) { Size = new(96), Mode = PictureMode.Whole });
+        var thing = FlyingLayer.Add(new Picture(picture) { Size = new(96), Mode = PictureMode.Whole });
         thing.ScreenPlace = from;
         new Sequence(thing)
             .Then(thing.TweenScale(1.35f, ItemRise).Ease(Eases.OutBack))

@@ -13,7 +13,6 @@ public sealed partial class RunUI : Node, IIngameUI
 {
     const double SecondsToLookAround = .6;
 
-    readonly Node _flyingLayer = new() { Name = "Air", Fill = true, Blocks = false };
     MonsterPassivePopup.ShowingCurseParam _showingCursePopupParam;
     QuestBoardData _questBoardData;
     Action? _overrideSettingPopupAbandonAction;
@@ -26,7 +25,7 @@ public sealed partial class RunUI : Node, IIngameUI
     {
         Fill = true;
         Add(DialogueLayer, HeaderSheet, CardLayer, Cover);
-        HeaderSheet.Add(HeaderUIManager = new(_flyingLayer) { On = false });
+        HeaderSheet.Add(HeaderUIManager = new(FlyingLayer) { On = false });
         Buttons.btnOption.Clicked = OnClickOption;
         Buttons.btnQuests.Clicked = ShowQuestBoard;
         Buttons.btnCurses.Clicked = OnClickCurseButton;
@@ -46,6 +45,9 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public StageCover Cover { get; } = new();
 
+    /// <summary>The layer for what flies to the header.</summary>
+    public Node FlyingLayer { get; } = new() { Name = "Air", Fill = true, Blocks = false };
+
     public void Init()
     {
         (_isDisposed, CardLayer.On) = (false, true);
@@ -64,7 +66,18 @@ public sealed partial class RunUI : Node, IIngameUI
         CardLayer.On = false;
     }
 
-    public void BlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: true, alphaDuration, callback);
+    /// <summary>Shows the animations of rewards above the popup that grants them.</summary>
+    public void RaiseFlyingLayer()
+    {
+        var top = Layers.Canvas(LayerOrder.Tooltips);
+        if (FlyingLayer.Parent != top) top.Add(FlyingLayer);
+    }
+
+    public void BlockStageEventView(Action? callback, float alphaDuration)
+    {
+        RunScene.Current?.Boards.LeaveAfterVictory();
+        Cover.Fade(isShowing: true, alphaDuration, callback);
+    }
 
     public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
 
@@ -117,8 +130,7 @@ public sealed partial class RunUI : Node, IIngameUI
         // Registered now, so that screens opened during the run are registered later and receive Escape first.
         _escape = EscapeHandler.AddHandler(OnEscape);
         UIGameConfig.instance.cardDeckPosAdvenure = Buttons.btnDecks;
-        // Animations of rewards are shown above the popup that grants them.
-        Layers.Canvas(LayerOrder.Tooltips).Add(_flyingLayer);
+        RaiseFlyingLayer();
     }
 
     protected override void OnDestroyed() => _escape?.Dispose();

@@ -9,14 +9,23 @@ using Mythloom.Screens.Goods;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Mirages;
+using Mythloom.Screens.Shell;
 using Mythloom.Screens.Summon;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
 /// <summary>The full-screen views of a run. They are removed with the scene.</summary>
 public sealed class RunViews : Node, IIngameViews
 {
+    /// <summary>Darkness of the views for rewards, which follow each other.</summary>
+    const float Darkness = .5f;
+
     readonly ViewSwitcher _switcher;
+    readonly Node _home;
+
+    /// <summary>Keeps the stage dark while one dark view replaces another.</summary>
+    readonly PopupShade _night = new(Darkness) { On = false };
 
     public RunViews(BattleStage boards, PlayerDeckControllerNew? hand = null)
     {
@@ -43,8 +52,9 @@ public sealed class RunViews : Node, IIngameViews
             { ViewIndex.CombatView, () => new CombatView(boards, hand) },
         };
         Fill = true;
-        var home = Add(new Node { Fill = true });
-        _switcher = new(() => views, view => home.Add(view));
+        _home = Add(new Node { Fill = true });
+        _home.Add(_night);
+        _switcher = new(() => views, view => _home.Add(view)) { Leaving = KeepDark };
         Add(_switcher.Shield);
     }
 
@@ -59,10 +69,23 @@ public sealed class RunViews : Node, IIngameViews
 
     public void InitView(ViewIndex index, params object?[] param) => _switcher.Get(index)?.OnInit(param!);
 
+    /// <summary>Puts something in front of the darkened stage, and behind the views.</summary>
+    public void AddBehindViews(Node node) => _home.Insert(node, 1);
+
     [Command("init-ingame-view")]
     public void ReinitView(ViewIndex viewIndex) => InitView(viewIndex);
 
     public void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => _switcher.Switch(index, callBack, param!);
 
     public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;
+
+    void KeepDark(BaseView next)
+    {
+        _night.On = IsDark(currentView) && IsDark(next);
+        foreach (var view in (ReadOnlySpan<BaseView?>)[currentView, next])
+            if (view is FadingView fading)
+                fading.HasNight = !_night.On;
+
+        static bool IsDark(BaseView? view) => view is FadingView { Darkness: Darkness };
+    }
 }

@@ -5,12 +5,17 @@ namespace Mythloom.Screens.Run;
 /// would stop.</summary>
 public sealed class StageCover : Picture
 {
+    const float DarkAlpha = .7f;
+
     readonly Queue<Action> _waiting = new();
 
     public StageCover() : base(Theme.Colour.Ink) => (Fill, Catches) = (true, true);
 
     /// <summary>Whether it is dark or getting dark. A scene begins with a dark stage.</summary>
     public bool IsShowing { get; private set; } = true;
+
+    /// <summary>Whether hardly anything can be seen behind it.</summary>
+    public bool IsDark => On && Alpha > DarkAlpha;
 
     /// <summary>Calls back at once if it is already fading in that direction.</summary>
     public void Fade(bool isShowing, double seconds, Action? callback)

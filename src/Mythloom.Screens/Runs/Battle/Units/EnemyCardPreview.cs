@@ -11,25 +11,40 @@ namespace Mythloom.Screens.Battle;
 /// </summary>
 public sealed class EnemyCardPreview : Node, IEnemyCardPreview
 {
-    const float RevealScale = .9f, Rise = 40, Aside = 200;
+    const float RevealScale = .9f, Rise = 40, Aside = 200, UsedScale = .15f;
+
+    /// <summary>How long the used card stays visible: until just before its effect.</summary>
+    const double UsedSeconds = .15;
+
+    /// <summary>Draws back while the card is shown. The attack continues from there; after other cards the figure relaxes.</summary>
+    static readonly PuppetAct DrawBack = new("attack", 1)
+    {
+        Share = CurveText.Read("0:0 .22:-.3 .5:-.34 .8:0 1:0"),
+        Ahead = CurveText.Read("0:0 .22:-22 .5:-26 .8:0 1:0"),
+    };
 
     /// <summary>Relative to the middle of the canvas's upper edge.</summary>
     static readonly Vector2 endPos = new(-60, -322);
 
-    readonly CardContainerUI uiContainer;
-    readonly Node backSide;
-    readonly UnitFeedbackManager _enemy;
+    readonly Node backSide, _used;
+    readonly BattleStage _stage;
+    CardContainerUI uiContainer, _usedFace;
+    CardBehaviorData? _card;
     Sequence? sq;
 
-    public EnemyCardPreview(UnitFeedbackManager enemy)
+    /// <param name="stage">Contains the units.</param>
+    /// <param name="usedCards">Parent of the used card, which is still visible when this view already shows another one.</param>
+    public EnemyCardPreview(BattleStage stage, Node usedCards)
     {
-        _enemy = enemy;
+        _stage = stage;
         (Anchor, Pivot, Size, Blocks, On) = (Anchor.Top, Anchor.Centre, CardFace.FullSize, false, false);
-        Add(uiContainer = new CardContainerUI { Fill = true, RestingScale = RevealScale });
+        Add(uiContainer = NewFace());
         Add(backSide = new Surface(static _ => new CardBack()));
+        _used = usedCards.Add(new Node { Size = CardFace.FullSize, On = false });
+        _usedFace = _used.Add(NewFace());
     }
 
-    Vector2 StartPos => new(_enemy.Place.X, BattleStage.FloorHeight + _enemy.Top * .75f - Parent!.Height);
+    Vector2 StartPos => new(_stage.Enemy.Place.X, BattleStage.FloorHeight + _stage.Enemy.Top * .75f - Parent!.Height);
 
     public void Init(CardBehaviorData card, float speed)
     {
@@ -49,6 +64,7 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     {
         sq?.Kill();
         (On, Alpha, Angle) = (true, 1, 45);
+        _stage.Enemy.Figure.Play(DrawBack);
         double half = .15 / speed;
         sq = new Sequence(this)
             .Then(this.TweenPlace(endPos, .3 / speed).Ease(Eases.OutCubic))
@@ -61,6 +77,7 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     public void Hide()
     {
         sq?.Kill();
+        if (On && uiContainer.On) ShowUsed();
         On = false;
     }
 
@@ -76,9 +93,27 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
         });
     }
 
+    static CardContainerUI NewFace() => new() { Fill = true, RestingScale = RevealScale, Catches = false };
+
+    /// <summary>The card shrinks towards the unit that it acts on. It keeps its painted picture, and this view gets the other one.</summary>
+    void ShowUsed()
+    {
+        bool isOnHero = _card!.record!.executerData.Exists(static effect => effect.target != TargetType.Self);
+        var target = (isOnHero ? _stage.Hero : _stage.Enemy).particlePivot.ScreenPlace;
+        (uiContainer, _usedFace) = (_usedFace, uiContainer);
+        _used.Add(_usedFace);
+        Insert(uiContainer, 0);
+        Tweens.Kill(_used);
+        (_used.On, _used.Alpha, _used.Scale, _used.ScreenPlace) = (true, 1, Scale, ScreenPlace);
+        _used.TweenPlace(_used.Place + (target - ScreenPlace) / Layers.CanvasScale, UsedSeconds).Ease(Eases.InCubic);
+        _used.TweenScale(UsedScale, UsedSeconds);
+        _used.TweenAlpha(0, UsedSeconds).Ease(Eases.InQuad).OnCompleted(() => _used.On = false);
+    }
+
     void Prepare(CardBehaviorData card, bool isFaceDown)
     {
         sq?.Kill();
+        _card = card;
         uiContainer.InitCardInCombat(card);
         (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
         (On, Angle, Scale, uiContainer.On, backSide.On) = (true, 0, new(.1f), !isFaceDown, isFaceDown);

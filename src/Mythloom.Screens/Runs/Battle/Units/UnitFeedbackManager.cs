@@ -13,8 +13,6 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 {
     public const float FigureScale = .94f;
 
-    const float WalkOn = 260;
-
     /// <summary>The attack animation without a step forward.</summary>
     static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") };
 
@@ -34,6 +32,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     readonly FootShadow shadowObject;
     readonly Picture _aura;
     readonly UnitMovingManager movingModule;
+    readonly UnitWalk _walk;
 
     public UnitFeedbackManager(bool isHero)
     {
@@ -46,6 +45,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         _body.Add(Figure = new Figure { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero });
         _body.Add(particlePivot = new Node { Size = Vector2.Zero, Place = new(0, StageEffect.Height * FigureScale) });
         movingModule = new(_body, UnitMovingData.Usual) { Direction = isHero ? 1 : -1 };
+        _walk = new(Figure, shadowObject, isHero ? 1 : -1);
     }
 
     public Figure Figure { get; }
@@ -58,6 +58,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     public bool IsActive => On;
 
+    /// <summary>Whether the unit has fallen in this battle.</summary>
+    public bool IsDead => !shadowObject.On;
+
     public Vector2 CenterPos => Layers.PixelsToWorld(particlePivot.ScreenPlace);
 
     /// <summary>Height of the drawn figure above its feet.</summary>
@@ -66,21 +69,29 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Called with the strength of a shake in canvas units, when the unit dies or takes a heavy hit.</summary>
     public Action<float>? Shaken { get; set; }
 
+    /// <summary>While this returns true, the stage is dark, and a unit of a new battle waits beside it.</summary>
+    public Func<bool> IsDark { get; init; } = static () => false;
+
     public void SetActive(bool isActive) => On = isActive;
 
     public void SetPosition()
     {
         movingModule.SetPosition();
+        _walk.Wait();
         (On, shadowObject.On) = (true, true);
     }
 
     public void SetupGraphics(int skinId)
     {
-        bool isNew = Figure.Puppet is null;
         if (!Figure.SetupGraphic(skinId)) return;
         Figure.Puppet!.PrepareIdle(FigureScale);
-        (Figure.Alpha, shadowObject.On) = (1, true);
-        if (isNew) WalkIn();
+        shadowObject.On = true;
+    }
+
+    /// <summary>Leaves the stage ahead, unless it is dead.</summary>
+    public void WalkOff()
+    {
+        if (On && !IsDead) _walk.Leave();
     }
 
     /// <summary>The normal figure returns with the next <see cref="SetupGraphics"/>.</summary>
@@ -168,12 +179,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Plays a sound from the unit's side of the stage.</summary>
     public void Say(string cue) => AudioController.instance.PlayAudioCue(cue, _settings);
 
-    void WalkIn()
+    protected override void OnUpdate()
     {
-        Figure.Place = new(_isHero ? -WalkOn : WalkOn, 0);
-        Figure.Alpha = 0;
-        Figure.TweenPlace(Vector2.Zero, .5).Ease(Eases.OutCubic);
-        Figure.TweenAlpha(1, .25);
+        if (_walk.IsWaiting && !IsDark()) _walk.Come();
     }
 
     void Write(string style, string message, float spread = 0)

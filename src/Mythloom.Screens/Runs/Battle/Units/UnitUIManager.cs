@@ -18,12 +18,21 @@ public abstract class UnitUIManager : Node, IUnitPanel
     /// <summary>How far the health bar moves up to stay visible above a raised card, at which distance from the card's centre, and how fast.</summary>
     const float Lift = 262, CardReach = 350, LiftSpeed = 18;
 
+    /// <summary>
+    /// How long the pointer rests on a card before the bar moves up, and how long after the last card that covered it the bar returns. It would follow every
+    /// movement across the hand otherwise.
+    /// </summary>
+    const float RestBeforeLift = .12f, RestBeforeReturn = .25f;
+
     /// <summary>Width reserved for the tooltips on the right of a raised card.</summary>
     const float TooltipWidth = 330;
 
     readonly Node _lifted = new() { Fill = true };
     readonly UnitFeedbackManager _figure;
     readonly Icon lethalObject;
+    Node? _raised;
+    float _rested;
+    bool _isLifted;
 
     protected UnitUIManager(UnitFeedbackManager figure)
     {
@@ -99,7 +108,11 @@ public abstract class UnitUIManager : Node, IUnitPanel
     public void MoveAboveCard(Node? card)
     {
         bool isCovered = (infoRect.ScreenPlace.X - card?.ScreenPlace.X) / Layers.CanvasScale is > -CardReach and < CardReach + TooltipWidth;
-        float goal = isCovered ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
+        bool isOtherCard = isCovered && card != _raised;
+        _rested = isCovered != _isLifted && !isOtherCard ? _rested + Clock.RealDelta : 0;
+        _raised = card;
+        if (_rested >= (isCovered ? RestBeforeLift : RestBeforeReturn)) _isLifted = isCovered;
+        float goal = _isLifted ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
         _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
     }
 

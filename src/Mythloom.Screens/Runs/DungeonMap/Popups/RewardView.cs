@@ -17,7 +17,7 @@ public sealed class RewardView : Node
 
     public RewardView(DungeonResult result, Action onDone)
     {
-        (_result, _onDone, Fill) = (result, onDone, true);
+        (_result, _onDone, Fill, Alpha) = (result, onDone, true, 0);
         Add(new PopupShade(.55f), new Dust(120) { Size = new(1280), Blocks = false });
         Add(new Heading(Texts.General("dungeon_cleared"), 76) { Place = new(0, 330) });
         string name = Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier));
@@ -27,7 +27,6 @@ public sealed class RewardView : Node
 
     protected override void OnStart()
     {
-        Alpha = 0;
         this.TweenAlpha(1, Timing.Slide.Seconds);
         AudioController.instance.PlayAudioCueSO("won");
     }
