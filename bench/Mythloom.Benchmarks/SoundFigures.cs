@@ -1,10 +1,12 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Foundation;
+using Mythloom.Game.Services;
 using Mythloom.Tests.Screens;
 using Mythloom.Tests.Sound;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Renders every short sound, every piece of music and a played stretch of a run to files, and prints how each would be heard.</summary>
+/// <summary>Renders every short sound, every piece of music and a whole played run to files, and prints how each would be heard.</summary>
 static class SoundFigures
 {
     /// <summary>Pieces are saved with the first seconds of their next round, in which a fault at the seam can be heard.</summary>
@@ -13,22 +15,25 @@ static class SoundFigures
     /// <summary>Seconds that are long enough to be taken for the end of the music if they are too quiet.</summary>
     const int Stretch = 6;
 
+    /// <summary>Seconds that the run's result is listened to.</summary>
+    const double AtResult = 5;
+
+    const int Hero = 17;
+
     /// <summary>Seconds in which a sound must assert itself against the music.</summary>
     const double Moment = .4;
-
-    const int Fights = 3;
 
     /// <summary>By how many decibels a sound should be louder than the music at the same moment.</summary>
     static readonly (string Cue, double Goal)[] Balance =
         [("attack_light", 6), ("attack_heavy", 6), ("hurt", 2), ("block", 2), ("hit_on_block", 2), ("card_draw", -3)];
 
-    /// <param name="choice">Any of "cues", "music", "fight" and names of pieces, and the folder to save in.</param>
+    /// <param name="choice">Any of "cues", "music", "run" and names of pieces, and the folder to save in.</param>
     public static bool Run(string[] choice)
     {
         string[] pieces = [.. choice.Intersect(Sounds.MusicNames)];
         Dictionary<string, Action<string>> parts = new()
         {
-            ["cues"] = RenderCues, ["music"] = folder => RenderMusic(Sounds.MusicNames, folder), ["fight"] = PlayFights,
+            ["cues"] = RenderCues, ["music"] = folder => RenderMusic(Sounds.MusicNames, folder), ["run"] = PlayRun,
         };
         string folder = Path.GetFullPath(choice.Except(parts.Keys).Except(pieces).FirstOrDefault() ?? Path.Combine(AppContext.BaseDirectory, "sounds"));
         Console.WriteLine($"The sounds are saved in {folder}.");
@@ -67,20 +72,21 @@ static class SoundFigures
         }
     }
 
-    static void PlayFights(string folder)
+    static void PlayRun(string folder)
     {
         var (mix, started) = Record(effects: 1, music: 1);
         Hearing full = new(mix), usual = new(Record(effects: .5f, music: .5f).Pairs);
         Hearing effects = new(Record(effects: 1, music: 0).Pairs), music = new(Record(effects: 0, music: 1).Pairs);
-        WaveFile.Save(Path.Combine(folder, "fights.wav"), mix);
+        WaveFile.Save(Path.Combine(folder, "run.wav"), mix);
 
-        Report.Near($"{Fights} fights at half volume ({usual.Peak:0.0} dBTP)", usual.Loudness, -23, 1, "LUFS");
+        Console.WriteLine($"A run with {string.Join(", ", started.Where(static sound => sound.Group == SoundGroup.Music).Select(static sound => $"{sound.Name} at {sound.At:0} s"))}");
+        Report.Near($"its loudness at half volume ({usual.Peak:0.0} dBTP)", usual.Loudness, -23, 1, "LUFS");
         Report.Near("at full volume", full.Loudness, -17, 1, "LUFS");
         Report.Under("their highest peak", full.Peak, -1, "dBTP");
         Report.Print("effects alone", effects.Loudness, "LUFS");
         Report.Print("music alone", music.Loudness, "LUFS");
-        var (silence, end) = full.LongestBelow(-50);
-        Report.Under($"longest silence, until second {end:0}", silence, 1, "s");
+        var (silence, end) = music.LongestBelow(-45);
+        Report.Under($"longest time without music, until second {end:0}", silence, 1, "s");
         foreach (var (cue, goal) in Balance)
         {
             double alone = new Hearing(Samples(Sounds.Cue(cue)[0])).Stroke + 20 * Math.Log10(Mixer.Boost);
@@ -88,24 +94,38 @@ static class SoundFigures
             if (moments.Count > 0) Report.Near($"{cue} over the music, {moments.Count} times", moments[moments.Count / 2], goal, 2, "dB");
             else Console.WriteLine($"{cue} was not played.");
         }
+        foreach (string attack in (string[])["attack_light", "attack_heavy"]) MeasureBlow(attack, started);
         var frames = started.GroupBy(static sound => sound.At).OrderByDescending(static frame => frame.Count()).ToList();
         Report.Under($"most sounds started in one frame ({string.Join(", ", frames[0].Select(static sound => sound.Name))})", frames[0].Count(), 4, "sounds");
         var together = frames.Where(static frame => frame.Count() > 1).CountBy(static frame => string.Join(" + ", frame.Select(static sound => sound.Name).Order()));
         foreach (var (names, times) in together.OrderByDescending(static pair => pair.Value).Take(8)) Report.Print($"started together: {names}", times, "times");
     }
 
-    /// <summary>Plays the same fights each time, with these volumes.</summary>
+    /// <summary>The blow within the sound of an attack must be heard when the game shows the hit, or it sounds like two.</summary>
+    static void MeasureBlow(string attack, IReadOnlyList<(double At, string Name, SoundGroup Group)> started)
+    {
+        float[] samples = Samples(Sounds.Cue(attack)[0]);
+        double blow = Array.IndexOf(samples, samples.Max()) / 2.0 / SoundRecorder.Rate;
+        var hits = started.Where(static sound => sound.Name is "hurt" or "hit_on_block" or "block_broken").Select(static sound => sound.At).ToList();
+        var delays = started.Where(sound => sound.Name == attack).Select(sound => hits.Find(hit => hit > sound.At) - sound.At).Where(static delay => delay > 0).Order().ToList();
+        if (delays.Count > 0) Report.Near($"blow of {attack} after the hit is shown", 1000 * (blow - delays[delays.Count / 2]), 0, 20, "ms");
+    }
+
+    /// <summary>Plays the same run each time, with these volumes.</summary>
     static (IReadOnlyList<float> Pairs, IReadOnlyList<(double At, string Name, SoundGroup Group)> Started) Record(float effects, float music)
     {
         using SoundRecorder recorder = new();
         using StartedGame game = new();
         game.EnterHome();
-        game.BeginRun();
+        DataInventoryAPI.AddItems([Item.Shard(Hero, 9000)]);
+        DataInventoryAPI.EnhanceAllHero();
+        game.BeginRun(hero: Hero);
         Mixer.SetDecibels(SoundGroup.Effects, Mixer.ToDecibels(effects));
         Mixer.SetDecibels(SoundGroup.Music, Mixer.ToDecibels(music));
         recorder.Listen(game.Stage);
-        PointerPlayer player = new(game) { Favourite = StageEventType.Monster };
-        player.PlayUntil(() => recorder.Started.Count(static sound => sound.Name == "fight_won") >= Fights || PointerPlayer.IsAtResult);
+        PointerPlayer player = new(game) { Favourite = StageEventType.Merchant };
+        player.PlayUntil(() => PointerPlayer.IsAtResult);
+        game.Stage.Run(AtResult);
         return (recorder.Pairs, recorder.Started);
     }
 
