@@ -58,7 +58,10 @@ static class SavedDates
         if (save.quarryChainDealData is { } quarryChain) Limit(ref quarryChain.StartTime, now.AddDays(QuarryChainDealAPI.CycleDays));
         // Before a chain begins, its record holds the date of the beginning.
         if (save.chainDealData is { } chain)
-            Limit(ref chain.StartTime, chain.CurrentPack > 0 ? now : now.AddDays(ChainDealAPI.DAY_DURATION + ChainDealAPI.DAY_COOLDOWN));
+        {
+            bool hasBegun = chain.CurrentPack > 0 || !ChainDealAPI.HasEnd;
+            Limit(ref chain.StartTime, hasBegun ? now : now.AddDays(ChainDealAPI.DAY_DURATION + ChainDealAPI.DAY_COOLDOWN));
+        }
 
         var nextKey = now.AddSeconds(ConfigController.DungeonConfig.GenerateKey.timeToRefill);
         var keys = save.playerInventory.generateDungeonKeys;

@@ -102,4 +102,17 @@ public sealed class SavedDateTests : IDisposable
         static IEnumerable<string> Names(Func<(string Name, Action Use, Func<bool> IsUsed, double Days), bool> isMeant) =>
             Services.Where(isMeant).Select(service => service.Name).ToList();
     }
+
+    /// <summary>Its saved date is the same as that of a chain that will begin then.</summary>
+    [Fact]
+    public void A_chain_that_runs_when_the_clock_is_put_right_keeps_its_length()
+    {
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
+        _game.StartAt(_game.Stage.UtcNow.AddDays(Ahead));
+        ChainDealAPI.CheckChainDealEvent();
+        float length = ChainDealAPI.GetTime();
+        _game.Stage.UtcNow -= TimeSpan.FromDays(Ahead);
+        _game.Stage.Run(61.2);
+        Assert.Equal(length, ChainDealAPI.GetTime(), 100f);
+    }
 }
