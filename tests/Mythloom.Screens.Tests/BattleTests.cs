@@ -106,6 +106,10 @@ public class BattleTests
         var (hand, rules) = (battle.View.playerDeck, battle.Arena.Hero.playerDeckManager);
         Ask();
         UnitFeedbackJobManager.instance.Abort();
+        // Like a card that still changes the hand after its last blow, which is not displayed.
+        rules = battle.Arena.Hero.playerDeckManager;
+        rules.RemoveAtHand(0);
+        for (int i = 0; i < 2; i++) rules.DirectAdd(new(new Int2(1002, 0), battle.Arena.Hero, DeckIndex.InHand));
         battle.Battle.PrepareNewEnemyPhase(MonsterGenerator.CreateMonsterData(603, EnemyTier.Boss, 1, selfTurn: true));
         battle.Battle.OnSwapEnemyPhase();
         Assert.False(IsAsked());

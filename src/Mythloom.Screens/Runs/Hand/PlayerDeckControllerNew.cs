@@ -99,23 +99,25 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     }
 
     /// <summary>
-    /// When a unit changes its phase, which ends the turn: closes all questions, and moves cards that are displayed outside the hand to where they belong.
+    /// When a unit changes its phase, which ends the turn: closes all questions, and displays the hand as it is in the game state. What the last blow has still
+    /// changed there was not displayed.
     /// </summary>
     public void CleanUp()
     {
         while (modifyCardContainer.IsOpen) modifyCardContainer.Cancel();
         Foretell?.Cancel();
-        foreach (var card in ActiveCards().Where(card => !listCard.Contains(card) && !card.IsLeaving))
+        foreach (var card in ActiveCards().Where(static card => !card.IsLeaving))
         {
-            if (PlaceInRules(card) < 0)
+            if (PlaceInRules(card) >= 0)
             {
-                card.PutAway(isHeard: true);
+                InsertInitedCardIntoHand(card);
                 continue;
             }
-            InsertInitedCardIntoHand(card);
-            card.OnGoBackToPosision();
+            RemoveFromFan(card);
+            card.PutAway(isHeard: true);
         }
         _cardByKey.Clear();
+        RefreshHand();
     }
 
     /// <summary>Cleans up after the battle.</summary>
