@@ -84,6 +84,21 @@ public sealed class EndlessTests : IDisposable
         Assert.Single(_player.Offer, entry => entry.stageEventType is StageEventType.Block or StageEventType.ConvertReward);
     }
 
+    /// <summary>The first difficulty has no curse. Saves of an earlier version can hold such an offer.</summary>
+    [Fact]
+    public void A_saved_offer_loses_deaths_door_while_there_is_no_curse_to_lift()
+    {
+        Begin(1);
+        _player.Step();
+        _player.ForgetOffer();
+        List<CurrentStageEventSelectionData> saved = [new(StageEventType.DeathDoor, 0, false), new(StageEventType.Campfire, 0, false), new(StageEventType.Gambler, 0, false)];
+        DataAPIController.SetData(saved, DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
+        Mode.stageManager.selectingEventState.OnEnter([]);
+        var types = _player.Offer.Select(static entry => entry.stageEventType).ToList();
+        Assert.Equal((3, StageEventType.Campfire, StageEventType.Gambler), (types.Count, types[0], types[1]));
+        Assert.DoesNotContain(StageEventType.DeathDoor, types);
+    }
+
     [Fact]
     public void A_run_that_is_closed_at_every_choice_comes_back_to_the_same_and_is_paid_once()
     {

@@ -31,6 +31,9 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <summary>The key under which the weights are saved.</summary>
     protected abstract string WeightsKey { get; }
 
+    /// <summary>Death's door lifts a curse, so it must not be offered without one. Offers saved by an earlier version may contain it.</summary>
+    bool IsAnyCurseLeft => Mode.GetDiffCurseIndices().Count > 0;
+
     public virtual void Initialize(FSMSystem parent)
     {
         _manager = (StageEventManager)parent;
@@ -46,6 +49,8 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         _weights.EnterStage(stage);
         if (lsCurrentStageEvent.Count > 0)
         {
+            if (!IsAnyCurseLeft && lsCurrentStageEvent.RemoveAll(static entry => entry.stageEventType == StageEventType.DeathDoor) > 0)
+                CompleteOffer(lsCurrentStageEvent, convertsRepeats: true);
             ShowOffer();
             return;
         }
@@ -83,10 +88,9 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
     {
-        bool isAnyCurseLeft = Mode.GetDiffCurseIndices().Count > 0;
         while (offer.Count < Offers)
         {
-            var type = isAnyCurseLeft ? _weights.Draw() : _weights.Draw(excluded: StageEventType.DeathDoor);
+            var type = IsAnyCurseLeft ? _weights.Draw() : _weights.Draw(excluded: StageEventType.DeathDoor);
             offer.Add(new(type, EnemyFor(type), false));
         }
         if (convertsRepeats) convertRule.Convert(offer);
