@@ -19,6 +19,9 @@ namespace Mythloom.Tests.Screens;
 /// </summary>
 public sealed class ModesPlayer
 {
+    /// <summary>Enough for an endless run with a class whose cards each ask for a prediction and a roll of dice.</summary>
+    const int MostDeedsOfRun = 20_000;
+
     /// <summary>The buttons from the home screen into a run. The first one that can be pressed is used, so those of the last screen come first.</summary>
     static readonly Dictionary<GameMode, string[]> WaysIn = new()
     {
@@ -71,7 +74,7 @@ public sealed class ModesPlayer
         {
             _hasLeft = false;
             Hands.PlayUntil(static () => IsInRun && !LoadingController.IsCovered);
-            Hands.PlayUntil(static () => !IsInRun && !LoadingController.IsCovered);
+            Hands.PlayUntil(static () => !IsInRun && !LoadingController.IsCovered, MostDeedsOfRun);
         }
         while (_hasLeft);
         _game.GoHome();
