@@ -102,7 +102,7 @@ static class SoundFigures
     }
 
     /// <summary>The blow within the sound of an attack must be heard when the game shows the hit, or it sounds like two.</summary>
-    static void MeasureBlow(string attack, IReadOnlyList<(double At, string Name, SoundGroup Group)> started)
+    static void MeasureBlow(string attack, IReadOnlyList<HeardSound> started)
     {
         float[] samples = Samples(Sounds.Cue(attack)[0]);
         double blow = Array.IndexOf(samples, samples.Max()) / 2.0 / SoundRecorder.Rate;
@@ -112,7 +112,7 @@ static class SoundFigures
     }
 
     /// <summary>Plays the same run each time, with these volumes.</summary>
-    static (IReadOnlyList<float> Pairs, IReadOnlyList<(double At, string Name, SoundGroup Group)> Started) Record(float effects, float music)
+    static (IReadOnlyList<float> Pairs, IReadOnlyList<HeardSound> Started) Record(float effects, float music)
     {
         using SoundRecorder recorder = new();
         using StartedGame game = new();

@@ -9,7 +9,7 @@ public sealed class SoundRecorder : IDisposable
     public const int Rate = Clip.Rate;
 
     readonly List<float> _pairs = [];
-    readonly List<(double At, string Name, SoundGroup Group)> _started = [];
+    readonly List<HeardSound> _started = [];
     Headless? _game;
 
     public SoundRecorder()
@@ -22,7 +22,7 @@ public sealed class SoundRecorder : IDisposable
     public IReadOnlyList<float> Pairs => _pairs;
 
     /// <summary>All sounds that could be heard, with the seconds since the beginning of the recording.</summary>
-    public IReadOnlyList<(double At, string Name, SoundGroup Group)> Started => _started;
+    public IReadOnlyList<HeardSound> Started => _started;
 
     public double Seconds => _pairs.Count / 2.0 / Rate;
 
@@ -42,7 +42,7 @@ public sealed class SoundRecorder : IDisposable
     void Note(SoundSource source, Clip clip)
     {
         clip.Render();
-        if (_game != null) _started.Add((Seconds, clip.Name, source.Group));
+        if (_game != null) _started.Add(new(Seconds, clip.Name, source.Group, source.Pitch));
     }
 
     void Record()

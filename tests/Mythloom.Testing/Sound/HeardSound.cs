@@ -1,0 +1,8 @@
+namespace Mythloom.Tests.Sound;
+
+/// <summary>A sound that has started.</summary>
+/// <param name="At">Seconds since the beginning of the recording.</param>
+/// <param name="Name">Of the cue or piece.</param>
+/// <param name="Group">Whether it is music.</param>
+/// <param name="Pitch">How much faster than written it plays.</param>
+public readonly record struct HeardSound(double At, string Name, SoundGroup Group, float Pitch);
