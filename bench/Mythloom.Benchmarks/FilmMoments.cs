@@ -17,7 +17,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class FilmMoments
 {
-    const int UsualStep = 3, StrawMan = 1, Satyr = 603;
+    const int UsualStep = 3, StrawMan = 1, Satyr = 603, Draugr = 606;
 
     /// <summary>Each goes to its moment, starts the film, and plays until the moment is over.</summary>
     static readonly Dictionary<string, Action<Film>> Moments = new()
@@ -25,6 +25,7 @@ static class FilmMoments
         ["attack"] = film => PlayCard(film, card: 1001),
         ["block-card"] = film => PlayCard(film, card: 1002),
         ["hit"] = film => Hit(film, strength: 5),
+        ["shot"] = film => Hit(film, strength: 5, monster: Satyr),
         ["heavy-hit"] = film => Hit(film, strength: 20),
         ["light-hit"] = film => Hit(film, strength: 2),
         ["double-hit"] = film => Hit(film, strength: 5, times: 2),
@@ -141,9 +142,9 @@ static class FilmMoments
     }
 
     /// <summary>The monster hits the hero.</summary>
-    static void Hit(Film film, float strength, float block = 0, int times = 1)
+    static void Hit(Film film, float strength, float block = 0, int times = 1, int monster = Draugr)
     {
-        Fight(film, Satyr);
+        Fight(film, monster);
         Hero.armorManager.SetBlock(block);
         CombatController.instance.BlockJob(null);
         film.Game.Stage.Run(1);

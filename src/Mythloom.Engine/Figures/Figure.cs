@@ -14,7 +14,12 @@ public class Figure : Node
 
     readonly LightPaint _light = new();
     readonly SKPaint _fade = new();
-    readonly List<(StageEffect Effect, bool FromRight, Vector2 Offset, double Start)> _effects = [];
+    readonly List<RunningEffect> _effects = [];
+
+    /// <summary>The pose at the beginning of the act, and how far ahead the puppet was.</summary>
+    PuppetPose? _former;
+
+    float _formerAhead;
     PuppetPose? _pose, _idle;
     PuppetFilm? _film;
     PuppetAct? _act;
@@ -35,6 +40,7 @@ public class Figure : Node
     /// <summary>Puppets face right by default.</summary>
     public bool LooksLeft { get; set => SetLook(ref field, value); }
 
+    /// <summary>Stops the puppet and the effects over it.</summary>
     public bool Frozen { get; set; }
 
     /// <summary>The puppet's bounding box in its current pose, relative to the middle of the node's lower edge, y up.</summary>
@@ -57,7 +63,7 @@ public class Figure : Node
         if (data == null) return false;
         Clear();
         Puppet = data.InSkin(skin);
-        _pose = Puppet.NewPose();
+        (_pose, _former) = (Puppet.NewPose(), Puppet.NewPose());
         _idle = Puppet.Pose(idle);
         _film = new(Puppet, _idle);
         // Figures side by side should not breathe in step.
@@ -68,7 +74,7 @@ public class Figure : Node
 
     public bool Show(Puppet? data) => Show("", "idle", data);
 
-    public void Clear() => (Puppet, _pose, _idle, _film, _act, _done) = (null, null, null, null, null, null);
+    public void Clear() => (Puppet, _pose, _former, _idle, _film, _act, _done) = (null, null, null, null, null, null, null);
 
     /// <summary>
     /// Performs an act once and calls back at its end, also without a puppet. It ends the act before. Killed puppets stay hidden until they are shown again.
@@ -76,6 +82,8 @@ public class Figure : Node
     public void Play(PuppetAct act, Action? done = null)
     {
         Finish();
+        _formerAhead = Ahead;
+        if (_pose != null) _former!.Near(_pose, 1);
         (_act, _actTime, _done) = (act, 0, done);
         Turn();
     }
@@ -86,14 +94,15 @@ public class Figure : Node
     /// <param name="offset">From the middle of the body, y up, for one of several that would cover each other.</param>
     public void Play(StageEffect? effect, bool fromRight = false, Vector2 offset = default)
     {
-        if (effect != null) _effects.Add((effect, fromRight, offset, Clock.Time));
+        if (effect == null) return;
+        _effects.Add(new(effect, fromRight, offset, 0));
+        LookChanged();
     }
 
     protected override void OnUpdate()
     {
-        if (_effects.Count > 0) LookChanged();
-        _effects.RemoveAll(static running => Clock.Time - running.Start > running.Effect.Seconds);
         if (Frozen) return;
+        if (_effects.Count > 0) RunEffects();
         _breath = (_breath + Clock.Delta) % Breath;
         _actTime += Clock.Delta;
         if (_act != null || Ambience.IsMoving) Turn();
@@ -112,14 +121,21 @@ public class Figure : Node
         canvas.Restore();
     }
 
+    void RunEffects()
+    {
+        for (int i = 0; i < _effects.Count; i++) _effects[i] = _effects[i] with { Time = _effects[i].Time + Clock.Delta };
+        _effects.RemoveAll(static running => running.Time > running.Effect.Seconds);
+        LookChanged();
+    }
+
     void DrawEffects(SKCanvas canvas, bool behind)
     {
-        foreach (var (effect, fromRight, offset, start) in _effects)
+        foreach (var (effect, fromRight, offset, time) in _effects)
         {
             canvas.Save();
             canvas.Translate(offset.X, -StageEffect.Height - offset.Y);
             if (fromRight) canvas.Scale(-1, 1);
-            effect.Draw(canvas, (float)(Clock.Time - start), behind, DrawnAlpha);
+            effect.Draw(canvas, time, behind, DrawnAlpha);
             canvas.Restore();
         }
     }
@@ -132,7 +148,7 @@ public class Figure : Node
         if (LooksLeft) canvas.Scale(-1, 1);
         // Whatever has sunk below the floor of the stage is hidden.
         if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
-        canvas.Translate(Now(_act?.Ahead), sunk * SinkDepth);
+        canvas.Translate(Ahead, sunk * SinkDepth);
         // If each piece faded separately, the pieces behind it would show through. Without its area, the layer would be as large as the window.
         _fade.Color = SKColors.White.Fade(DrawnAlpha);
         if (DrawnAlpha < 1) canvas.SaveLayer(Puppet.DrawnArea(_pose), _fade);
@@ -149,6 +165,11 @@ public class Figure : Node
         done?.Invoke();
     }
 
+    /// <summary>How much of the pose before the act is left.</summary>
+    float Former => _act is { Blend: > 0 } act ? Math.Max(0, 1 - _actTime / act.Blend) : 0;
+
+    float Ahead => float.Lerp(Now(_act?.Ahead), _formerAhead, Former);
+
     float Now(Curve? curve) => curve?.At(_actTime / _act!.Seconds) ?? 0;
 
     void Turn()
@@ -159,6 +180,16 @@ public class Figure : Node
         _pose.Clear();
         _pose.Add(_idle!, _share * (1 - Math.Clamp(act, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
+        if (Former > 0) _pose.Near(_former!, Former);
+        if (_act is { Returns: false })
+        {
+            // Whoever was hit falls from that pose and doesn't stand up first.
+            _pose.Near(_former!, 1);
+            _pose.Near(Puppet.Pose(_act.Pose), act);
+        }
         LookChanged();
     }
+
+    /// <param name="Time">Seconds since its start.</param>
+    readonly record struct RunningEffect(StageEffect Effect, bool FromRight, Vector2 Offset, float Time);
 }

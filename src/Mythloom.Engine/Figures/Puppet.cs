@@ -31,6 +31,7 @@ public sealed class Puppet
         Id = id;
         Scale = file.Scale;
         Lift = file.Lift;
+        FromAfar = file.FromAfar;
         float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
         _bones = ReadBones(file.Bones.Count > 0 ? file.Bones : kit?.Bones ?? []);
@@ -51,6 +52,9 @@ public sealed class Puppet
 
     /// <summary>How far it floats above the ground, at scale 1.</summary>
     public float Lift { get; }
+
+    /// <summary>Attacks from its place instead of leaping at its opponent.</summary>
+    public bool FromAfar { get; }
 
     /// <summary>Middle of the head at rest.</summary>
     public SKPoint Face { get; }

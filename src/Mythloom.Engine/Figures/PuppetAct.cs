@@ -7,13 +7,16 @@ public sealed record PuppetAct(string Pose, float Seconds)
 {
     static readonly Curve Nothing = CurveText.Read("0");
 
+    /// <summary>Seconds in which the pose that the puppet was in passes into the act.</summary>
+    public float Blend { get; init; } = .08f;
+
     /// <summary>How much of the pose is applied. Slightly negative values wind up for the movement.</summary>
     public Curve Share { get; init; } = CurveText.Read("0 1 0");
 
     /// <summary>Distance moved forward, in the puppet's units.</summary>
     public Curve Ahead { get; init; } = Nothing;
 
-    /// <summary>Strength of a flash of white light.</summary>
+    /// <summary>How far the dyes burn out to white.</summary>
     public Curve White { get; init; } = Nothing;
 
     /// <summary>How far the dyes darken to ink.</summary>
@@ -32,12 +35,32 @@ public sealed record PuppetAct(string Pose, float Seconds)
         Ahead = CurveText.Read("0:0 .164:-9 .31:60 .527:60 1:0"),
     };
 
-    public static readonly PuppetAct Hurt = new("hurt", .36f) { Share = CurveText.Read("0:0 .167:1 1:0"), White = CurveText.Read("0:0 .12:.8 .5:0 1:0") };
+    /// <summary>
+    /// Begins in the middle of the blow, with the whole pose and the flash, so that a pause shows them. Then the body is thrown back and returns.
+    /// </summary>
+    public static readonly PuppetAct Hurt = new("hurt", .3f)
+    {
+        Blend = 0,
+        Share = CurveText.Read("0:1 .3:1 1:0"),
+        Ahead = CurveText.Read("0:0 .167:-24 1:0"),
+        White = CurveText.Read("0:.35 .06:.35 .25:0 1:0"),
+    };
 
-    /// <summary>The puppet does not return to its rest pose.</summary>
+    /// <summary>A blow that only the shield felt.</summary>
+    public static readonly PuppetAct Braced = Hurt with
+    {
+        Share = CurveText.Read("0:.4 .3:.4 1:0"),
+        Ahead = CurveText.Read("0:0 .167:-10 1:0"),
+        White = Nothing,
+    };
+
+    /// <summary>Seconds from the beginning of <see cref="Death"/> until the body lies on the floor.</summary>
+    public const float Landing = .27f;
+
+    /// <summary>The body falls faster and faster, and bounces once. The puppet does not return to its rest pose.</summary>
     public static readonly PuppetAct Death = new("death", .6f)
     {
-        Share = CurveText.Read("0:0 .45:1 1:1"),
+        Share = CurveText.Read("0:0 .15:.1 .3:.46 .43:.96 .45:1 .52:.94 .6:1 1:1"),
         Dark = CurveText.Read("0:0 .25:0 .6:1 1:1"),
         Sunk = CurveText.Read("0:0 .55:0 1:1"),
     };

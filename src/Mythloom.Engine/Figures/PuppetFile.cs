@@ -25,6 +25,9 @@ sealed class PuppetFile
     /// <summary>How far it floats above the ground.</summary>
     public float Lift { get; set; }
 
+    /// <summary>Attacks from its place, with a bow, a spell or a voice, and doesn't leap at its opponent.</summary>
+    public bool FromAfar { get; set; }
+
     /// <summary>Where the head is, for portraits: "x,y,radius".</summary>
     public string? Face { get; set; }
 

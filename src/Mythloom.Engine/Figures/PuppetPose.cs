@@ -23,4 +23,11 @@ public sealed class PuppetPose(int bones)
         X += other.X * share;
         Y += other.Y * share;
     }
+
+    /// <summary>Moves towards another pose; at a share of 1 it is that pose.</summary>
+    public void Near(PuppetPose other, float share)
+    {
+        for (int i = 0; i < Turns.Length; i++) Turns[i] = float.Lerp(Turns[i], other.Turns[i], share);
+        (X, Y) = (float.Lerp(X, other.X, share), float.Lerp(Y, other.Y, share));
+    }
 }

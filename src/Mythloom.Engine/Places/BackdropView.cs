@@ -35,6 +35,9 @@ public class BackdropView : Node
     /// <summary>How far the camera has moved sideways. Except at 0, near sheets move more than far ones.</summary>
     public float Aside { get; set => SetLook(ref field, value); }
 
+    /// <summary>How far the picture continues beyond its edges, as its own mirror image. It hides the edges of a stage that shakes.</summary>
+    public float Overhang { get; set => SetLook(ref field, value); }
+
     /// <summary>The place is painted and has begun to appear.</summary>
     public bool IsShown => _shown > 0;
 
@@ -60,9 +63,30 @@ public class BackdropView : Node
         else
         {
             _paint.Color = SKColors.White.Fade(alpha);
+            if (Overhang > 0) DrawOverhang(canvas, _backdrop, painted);
             _backdrop.Draw(canvas, painted, Unit, _paint);
         }
         canvas.Restore();
+    }
+
+    /// <summary>Draws only the strips that are in the window.</summary>
+    void DrawOverhang(SKCanvas canvas, Backdrop backdrop, Vector2 size)
+    {
+        var seen = canvas.LocalClipBounds;
+        for (int x = -1; x <= 1; x++)
+        {
+            for (int y = -1; y <= 1; y++)
+            {
+                if (x == 0 && y == 0) continue;
+                var strip = SKRect.Create(x < 0 ? -Overhang : x * size.X, y < 0 ? -Overhang : y * size.Y, x == 0 ? size.X : Overhang, y == 0 ? size.Y : Overhang);
+                if (!strip.IntersectsWith(seen)) continue;
+                canvas.Save();
+                canvas.ClipRect(strip);
+                canvas.Scale(x == 0 ? 1 : -1, y == 0 ? 1 : -1, x > 0 ? size.X : 0, y > 0 ? size.Y : 0);
+                backdrop.Draw(canvas, size, Unit, _paint);
+                canvas.Restore();
+            }
+        }
     }
 
     void FollowSize(Backdrop backdrop)

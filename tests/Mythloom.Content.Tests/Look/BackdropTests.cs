@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Mythloom.Tests.Look;
@@ -36,5 +37,19 @@ public class BackdropTests
         }
 
         static bool Painted() => Artworks.Finish().Wait(TimeSpan.FromSeconds(20));
+    }
+
+    [Theory]
+    [InlineData(9, 9)]
+    [InlineData(-9, -9)]
+    public void AShakenPlaceStillReachesTheEdgesOfTheWindow(int x, int y)
+    {
+        using var game = new Headless(width: 192, height: 108);
+        var shaken = Layers.Canvas().Add(new Node { Fill = true });
+        shaken.Add(new BackdropView { Backdrop = Backdrops.Find("coast_dawn"), Overhang = 100 });
+        shaken.Place = new Vector2(x, y) / Layers.CanvasScale;
+        using var picture = SKBitmap.Decode(game.Picture("shaken"));
+        foreach (var (left, top) in (ReadOnlySpan<(int, int)>)[(0, 0), (191, 0), (0, 107), (191, 107), (0, 54), (96, 0)])
+            Assert.NotEqual(SKColors.Black, picture.GetPixel(left, top));
     }
 }

@@ -34,6 +34,21 @@ public class FigureTests
     }
 
     [Fact]
+    public void ADyingFigureFallsFromThePoseOfTheBlow()
+    {
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure());
+        figure.Show(Puppets.Find("atalanta"));
+        float upright = figure.Drawn.TopRight.Y;
+
+        figure.Play(PuppetAct.Hurt);
+        float struck = figure.Drawn.TopRight.Y;
+        Assert.True(Math.Abs(struck - upright) > 5);
+        figure.Play(PuppetAct.Death);
+        Assert.Equal(struck, figure.Drawn.TopRight.Y, .1f);
+    }
+
+    [Fact]
     public void WithoutAPuppetTheFigureStaysAsItWas()
     {
         using var game = new Headless();

@@ -20,6 +20,6 @@ public readonly record struct Timing(double Seconds, Ease Ease)
 
     public static readonly Timing RiseNumber = new(.5, Eases.OutCubic);
 
-    /// <summary>Pause of all movement when a hit lands.</summary>
-    public const double HitStop = .07;
+    /// <summary>Pause of all movement when a hit lands, and when a heavy one does.</summary>
+    public const double HitStop = .05, HeavyHitStop = .12;
 }

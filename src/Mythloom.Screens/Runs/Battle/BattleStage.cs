@@ -12,6 +12,9 @@ public sealed class BattleStage : Node
     /// <summary>Distance from the lower edge of the canvas to the floor, and from its middle to the units.</summary>
     public const float FloorHeight = 390, HeroX = -490, EnemyX = 490;
 
+    /// <summary>How far the picture reaches beyond the window, which is more than it ever shakes.</summary>
+    const float Overhang = 24;
+
     readonly BackdropView _place;
     readonly Lantern _lantern;
     readonly Border _apron;
@@ -21,17 +24,17 @@ public sealed class BattleStage : Node
     {
         (Fill, Blocks) = (true, false);
         Add(_shaken = new Node { Fill = true });
-        _shaken.Add(_place = new BackdropView());
+        _shaken.Add(_place = new BackdropView { Overhang = Overhang });
         _shaken.Add(_lantern = new Lantern());
-        _shaken.Add(_apron = new Border(atTop: false, Apron));
+        _shaken.Add(_apron = new Border(atTop: false, Apron) { SizeOffset = new(2 * Overhang, 0), Place = new(0, -Overhang) });
         _shaken.Add(BehindUnits = new Node { Fill = true, Blocks = false });
         _shaken.Add(Hero = new UnitFeedbackManager(isHero: true)
         {
-            Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight), Shaken = Shake, IsDark = () => IsDark(),
+            Anchor = Anchor.Bottom, Place = new(HeroX, FloorHeight), Shaken = Shake, Struck = PauseForHit, IsDark = () => IsDark(),
         });
         _shaken.Add(Enemy = new UnitFeedbackManager(isHero: false)
         {
-            Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake, IsDark = () => IsDark(),
+            Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake, Struck = PauseForHit, IsDark = () => IsDark(),
         });
         _shaken.Add(new Dust(70) { Anchor = Anchor.Bottom, Size = new(1760, 820), Place = new(0, 400) });
         Add(new CameraShakerManager(_shaken));
@@ -65,13 +68,6 @@ public sealed class BattleStage : Node
 
     public UnitFeedbackManager Unit(TargetType side) => side == TargetType.Enemy ? Enemy : Hero;
 
-    /// <summary>Pauses all movement for a moment when a hit lands.</summary>
-    public void PauseForHit()
-    {
-        Hero.PauseForHit();
-        Enemy.PauseForHit();
-    }
-
     /// <summary>The hero walks away from a defeated enemy.</summary>
     public void LeaveAfterVictory()
     {
@@ -84,12 +80,19 @@ public sealed class BattleStage : Node
         foreach (string name in StageEffects.Names) StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();
     }
 
+    /// <summary>Pauses all movement for some seconds when a hit lands.</summary>
+    void PauseForHit(double seconds)
+    {
+        Hero.PauseForHit(seconds);
+        Enemy.PauseForHit(seconds);
+    }
+
     protected override void OnSizeChanged()
     {
         if (_lantern is not null) PutLantern();
     }
 
-    ApronArt Apron(float width) => new(width, FloorHeight, _place.Backdrop?.Floor ?? Colour.Dusk);
+    ApronArt Apron(float width) => new(width, FloorHeight + Overhang, _place.Backdrop?.Floor ?? Colour.Dusk);
 
     void PutLantern()
     {

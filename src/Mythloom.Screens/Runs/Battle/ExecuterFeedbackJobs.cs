@@ -36,8 +36,14 @@ public abstract class ExecuterFeedbackJob
 /// <summary>Plays an effect over the target, at a random position so that repeated ones do not cover each other.</summary>
 public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFeedbackJob
 {
+    /// <summary>Length of a slash before the middle of the body, and how far it may move towards the weapon.</summary>
+    const float SlashLength = 200, MostShift = 110;
+
     /// <summary>Range of the position around the middle of the body.</summary>
     static readonly Vector2 Spread = new(40, 60);
+
+    /// <summary>Shown instead if the owner attacks from afar.</summary>
+    public string? Shot { get; init; }
 
     /// <summary>Always uses the middle of the body.</summary>
     public bool isFixed { get; init; }
@@ -45,8 +51,17 @@ public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFee
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         var offset = isFixed ? Vector2.Zero : (2 * new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) - Vector2.One) * Spread;
-        target.Figure.Play(StageEffects.Find(effect), target.Figure.LooksLeft == (owner == target), offset);
+        bool isShot = Shot is not null && owner != target && owner.IsFarFighter;
+        if (!isShot && !isFixed && owner != target) offset.X += Shift(owner, target);
+        target.Figure.Play(StageEffects.Find(isShot ? Shot! : effect), target.Figure.LooksLeft == (owner == target), offset);
         return 0;
+    }
+
+    /// <summary>Moves the slash towards the owner, so that it begins at his weapon.</summary>
+    static float Shift(UnitFeedbackManager owner, UnitFeedbackManager target)
+    {
+        float way = target.Place.X - owner.Place.X, missing = Math.Abs(way) - owner.Reach - SlashLength;
+        return -Math.Sign(way) * Math.Clamp(missing, 0, MostShift);
     }
 }
 
@@ -60,7 +75,7 @@ public sealed class ExecuterManaJob(Action trigger) : ExecuterFeedbackJob
     }
 }
 
-/// <summary>The owner attacks. It does not move if it is its own target.</summary>
+/// <summary>The owner attacks: it leaps at the target, or sends a streak of light. It does neither if it is its own target.</summary>
 public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
 {
     /// <summary>Plays the attack without moving.</summary>
@@ -71,7 +86,9 @@ public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (owner == target) return 0;
-        return isOnSpot ? owner.Gesture() : owner.MoveForward();
+        if (isOnSpot) return owner.Gesture();
+        if (owner.IsFarFighter) owner.ShootAt(target);
+        return owner.MoveForward();
     }
 }
 

@@ -11,6 +11,9 @@ public sealed class FeedbackStage : IFeedbackStage
     /// <summary>Pause after an attack, which is longer so that the player can see it, and after other effects.</summary>
     const double BlowDelay = .17, OtherDelay = .12;
 
+    /// <summary>Seconds from the start of an attack until it lands.</summary>
+    public const double Contact = .17;
+
     readonly BattleStage _stage;
     readonly Dictionary<string, ExecuterFeedbackJob[]> _templates;
 
@@ -75,14 +78,13 @@ public sealed class FeedbackStage : IFeedbackStage
         bool isBlow = logs.Exists(static log => log.type == ExecutingJobType.ReceiveDamage);
         // Results of a cancelled battle must not reach the displays of the next one.
         if (!battle.IsCancellationRequested) UnitFeedbackJobManager.Apply(logs);
-        if (isBlow) _stage.PauseForHit();
         yield return UnitFeedbackJobManager.instance.Pause(isBlow ? BlowDelay : OtherDelay);
         done?.Invoke();
     }
 
     /// <summary>The hit is in the middle of the effect's animation.</summary>
     static ExecuterFeedbackJob[] Strike(string effect, string cue) =>
-        [new ExecuterMoveForwardJob { cue = cue }, new ExceuterPlayParticleRandomlyJob(effect) { delay = .11, vfxDelay = .06 }];
+        [new ExecuterMoveForwardJob { cue = cue }, new ExceuterPlayParticleRandomlyJob(effect) { Shot = "shot", delay = .11, vfxDelay = Contact - .11 }];
 
     static ExecuterFeedbackJob[] Throw(string effect, SkiaSharp.SKColor dye, string cue) =>
         [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = .08, vfxDelay = .1, cue = cue }];

@@ -89,7 +89,8 @@ public class FloatingTextComponent : Node
     protected override void OnUpdate()
     {
         if (_style == null) return;
-        _passed += Clock.Delta;
+        // The slow motion after the last blow would keep it for too long.
+        _passed += Clock.RealDelta;
         if (_passed < _style.duration) Move(_style);
         else PoolManager.DespawnPool(FloatingText.POOL_KEY, this);
     }

@@ -59,8 +59,11 @@ public sealed record FloatingTextData(string textTypeName)
 /// <summary>All kinds of floating texts by name.</summary>
 public static class FloatingTextDataCollection
 {
-    /// <summary>Numbers appear large, hold still to be read, and fade while they rise.</summary>
-    static readonly Curve Jump = CurveText.Read("0:0 .12:1 .2:.7 1:.7"), Rise = CurveText.Read("0:0 .25:.5 .7:.62 1:1");
+    /// <summary>How far a number rises.</summary>
+    const float Height = 70;
+
+    /// <summary>Numbers grow out of the body, hold still above the head to be read, and fade.</summary>
+    static readonly Curve Jump = CurveText.Read("0:0 .12:1 .2:.7 1:.7"), Rise = CurveText.Read("0:0 .136:.9 .7:.94 1:1.1");
 
     public static readonly FloatingTextData[] scriptableText =
     [
@@ -68,18 +71,22 @@ public static class FloatingTextDataCollection
         Number("EnemyGetHit", SKColors.White),
         Number("Healing", Colour.Good),
         Word("OverHealing", Colour.Good),
-        Word("wet", Colour.Water.Nearer(.4f)),
-        Word("locked", Colour.Bad) with { min = Vector2.Zero, max = Vector2.Zero },
+        Word("wet", Colour.Water.Nearer(.4f)) with { offset = Vector2.Zero },
+        Word("locked", Colour.Bad) with { min = Vector2.Zero, max = Vector2.Zero, offset = Vector2.Zero },
+        Number("PlayerGetHeavyHit", Colour.Bad, size: 1.35f),
+        Number("EnemyGetHeavyHit", SKColors.White, size: 1.35f),
+        Number("Blocked", Colour.Block, size: .67f),
     ];
 
     public static int listSize => scriptableText.Length;
 
     public static string GetName(int index) => scriptableText[index].textTypeName;
 
-    static FloatingTextData Number(string name, SKColor colour) => new(name)
+    static FloatingTextData Number(string name, SKColor colour, float size = 1) => new(name)
     {
-        duration = 1.1f, fontSize = 70, increaseAmount = 48, fontSizeAnimation = Jump, animationDirection = new(0, 130), animCurveY = Rise,
-        min = new(-40, -16), max = new(40, 16), colorGradient = Fading(colour), material = Theme.Type.Number(104),
+        duration = 1.1f, fontSize = (int)(70 * size), increaseAmount = (int)(48 * size), fontSizeAnimation = Jump,
+        offset = new(0, -Height), animationDirection = new(0, Height), animCurveY = Rise,
+        min = new(-12, 0), max = new(12, 0), colorGradient = Fading(colour), material = Theme.Type.Number(104 * size),
     };
 
     static FloatingTextData Word(string name, SKColor colour) =>

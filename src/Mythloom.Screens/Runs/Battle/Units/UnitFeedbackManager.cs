@@ -13,11 +13,21 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 {
     public const float FigureScale = .94f;
 
-    /// <summary>The attack animation without a step forward.</summary>
-    static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") };
+    /// <summary>The attack animation without a step forward, as a gesture and with a shot.</summary>
+    static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") },
+        Shoot = Cast with { Seconds = PuppetAct.Attack.Seconds };
 
-    /// <summary>A hit that takes at least this share of full health shakes the stage.</summary>
-    const float HeavyShare = .12f;
+    /// <summary>A hit is heavy from this share of full health on. Below the other, it doesn't shake the stage.</summary>
+    const float HeavyShare = .12f, LightShare = .04f;
+
+    /// <summary>Seconds within which hits are a series: the stage shakes once, and each number rises by a line more than the one before.</summary>
+    const double Series = .6;
+
+    /// <summary>Distances of a text from the hero's head and from the enemy's face, and between the lines of a series.</summary>
+    const float AboveHead = 30, BesideFace = 90, LineHeight = 80;
+
+    /// <summary>Height of the highest line above the feet: the header of the run and the enemy's next cards stay free.</summary>
+    const float HighestOfHero = 600, HighestOfEnemy = 450;
 
     /// <summary>How far from the middle the unit is heard.</summary>
     const float Pan = .3f;
@@ -33,6 +43,13 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     readonly Picture _aura;
     readonly UnitMovingManager movingModule;
     readonly UnitWalk _walk;
+    Tween? _pause;
+
+    /// <summary>Where texts end up, from the feet.</summary>
+    Vector2 _textPlace = new(0, 480);
+
+    double _lastHit = double.NegativeInfinity;
+    int _hitsBefore;
 
     public UnitFeedbackManager(bool isHero)
     {
@@ -44,7 +61,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         _body.Add(_aura = new Picture(new BeamsArt(330, 13, .5f)) { Place = new(0, 230), On = false });
         _body.Add(Figure = new Figure { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero });
         _body.Add(particlePivot = new Node { Size = Vector2.Zero, Place = new(0, StageEffect.Height * FigureScale) });
-        movingModule = new(_body, UnitMovingData.Usual) { Direction = isHero ? 1 : -1 };
+        movingModule = new(_body) { Direction = isHero ? 1 : -1 };
         _walk = new(Figure, shadowObject, isHero ? 1 : -1);
     }
 
@@ -63,14 +80,23 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     public Vector2 CenterPos => Layers.PixelsToWorld(particlePivot.ScreenPlace);
 
-    /// <summary>Height of the drawn figure above its feet.</summary>
-    public float Top => Figure.Puppet is null ? 480 * FigureScale : Figure.Drawn.TopRight.Y * FigureScale;
+    /// <summary>Height of the resting figure above its feet.</summary>
+    public float Top { get; private set; } = 480 * FigureScale;
 
     /// <summary>Called with the strength of a shake in canvas units, when the unit dies or takes a heavy hit.</summary>
     public Action<float>? Shaken { get; set; }
 
     /// <summary>While this returns true, the stage is dark, and a unit of a new battle waits beside it.</summary>
     public Func<bool> IsDark { get; init; } = static () => false;
+
+    /// <summary>Called with the seconds for which everything pauses, when a hit lands.</summary>
+    public Action<double>? Struck { get; set; }
+
+    /// <summary>Whether it attacks from its place.</summary>
+    public bool IsFarFighter => Figure.Puppet is { FromAfar: true };
+
+    /// <summary>How far before its normal place its weapon gets in an attack.</summary>
+    public float Reach { get; private set; }
 
     public void SetActive(bool isActive) => On = isActive;
 
@@ -84,8 +110,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     public void SetupGraphics(int skinId)
     {
         if (!Figure.SetupGraphic(skinId)) return;
-        Figure.Puppet!.PrepareIdle(FigureScale);
         shadowObject.On = true;
+        FollowPuppet();
     }
 
     /// <summary>Leaves the stage ahead, unless it is dead.</summary>
@@ -98,19 +124,22 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     public void ShowSpecialForm(bool isShown)
     {
         _aura.On = isShown;
-        if (isShown && Figure.Show("default", "idle", Puppets.Find(WukongForm))) Figure.Puppet!.PrepareIdle(FigureScale);
+        if (isShown && Figure.Show("default", "idle", Puppets.Find(WukongForm))) FollowPuppet();
     }
 
     public void OnGetHit(DamageTable damage)
     {
-        bool isHeavy = damage.strength >= MostHealth * HeavyShare;
-        Figure.Play(PuppetAct.Hurt);
-        if (!damage.IsFullyBlocked) Say("hurt");
-        Shaken?.Invoke(isHeavy ? 14 : 5);
+        float share = (damage.strength - damage.blocked) / MostHealth;
+        bool isHeavy = share >= HeavyShare, isSeries = Clock.RealTime - _lastHit < Series;
+        (_lastHit, _hitsBefore) = (Clock.RealTime, isSeries ? _hitsBefore + 1 : 0);
+        ShowHit(damage, isHeavy);
+        if (!isSeries && share >= LightShare) Shaken?.Invoke(isHeavy ? 14 : 5);
+        Struck?.Invoke(isHeavy ? Timing.HeavyHitStop : Timing.HitStop);
         string number = BigNumberVisualizer.Convert(damage.strength);
         bool isScattered = damage.elementType == DamageElemental.NotFound;
         if (!isScattered) number += $"<sprite name=\"{damage.elementType}\">";
-        Write(_isHero ? "PlayerGetHit" : "EnemyGetHit", number, isScattered ? 90 : 30);
+        string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
+        Write(style, number, isScattered ? 90 : 0, _hitsBefore);
     }
 
     public void OnHealing(float amount)
@@ -145,16 +174,23 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         Figure.Play(PuppetAct.Death);
         (shadowObject.On, _aura.On) = (false, false);
-        Say("death");
-        Shaken?.Invoke(18);
+        Tweens.Call(PuppetAct.Landing, Land).For(this);
     }
 
     /// <summary>Starts the attack and returns the seconds until the hit.</summary>
     public double MoveForward()
     {
         if (!On) return 0;
-        Figure.Play(PuppetAct.Attack);
+        Figure.Play(IsFarFighter ? Shoot : PuppetAct.Attack);
         return movingModule.MoveForward();
+    }
+
+    /// <summary>Sends a streak of light that arrives when the attack lands.</summary>
+    public void ShootAt(UnitFeedbackManager target)
+    {
+        float way = Math.Sign(target.Place.X - Place.X);
+        var start = new Vector2(Place.X + way * Reach, Place.Y + particlePivot.Place.Y);
+        (Parent ?? this).Add(new LightStreak(start, target.Place + target.particlePivot.Place, FeedbackStage.Contact) { Anchor = Anchor });
     }
 
     /// <inheritdoc cref="MoveForward"/>
@@ -170,24 +206,75 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     }
 
     /// <summary>Pauses the movement when a hit lands.</summary>
-    public void PauseForHit()
+    public void PauseForHit(double seconds)
     {
         Figure.Frozen = true;
-        Tweens.Call(Timing.HitStop, () => Figure.Frozen = false).For(this).OnRealTime();
+        movingModule.Pause();
+        _pause?.Kill();
+        _pause = Tweens.Call(seconds, () =>
+        {
+            Figure.Frozen = false;
+            movingModule.Resume();
+        }).For(this).OnRealTime();
     }
 
     /// <summary>Plays a sound from the unit's side of the stage.</summary>
     public void Say(string cue) => AudioController.instance.PlayAudioCue(cue, _settings);
+
+    /// <summary>Above the hero's head. The enemy's next cards are there, so his texts are before his face.</summary>
+    Vector2 PlaceOfTexts(Puppet puppet)
+    {
+        if (_isHero) return new(0, Top + AboveHead);
+        float scale = puppet.Scale * FigureScale;
+        return new(-(puppet.Face.X + puppet.FaceRadius) * scale - BesideFace, (puppet.Lift - puppet.Face.Y) * scale);
+    }
+
+    void FollowPuppet()
+    {
+        Figure.Puppet!.PrepareIdle(FigureScale);
+        Top = Figure.Drawn.TopRight.Y * FigureScale;
+        movingModule.Data = IsFarFighter ? UnitMovingData.FromAfar : UnitMovingData.Usual;
+        _textPlace = PlaceOfTexts(Figure.Puppet);
+        Reach = Figure.Puppet.Bounds(Figure.Puppet.Pose(PuppetAct.Attack.Pose)).Right * FigureScale + movingModule.Data.Lunge;
+    }
 
     protected override void OnUpdate()
     {
         if (_walk.IsWaiting && !IsDark()) _walk.Come();
     }
 
-    void Write(string style, string message, float spread = 0)
+    void ShowHit(DamageTable damage, bool isHeavy)
     {
-        var place = particlePivot.ScreenPlace + (Chance.Looks.InsideUnitCircle() * spread + new Vector2(0, 90)) * Layers.CanvasScale;
-        FloatingText.instance.InitializeScriptableText(style, place, message);
+        Figure.Play(damage.IsFullyBlocked ? PuppetAct.Braced : PuppetAct.Hurt);
+        if (damage.IsFullyBlocked)
+        {
+            Strike("blocked");
+            return;
+        }
+        if (damage.blocked > 0) Strike("shield_breaks");
+        if (isHeavy) Strike("splinters");
+        Say("hurt");
+
+        void Strike(string effect) => Figure.Play(StageEffects.Find(effect), fromRight: _isHero);
     }
 
+    /// <summary>The body has fallen to the floor.</summary>
+    void Land()
+    {
+        Say("death");
+        Shaken?.Invoke(18);
+        var (left, right) = (Figure.Drawn.BottomLeft.X * FigureScale, Figure.Drawn.TopRight.X * FigureScale);
+        Add(new LandingDust(right - left) { Place = new((left + right) / 2, 0) });
+    }
+
+    /// <param name="spread">Radius of the circle in which the text appears at random.</param>
+    /// <param name="line">Counts upwards from the head.</param>
+    void Write(string style, string message, float spread = 0, int line = 0)
+    {
+        float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest);
+        int lines = 1 + (int)((highest - lowest) / LineHeight);
+        // By the time that the lines are used up, the first number has faded.
+        var place = new Vector2(_textPlace.X, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
+        FloatingText.instance.InitializeScriptableText(style, ScreenPlace + place * Layers.CanvasScale, message);
+    }
 }

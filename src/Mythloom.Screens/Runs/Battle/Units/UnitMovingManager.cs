@@ -3,7 +3,11 @@ namespace Mythloom.Screens.Battle;
 /// <summary>Distance and speed of a unit's movement when it attacks or dodges. Distances are in canvas units, in the direction it faces.</summary>
 public sealed record UnitMovingData(float StepBack, float Lunge, double totalMoveTime)
 {
-    public static readonly UnitMovingData Usual = new(-70, 130, .15);
+    /// <summary>Leaps at the opponent.</summary>
+    public static readonly UnitMovingData Usual = new(-70, 300, .15);
+
+    /// <summary>Shoots or casts from its place, and leans back a little.</summary>
+    public static readonly UnitMovingData FromAfar = new(-70, -20, .15) { moveForwardCurve = Eases.OutCubic };
 
     /// <summary>An attack accelerates, a dodge slows down.</summary>
     public Ease moveForwardCurve { get; init; } = Eases.InBack;
@@ -12,7 +16,7 @@ public sealed record UnitMovingData(float StepBack, float Lunge, double totalMov
 }
 
 /// <summary>Moves a figure away from its normal position and back. A new movement replaces the previous one.</summary>
-public sealed class UnitMovingManager(Node parent, UnitMovingData data)
+public sealed class UnitMovingManager(Node parent)
 {
     const double Hold = .12, ReturnTime = .26;
 
@@ -21,6 +25,8 @@ public sealed class UnitMovingManager(Node parent, UnitMovingData data)
 
     /// <summary>1 for a unit that faces right, -1 for one that faces left.</summary>
     public float Direction { get; init; } = 1;
+
+    public UnitMovingData Data { get; set; } = UnitMovingData.Usual;
 
     /// <summary>Uses the current position as the normal one.</summary>
     public void SetPosition()
@@ -32,21 +38,32 @@ public sealed class UnitMovingManager(Node parent, UnitMovingData data)
     /// <summary>Starts the attack and returns the seconds until the hit.</summary>
     public double MoveForward()
     {
-        Stop();
+        _move?.Kill();
+        // The way back from the last movement fades out during this one, so that a second blow draws back and strikes again.
+        float left = parent.Place.X - _rest;
+        var data = Data;
         _move = new Sequence(parent)
-            .Then(parent.TweenPlaceX(_rest + Direction * data.Lunge, data.totalMoveTime).Ease(data.moveForwardCurve))
+            .Then(Tweens.Number(0, 1, data.totalMoveTime, Advance).For(parent).Ease(Eases.Linear))
             .Interval(Hold)
             .Then(parent.TweenPlaceX(_rest, ReturnTime).Ease(Eases.InOutSine));
         return data.totalMoveTime;
+
+        void Advance(float time) =>
+            parent.Place = parent.Place with { X = _rest + left * (1 - time) + Direction * data.Lunge * data.moveForwardCurve(time) };
     }
 
     public void MoveBackward()
     {
         _move?.Kill();
         _move = new Sequence(parent)
-            .Then(parent.TweenPlaceX(_rest + Direction * data.StepBack, data.totalMoveTime).Ease(Eases.OutCubic))
-            .Then(parent.TweenPlaceX(_rest, ReturnTime).Ease(data.backwardMovingCurve));
+            .Then(parent.TweenPlaceX(_rest + Direction * Data.StepBack, Data.totalMoveTime).Ease(Eases.OutCubic))
+            .Then(parent.TweenPlaceX(_rest, ReturnTime).Ease(Data.backwardMovingCurve));
     }
+
+    /// <summary>Holds a running movement until <see cref="Resume"/>.</summary>
+    public void Pause() => _move?.Pause();
+
+    public void Resume() => _move?.Play();
 
     void Stop()
     {

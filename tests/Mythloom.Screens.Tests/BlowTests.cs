@@ -1,0 +1,93 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Screens.Battle;
+using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>When and where the parts of a blow are seen.</summary>
+public sealed class BlowTests : IDisposable
+{
+    const int Draugr = 606;
+
+    readonly SeenBattle _battle = new();
+    readonly List<(double Time, float Strength)> _shakes = [];
+
+    public BlowTests()
+    {
+        CameraShake.Requested += Note;
+        _battle.Arena.Begin(Draugr);
+        _battle.Player.Run(1);
+    }
+
+    PlayerUnit Hero => _battle.Arena.Hero;
+
+    EnemyUnit Monster => _battle.Arena.Monster;
+
+    static UnitFeedbackManager[] Units => [.. InSight.Seen<UnitFeedbackManager>()];
+
+    public void Dispose()
+    {
+        CameraShake.Requested -= Note;
+        string[] errors = [.. _battle.Arena.Errors];
+        _battle.Dispose();
+        Assert.Empty(errors);
+    }
+
+    /// <summary>Health falls in the frame in which the weapon arrives, and then everything stands still for a moment.</summary>
+    [Fact]
+    public void A_blow_is_seen_when_the_attacker_is_there_and_pauses_both()
+    {
+        var (hero, monster) = (Units[0], Units[1]);
+        float rest = monster.Figure.ScreenPlace.X, upright = hero.Figure.Drawn.TopRight.Y;
+        Strike(Monster, Hero, 2);
+        _battle.Player.RunUntil(() => _battle.View.PlayerPanel.healthBar.currentValue < Hero.unitHealthManager.MaxHp, 1);
+        Assert.True(rest - monster.Figure.ScreenPlace.X > 250, "The attacker is still far away.");
+        Assert.True(Math.Abs(hero.Figure.Drawn.TopRight.Y - upright) > 10, "The hero still stands as if nothing had happened.");
+        float there = monster.Figure.ScreenPlace.X;
+        _battle.Player.Step(2);
+        Assert.True(hero.Figure.Frozen && monster.Figure.Frozen);
+        Assert.Equal(there, monster.Figure.ScreenPlace.X);
+        _battle.Player.Run(1);
+        Assert.Equal(rest, monster.Figure.ScreenPlace.X, 1f);
+    }
+
+    [Fact]
+    public void Only_the_first_of_several_quick_hits_shakes_the_stage()
+    {
+        for (int i = 0; i < 3; i++) Strike(Monster, Hero, 5);
+        _battle.Player.Run(2);
+        Assert.Single(_shakes);
+    }
+
+    [Fact]
+    public void What_block_takes_is_a_blue_number_and_no_shock()
+    {
+        Hero.armorManager.SetBlock(20);
+        Strike(Monster, Hero, 9);
+        _battle.Player.Run(.3);
+        Assert.Equal(Colour.Block, InSight.Seen<Label>().Single(static label => label.Text.StartsWith("9<sprite")).Colour);
+        Assert.Empty(_shakes);
+    }
+
+    [Fact]
+    public void The_stage_shakes_when_the_dead_reach_the_floor()
+    {
+        var monster = Units[1];
+        float upright = monster.Figure.Drawn.TopRight.Y;
+        monster.OnDead();
+        _battle.Player.RunUntil(() => _shakes.Count > 0, 1);
+        Assert.True(monster.Figure.Drawn.TopRight.Y < upright * .75f, "The stage shakes while the body is still falling.");
+    }
+
+    void Note(float duration, float amplitude, float frequency, bool infinite, int channel) => _shakes.Add((Clock.Time, amplitude));
+
+    void Strike(UnitIngame owner, UnitIngame target, float strength)
+    {
+        DamageTable hit = DamageTable.PhysicDamage(strength, owner.self, DamageType.Normal);
+        owner.AddJob("cut", new InvokeCallbackExecuter(step => target.OnDamaged(hit, owner.self, step), owner, target, 1), default, default);
+        _battle.Battle.BlockJob(null);
+    }
+}
