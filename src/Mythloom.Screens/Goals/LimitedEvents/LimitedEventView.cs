@@ -265,7 +265,7 @@ public sealed class LimitedEventView : BaseView
         txtTimer.StartTime(0, (float)TimerUtility.GetCurrentTime(_current!.GetTimeIndex), Tinted.Text(Texts.General("banner_ends_in"), Colour.Brass), null);
     }
 
-    /// <summary>Updates the countdowns, which were stopped while the game was paused.</summary>
+    /// <summary>The clock may have been set back, which a countdown does not notice.</summary>
     void OnResume(double away)
     {
         ShowTime();

@@ -141,7 +141,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         }
     }
 
-    /// <summary>The countdowns stop while the game is paused, so they are updated afterwards.</summary>
+    /// <summary>Energy has regrown during the pause. The clock may also have been set back, which a countdown does not notice.</summary>
     void OnResume(double seconds) => Refresh();
 
     /// <summary>Closes an open question, because it may refer to the run that has just ended.</summary>
