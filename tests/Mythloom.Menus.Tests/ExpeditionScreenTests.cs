@@ -120,6 +120,16 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
+    public void A_run_that_ends_leaves_a_message_of_the_game_open()
+    {
+        using var game = AtTheExpeditions();
+        game.Stage.TapEach(1, "Hero 17");
+        Message.Warn("save_to_disk_failed");
+        Pass(game, minutes: 61);
+        Assert.Equal((true, PopupIndex.CommonPopup), (Runs[0].IsFinished, Popup));
+    }
+
+    [Fact]
     public void A_locked_slot_opens_the_difficulty_that_it_names()
     {
         using var game = AtTheExpeditions();

@@ -47,6 +47,8 @@ public sealed class CommonPopup : PanelPopup
         WriteTexts();
     }
 
+    public bool Shows(CommonPopupParam? message) => _param == message;
+
     /// <summary>Chooses an answer. Only the first call counts.</summary>
     public void Invoke(int i)
     {

@@ -19,6 +19,8 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
 {
     const float ListWidth = 500, ButtonRoom = 112;
 
+    static CommonPopupParam? _question;
+
     readonly ViewHeader _header;
     readonly AutoModeDiffSelection _selection;
     readonly AutoModeExplorererContainer _container;
@@ -117,7 +119,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         return button;
     }
 
-    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, _question = question);
 
     static void OfferEnergy() => Ask(CommonPopupParam.ConfirmPopup(OnClickStamina, "not_enough_stamina_to_execute"));
 
@@ -144,10 +146,10 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     /// <summary>Energy has regrown during the pause. The clock may also have been set back, which a countdown does not notice.</summary>
     void OnResume(double seconds) => Refresh();
 
-    /// <summary>Closes an open question, because it may refer to the run that has just ended.</summary>
+    /// <summary>Closes an open question of this view, because it may refer to the run that has just ended.</summary>
     void OnRunStateChanged(int index, int id, AutoRunState state)
     {
-        if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) PopupController.instance.HidePopup(PopupIndex.CommonPopup);
+        if (PopupController.instance.TopPopup is CommonPopup open && open.Shows(_question)) PopupController.instance.HidePopup(open.index);
         if (state != AutoRunState.ONGOING) Sounds.Play("notice");
     }
 
