@@ -12,6 +12,9 @@ public class Figure : Node
     /// <summary>Distance by which a completely sunk puppet is lowered.</summary>
     const float SinkDepth = 720;
 
+    /// <summary>Where a sinking puppet disappears, and how far below the feet a lying one may reach. What it had there sinks first.</summary>
+    const float FloorEdge = 6, LowestPart = 40;
+
     readonly LightPaint _light = new();
     readonly SKPaint _fade = new();
     readonly List<RunningEffect> _effects = [];
@@ -147,7 +150,7 @@ public class Figure : Node
         canvas.Save();
         if (LooksLeft) canvas.Scale(-1, 1);
         // Whatever has sunk below the floor of the stage is hidden.
-        if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, 6));
+        if (sunk > 0) canvas.ClipRect(new(-4000, -4000, 4000, FloorEdge + Math.Max(0, LowestPart - FloorEdge - sunk * SinkDepth)));
         canvas.Translate(Ahead, sunk * SinkDepth);
         // If each piece faded separately, the pieces behind it would show through. Without its area, the layer would be as large as the window.
         _fade.Color = SKColors.White.Fade(DrawnAlpha);

@@ -78,6 +78,8 @@ public sealed class BattleStage : Node
     public static void PrepareEffects()
     {
         foreach (string name in StageEffects.Names) StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();
+        LightStreak.Prepare().Forget();
+        LandingDust.Prepare().Forget();
     }
 
     /// <summary>Pauses all movement for some seconds when a hit lands.</summary>

@@ -17,6 +17,9 @@ sealed class LandingDust : Node
         puff.TweenAlpha(0, Seconds).Ease(Eases.InQuad).OnCompleted(Destroy);
     }
 
+    /// <summary>Paints it ahead.</summary>
+    public static Task Prepare() => new PuffArt().Prepare();
+
     /// <summary>Clouds of paper, lowest at both ends.</summary>
     sealed record PuffArt : Artwork
     {
@@ -27,6 +30,10 @@ sealed class LandingDust : Node
         public override SKRect Bounds => SKRect.Inflate(Box, 10, 10);
 
         public override SKRect Box => new(-Width / 2, -Height, Width / 2, 0);
+
+        protected override bool MayComeLate => true;
+
+        protected override bool HasOneSize => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -19,6 +19,9 @@ sealed class LightStreak : Node
         this.TweenPlace(end, Flight).Ease(Eases.Linear).Delay(arrival - Flight).OnStarted(() => Alpha = 1).OnCompleted(Destroy);
     }
 
+    /// <summary>Paints it ahead.</summary>
+    public static Task Prepare() => new StreakArt().Prepare();
+
     /// <summary>Flies to the right, with its tip at 0,0.</summary>
     sealed record StreakArt : Artwork
     {
@@ -27,6 +30,10 @@ sealed class LightStreak : Node
         public override SKRect Bounds => SKRect.Inflate(Box, 40, 40);
 
         public override SKRect Box => new(-Length, -Thickness / 2, 0, Thickness / 2);
+
+        protected override bool MayComeLate => true;
+
+        protected override bool HasOneSize => true;
 
         public override void Paint(SKCanvas canvas)
         {

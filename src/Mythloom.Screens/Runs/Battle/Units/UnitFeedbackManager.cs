@@ -27,7 +27,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     const float AboveHead = 30, BesideFace = 90, LineHeight = 80;
 
     /// <summary>Height of the highest line above the feet: the header of the run and the enemy's next cards stay free.</summary>
-    const float HighestOfHero = 600, HighestOfEnemy = 450;
+    const float HighestOfHero = 600, HighestOfEnemy = 420;
 
     /// <summary>How far from the middle the unit is heard.</summary>
     const float Pan = .3f;
@@ -271,7 +271,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <param name="line">Counts upwards from the head.</param>
     void Write(string style, string message, float spread = 0, int line = 0)
     {
-        float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest);
+        float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest - LineHeight);
         int lines = 1 + (int)((highest - lowest) / LineHeight);
         // By the time that the lines are used up, the first number has faded.
         var place = new Vector2(_textPlace.X, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
