@@ -35,6 +35,7 @@ public class PuppetTests
     [InlineData("""{"base": "odd"}""", "variant itself")]
     [InlineData("""{"base": "plain", "parts": [{"bone": "tail", "cut": "0,0 9,0 9,9"}]}""", "tail")]
     [InlineData("""{"base": "plain", "without": ["hand cloth"]}""", "hand cloth")]
+    [InlineData("""{"base": "plain", "scale": 1.2}""", "scale")]
     public void ATypingErrorIsToldWithItsFileAndField(string file, string field)
     {
         using var content = new OtherContent(("figures/odd.json", file), ("figures/plain.json", Plain));
