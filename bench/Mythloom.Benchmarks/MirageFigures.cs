@@ -6,10 +6,10 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>The simulated player's scores in each mirage, the rating thresholds that follow from them, and whether careless play earns less.</summary>
+/// <summary>The simulated player's scores in each mirage, the rating thresholds that follow from them, and whether careless or slow play earns less.</summary>
 static class MirageFigures
 {
-    const int UsualTries = 200, CarelessPart = 3;
+    const int UsualTries = 200, ComparedPart = 3;
 
     /// <param name="choice">The number of tries, then the mirages; all if none is named.</param>
     public static void Run(string[] choice)
@@ -27,12 +27,12 @@ static class MirageFigures
                 $"thresholds {string.Join(' ', MirageSurvey.Thresholds(results.Select(result => result.TotalPoint)))}; " +
                 $"in the table {string.Join(' ', table.Select(row => row.point))}, reached by {string.Join(", ", reached)}");
             Console.WriteLine($"  means: {string.Join(", ", means)}");
-            foreach (bool isDearestFirst in (bool[])[true, false])
-            {
-                int careless = Median(Play(id, Math.Max(tries / CarelessPart, 1), () => new CarelessMind(isDearestFirst)));
-                Report.Under($"mirage {id}, every card, the {(isDearestFirst ? "dearest" : "cheapest")} first, compared with the median",
-                    100d * careless / median, 100 * MirageSurvey.MostForCareless, "%");
-            }
+            Compare("every card, the dearest first", MirageSurvey.MostForCareless, static () => new CarelessMind(isDearestFirst: true));
+            Compare("every card, the cheapest first", MirageSurvey.MostForCareless, static () => new CarelessMind(isDearestFirst: false));
+            Compare("few cards a turn", MirageSurvey.MostForSlow, static () => new SlowMind());
+
+            void Compare(string play, float most, Func<Mind> mind) => Report.Under($"mirage {id}, {play}, compared with the median",
+                100d * Median(Play(id, Math.Max(tries / ComparedPart, 1), mind)) / median, Math.Round(100 * most), "%");
         }
     }
 

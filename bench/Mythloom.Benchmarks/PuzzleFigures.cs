@@ -21,7 +21,7 @@ static class PuzzleFigures
             var missed = prospect.Ends.Keys.Where(end => !end.IsWon && end.HeroHealth > 0).Select(end => end.EnemyHealth).DefaultIfEmpty().Min();
             Console.WriteLine($"level {id}: {wins.Sum(lines => lines.Count)} of {prospect.Ends.Values.Sum(lines => lines.Count)} lines win; {example}"
                 + (level.isRequiredToKillEnemy ? $"; the best lost line leaves {missed:0.#} Health" : ""));
-            Report.Under($"level {id}, wins by chance", 100 * prospect.Chance, 100 * PuzzleGoal.ChanceOf(id), "%");
+            Report.Under($"level {id}, wins by chance", 100 * prospect.Chance, Math.Round(100 * PuzzleGoal.ChanceOf(id)), "%");
             Report.None($"level {id}, wins by the best single card each time", 100 * prospect.BestCard, "%");
             Report.None($"level {id}, results that miss by less than {PuzzleGoal.LeastMiss} Health", PuzzleGoal.NearMisses(player, level, prospect), "results");
             Report.Under($"level {id}, cards of the shortest win", PuzzleGoal.CardsIn(example), PuzzleGoal.MostCards + 1, "cards");

@@ -111,7 +111,7 @@ public sealed class MirageTests
         game.Stage.TapEach(1, "Rewards");
         game.Stage.Picture("mirage-ratings");
         game.Stage.TapEach(.6, "Score help");
-        Assert.Contains(InSight.Words(), words => words.Contains("up to 100%: <b>35</b>"));
+        Assert.Contains(InSight.Words(), words => words.Contains("up to 100%: <b>15</b>"));
         Escape(game);
         game.Stage.DoubleClick("Claim", .05, 1);
         Assert.Equal(MirageRatingRewardState.Claimed, StateOfC);

@@ -19,6 +19,9 @@ public static class MirageSurvey
     /// <summary>The share of a careful player's median that a <see cref="CarelessMind"/> may reach.</summary>
     public const float MostForCareless = .8f;
 
+    /// <summary>The same for a <see cref="SlowMind"/>.</summary>
+    public const float MostForSlow = 1;
+
     const int Rounding = 50;
 
     /// <summary>The thresholds of all ratings, the highest first, that follow from the points of many tries.</summary>
