@@ -31,9 +31,11 @@ static class MirageLook
     };
 
     /// <summary>The number of points until the next rating.</summary>
-    public static string NextRatingText(ConfigMirageModeRecord mirage, int point) => mirage.ratings.FindLast(rating => rating.point > point) is { } next
-        ? Texts.General("mirage_next_rating", next.point - point, next.ratingType)
-        : Texts.General("mirage_top_rating");
+    /// <param name="earned">A rating that the player keeps, even if the points no longer reach it.</param>
+    public static string NextRatingText(ConfigMirageModeRecord mirage, int point, RatingType? earned = null) =>
+        mirage.ratings.FindLast(rating => rating.point > point && !(rating.ratingType >= earned)) is { } next
+            ? Texts.General("mirage_next_rating", next.point - point, next.ratingType)
+            : Texts.General("mirage_top_rating");
 
     /// <summary>A single line of text that shrinks to fit its width.</summary>
     public static Label Line(TextStyle style, float width, Anchor align, Vector2 place) => new(style)

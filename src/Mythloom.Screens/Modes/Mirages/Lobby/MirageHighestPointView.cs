@@ -26,7 +26,8 @@ sealed class MirageHighestPointView : Node, IMirageView
     {
         _empty.On = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore;
         int point = _empty.On ? 0 : DataMirageModeAPI.HighestPoint;
-        _seal.Rating = DataMirageModeAPI.BestRating;
-        (_title.Text, _textPoint.Text, _next.Text) = (Texts.General("mirage_best"), Texts.Compose($"{point:N0}"), MirageLook.NextRatingText(config, point));
+        var earned = _seal.Rating = DataMirageModeAPI.BestRating;
+        (_title.Text, _textPoint.Text) = (Texts.General("mirage_best"), Texts.Compose($"{point:N0}"));
+        _next.Text = MirageLook.NextRatingText(config, point, earned);
     }
 }
