@@ -59,6 +59,21 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(new(160, 100), Pointer.Place);
     }
 
+    [Theory]
+    [InlineData(20, "small")]
+    [InlineData(30, "large")]
+    [InlineData(-20, "neighbour")]
+    public void AMissJustBesideASmallButtonCountsUnlessItHitsItsNeighbour(float away, string expected)
+    {
+        Layers.Canvas().Add(new Button(this, "large") { Size = new(400) });
+        Layers.Canvas().Add(new Button(this, "neighbour") { Size = new(20), Place = new(-24, 0) });
+        var small = Layers.Canvas().Add(new Button(this, "small") { Size = new(20) });
+
+        _game.Tap(small.ScreenPlace + new Vector2(away, 0));
+
+        Assert.Contains($"{expected} click", _heard);
+    }
+
     [Fact]
     public void OnlyTheTopmostCatcherIsHitAndItsNearestListenerUpwardsHears()
     {

@@ -246,7 +246,7 @@ public sealed class SummonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(30, false)]
+    [InlineData(10, false)]
     [InlineData(120, true)]
     public void Cards_in_the_reward_popup_open_their_details_and_many_scroll(int stacks, bool scrolls)
     {

@@ -74,7 +74,7 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(before, Panel.Effects.Icons.Count);
 
         icon.Init(icon.parent, stack: 3, cooldown: 2);
-        Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon));
+        Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon.Numbers));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public readonly partial struct Spot
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag { get; }
 
-    static bool LiesOver(Node upper, Node lower)
+    internal static bool LiesOver(Node upper, Node lower)
     {
         List<Node> up = Line(upper), low = Line(lower);
         int shared = 0;

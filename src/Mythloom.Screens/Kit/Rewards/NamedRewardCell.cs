@@ -9,9 +9,12 @@ namespace Mythloom.Screens.Rewards;
 /// <summary>A reward with its name below it.</summary>
 sealed class NamedRewardCell : RewardCell
 {
-    readonly Label _name = new(Theme.Type.Number(24) with { Weight = FontWeight.Bold })
+    /// <summary>Readable on a page with many rewards too, whose cells are smaller.</summary>
+    const float LetterSize = 26;
+
+    readonly Label _name = new(Theme.Type.Number(LetterSize) with { Weight = FontWeight.Bold })
     {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Medium), Size = new(236, 64), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Small), Size = new(240, 76), Align = Anchor.Top, AutoSize = (20, LetterSize),
     };
 
     public NamedRewardCell(float side) : base(side, .26f) => Add(_name);

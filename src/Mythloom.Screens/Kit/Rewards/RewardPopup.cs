@@ -15,10 +15,10 @@ namespace Mythloom.Screens.Rewards;
 /// </summary>
 public class RewardPopup : BasePopup
 {
-    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .41f;
+    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .7f;
 
     /// <summary>Above this number of stacks, the cards scroll.</summary>
-    const int MostStacks = 30;
+    const int MostStacks = 10;
 
     static readonly Vector2 CellStep = new(248, 292), CardStep = CardFace.FullSize + new Vector2(24, 62);
 
@@ -49,7 +49,7 @@ public class RewardPopup : BasePopup
         rewardContainer.Add(cardRewardContainer = new(static () => new(1), CardStep));
         rewardContainer.Add(_manyCards = new(CardStep * ScrolledCards, static () => new(ScrolledCards), (card, i) => card.Show(_data.cardReward![i]))
         {
-            Anchor = Anchor.Centre, Place = new(14, -95), Size = new(1800, 690), MaxColumns = 13, Spacing = Vector2.Zero,
+            Anchor = Anchor.Centre, Place = new(14, -95), Size = new(1800, 690), MaxColumns = 7, Spacing = Vector2.Zero,
         });
         rewardContainer.Add(hint);
         tween = new(rewardContainer, rewardContainer);
@@ -172,7 +172,7 @@ public class RewardPopup : BasePopup
         if (_data.cardReward is { Count: > 0 } cards)
         {
             if (_manyCards.On) _manyCards.Show(cards.Count);
-            else cardRewardContainer.Show(cards.Count, cards.Count < 11 ? 5 : 10, .6f, (card, i) => card.Show(cards[i]));
+            else cardRewardContainer.Show(cards.Count, 5, .7f, (card, i) => card.Show(cards[i]));
         }
         else if (_data.listReward.Count == 0)
         {
@@ -193,7 +193,7 @@ public class RewardPopup : BasePopup
 
     static void Show(RewardPage<NamedRewardCell> page, List<IRewardShower> rewards)
     {
-        int count = rewards.Count, rows = count / 9 + 1, columns = count <= 8 ? 4 : count <= 20 ? (count + rows - 1) / rows : 10;
+        int count = rewards.Count, rows = Math.Min(count / 9, 2) + 1, columns = count <= 8 ? 4 : (count + rows - 1) / rows;
         page.Show(count, columns, count <= 8 ? 1 : SmallCells, (cell, i) => cell.Present(rewards[i]));
     }
 }

@@ -28,7 +28,7 @@ public static class Colour
     public static readonly SKColor Button = new(0xFF5B4088);
 
     /// <summary>Buttons that create or change something, next to the main button.</summary>
-    public static readonly SKColor Deed = new(0xFF1F8A5C);
+    public static readonly SKColor Deed = new(0xFF177A4F);
 
     /// <summary>Buttons that delete or give up something permanently.</summary>
     public static readonly SKColor Danger = new(0xFFA8303C);

@@ -32,6 +32,9 @@ public sealed class Soul
     /// <summary>Five background colours, ordered from the light source to the edge, then the colour at the lower end of the frame.</summary>
     public SKColor[] Papers { get; }
 
+    /// <summary>For a ribbon with a bright title.</summary>
+    public SKColor Ribbon => this == Yellow ? Papers[3].Mix(Papers[4], .75f) : Papers[3];
+
     public static Soul Of(CardVisualType colour) => colour switch
     {
         CardVisualType.Agi => Green,

@@ -15,7 +15,7 @@ public static class Type
     public static readonly TextStyle Note = new(18) { Colour = Colour.Muted, Weight = FontWeight.Bold };
 
     /// <summary>The smallest font size in use.</summary>
-    public const float Smallest = 15;
+    public const float Smallest = 17;
 
     /// <summary>A golden title.</summary>
     public static TextStyle Carved(float size) => new(size)

@@ -35,7 +35,7 @@ public sealed class IAPShopView : FadingView
         new IAPShopChainDeal(), new IAPShopQuarryChainDeal(),
     ];
     readonly IAPShopToggle[] iapToggles;
-    readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", 16))];
+    readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", Theme.Type.Smallest))];
     readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top, Padding = new(0, 0, Space.Medium, 0) };
     readonly ScrollArea _tabScroll;
     readonly ShopScene _scene;

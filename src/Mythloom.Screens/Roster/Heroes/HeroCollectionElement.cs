@@ -108,7 +108,7 @@ public class HeroCollectionElement : Button
             else _face.Show(Face);
         }
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(CharacterID);
-        _name.Dye(!hero.isUnlocked ? Colour.Dusk : hero.record.recommendClass is [var root, ..] ? Soul.OfClass(root).Papers[3] : Colour.Ember);
+        _name.Dye(!hero.isUnlocked ? Colour.Dusk : hero.record.recommendClass is [var root, ..] ? Soul.OfClass(root).Ribbon : Colour.Ember);
         _stars.Show((int)hero.record.tier);
     }
 }

@@ -23,6 +23,7 @@ public sealed class ForetellPanel : Node
     ];
 
     readonly ForetellChoice[] cards = new ForetellChoice[COUNT];
+    readonly PopupShade _shade;
     readonly TextButton confirmButton, _cancel;
     readonly CardContainerUI card;
     readonly Seal rsTick;
@@ -33,7 +34,7 @@ public sealed class ForetellPanel : Node
     public ForetellPanel()
     {
         (Fill, On) = (true, false);
-        Add(new PopupShade(.62f));
+        Add(_shade = new PopupShade(.62f));
         Add(_title = new Heading(Texts.General("foretell_title")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
         for (int i = 0; i < COUNT; i++)
         {
@@ -59,6 +60,9 @@ public sealed class ForetellPanel : Node
         (_foretell, _currentSelected) = (foretell, -1);
         foretell.Closed = Hide;
         (On, Interactable, card.On, rsTick.On, confirmButton.On, _cancel.On, _title.On) = (true, false, false, false, false, true, true);
+        // A picture that darkens at once would flash.
+        _shade.Alpha = 0;
+        _shade.TweenAlpha(1, .2);
         for (int i = 0; i < COUNT; i++)
         {
             (cards[i].On, cards[i].Scale, cards[i].Glow) = (true, new(CardScale), false);

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Cards;
 /// <summary>Cards in scrolling rows. Marked cards are stored by index, so that equal cards can be distinguished.</summary>
 public sealed class CardPreviewContainer : Node, IRecyclingListOwner
 {
-    public const float UsualScale = .76f;
+    public const float UsualScale = .8f;
 
     /// <summary>Space for the glow around a card.</summary>
     const float Margin = 30;
@@ -40,9 +40,9 @@ public sealed class CardPreviewContainer : Node, IRecyclingListOwner
     /// <summary>Called with the index of a clicked card.</summary>
     public Action<int>? Tapped { get; set; }
 
-    float Step => 245 * _cardScale / UsualScale;
+    float Step => 258 * _cardScale / UsualScale;
 
-    float RowHeight => 345 * _cardScale / UsualScale;
+    float RowHeight => 362 * _cardScale / UsualScale;
 
     /// <summary>Shows the cards from the top, without marks.</summary>
     /// <param name="emptyText">Shown if there are no cards.</param>

@@ -8,8 +8,8 @@ namespace Mythloom.Screens.Library;
 /// <summary>A card on a shelf, with a line of text below.</summary>
 class CardRowElement : Node
 {
-    public static readonly Vector2 PlaceSize = new(256, 408);
-    protected const float CardScale = .76f;
+    public static readonly Vector2 PlaceSize = new(256, 422);
+    protected const float CardScale = .8f;
 
     readonly Surface _shelf = new(static size => new ShelfFace(size, true));
 

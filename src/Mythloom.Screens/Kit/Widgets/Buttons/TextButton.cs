@@ -16,7 +16,7 @@ public class TextButton : Button
     readonly Surface _face;
     readonly Row _words;
     readonly Icon? _icon;
-    readonly bool _isCall;
+    bool _isCall;
     SKColor _dye = Colour.Button;
 
     public TextButton(string caption, bool isCall = false, MaterialIconKind? icon = null)
@@ -47,6 +47,18 @@ public class TextButton : Button
         {
             _dye = value;
             _face.Show(Face);
+        }
+    }
+
+    /// <summary>Whether the button is brightly lit.</summary>
+    protected bool IsCall
+    {
+        set
+        {
+            if (_isCall == value) return;
+            _isCall = value;
+            _face.Show(Face);
+            WriteWords();
         }
     }
 

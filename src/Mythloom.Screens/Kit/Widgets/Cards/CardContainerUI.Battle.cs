@@ -45,6 +45,7 @@ public partial class CardContainerUI
     public void SetCostPlayable(bool isPlayable)
     {
         _isAffordable = isPlayable;
+        CostReduction = _shown?.cardExecutingInfo.costMod ?? 0;
         CostColour = !isPlayable ? Colour.Unaffordable : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
     }
 

@@ -42,6 +42,7 @@ public partial class CardContainerUI : CardFace
     {
         if (!Draw(data, isShowGem)) return;
         (Cost, CostType) = (GetCost(data), data.CostType);
+        CostReduction = data.cardExecutingInfo.costMod;
         CostColour = data.cardExecutingInfo.costMod switch { > 0 => Cheaper, < 0 => Colour.Bad, _ => null };
         SetSoul(data.cardExecutingInfo.combo);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
@@ -21,10 +22,10 @@ public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
-    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, BadgeX = 123, BadgeY = -30;
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 24, BadgeX = 123, BadgeY = -30;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
-    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 128;
+    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131;
 
     readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
@@ -38,6 +39,7 @@ public class CardFace : Button
 
     readonly Label _rules;
     readonly SoulBadge _cost, _souls;
+    readonly Icon _arrow, _arrowEdge;
     readonly Picture _gem;
     SKColor? _glow;
     CardDarkness _covered;
@@ -49,15 +51,16 @@ public class CardFace : Button
         _paper = Add(new Dissolve { Fill = true, Margin = 36 });
         _face = _paper.Add(new Cached { Fill = true, Margin = 36 });
         _face.Add(_art = new Surface(static size => new CardBack()));
-        _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .88f })
+        _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .85f })
         {
-            Anchor = Anchor.TopLeft, Place = new(24, -270), Size = new(252, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+            Anchor = Anchor.TopLeft, Place = new(22, -270), Size = new(256, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))
         {
             Name = "CostSign", Anchor = Anchor.Centre, Size = new(CostSignSize), Place = new(0, -CostSignSize), On = false,
         }, 0);
+        _cost.Add(_arrowEdge = Arrow(ArrowSize + 8, Colour.Ink), _arrow = Arrow(ArrowSize, Colour.Good));
         _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
         _face.Add(_darkness = new Surface(Shade) { On = false });
@@ -82,6 +85,17 @@ public class CardFace : Button
 
     /// <summary>Green for a reduced cost, red for an increased one, null for white.</summary>
     public SKColor? CostColour { get => _cost.TextColour; set => _cost.TextColour = value; }
+
+    /// <summary>Above 0 for a cost that is lower than usual, below 0 for a higher one. An arrow shows it to those who cannot tell the colours apart.</summary>
+    public int CostReduction
+    {
+        set
+        {
+            _arrow.On = _arrowEdge.On = value != 0;
+            _arrow.Kind = _arrowEdge.Kind = value > 0 ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;
+            _arrow.Colour = value > 0 ? Colour.Good.Hot : Colour.Unaffordable;
+        }
+    }
 
     /// <summary>Number of souls the card gives; empty for none.</summary>
     public string Souls { get => _souls.Text; set => (_souls.Text, _souls.On) = (value, value.Length > 0); }
@@ -145,8 +159,11 @@ public class CardFace : Button
     public void ShowBack()
     {
         _art.Show(static _ => new CardBack());
-        (Rules, Cost, Souls, Gem, Darkness) = ("", "", "", null, CardDarkness.None);
+        (Rules, Cost, CostReduction, Souls, Gem, Darkness) = ("", "", 0, "", null, CardDarkness.None);
     }
+
+    static Icon Arrow(float size, SKColor colour) =>
+        new(MaterialIconKind.ArrowDownBold, size, colour) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-7, 7), On = false };
 
     CardShade Shade(Vector2 size) => new(size, _covered == CardDarkness.AllButCost, size.X / 2 + _cost.Place.X);
 

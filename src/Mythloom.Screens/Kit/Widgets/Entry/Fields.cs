@@ -89,7 +89,7 @@ sealed class OptionRow : Button
 
     public OptionRow(string option, bool isChosen)
     {
-        (Size, ClickSound, HoverSound) = (new(300, 46), "press", "hover");
+        (Size, ClickSound, HoverSound) = (new(300, 50), "press", "hover");
         Add(_light = new Picture(Colour.Lamp.Fade(.16f)) { Fill = true, On = false });
         Add(FieldLook.Caption());
         var caption = (Label)Children[^1];

@@ -22,7 +22,7 @@ public class Cell : Button
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
-        body.Add(_amount = new Label(Theme.Type.Number(side * amountSize))
+        body.Add(_amount = new Label(Theme.Type.Number(Math.Max(Theme.Type.Smallest, side * amountSize)))
         {
             Anchor = Anchor.BottomRight, Place = new(-side * .07f, side * .05f), Wraps = false,
         });

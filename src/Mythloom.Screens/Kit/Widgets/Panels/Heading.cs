@@ -22,7 +22,7 @@ public class Heading : Node
         Height = size * 1.4f;
         Add(_left = new Node { Size = new(ArrowLength, ArrowHeight), Scale = new(-1, 1) }.With(new Surface(size => new ArrowFace(size))));
         Add(_right = new Node { Size = new(ArrowLength, ArrowHeight) }.With(new Surface(size => new ArrowFace(size))));
-        Add(_title = new Label(Theme.Type.Carved(size)) { Anchor = Anchor.Centre, Wraps = false });
+        Add(_title = new Label(Theme.Type.Carved(size) with { Outline = size * .05f }) { Anchor = Anchor.Centre, Wraps = false });
         Text = text;
     }
 

@@ -33,7 +33,7 @@ public sealed class RoadMark : Node
         string list = Texts.Join("\n", Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
         Cell.Add(new LinkKeywordTooltipTrigger())
             .InitData(new TooltipData("", Texts.General("at_points", RequiredPoint), list, TooltipData.TooltipType.NonLocalze));
-        if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 17) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });
+        if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 18) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });
         Cell.Add(_tick = new Seal(15, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-5, -4), On = false });
         Cell.Add(_sparks = new Sparks(14) { Size = new(Side * 3) });
     }

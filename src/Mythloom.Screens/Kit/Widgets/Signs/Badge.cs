@@ -7,7 +7,10 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A small red label with a number or a word at the corner of something new.</summary>
 public class Badge : Node
 {
-    const float PillHeight = 26, LetterSize = 16;
+    const float PillHeight = 26, LetterSize = 17;
+
+    /// <summary>Dark enough for small white letters.</summary>
+    static readonly SKColor Red = new(0xFFD03030);
 
     readonly Label _label;
 
@@ -15,7 +18,7 @@ public class Badge : Node
     {
         Size = new(PillHeight);
         Blocks = false;
-        Add(new Surface(size => new BadgeFace(size, dye ?? Colour.Alarm)));
+        Add(new Surface(size => new BadgeFace(size, dye ?? Red)));
         var style = Theme.Type.Body with { Size = LetterSize, Weight = FontWeight.ExtraBold, Colour = SKColors.White };
         Add(_label = new Label(style) { Anchor = Anchor.Centre, Wraps = false });
         Text = text;
@@ -44,7 +47,7 @@ sealed record BadgeFace(Vector2 Size, SKColor Dye) : Ornament(Size)
     {
         using var pill = Outlines.Pill(Box);
         canvas.DrawShadow(pill, 6, 2, .7f);
-        canvas.FillPath(pill, Brush.Down(Box, Dye.Hot.Mix(Dye, .5f), Dye));
+        canvas.FillPath(pill, Brush.Down(Box, Dye, Dye.Mix(Dye.Deep, .4f)));
         canvas.StrokePath(pill, Colour.Text, 2.2f);
     }
 }

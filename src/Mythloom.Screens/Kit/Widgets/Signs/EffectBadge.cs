@@ -18,9 +18,13 @@ public class EffectBadge : Button
     {
         Size = new(side);
         Add(_picture = new Picture { Fill = true, Mode = PictureMode.Whole });
-        Add(stackTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(side * .38f, -side * .28f), Wraps = false });
-        Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(-side * .32f, side * .2f), Wraps = false });
+        Add(Numbers = new Node { Size = new(side) });
+        Numbers.Add(stackTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(side * .38f, -side * .28f), Wraps = false });
+        Numbers.Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(-side * .32f, side * .2f), Wraps = false });
     }
+
+    /// <summary>The stacks and turns. In a crowded row they can be moved to a node above all icons.</summary>
+    public Node Numbers { get; }
 
     /// <param name="picture">The picture is round for a positive effect and stands on a corner for a negative one.</param>
     /// <param name="stacks">Empty for no stacks.</param>

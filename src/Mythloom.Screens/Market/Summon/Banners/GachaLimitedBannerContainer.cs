@@ -20,7 +20,8 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
     {
         Fill = true, SizeOffset = new(-2 * RoomForButton, 0), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 32),
     };
-    readonly EventTimerCountdown _tabTimer = new(Theme.Type.Note with { Size = 16, Colour = Colour.Gold }) { Anchor = Anchor.Centre, Wraps = false };
+    readonly EventTimerCountdown _tabTimer =
+        new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Gold }) { Anchor = Anchor.Centre, Wraps = false };
     readonly RoundButton _swap;
     bool _isShowingDragonForm;
 

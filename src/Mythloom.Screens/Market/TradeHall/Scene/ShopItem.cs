@@ -35,7 +35,10 @@ public sealed class ShopItem : Button
             Anchor = Anchor.Top, Size = new(width, NameHeight), Align = Anchor.Bottom, AutoSize = (Theme.Type.Smallest, 20),
         });
         body.Add(_picture, _price, _refusal, _sale, _contents);
-        body.Add(_note = new(Theme.Type.Note with { Size = 16, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
+        body.Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp })
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false,
+        });
     }
 
     /// <param name="goods">Null for an empty slot.</param>

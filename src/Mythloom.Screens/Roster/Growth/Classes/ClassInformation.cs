@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The details of the class selected in the list: passives, cards, and all available actions.</summary>
 public sealed class ClassInformation : Node
 {
-    public const float PanelWidth = 1000, PanelHeight = 820;
+    public const float PanelWidth = 1000, PanelHeight = 860;
 
     const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 156, ButtonHeight = 84;
 
@@ -21,7 +21,7 @@ public sealed class ClassInformation : Node
     readonly Label _level = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.TopLeft, Place = new(166, -58), Wraps = false };
     readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(166, -102), Wraps = false };
     readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
-    readonly ClassCards _cards = new(PanelWidth, .62f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
+    readonly ClassCards _cards = new(PanelWidth, .77f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
     readonly CostProgress _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 30) };
     readonly Label _notice = new(Theme.Type.Heading) { Anchor = Anchor.BottomRight, Place = new(-70, 50), Wraps = false };
     readonly GrowButton upgradeBtn;

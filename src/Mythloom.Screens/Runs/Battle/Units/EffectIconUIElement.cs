@@ -32,7 +32,7 @@ public sealed class EffectIconUIElement : EffectBadge
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
         string stacks = parent.IsStackable ? parent.GetStackText(stack) : "";
         Show(picture, stacks, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
-        Alpha = parent.IsIconActive ? 1 : Inactive;
+        Alpha = Numbers.Alpha = parent.IsIconActive ? 1 : Inactive;
         var said = EffectLocalizeCollection.GetTooltipData(parent);
         if (stacks.Length > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", BigNumberVisualizer.Convert(stack))}");
         if (cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
@@ -42,7 +42,10 @@ public sealed class EffectIconUIElement : EffectBadge
     /// <summary>Highlights a change with a short animation.</summary>
     public void Pulse()
     {
-        Tweens.Complete(this);
-        this.PunchScale(new(.4f), .3, 2);
+        foreach (var part in (ReadOnlySpan<Node>)[this, Numbers])
+        {
+            Tweens.Complete(part);
+            part.PunchScale(new(.4f), .3, 2);
+        }
     }
 }

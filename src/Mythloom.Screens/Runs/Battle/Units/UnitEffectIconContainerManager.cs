@@ -24,10 +24,17 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     /// <summary>In the order in which the effects were added.</summary>
     readonly List<EffectIconUIElement> _row = [];
 
+    /// <summary>Above all icons, so that no icon covers the number of the one before it.</summary>
+    readonly Node _numbers = new() { Size = Vector2.Zero, Blocks = false };
+
     bool inited;
 
     /// <summary>The position of the node is the centre of the first icon.</summary>
-    public UnitEffectIconContainerManager() => Size = Vector2.Zero;
+    public UnitEffectIconContainerManager()
+    {
+        Size = Vector2.Zero;
+        Add(_numbers);
+    }
 
     public Node gameObject => this;
 
@@ -119,8 +126,12 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     EffectIconUIElement AddIcon()
     {
-        var icon = _spare.TryPop(out var spare) ? spare : Add(new EffectIconUIElement { Clicked = ShowTooltip });
-        (icon.On, icon.Scale) = (true, Vector2.One);
+        if (!_spare.TryPop(out var icon))
+        {
+            Insert(icon = new EffectIconUIElement { Clicked = ShowTooltip }, _numbers.Order);
+            _numbers.Add(icon.Numbers);
+        }
+        (icon.On, icon.Numbers.On, icon.Scale, icon.Numbers.Scale) = (true, true, Vector2.One, Vector2.One);
         _row.Add(icon);
         icon.Pulse();
         return icon;
@@ -128,7 +139,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     void GiveBack(EffectIconUIElement icon)
     {
-        icon.On = false;
+        icon.On = icon.Numbers.On = false;
         _row.Remove(icon);
         _spare.Push(icon);
     }
@@ -136,7 +147,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     void Arrange()
     {
         float step = Math.Min(Step, Room / Math.Max(1, _row.Count - 1));
-        foreach (var (i, icon) in _row.Index()) icon.Place = new(i * step, 0);
+        foreach (var (i, icon) in _row.Index()) icon.Place = icon.Numbers.Place = new(i * step, 0);
     }
 
     void Clear()

@@ -146,7 +146,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         if (!On) return;
         Say("heal");
-        Write(healingFloatingTextKey, BigNumberVisualizer.Convert(amount));
+        Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(amount)}");
     }
 
     public void OverHealing(float amount)

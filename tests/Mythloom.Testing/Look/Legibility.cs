@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Mythloom.Game.App;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Shell;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.RandomPlay;
+
+namespace Mythloom.Tests.Look;
+
+/// <summary>Collects what is hard to read or to press in the current window: small letters, and buttons that are small or covered.</summary>
+public sealed partial class Legibility(Host stage)
+{
+    /// <summary>In pixels. A thousandth is left to the rounding of numbers.</summary>
+    const float SmallestLetters = 10.999f, SmallestTarget = 32;
+
+    /// <summary>The covered part of a button that is still no fault, such as the corner under a badge.</summary>
+    const float Coverable = .2f;
+
+    readonly SortedDictionary<string, string> _faults = [];
+    readonly Dictionary<Label, (string Text, float Scale)> _read = [];
+
+    public IEnumerable<string> Faults => _faults.Select(static fault => $"{fault.Key}: {fault.Value}");
+
+    /// <summary>Checks everything that is visible and rests.</summary>
+    public void Check()
+    {
+        var places = InSightOf<Node>(Stage.Root).ToDictionary(static node => node, static node => node.ToScreenMatrix);
+        stage.Step(2);
+        foreach (var label in InSightOf<Label>(Stage.Root).Where(IsResting)) CheckLetters(label);
+        foreach (var node in InSightOf<Node>(Stage.Root).Where(IsResting))
+            if (node is IClickHandler and not (PopupShade or Button { Clicked: null }) && node.Catches) CheckTarget(node);
+
+        bool IsResting(Node node) => places.TryGetValue(node, out var place) && place == node.ToScreenMatrix;
+    }
+
+    static IEnumerable<T> InSightOf<T>(Node branch) where T : Node
+    {
+        foreach (var child in branch.Children)
+        {
+            if (!child.On || child.Alpha < .1f) continue;
+            if (child is T found) yield return found;
+            foreach (var inner in InSightOf<T>(child)) yield return inner;
+        }
+    }
+
+    void CheckLetters(Label label)
+    {
+        var matrix = label.ToScreenMatrix;
+        float scale = new Vector2(matrix.M21, matrix.M22).Length();
+        if (string.IsNullOrWhiteSpace(label.Text) || _read.GetValueOrDefault(label) == (label.Text, scale)) return;
+        _read[label] = (label.Text, scale);
+        float smallest = SmallestOf(label) * scale;
+        if (smallest is > 1 and < SmallestLetters) Note(label, $"letters of {smallest:0.0} px: {label.Text.ReplaceLineEndings(" ")}");
+    }
+
+    static float SmallestOf(Label label)
+    {
+        string letters = label.IsPlain ? label.Text : Tag().Replace(label.Text, "");
+        // A blank may be small to set a distance. Pictures among the letters make the counts differ.
+        return Enumerable.Range(0, label.Length)
+            .Where(letter => letters.Length != label.Length || !char.IsWhiteSpace(letters[letter])).Min(letter => SizeOf(label, letter));
+    }
+
+    static float SizeOf(Label label, int letter)
+    {
+        var (bottom, top, _) = label.LetterAt(letter);
+        return (top.Y - bottom.Y) / TextMeasure.LineHeight;
+    }
+
+    void CheckTarget(Node button)
+    {
+        if (IsPartlyCovered(button))
+        {
+            Note(button, "covered");
+            return;
+        }
+        if (!stage.CanPress(button)) return;
+        var middle = Sight.MiddleOf(button);
+        const float reach = SmallestTarget / 2 - .5f;
+        Vector2[] edges = [new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach)];
+        if (edges.Any(edge => IsShown(button, middle + edge) && !IsInside(Stage.Root.FindHit(middle + edge), button)))
+        {
+            var (low, _, high, _) = button.ScreenCorners;
+            Note(button, $"a target of {high.X - low.X:0} x {high.Y - low.Y:0} px");
+        }
+    }
+
+    static bool IsPartlyCovered(Node button)
+    {
+        var (low, left, _, right) = button.ScreenCorners;
+        const int Steps = 6;
+        int shown = 0, covered = 0;
+        for (int i = 0; i < Steps * Steps; i++)
+        {
+            var place = low + (right - low) * ((i % Steps + .5f) / Steps) + (left - low) * ((i / Steps + .5f) / Steps);
+            if (!IsShown(button, place)) continue;
+            shown++;
+            if (Stage.Root.FindHit(place) is { } hit && !IsInside(hit, button) && !IsInside(button, hit) && Spot.LiesOver(hit, button))
+            {
+                // A popup, a shade or an open list lies over everything below it.
+                if (ScreenOf(hit) != ScreenOf(button) || IsLarge(hit)) return false;
+                covered++;
+            }
+        }
+        return covered > shown * Coverable;
+    }
+
+    static bool IsLarge(Node node)
+    {
+        var (low, _, high, _) = node.ScreenCorners;
+        return (high.X - low.X) * (high.Y - low.Y) > Stage.PixelSize.X * Stage.PixelSize.Y / 4;
+    }
+
+    static Node? ScreenOf(Node node)
+    {
+        Node? above = node;
+        while (above is not (null or BaseView or BasePopup or InnerPopup or CardListPanel)) above = above.Parent;
+        return above;
+    }
+
+    /// <summary>Whether a place lies in the window and in all masks around the node.</summary>
+    static bool IsShown(Node node, Vector2 place)
+    {
+        if (!Stage.Root.Covers(place)) return false;
+        for (var above = node.Parent; above != null; above = above.Parent)
+            if (above is Mask && !above.Covers(place)) return false;
+        return true;
+    }
+
+    static bool IsInside(Node? node, Node branch)
+    {
+        while (node != null && node != branch) node = node.Parent;
+        return node != null;
+    }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+
+    /// <summary>One fault for all cells of a list.</summary>
+    void Note(Node node, string fault) => _faults.TryAdd(string.Concat(node.Path.Where(static letter => !char.IsDigit(letter))), fault);
+}
