@@ -59,6 +59,16 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
+    public void A_bonus_on_an_icon_is_not_explained_as_stacks()
+    {
+        const int woundedWolf = 20211;
+        _battle.Arena.Begin();
+        Show(() => Hero.passiveManager.InitBuff(woundedWolf, 1, EffectSource.General));
+        var icon = Panel.Effects.Icons[^1];
+        Assert.Equal(("Wounded Wolf", false), (icon.Tooltip.HeaderText, icon.Tooltip.ContentText.Contains("Stacks")));
+    }
+
+    [Fact]
     public void An_effect_that_becomes_another_is_drawn_anew_and_leaves_with_its_last_stack()
     {
         _battle.Arena.Begin();

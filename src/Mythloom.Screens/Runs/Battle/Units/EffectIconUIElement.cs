@@ -30,11 +30,12 @@ public sealed class EffectIconUIElement : EffectBadge
         this.parent = parent;
         string? key = string.IsNullOrEmpty(parent.KeyIcon) ? LocalizeID : parent.KeyIcon;
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
-        string stacks = parent.IsStackable ? parent.GetStackText(stack) : "";
-        Show(picture, stacks, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
+        string shown = parent.IsStackable ? parent.GetStackText(stack) : "", stacks = BigNumberVisualizer.Convert(stack);
+        Show(picture, shown, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = Numbers.Alpha = parent.IsIconActive ? 1 : Inactive;
         var said = EffectLocalizeCollection.GetTooltipData(parent);
-        if (stacks.Length > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", BigNumberVisualizer.Convert(stack))}");
+        // Some icons show another number, such as the bonus of the moment.
+        if (shown.EndsWith(stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", stacks)}");
         if (cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
         tooltip.InitData(said);
     }
