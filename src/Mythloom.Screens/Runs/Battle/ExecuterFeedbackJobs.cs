@@ -81,13 +81,16 @@ public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
     /// <summary>Plays the attack without moving.</summary>
     public bool isOnSpot { get; init; }
 
+    /// <summary>Whether an owner that attacks from afar sends a streak of light.</summary>
+    public bool IsShot { get; init; }
+
     protected override bool IsHeardFromOwner => true;
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (owner == target) return 0;
         if (isOnSpot) return owner.Gesture();
-        if (owner.IsFarFighter) owner.ShootAt(target);
+        if (IsShot && owner.IsFarFighter) owner.ShootAt(target);
         return owner.MoveForward();
     }
 }

@@ -20,6 +20,9 @@ public sealed class UnitMovingManager(Node parent)
 {
     const double Hold = .12, ReturnTime = .26;
 
+    /// <summary>Share of the leap by which a second blow draws back.</summary>
+    const float DrawBack = .1f;
+
     Tween? _move;
     float _rest = parent.Place.X;
 
@@ -39,8 +42,7 @@ public sealed class UnitMovingManager(Node parent)
     public double MoveForward()
     {
         _move?.Kill();
-        // The way back from the last movement fades out during this one, so that a second blow draws back and strikes again.
-        float left = parent.Place.X - _rest;
+        float start = Direction * (parent.Place.X - _rest);
         var data = Data;
         _move = new Sequence(parent)
             .Then(Tweens.Number(0, 1, data.totalMoveTime, Advance).For(parent).Ease(Eases.Linear))
@@ -48,8 +50,12 @@ public sealed class UnitMovingManager(Node parent)
             .Then(parent.TweenPlaceX(_rest, ReturnTime).Ease(Eases.InOutSine));
         return data.totalMoveTime;
 
-        void Advance(float time) =>
-            parent.Place = parent.Place with { X = _rest + left * (1 - time) + Direction * data.Lunge * data.moveForwardCurve(time) };
+        void Advance(float time)
+        {
+            // Who is still ahead from the last blow only draws back a little. Leaping from the normal position each time would flicker.
+            float drawnBack = DrawBack * Math.Max(0, start) * MathF.Sin(time * MathF.PI);
+            parent.Place = parent.Place with { X = _rest + Direction * (float.Lerp(start, data.Lunge, data.moveForwardCurve(time)) - drawnBack) };
+        }
     }
 
     public void MoveBackward()
