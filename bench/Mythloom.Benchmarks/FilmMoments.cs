@@ -6,6 +6,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Heroes;
 using Mythloom.Tests.Screens;
 using SkiaSharp;
 
@@ -65,6 +66,23 @@ static class FilmMoments
             CombatController.instance.BlockJob(null);
             film.Game.Stage.Run(1);
         },
+        ["heroes"] = film =>
+        {
+            GoHome(film);
+            film.Start();
+            film.Game.Stage.Tap("Heroes");
+            film.Game.Stage.Run(1);
+            film.Game.Stage.Tap($"Hero {((HeroCollectionView)ViewController.instance.currentView!).datas[0].record.id}");
+            film.Game.Stage.Run(.5);
+            film.Game.Stage.Press(Key.Escape);
+            film.Game.Stage.Run(.5);
+        },
+        ["home"] = film =>
+        {
+            GoHome(film);
+            film.Start();
+            film.Game.Stage.Run(6);
+        },
         ["battle-start"] = film =>
         {
             film.Game.BeginAtChoice(offers: (StageEventType.Monster, Satyr));
@@ -120,6 +138,14 @@ static class FilmMoments
     }
 
     static double Seconds(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Shows the home screen of a player who has many heroes.</summary>
+    static void GoHome(Film film)
+    {
+        film.Game.TakeGrownSave();
+        film.Game.EnterHome();
+        film.Game.GoHome();
+    }
 
     /// <summary>Begins a battle, with the pointer away from the hand.</summary>
     static void Fight(Film film, int monster)

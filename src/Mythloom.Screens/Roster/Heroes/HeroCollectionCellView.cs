@@ -1,9 +1,10 @@
 using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>One row of cards in the collection.</summary>
-sealed class HeroCollectionCellView : CellView
+sealed class HeroCollectionCellView : RisingRow
 {
     public const float CELL_WIDTH = 254, RowHeight = 435;
 
@@ -15,7 +16,7 @@ sealed class HeroCollectionCellView : CellView
     public HeroCollectionCellView(Action<HeroCollectionData> opened)
     {
         _opened = opened;
-        Add(_cards = new Node());
+        content.Add(_cards = new Node());
     }
 
     public IEnumerable<HeroCollectionElement> Elements => _elements.Where(static card => card.On);

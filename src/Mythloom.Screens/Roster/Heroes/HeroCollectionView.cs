@@ -18,6 +18,9 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 {
     const int MAX_CELLS_PER_ROW = 9;
 
+    /// <summary>The parameter of the way back from a hero's page.</summary>
+    const int Returning = -1;
+
     /// <summary>Heights of the header, of the sorting above the cards, and of the button below them.</summary>
     const float Top = 80, Sorting = 90, Bottom = 170;
 
@@ -31,6 +34,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
     readonly Button _nothingToEnhance;
     readonly Label _count;
     int cellPerRow = 1;
+    bool _isReturning;
     float _scale = 1;
 
     public HeroCollectionView()
@@ -66,15 +70,20 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 
     public List<HeroCollectionData> datas { get; private set; } = [];
 
-    IEnumerable<HeroCollectionElement> Cards =>
-        Enumerable.Range(0, _scroller.Count).Select(_scroller.RowAt).OfType<HeroCollectionCellView>().SelectMany(static row => row.Elements);
+    IEnumerable<HeroCollectionCellView> Rows => Enumerable.Range(0, _scroller.Count).Select(_scroller.RowAt).OfType<HeroCollectionCellView>();
+
+    IEnumerable<HeroCollectionElement> Cards => Rows.SelectMany(static row => row.Elements);
 
     public override void OnAwake() => GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.CHOICE_HERO_ENHANCE, OnChoiceHeroEnhanceHandle);
+
+    public override void OnSetup(params object[] param) => _isReturning = param is [Returning];
 
     public override void OnShowView(Action? callBack)
     {
         _enhanceAll.On = TutorialManager.CheckFinishedState(DataTutorials.KEY_TUT_CLASS);
-        OnReload();
+        if (_isReturning) ShowHeroes();
+        else OnReload();
+        if (!_isReturning) FormerView.FadeOver(this);
         callBack?.Invoke();
         var able = EnhanceLesson.Candidates();
         if (datas.Find(hero => able.Contains(hero.record.id)) is { } pupil)
@@ -83,13 +92,13 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1);
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, Returning);
 
-    /// <summary>Reloads the heroes and plays the entry animation of their cards.</summary>
+    /// <summary>Reloads the heroes and plays the entry animation of their rows.</summary>
     public void OnReload()
     {
         ShowHeroes();
-        foreach (var (i, card) in Cards.Index()) card.OnShow(isApplyMotion: true, 2 * i);
+        foreach (var (i, row) in Rows.Index()) row.Show(isAnimated: true, i);
     }
 
     /// <summary>Uses the shards of all heroes.</summary>
@@ -115,6 +124,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
     {
         var row = scroller.Take(() => new HeroCollectionCellView(Open));
         row.SetData(datas, dataIndex * cellPerRow, cellPerRow, _scale);
+        row.Show(isAnimated: false);
         return row;
     }
 

@@ -90,8 +90,8 @@ public sealed class SoulContainer : Node, ISoulContainer
     public void OnTriggerSoul()
     {
         Say("milestone", MilestoneDelay);
-        if (soulProgress.IsFull) Tweens.Call(SoulProgress.FullSeconds, Burst).For(this);
-        else Burst();
+        // Follows the moment in which the full row shines.
+        Tweens.Call(SoulProgress.FullSeconds, Burst).For(this);
     }
 
     protected override void OnUpdate()

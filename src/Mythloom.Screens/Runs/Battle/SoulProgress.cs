@@ -39,7 +39,7 @@ public sealed class SoulProgress : Node
     }
 
     /// <summary>Whether all segments shine, because a threshold has just been reached.</summary>
-    public bool IsFull { get; private set; }
+    bool IsFull { get; set; }
 
     public void SetValue(int value)
     {
