@@ -66,6 +66,29 @@ static class FilmMoments
             CombatController.instance.BlockJob(null);
             film.Game.Stage.Run(1);
         },
+        ["chest"] = film =>
+        {
+            Fight(film, Satyr);
+            film.Start();
+            KillMonster();
+            film.Game.Stage.Run(3);
+        },
+        ["defeat"] = film =>
+        {
+            Fight(film, Satyr);
+            film.Start();
+            Strike(Monster, Hero, Hero.unitHealthManager.CurrentHP);
+            CombatController.instance.BlockJob(null);
+            film.Game.Stage.Run(6);
+        },
+        ["campfire"] = film =>
+        {
+            film.Game.BeginAtChoice(offers: (StageEventType.Campfire, 0));
+            film.Game.Choose(0);
+            film.Game.Stage.Run(5);
+            film.Start();
+            film.Game.Stage.Run(2);
+        },
         ["heroes"] = film =>
         {
             GoHome(film);

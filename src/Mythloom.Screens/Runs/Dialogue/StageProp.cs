@@ -19,6 +19,7 @@ sealed class StageProp : Node
     const string Road = "road";
 
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -26), Size = new(PropSize), Mode = PictureMode.Whole };
+    Campfire? _campfire;
     Artwork? _shown;
 
     public StageProp()
@@ -48,13 +49,16 @@ sealed class StageProp : Node
         this.TweenAlpha(art is null ? 0 : 1, Timing.Panel.Seconds);
         if (art is null) return;
         if (art is ChestArt { IsOpen: true }) AudioController.SPlayAudioCue("chest_open");
-        (_picture.Art, Scale) = (art, new(1, 0));
+        bool isFire = art == ResourceLoader.instance.GetEventIconAvatar("campfire");
+        if (isFire) _campfire ??= Add(new Campfire(PropSize) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = _picture.Place });
+        _campfire?.On = isFire;
+        (_picture.On, _picture.Art, Scale) = (!isFire, art, new(1, 0));
         this.TweenScaleY(1, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 
     /// <summary>Lets the object sway.</summary>
     protected override void OnUpdate()
     {
-        if (_shown is not null) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);
+        if (_shown is not null && Ambience.IsMoving) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);
     }
 }
