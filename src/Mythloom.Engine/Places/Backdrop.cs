@@ -10,6 +10,7 @@ public sealed class Backdrop
 {
     BackdropArtwork? _whole;
     BackdropArtwork[] _sheets = [];
+    (Vector2 Size, float Unit, BackdropDrift? Drift) _drift;
 
     internal Backdrop(string id, BackdropFile file, IReadOnlyDictionary<string, string> windows, IReadOnlyDictionary<string, BackdropFile.Thing> things)
     {
@@ -56,6 +57,13 @@ public sealed class Backdrop
     /// <param name="unit">Size of the things in it: 1 for a picture that fills the stage.</param>
     /// <param name="paint">Fades or colours it.</param>
     public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null) => Whole(size, unit).Draw(canvas, paint);
+
+    /// <summary>Draws one sheet again, moved by this much, over the whole place. Does nothing until that sheet is painted.</summary>
+    public void DrawDrift(SKCanvas canvas, Vector2 size, float unit, float aside)
+    {
+        if (_drift.Size != size || _drift.Unit != unit) _drift = (size, unit, BackdropDrift.Of(this, size, unit));
+        if (_drift.Drift?.IsReady() == true) _drift.Drift.Draw(canvas, aside);
+    }
 
     /// <summary>Whether the place can be drawn sheet by sheet. The first call starts to paint the sheets.</summary>
     public bool IsReadyAside(Vector2 size)

@@ -9,7 +9,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     public const int AllSheets = -1;
 
     /// <summary>Room at the sides for a sheet that moves.</summary>
-    const float Margin = 40;
+    public const float Margin = 40;
 
     /// <summary>Papers closer to the lamp than this have no sparks.</summary>
     const int FirstWithSparks = 3;

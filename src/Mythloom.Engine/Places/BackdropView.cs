@@ -11,10 +11,13 @@ public class BackdropView : Node
     /// <summary>The picture is stretched while the window is being resized. It is painted again when the size has been stable for this long.</summary>
     const float CalmSeconds = .2f;
 
+    /// <summary>How far a sheet drifts, and the seconds until it is back.</summary>
+    const float DriftWay = 6, DriftSeconds = 5;
+
     readonly SKPaint _paint = new();
     Backdrop? _backdrop;
     Vector2 _paintedSize;
-    float _shown, _calm;
+    float _shown, _calm, _drift;
 
     public BackdropView() => Fill = true;
 
@@ -38,6 +41,9 @@ public class BackdropView : Node
     /// <summary>How far the picture continues beyond its edges, as its own mirror image. It hides the edges of a stage that shakes.</summary>
     public float Overhang { get; set => SetLook(ref field, value); }
 
+    /// <summary>Whether the water, or another sheet, moves a little all the time.</summary>
+    public bool Drifts { get; init; }
+
     /// <summary>The place is painted and has begun to appear.</summary>
     public bool IsShown => _shown > 0;
 
@@ -45,6 +51,7 @@ public class BackdropView : Node
     {
         if (_backdrop == null) return;
         if (_paintedSize != Size) FollowSize(_backdrop);
+        if (Drifts && Ambience.IsMoving) Drift();
         if (_shown >= 1 || !_backdrop.IsReady(_paintedSize, Unit)) return;
         _shown = Math.Min(1, _shown + Clock.RealDelta / FadeSeconds);
         LookChanged();
@@ -65,8 +72,16 @@ public class BackdropView : Node
             _paint.Color = SKColors.White.Fade(alpha);
             if (Overhang > 0) DrawOverhang(canvas, _backdrop, painted);
             _backdrop.Draw(canvas, painted, Unit, _paint);
+            if (Drifts && alpha >= 1) _backdrop.DrawDrift(canvas, painted, Unit, _drift);
         }
         canvas.Restore();
+    }
+
+    /// <summary>By whole pixels, because the picture is only sharp there. Nothing is painted again in between.</summary>
+    void Drift()
+    {
+        float way = DriftWay * (.5f - .5f * MathF.Cos((float)(Clock.Time / DriftSeconds % 1) * MathF.Tau));
+        SetLook(ref _drift, MathF.Round(way * Artworks.PixelsPerUnit) / Artworks.PixelsPerUnit);
     }
 
     /// <summary>Draws only the strips that are in the window.</summary>

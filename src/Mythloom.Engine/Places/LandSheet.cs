@@ -10,7 +10,7 @@ sealed class LandSheet
     const float Beyond = 60;
 
     /// <summary>Width of a hill and of a wave.</summary>
-    const float Hill = 300, Wave = 74;
+    const float Hill = 300, Wave = 74, WaveHeight = 26;
 
     readonly RidgeKind _kind;
     readonly float _rise;
@@ -33,6 +33,21 @@ sealed class LandSheet
     public SKColor Colour { get; }
 
     public bool IsWater => _kind is RidgeKind.Waves or RidgeKind.Still;
+
+    /// <summary>Has no ridge, only things.</summary>
+    public bool IsBare => _kind == RidgeKind.None;
+
+    /// <summary>Distance from the top of the picture to the highest point of the ridge and what stands on it.</summary>
+    public float Highest(Vector2 size, float unit)
+    {
+        float highest = size.Y * (Top - _rise) - (_kind == RidgeKind.Waves ? WaveHeight * unit : 0);
+        foreach (var thing in _things)
+        {
+            float feet = thing.Y * size.Y ?? Height(thing.X * size.X, size, unit);
+            foreach (var shape in thing.Paper) highest = Math.Min(highest, feet + shape.Bounds.Top * Math.Abs(thing.Size) * unit);
+        }
+        return highest;
+    }
 
     public SKPath Ridge(Vector2 size, float unit)
     {
@@ -81,7 +96,7 @@ sealed class LandSheet
         path.LineTo(-Beyond, y);
         for (float x = -Beyond; x < size.X + Beyond; x += wave)
         {
-            path.CubicTo(x + wave * .35f, y, x + wave * .5f, y - 26 * unit, x + wave * .86f, y - 22 * unit);
+            path.CubicTo(x + wave * .35f, y, x + wave * .5f, y - WaveHeight * unit, x + wave * .86f, y - 22 * unit);
             path.CubicTo(x + wave * .66f, y - 14 * unit, x + wave * .72f, y, x + wave, y);
         }
     }

@@ -20,7 +20,7 @@ sealed class Dust : Node
             float size = Chance.Looks.NextSingle();
             _specks[i] = new(
                 new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * away, .8f + 2.4f * size * size,
-                .15f + .5f * Chance.Looks.NextSingle(), Chance.Looks.NextSingle() * MathF.Tau, .1f + .25f * Chance.Looks.NextSingle());
+                .3f + .7f * Chance.Looks.NextSingle(), Chance.Looks.NextSingle() * MathF.Tau, .1f + .25f * Chance.Looks.NextSingle());
         }
     }
 
