@@ -20,6 +20,31 @@ public class BackdropTests
         Assert.Empty(game.Lines);
     }
 
+    [Theory]
+    [InlineData("coast_noon")]
+    [InlineData("reed_dusk")]
+    [InlineData("bamboo_mile")]
+    public void TheSheetThatDriftsFitsSeamlesslyIntoItsPlace(string name)
+    {
+        const int seen = 12, few = 100, many = 1000;
+        using var game = new Headless();
+        var place = Backdrops.Read(name);
+        var still = Paint(aside: null);
+        Assert.InRange(Difference(Paint(aside: 0)), 0, few);
+        Assert.InRange(Difference(Paint(aside: 6)), many, int.MaxValue);
+
+        SKColor[] Paint(float? aside)
+        {
+            using SKBitmap picture = new((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y);
+            using SKCanvas canvas = new(picture);
+            place.Draw(canvas, Stage.CanvasSize);
+            if (aside is { } way) place.DrawDrift(canvas, Stage.CanvasSize, unit: 1, way);
+            return picture.Pixels;
+        }
+
+        int Difference(SKColor[] picture) => still.Zip(picture).Count(static pair => Math.Abs(pair.First.Green - pair.Second.Green) > seen);
+    }
+
     [Fact]
     public void APlaceStaysInSightWhileTheWindowIsPulled()
     {
