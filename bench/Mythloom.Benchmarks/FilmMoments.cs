@@ -7,6 +7,7 @@ using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Summon;
 using Mythloom.Tests.Screens;
 using SkiaSharp;
 
@@ -99,6 +100,15 @@ static class FilmMoments
             film.Game.Stage.Run(.5);
             film.Game.Stage.Press(Key.Escape);
             film.Game.Stage.Run(.5);
+        },
+        ["tickets"] = film =>
+        {
+            GoHome(film);
+            PopupController.instance.ShowPopup(PopupIndex.WatchAdsPopup, null, new WatchAdsPopupParam());
+            film.Game.Stage.Run(1);
+            film.Start();
+            film.Game.Stage.Tap("Claim tickets");
+            film.Game.Stage.Run(2.5);
         },
         ["home"] = film =>
         {

@@ -25,8 +25,9 @@ public class Figure : Node
     float _formerAhead;
     PuppetPose? _pose, _idle;
     PuppetFilm? _film;
+    PuppetSwing? _swing;
     PuppetAct? _act;
-    float _breath, _share, _actTime;
+    float _breath, _share, _actTime, _sinceTurn;
     Action? _done;
 
     public Figure()
@@ -69,6 +70,7 @@ public class Figure : Node
         (_pose, _former) = (Puppet.NewPose(), Puppet.NewPose());
         _idle = Puppet.Pose(idle);
         _film = new(Puppet, _idle);
+        _swing = Puppet.Hanging.Count > 0 ? new(Puppet) : null;
         // Figures side by side should not breathe in step.
         _breath = Chance.Looks.NextSingle() * Breath;
         Turn();
@@ -77,7 +79,7 @@ public class Figure : Node
 
     public bool Show(Puppet? data) => Show("", "idle", data);
 
-    public void Clear() => (Puppet, _pose, _former, _idle, _film, _act, _done) = (null, null, null, null, null, null, null);
+    public void Clear() => (Puppet, _pose, _former, _idle, _film, _swing, _act, _done) = (null, null, null, null, null, null, null, null);
 
     /// <summary>
     /// Performs an act once and calls back at its end, also without a puppet. It ends the act before. Killed puppets stay hidden until they are shown again.
@@ -108,7 +110,8 @@ public class Figure : Node
         if (_effects.Count > 0) RunEffects();
         _breath = (_breath + Clock.Delta) % Breath;
         _actTime += Clock.Delta;
-        if (_act != null || Ambience.IsMoving) Turn();
+        _sinceTurn += Clock.Delta;
+        if (_act != null || IsSwinging || Ambience.IsMoving) Turn();
         if (_act == null || _actTime < _act.Seconds) return;
         if (_act.Returns) _act = null;
         Finish();
@@ -156,10 +159,12 @@ public class Figure : Node
         _fade.Color = SKColors.White.Fade(DrawnAlpha);
         if (DrawnAlpha < 1) canvas.SaveLayer(Puppet.DrawnArea(_pose), _fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
-        if (_act != null || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
+        if (_act != null || IsSwinging || !_film!.Draw(canvas, _share, light)) Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }
+
+    bool IsSwinging => _swing is { IsMoving: true };
 
     void Finish()
     {
@@ -190,7 +195,22 @@ public class Figure : Node
             _pose.Near(_former!, 1);
             _pose.Near(Puppet.Pose(_act.Pose), act);
         }
+        Swing(_pose);
         LookChanged();
+    }
+
+    /// <summary>At rest, a breathing puppet is drawn from whole pictures if there is no graphics card, so that nothing can swing then.</summary>
+    void Swing(PuppetPose pose)
+    {
+        float seconds = _sinceTurn;
+        _sinceTurn = 0;
+        if (_act == null && !IsSwinging && !Host.Current.HasGraphicsCard)
+        {
+            _swing?.Rest(pose);
+            return;
+        }
+        float x = ScreenPlace.X / Artworks.PixelsPerUnit;
+        _swing?.Apply(pose, Ahead + (LooksLeft ? -x : x), seconds);
     }
 
     /// <param name="Time">Seconds since its start.</param>

@@ -36,6 +36,7 @@ public sealed class Puppet
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
         _bones = ReadBones(file.Bones.Count > 0 ? file.Bones : kit?.Bones ?? []);
         _turned = new SKMatrix[_bones.Length];
+        Hanging = [.. (file.Hanging.Count > 0 ? file.Hanging : kit?.Hanging ?? []).Select(HangingBone).Order()];
         _stance = ReadPose("stance", file.Stance);
         foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
         _pieces = ReadPieces(file, kit, Dyes(file, skin));
@@ -62,6 +63,9 @@ public sealed class Puppet
     /// <summary>Of the circle that a portrait shows.</summary>
     public float FaceRadius { get; }
 
+    /// <summary>The bones that swing, parents first.</summary>
+    internal IReadOnlyList<int> Hanging { get; }
+
     internal IReadOnlyList<PuppetPiece> Pieces => _pieces;
 
     /// <summary>The same puppet in other dyes, or this one when it has no such skin.</summary>
@@ -73,6 +77,16 @@ public sealed class Puppet
 
     /// <summary>A pose of this puppet; rest for a name that it does not know.</summary>
     public PuppetPose Pose(string name) => _poses.GetValueOrDefault(name) ?? NewPose();
+
+    /// <summary>Degrees by which a pose turns a bone together with all that it hangs on.</summary>
+    internal float AngleOf(int bone, PuppetPose pose)
+    {
+        float angle = 0;
+        for (; bone >= 0; bone = _bones[bone].Parent) angle += pose.Turns[bone];
+        return angle;
+    }
+
+    int HangingBone(string name) => FindBone(name) is >= 0 and var bone ? bone : throw new FormatException($"hanging: there is no bone {name}");
 
     /// <summary>The bone's number, or -1.</summary>
     int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);

@@ -42,6 +42,9 @@ sealed class PuppetFile
     /// <summary>"parent x,y": a bone turns about this place. Parents stand first; "-" is no parent.</summary>
     public Dictionary<string, string> Bones { get; set; } = [];
 
+    /// <summary>Bones of hair, cloaks and tails, which follow the body late and swing past it.</summary>
+    public List<string> Hanging { get; set; } = [];
+
     /// <summary>Degrees per bone, away from rest. "x" and "y" shift the whole puppet.</summary>
     public Dictionary<string, Dictionary<string, float>> Poses { get; set; } = [];
 
@@ -59,6 +62,7 @@ sealed class PuppetFile
         Face = variant.Face ?? Face;
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
         foreach (var (name, place) in variant.Bones) Bones[name] = place;
+        Hanging.AddRange(variant.Hanging);
         foreach (var (name, turns) in variant.Poses) ChangePose(name, turns);
         var without = variant.Without.SelectMany(PartsNamed).ToHashSet();
         foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstAt(part.Place), part);

@@ -116,4 +116,26 @@ public class PuppetTests
             Artworks.OnDemand = false;
         }
     }
+
+    [Fact]
+    public void ABraidFollowsTheBodyLateSwingsPastItOnceAndComesToRest()
+    {
+        const float frame = 1 / 60f;
+        var puppet = Puppets.Find("atalanta")!;
+        int braid = puppet.Hanging[0];
+        PuppetSwing swing = new(puppet);
+        swing.Rest(puppet.NewPose());
+        List<float> late = [];
+        for (int i = 0; i < 60; i++)
+        {
+            var pose = puppet.NewPose();
+            pose.Add(puppet.Pose("hurt"), 1);
+            float whole = pose.Turns[braid];
+            swing.Apply(pose, x: 0, frame);
+            late.Add(pose.Turns[braid] - whole);
+        }
+        Assert.InRange(late[0], 40, 90);
+        Assert.InRange(late.Min(), -20, -5);
+        Assert.False(swing.IsMoving);
+    }
 }

@@ -69,11 +69,14 @@ sealed class HomePurses : Node
         return optionalCurrency.iconCurrency.ScreenPlace;
     }
 
-    public void CountUpOptional()
+    /// <param name="arriving">Seconds until the last coin arrives.</param>
+    public void CountUpOptional(double arriving)
     {
         optionalCurrency.OnUpdateNumber(optionalCurrency.SavedValue - optionalCurrency.currentValue);
-        optionalCurrency.UpdateTextAmount();
+        optionalCurrency.UpdateTextAmount(arriving);
     }
+
+    public void BumpOptional() => optionalCurrency.Bump();
 
     protected override void OnEnabled()
     {
@@ -90,12 +93,14 @@ sealed class HomePurses : Node
     Purse AddPurse(CurrencyType type)
     {
         var header = Add(new CurrencyUIHeader { Name = type.ToString(), Anchor = Anchor.TopRight, Pivot = Anchor.Centre });
-        return new(type, header, Add(new FloatingCurrencyUI { Interval = .02, Scatter = 110, onBump = header.Bump, onUpdateNumber = CountUp }));
+        var coins = Add(new FloatingCurrencyUI { Interval = .02, Scatter = 110, onBump = header.Bump });
+        coins.onUpdateNumber = CountUp;
+        return new(type, header, coins);
 
         void CountUp()
         {
             header.OnUpdateNumber(header.SavedValue - header.currentValue);
-            header.UpdateTextAmount();
+            header.UpdateTextAmount(coins.ArrivalSeconds);
             Sounds.Play("gem");
         }
     }

@@ -89,7 +89,10 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     /// <inheritdoc cref="HomePurses.ShowOptional"/>
     public Vector2 OnShowOptionalCurrency(CurrencyType currencyType, int delta) => _purses.ShowOptional(currencyType, delta);
 
-    public void UpdateOptinonalTicket() => _purses.CountUpOptional();
+    /// <inheritdoc cref="HomePurses.CountUpOptional"/>
+    public void UpdateOptinonalTicket(double arriving) => _purses.CountUpOptional(arriving);
+
+    public void BumpOptionalCurrency() => _purses.BumpOptional();
 
     /// <summary>Follows a quest's link whose first number is a view.</summary>
     public void OnPlayModeHandle(List<int> param)

@@ -13,7 +13,7 @@ sealed class ResultScene : Node
     const float FallenRoom = 660;
 
     /// <summary>The hero already fell in the battle.</summary>
-    static readonly PuppetAct Fallen = new("death", 1) { Share = CurveText.Read("1") };
+    static readonly PuppetAct Fallen = new("death", 1) { Share = CurveText.Read("1"), Blend = 0 };
 
     public ResultScene() => (Fill, Blocks) = (true, false);
 

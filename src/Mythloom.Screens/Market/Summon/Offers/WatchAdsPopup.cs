@@ -20,8 +20,9 @@ public sealed class WatchAdsPopup() : TicketOfferPopup(new(620, 500), "gifts", 0
             IServicePresenter.Current.ShowRewards([Tickets(tickets)], [], null);
             return;
         }
-        summonStickFloatingCurrencyUI ??= home.Add(new FloatingCurrencyUI { onUpdateNumber = home.UpdateOptinonalTicket });
-        summonStickFloatingCurrencyUI.Init(CurrencyType.PremiumSummonTicket);
-        summonStickFloatingCurrencyUI.InvokeWithAmount(tickets, Gift.ScreenPlace, home.OnShowOptionalCurrency(CurrencyType.PremiumSummonTicket, tickets));
+        var flying = summonStickFloatingCurrencyUI ??= home.Add(new FloatingCurrencyUI { onBump = home.BumpOptionalCurrency });
+        flying.onUpdateNumber = () => home.UpdateOptinonalTicket(flying.ArrivalSeconds);
+        flying.Init(CurrencyType.PremiumSummonTicket);
+        flying.InvokeWithAmount(tickets, Gift.ScreenPlace, home.OnShowOptionalCurrency(CurrencyType.PremiumSummonTicket, tickets));
     }
 }

@@ -72,8 +72,10 @@ public class CurrencyUIHeader : Counter
     /// <summary>Sets the target for <see cref="UpdateTextAmount"/>.</summary>
     public void OnUpdateNumber(int valueChange) => _goalValue = currentValue + valueChange;
 
-    public void UpdateTextAmount() =>
-        CountTo(_goalValue, float.Lerp(ShortCount, LongCount, Math.Clamp(Math.Abs(_goalValue - currentValue) / maxChangeValue, 0, 1)));
+    /// <param name="arriving">Seconds until the last coin arrives, with which the counting ends.</param>
+    public void UpdateTextAmount(double arriving = 0) => CountTo(_goalValue, arriving > 0
+        ? Math.Max(ShortCount, arriving)
+        : float.Lerp(ShortCount, LongCount, Math.Clamp(Math.Abs(_goalValue - currentValue) / maxChangeValue, 0, 1)));
 
     /// <summary>Stops following the save.</summary>
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Widgets;
 
@@ -9,6 +10,9 @@ public sealed class FloatingCurrencyUI : Node
     const double Flight = .5;
 
     const float CoinSide = 64;
+
+    /// <summary>The size of the dark outline behind each coin, relative to the coin. Pale coins would be lost in a bright sky.</summary>
+    const float OutlineScale = 1.16f;
 
     Artwork? _coin;
     Action<Picture>? onStart;
@@ -35,6 +39,9 @@ public sealed class FloatingCurrencyUI : Node
 
     /// <summary>Maps the gain, in multiples of the maximum number of coins, to the share of that maximum that is animated.</summary>
     public Curve clampChart { get; init; } = new(new(0, .2f, Leaving: .2f), new(10, 1));
+
+    /// <summary>Seconds from the arrival of the first coin of the latest gain to that of its last one.</summary>
+    public double ArrivalSeconds { get; private set; }
 
     public void Init(CurrencyType currency) => (type, _coin, onStart) = (currency, ResourceLoader.instance.GetCurrencySprite(currency), null);
 
@@ -77,6 +84,7 @@ public sealed class FloatingCurrencyUI : Node
     /// <param name="offset">Direction in which a coin spreads, in units of <see cref="Scatter"/>.</param>
     float Launch(float count, Vector2 start, Vector2 target, Func<Vector2> offset)
     {
+        ArrivalSeconds = Math.Max(0, Math.Ceiling(count) - 1) * Interval;
         // Doubled, because a curve only reaches halfway to its control point.
         for (int i = 0; i < count; i++) Fly(FromScreen(start), FromScreen(start) + 2 * Scatter * offset(), FromScreen(target), i * Interval);
         Tweens.Call(Flight, () => onUpdateNumber?.Invoke()).For(this).OnRealTime();
@@ -85,8 +93,10 @@ public sealed class FloatingCurrencyUI : Node
 
     void Fly(Vector2 start, Vector2 aside, Vector2 target, double delay)
     {
-        var coin = Add(new Picture(_coin) { Size = new(CoinSide), Mode = PictureMode.Whole, LocalPlace = start, Alpha = 0 });
-        onStart?.Invoke(coin);
+        var coin = Add(new Node { LocalPlace = start, Alpha = 0 });
+        var picture = coin.Add(new Picture(_coin) { Size = new(CoinSide), Mode = PictureMode.Whole });
+        onStart?.Invoke(picture);
+        coin.Insert(new Picture(picture.Art) { Size = picture.Size, Mode = PictureMode.Whole, Colour = Colour.Ink, Scale = new(OutlineScale) }, 0);
         Tweens.Number(0, 1, Flight, share =>
         {
             coin.Alpha = 1;
