@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
@@ -156,5 +157,19 @@ public sealed class RunHeaderTests
             told.Add(banner.Text);
         }
         Assert.Equal(["first", "second", ""], told.Distinct());
+    }
+
+    [Fact]
+    public void News_give_way_to_a_title_that_appears_behind_them()
+    {
+        using var stage = new Headless();
+        var banner = Layers.Canvas().Add(new QuestNotiPopup());
+        QuestNotices.Push(new QuestNotiParam("A quest is done"));
+        stage.Run(.5);
+        var title = Layers.Canvas().Add(new Label(Mythloom.Screens.Theme.Type.Title, "The Ragged Coast") { Anchor = Anchor.Top });
+        Assert.True(banner.Covers(title.ScreenPlace - new Vector2(0, 20)));
+        stage.Run(1);
+        var (low, _, high, _) = title.ScreenCorners;
+        Assert.DoesNotContain(Enumerable.Range(0, 11), step => banner.Covers(Vector2.Lerp(low, high, step / 10f)));
     }
 }

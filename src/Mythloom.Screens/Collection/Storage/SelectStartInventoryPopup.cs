@@ -91,7 +91,7 @@ public sealed class SelectStartInventoryPopup : PanelPopup
         Refresh();
     }
 
-    static Label LidLabel() => new(Theme.Type.Carved(40))
+    static Label LidLabel() => new(Theme.Type.Carved(40) with { Outline = 3 })
     {
         Anchor = Anchor.Top, Place = new(0, -28), Size = new(320, 56), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 40),
     };

@@ -1,14 +1,25 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>A banner at the top that shows one notice at a time. It ignores clicks and waits during scene changes and while a result is shown.</summary>
+/// <summary>
+/// A banner that shows one notice at a time, near the top and where it hides nothing that is read. It ignores clicks and waits during scene changes and while a
+/// result is shown.
+/// </summary>
 public abstract class NotiBanner<TNotice> : Node where TNotice : class
 {
-    const float Rest = 70;
+    const float BannerHeight = 76, Rise = 40;
+
+    /// <summary>Distances of the places that are tried, and from the edges of the window.</summary>
+    const float StepX = 120, StepY = 40, Edge = 12;
+
+    /// <summary>Seconds after which it looks whether something to read has appeared behind it.</summary>
+    const double LookInterval = .25;
     const double Fading = .2, Sliding = .3, Holding = 1.8;
 
     readonly Queue<TNotice> waitingQueue = new();
@@ -18,12 +29,14 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     readonly Label txtContent = new(Theme.Type.Strong with { Size = 26 }) { Wraps = false, On = false };
 
     TNotice? _current;
+    Vector2 _shown;
+    double _nextLook;
 
     /// <param name="icon">Placed before the text.</param>
     /// <param name="shownY">Vertical position while the banner is shown.</param>
     protected NotiBanner(Node icon, float shownY)
     {
-        (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, 76, 0, shownY);
+        (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, BannerHeight, 0, shownY);
         Add(new Surface(static size => new PanelFace(size, CornerRadius.Button)));
         var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(icon, txtContent));
         row.SizeChanged += () => Width = row.Width;
@@ -32,7 +45,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     /// <summary>The displayed text; empty while there is none.</summary>
     public string Text => _current is null ? "" : txtContent.Text;
 
-    static bool IsResultShown => IngameViewUIManager.instance.currentViewIndex == ViewIndex.CampaignModeOverView;
+    static bool IsResultShown => IsResult(IngameViewUIManager.instance.currentViewIndex) || IsResult(ViewController.instance.currentView?.index);
 
     public void Push(TNotice item)
     {
@@ -48,10 +61,13 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     protected void Show(string text)
     {
         if (_current is null) return;
-        (txtContent.Text, txtContent.On, Place) = (text, true, new(0, Rest));
+        (txtContent.Text, txtContent.On) = (text, true);
+        Rebuild();
+        (_shown, _nextLook) = (FindPlace(), Clock.RealTime + Sliding + LookInterval);
+        Place = _shown + new Vector2(0, Rise);
         Sounds.Play("notice");
         new Sequence(this)
-            .Then(this.TweenPlaceY(_shownY, Sliding).Ease(Eases.OutBack))
+            .Then(this.TweenPlaceY(_shown.Y, Sliding).Ease(Eases.OutBack))
             .Together(this.TweenAlpha(1, Fading))
             .Interval(Holding)
             .Then(this.TweenAlpha(0, Sliding))
@@ -64,7 +80,34 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     protected override void OnUpdate()
     {
         if (LoadingController.IsCovered || IsResultShown) Pause();
-        else if (_current is null && waitingQueue.TryDequeue(out _current)) ShowNotice(_current);
+        else if (_current is null)
+        {
+            if (waitingQueue.TryDequeue(out _current)) ShowNotice(_current);
+        }
+        else if (Clock.RealTime >= _nextLook) GiveWay();
+    }
+
+    static bool IsResult(ViewIndex? view) => view is ViewIndex.CampaignModeOverView or ViewIndex.EndlessModeOverView or ViewIndex.MirageClearedView
+        or ViewIndex.ChallengeModeOverView or ViewIndex.DungeonRunResultView;
+
+    void GiveWay()
+    {
+        _nextLook = Clock.RealTime + LookInterval;
+        var quieter = FindPlace();
+        if (quieter == _shown) return;
+        _shown = quieter;
+        this.TweenPlace(quieter, Fading).OnRealTime();
+    }
+
+    Vector2 FindPlace()
+    {
+        var room = Parent!.Size;
+        // Places count from the middle of the upper edge, corners from the lower left of the window.
+        var toCorner = new Vector2((room.X - Width) / 2, room.Y - BannerHeight);
+        List<Vector2> corners = [toCorner + new Vector2(0, _shownY)];
+        for (float y = Edge; y < toCorner.Y; y += StepY)
+            for (float x = Edge; x < room.X - Width - Edge; x += StepX) corners.Add(new(x, y));
+        return QuietPlace.Find(this, new(Width, BannerHeight), corners) - toCorner;
     }
 
     /// <summary>Hides the banner; the interrupted notice is shown again later.</summary>

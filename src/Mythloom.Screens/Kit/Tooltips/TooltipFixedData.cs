@@ -35,6 +35,9 @@ public sealed class TooltipFixedData
     /// <summary>Above or below the target, or on the opposite side if there is not enough room.</summary>
     public static readonly TooltipFixedData Above = Upright(TooltipOverflowChecker.Top), Below = Upright(TooltipOverflowChecker.Bottom);
 
+    /// <summary>On the side of the target that was already chosen.</summary>
+    public static readonly TooltipFixedData StayingRight = Staying(TooltipOverflowChecker.Right), StayingLeft = Staying(TooltipOverflowChecker.Left);
+
     public AnchorType xAnchorType { get; init; } = AnchorType.Dynamic;
 
     public AnchorType yAnchorType { get; init; } = AnchorType.Dynamic;
@@ -50,6 +53,12 @@ public sealed class TooltipFixedData
     static TooltipFixedData Sideways(TooltipOverflowChecker border) => new()
     {
         xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.ChangePos, borderToCheckForX = border,
+        yOverflowedFixer = FixOverflowedType.Clamp,
+    };
+
+    static TooltipFixedData Staying(TooltipOverflowChecker side) => new()
+    {
+        xAnchorType = AnchorType.Fixed, yAnchorType = AnchorType.Fixed, xOverflowedFixer = FixOverflowedType.Clamp, borderToCheckForX = side,
         yOverflowedFixer = FixOverflowedType.Clamp,
     };
 

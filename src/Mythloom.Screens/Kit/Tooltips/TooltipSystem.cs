@@ -85,6 +85,26 @@ public class TooltipSystem : Singleton<TooltipSystem>
         SubCardTooltip.instance.Hide();
     }
 
+    /// <summary>Moves the open tooltip to the side and height beside an element where it hides the fewest texts and buttons.</summary>
+    /// <param name="low">The element's lower left corner, in canvas units.</param>
+    /// <param name="high">Its upper right corner.</param>
+    public void MoveToQuietPlace(Vector2 low, Vector2 high, float gap)
+    {
+        const float step = 20;
+        var (size, room) = (tooltipRect.Size, Layers.Canvas(LayerOrder.Tooltips).Size);
+        List<Vector2> corners = [];
+        foreach (float x in (ReadOnlySpan<float>)[high.X + gap, low.X - gap - size.X])
+            for (float y = high.Y - size.Y; x >= padding && x + size.X <= room.X - padding && y <= room.Y - padding - size.Y; y += step) corners.Add(new(x, y));
+        if (corners.Count == 0) return;
+        var place = QuietPlace.Find(tooltipRect, size, corners);
+        bool isRight = place.X > low.X;
+        customData = isRight ? TooltipFixedData.StayingRight : TooltipFixedData.StayingLeft;
+        tooltipRect.Pivot = anchor = isRight ? Anchor.TopLeft : Anchor.TopRight;
+        originalPosition = place + tooltipRect.Pivot * size;
+        SetupPosition();
+        SetupCardTooltip();
+    }
+
     /// <param name="position">In pixels.</param>
     public void SetPos(Vector2 position) => originalPosition = Layers.PixelsToCanvas(position);
 

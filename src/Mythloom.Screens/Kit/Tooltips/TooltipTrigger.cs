@@ -39,6 +39,9 @@ public class TooltipTrigger : Node
     /// <summary>For triggers that move while their tooltip is open.</summary>
     public bool isAutoUpdatePosWhenActive { get; init; }
 
+    /// <summary>Lets the tooltip stand beside its target where it hides the fewest texts and buttons.</summary>
+    public bool seeksQuietPlace { get; init; }
+
     /// <summary>No tooltip is shown while this returns false.</summary>
     public Func<bool>? IsActive { get; private set; }
 
@@ -124,5 +127,6 @@ public class TooltipTrigger : Node
         // Keeps the same distance to the target when the tooltip moves to the opposite side.
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
+        if (seeksQuietPlace) TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(bottomLeft), Layers.PixelsToCanvas(bottomLeft) + size, Gap);
     }
 }

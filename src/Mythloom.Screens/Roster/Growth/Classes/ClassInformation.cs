@@ -22,7 +22,7 @@ public sealed class ClassInformation : Node
     readonly Label _idea = new(Theme.Type.Body with { Size = 26, Colour = Colour.Lamp }) { Anchor = Anchor.TopLeft, Place = new(166, -102), Wraps = false };
     readonly ClassPassiveInformationElement _main = new(new(PassiveWidth, PassiveHeight)), _sub = new(new(PassiveWidth, PassiveHeight));
     readonly ClassCards _cards = new(PanelWidth, .77f) { Anchor = Anchor.TopLeft, Place = new(0, -PassiveTop - PassiveHeight - Space.Large) };
-    readonly CostProgress _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 30) };
+    readonly CostProgress _books = new(600) { Anchor = Anchor.BottomLeft, Place = new(4, 18) };
     readonly Label _notice = new(Theme.Type.Heading) { Anchor = Anchor.BottomRight, Place = new(-70, 50), Wraps = false };
     readonly GrowButton upgradeBtn;
     readonly TextButton changeBtn, equipBtn, resetBtn;
