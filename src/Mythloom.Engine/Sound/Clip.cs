@@ -36,7 +36,8 @@ public sealed class Clip
     {
         if (!Mixer.HasSpeakers || _isWanted) return;
         _isWanted = true;
-        Task.Run(RenderInBackground);
+        // Not a thread of the pool: pieces wait for one another, and would keep the few threads of a small machine from painting pictures.
+        new Thread(RenderIfWanted) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
     }
 
     /// <summary>Frees the memory; the next play renders the clip again.</summary>
@@ -49,14 +50,6 @@ public sealed class Clip
     {
         _isWanted = true;
         RenderIfWanted();
-    }
-
-    void RenderInBackground()
-    {
-        var thread = Thread.CurrentThread;
-        thread.Priority = ThreadPriority.BelowNormal;
-        RenderIfWanted();
-        thread.Priority = ThreadPriority.Normal;
     }
 
     /// <summary>The clip may be released before its turn, and also while it is rendered.</summary>

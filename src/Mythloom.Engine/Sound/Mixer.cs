@@ -52,13 +52,13 @@ public static class Mixer
         return over > 0 ? MathF.CopySign(Calm + Rest * MathF.Tanh(over), sound) : sound;
     }
 
-    internal static Voice Start(SoundSource source, Clip clip)
+    internal static Voice Start(SoundSource source, Clip clip, double from)
     {
+        clip.Prepare();
         Voice voice;
         lock (Gate)
         {
-            voice = new(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip));
-            clip.Prepare();
+            voice = new(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip), from);
             Voices.Add(voice);
         }
         if (voice.IsHeard) Started?.Invoke(source, clip);

@@ -64,16 +64,16 @@ public sealed class SoundSource
     public bool IsPlaying => _voice is { IsPaused: false };
 
     /// <summary>Playback position in seconds.</summary>
-    public double Time { get => _voice?.Seconds ?? 0; set => _voice?.Seconds = value; }
+    public double Time => _voice?.Seconds ?? 0;
 
     internal float Loudness => _muted ? 0 : _volume;
 
-    /// <summary>Plays the clip from its start.</summary>
-    public void Play()
+    /// <param name="from">Where in the clip it starts, in seconds.</param>
+    public void Play(double from = 0)
     {
         Stop();
         if (Clip == null) return;
-        _voice = Mixer.Start(this, Clip);
+        _voice = Mixer.Start(this, Clip, from);
     }
 
     public void Pause() => _voice?.IsPaused = true;

@@ -1,9 +1,9 @@
 namespace Mythloom.Engine;
 
 /// <summary>One playback of a clip. The main thread controls it while the audio thread reads it.</summary>
-sealed class Voice(SoundSource source, Clip clip, bool isHeard)
+sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
 {
-    double _position;
+    double _position = from * Clip.Rate;
     float _gain = -1, _volume = source.Loudness, _pitch = source.Pitch, _pan = source.Pan;
     volatile bool _isPaused, _isEnding;
 
@@ -20,7 +20,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard)
 
     public bool IsPaused { get => _isPaused; set => _isPaused = value; }
 
-    public double Seconds { get => _position / Clip.Rate; set => _position = value * Clip.Rate; }
+    public double Seconds => _position / Clip.Rate;
 
     /// <summary>The clip has ended.</summary>
     public bool IsOver { get; private set; }

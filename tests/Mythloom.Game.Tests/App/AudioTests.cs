@@ -98,6 +98,25 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void AFightRightAfterAnotherTakesUpItsFadingMusic()
+    {
+        Audio.PlayMusicTrack("road");
+        _game.Run(3);
+        Audio.PlayMusicTrackInterrupt("battle");
+        _game.Run(10);
+        var first = Audio.Music;
+        Audio.ContinuePlayPreviousAudio();
+        _game.Run(1);
+        Audio.PlayMusicTrackInterrupt("battle");
+        _game.Run(5);
+        Assert.Same(first, Audio.Music);
+        Assert.Equal((true, 1), (first!.IsPlaying, first.Volume));
+        Audio.ContinuePlayPreviousAudio();
+        _game.Run(4);
+        Assert.Equal(("road", 1, false), (Audio.Music!.Clip!.Name, Audio.Music.Volume, first.IsPlaying));
+    }
+
+    [Fact]
     public void MusicComesBackWithTheSettingsItWasStartedWith()
     {
         var quiet = Audio.GetConfig(AudioConfigType.MUSIC) with { Volume = .4f, Pitch = 2, Mute = true };

@@ -33,6 +33,9 @@ public class AudioController : Singleton<AudioController>
     /// <summary>Music that fades out as soon as <see cref="_arriving"/> can be heard.</summary>
     readonly List<(SoundSource Source, double Seconds, Action<SoundSource> End)> _leaving = [];
 
+    /// <summary>Music that still fades out, and returns if it is wanted again.</summary>
+    readonly List<SoundSource> _former = [];
+
     int _cursor, _nextUniqueKey;
     SoundSource? _musicSoundEmitter, _previourSoundEmiiter;
 
@@ -117,7 +120,11 @@ public class AudioController : Singleton<AudioController>
     public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC, bool isFromStart = false)
     {
         var cue = FindMusic(id);
-        if (isFromStart && FirstClip(cue) is { } clip) _stoppedAt.Remove(clip);
+        if (isFromStart && FirstClip(cue) is { } clip)
+        {
+            _stoppedAt.Remove(clip);
+            _former.RemoveAll(former => former.Clip == clip);
+        }
         return PlayMusicTrackInterrupt(cue, type);
     }
 
@@ -133,8 +140,7 @@ public class AudioController : Singleton<AudioController>
             (_previourSoundEmiiter, _previousVolume) = (interrupted, _musicVolume);
             Leave(interrupted, InterruptSeconds, static source => source.Pause());
         }
-        Start(clip, cue!.looping, settings, InterruptSeconds);
-        _musicSoundEmitter!.Time = _stoppedAt.GetValueOrDefault(clip);
+        Start(clip, cue!.looping, settings, InterruptSeconds, _stoppedAt.GetValueOrDefault(clip));
         return AudioCueKey.Invalid;
     }
 
@@ -188,7 +194,6 @@ public class AudioController : Singleton<AudioController>
 
     static Clip? FirstClip(AudioCueSO? cue) => cue?.GetClips().FirstOrDefault();
 
-
     /// <summary>In real time, because music continues while the game is stopped.</summary>
     static Tween Fade(SoundSource source, float volume, double seconds)
     {
@@ -196,12 +201,18 @@ public class AudioController : Singleton<AudioController>
         return Tweens.To(source, static source => source.Volume, static (source, volume) => source.Volume = volume, volume, seconds).OnRealTime();
     }
 
-    /// <summary>Makes a piece the current music.</summary>
-    void Start(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds)
+    /// <summary>Makes a piece the current music. One that still fades out returns, or it would be heard twice at once.</summary>
+    /// <param name="from">Where it starts, in seconds.</param>
+    void Start(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds, double from = 0)
     {
-        var source = new SoundSource { Clip = clip, Loop = isLooping };
-        (settings with { Volume = 0 }).ApplyTo(source);
-        source.Play();
+        _former.RemoveAll(static former => !former.IsPlaying);
+        var source = _former.Find(former => former.Clip == clip);
+        if (source == null)
+        {
+            source = new() { Clip = clip, Loop = isLooping };
+            (settings with { Volume = 0 }).ApplyTo(source);
+            source.Play(from);
+        }
         (_musicSoundEmitter, _musicVolume) = (source, settings.Volume);
         Arrive(source, settings.Volume, seconds);
     }
@@ -217,7 +228,11 @@ public class AudioController : Singleton<AudioController>
     {
         if (source is not { IsPlaying: true }) return;
         if (source == _arriving?.Source) end(source);
-        else _leaving.Add((source, seconds, end));
+        else
+        {
+            _leaving.Add((source, seconds, end));
+            _former.Add(source);
+        }
     }
 
     void ForgetInterrupted()
