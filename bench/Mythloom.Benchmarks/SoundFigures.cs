@@ -30,6 +30,9 @@ static class SoundFigures
     /// <param name="choice">Any of "cues", "music", "run" and names of pieces, and the folder to save in.</param>
     public static bool Run(string[] choice)
     {
+        // A sound with a mistake would be missing below.
+        string[] mistakes = [.. Sounds.Check()];
+        foreach (string mistake in mistakes) Console.WriteLine(mistake);
         string[] pieces = [.. choice.Intersect(Sounds.MusicNames)];
         Dictionary<string, Action<string>> parts = new()
         {
@@ -42,7 +45,7 @@ static class SoundFigures
         foreach (var (name, render) in parts)
             if (isAll || choice.Contains(name))
                 render(folder);
-        return !Report.IsAnyMissed;
+        return mistakes.Length == 0 && !Report.IsAnyMissed;
     }
 
     static void RenderCues(string folder)
