@@ -7,7 +7,10 @@ namespace Mythloom.Benchmarks;
 /// <summary>Processor use without any input: the time of all threads, in percent of one core.</summary>
 static class IdleFigures
 {
-    const int Settling = 5, Seconds = 10;
+    /// <summary>Until all that the screen paints ahead, such as its drifting water, is painted.</summary>
+    const int Settling = 15;
+
+    const int Seconds = 10;
 
     public static void Run()
     {
