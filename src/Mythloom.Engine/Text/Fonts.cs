@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -34,10 +36,20 @@ public static class Fonts
         lock (Faces)
         {
             if (Faces.TryGetValue(path, out var face)) return face;
-            face = SKTypeface.FromFile(path);
+            using var data = SKData.Create(path);
+            face = data != null && IsWhole(data.AsSpan()) ? SKTypeface.FromData(data) : null;
             if (face == null) Log.Error($"The font {file} is missing or damaged.");
             return Faces[path] = face;
         }
+    }
+
+    /// <summary>Skia also opens a file that is cut off, whose letters are then invisible. So this checks the sum that the format prescribes.</summary>
+    static bool IsWhole(ReadOnlySpan<byte> file)
+    {
+        const uint prescribed = 0xB1B0AFBA;
+        uint sum = 0;
+        foreach (uint number in MemoryMarshal.Cast<byte, uint>(file)) sum += BinaryPrimitives.ReverseEndianness(number);
+        return sum == prescribed;
     }
 
     static SKTypeface Read(string name) => Open(name + ".ttf") ?? SKTypeface.Default;

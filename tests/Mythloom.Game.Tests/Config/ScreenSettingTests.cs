@@ -60,10 +60,10 @@ public class ScreenSettingTests
         try
         {
             Fonts.Folder = damaged.FullName;
-            File.Copy(Path.Combine(whole, "ko-Medium.otf"), Path.Combine(Fonts.Folder, "ko-Medium.otf"));
-            File.WriteAllBytes(Path.Combine(Fonts.Folder, "ko-Bold.otf"), File.ReadAllBytes(Path.Combine(whole, "ko-Bold.otf"))[..^9999]);
-            Assert.Equal(Texts.English, GameSettingConfig.FindLanguage("ko", "ko-KR"));
-            Assert.Equal(["The font ko-Bold.otf is missing or damaged.", "The font ko-Title.otf is missing or damaged."], log.Errors);
+            File.Copy(Path.Combine(whole, "th-TH-Medium.otf"), Path.Combine(Fonts.Folder, "th-TH-Medium.otf"));
+            File.WriteAllBytes(Path.Combine(Fonts.Folder, "th-TH-Bold.otf"), File.ReadAllBytes(Path.Combine(whole, "th-TH-Bold.otf"))[..^9999]);
+            Assert.Equal(Texts.English, GameSettingConfig.FindLanguage("th-TH", "th-TH"));
+            Assert.Equal(["The font th-TH-Bold.otf is missing or damaged.", "The font th-TH-Title.otf is missing or damaged."], log.Errors);
         }
         finally
         {
