@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Screens;
@@ -72,5 +73,30 @@ public class TitleTests
         game.Stage.Tap("Quit");
         game.Stage.Run(.5);
         Assert.True(game.Stage.IsOver);
+    }
+
+    /// <summary>Only the fonts of European languages are there.</summary>
+    [Fact]
+    public void ALanguageWithoutItsFontIsNotSpokenAndThePlayerHearsWhy()
+    {
+        string whole = Fonts.Folder;
+        using var game = new StartedGame();
+        using TemporaryFolder damaged = new();
+        foreach (string font in Directory.GetFiles(whole, "OpenSans*")) File.Copy(font, damaged[Path.GetFileName(font)]);
+        try
+        {
+            Fonts.Folder = damaged.Path;
+            PopupController.instance.ShowPopup(PopupIndex.SettingLanguagePopup);
+            game.Stage.Run(.5);
+            game.Stage.Tap("ko");
+            game.Stage.Run(.5);
+            game.Stage.Picture("language-without-font");
+        }
+        finally
+        {
+            Fonts.Folder = whole;
+        }
+        Assert.Equal((Texts.English, ""), (Texts.Language, Preferences.GetText(GameSettingConfig.LANGUAGE_INDEX)));
+        Assert.Contains(Texts.General("language_font_damaged"), InSight.Words());
     }
 }

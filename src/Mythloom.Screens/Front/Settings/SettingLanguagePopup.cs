@@ -10,19 +10,19 @@ namespace Mythloom.Screens.Settings;
 /// <summary>The available languages with their native names.</summary>
 public sealed class SettingLanguagePopup : PanelPopup
 {
-    const float RowHeight = 60, MostHeight = 606;
+    const float RowWidth = 300, RowHeight = 60, Head = 82, Foot = 56;
+    const int Columns = 2;
 
     readonly List<(string Code, Choice Row)> _rows = [];
 
-    public SettingLanguagePopup() : base(new(640, 300), "language", closesBeside: true)
+    public SettingLanguagePopup() : base(new(760, 300), "language", closesBeside: true)
     {
         var group = new ToggleGroup();
-        var list = new Column { Stretches = true, Spacing = Space.Medium };
+        var list = Panel.Add(new Grid(new(RowWidth, RowHeight)) { Anchor = Anchor.Top, Place = new(0, -Head), Columns = Columns, Spacing = new(Space.Medium) });
         foreach (string code in GameSettingConfig.OfferedLanguages)
         {
-            var row = list.Add(new Choice { Height = RowHeight, Group = group });
+            var row = list.Add(new Choice { Group = group });
             row.Caption.Style = row.Caption.Style with { Language = code };
-            row.Caption.Text = GameSettingConfig.ListSupportedLanguage[code];
             row.Changed = isOn =>
             {
                 if (!isOn) return;
@@ -31,17 +31,25 @@ public sealed class SettingLanguagePopup : PanelPopup
             };
             _rows.Add((code, row));
         }
-        float height = Math.Min(MostHeight, _rows.Count * (RowHeight + Space.Medium) - Space.Medium);
-        Panel.Height = height + 150;
-        Panel.Add(new ScrollArea(list) { Anchor = Anchor.Top, Place = new(0, -82), Size = new(500, height) });
+        int lines = (_rows.Count + Columns - 1) / Columns;
+        Panel.Height = Head + lines * (RowHeight + Space.Medium) - Space.Medium + Foot;
     }
 
-    public override void OnSetup(IPopupParam? param) => TickSpoken();
+    public override void OnSetup(IPopupParam? param)
+    {
+        // Only now, because it opens the fonts of all languages. A name can't be written if these are damaged.
+        foreach (var (code, row) in _rows) row.Caption.Text = Fonts.CanWrite(code) ? GameSettingConfig.ListSupportedLanguage[code] : code;
+        TickSpoken();
+    }
 
-    /// <summary>Keeps the present language if the fonts of the other one are missing or damaged.</summary>
+    /// <summary>Keeps the present language if the fonts of the other one are missing or damaged, and says so.</summary>
     public static void SetLanguage(string code)
     {
-        if (!Fonts.CanWrite(code)) return;
+        if (!Fonts.CanWrite(code))
+        {
+            FlashNoti.OnShow("language_font_damaged");
+            return;
+        }
         Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, code);
         Texts.Language = code;
     }
