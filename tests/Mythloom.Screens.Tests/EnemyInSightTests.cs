@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
@@ -19,7 +20,8 @@ public sealed class EnemyInSightTests
         using SeenBattle battle = new();
         battle.Arena.Begin();
         var panel = battle.View.EnemyPanel;
-        var figure = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft).Figure;
+        var enemy = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft);
+        var figure = enemy.Figure;
         var card = battle.Arena.Monster.deckManager.hands[0];
         List<string> covered = [];
         foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct())
@@ -28,6 +30,7 @@ public sealed class EnemyInSightTests
             panel.actionContainer.Init([card, card, card]);
             panel.predictContainer.Init(new() { isHasDamageToEnemy = true, damageToEnemy = 24, isHasShield = true, shieldToOwner = 12 });
             battle.Player.Run(.4);
+            if (enemy.ScreenPlace.Y + enemy.Top > Stage.PixelSize.Y - HeaderUIManager.Drop) covered.Add($"{monster} {figure.Puppet!.Id}: behind the run's header");
             using var outline = figure.Puppet!.Silhouette();
             foreach (var display in Displays())
             {

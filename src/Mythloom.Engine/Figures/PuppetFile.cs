@@ -57,8 +57,8 @@ sealed class PuppetFile
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
-        if (variant is not { Kit: null, Scale: 1, Lift: 0, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
-            throw new FormatException("a variant takes kit, scale, lift, stance, skins and shared parts from its base");
+        if (variant is not { Kit: null, Scale: 1, Lift: 0, FromAfar: false, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
+            throw new FormatException("a variant takes kit, scale, lift, fromAfar, stance, skins and shared parts from its base");
         Face = variant.Face ?? Face;
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
         foreach (var (name, place) in variant.Bones) Bones[name] = place;
