@@ -48,7 +48,8 @@ public static class QuietPlace
                 var (low, _, high, _) = node.ScreenCorners;
                 (low, high) = (Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high));
                 var size = high - low;
-                if (size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y) parts.Add((low, high, node is Label || Math.Max(size.X, size.Y) < SignSide ? SmallWeight : 1));
+                bool isSmall = node is Label || Math.Max(size.X, size.Y) < SignSide;
+                if (size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y) parts.Add((low, high, isSmall ? SmallWeight : 1));
             }
             Collect(node, panel, parts);
         }
