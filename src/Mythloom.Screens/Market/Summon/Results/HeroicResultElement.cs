@@ -56,8 +56,9 @@ abstract class HeroicResultElement : GachaResultElement
     {
         var metal = Metal.Of(Rarity);
         var card = item.itemType == ItemType.Hero ? ResourceLoader.instance.GetIconCharacterCard(item.id) : null;
+        var exchange = item.itemType is ItemType.Hero or ItemType.Shard ? null : Item.GetIcon(item);
         face.Show(size => card is null
-            ? new PieceFace(size, Item.GetIcon(item), metal, item.itemType == ItemType.Shard)
+            ? new PieceFace(size, ResourceLoader.instance.GetIconCharacter(Data.item.id), metal, exchange)
             : new LightBoxFace(size, card, metal));
         string kind = item.itemType == ItemType.Shard ? Texts.General("shard") : Item.GetItemNameOnly(item);
         amount.Text = item.itemType == ItemType.Hero ? "" : Texts.Compose($"x{item.amount}<size=23> {kind}</size>");

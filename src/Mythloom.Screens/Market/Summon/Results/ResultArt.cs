@@ -60,10 +60,14 @@ sealed record MetalRim(Vector2 Size, SKColor[] Metal, SKColor Light) : Ornament(
     }
 }
 
-/// <summary>The picture of a result other than a whole hero: a hero's shard or a currency.</summary>
-sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool IsShard) : Ornament(Size)
+/// <summary>A shard with the portrait of its hero.</summary>
+/// <param name="Exchange">Shown on a seal: what the player receives instead of the shards.</param>
+sealed record PieceFace(Vector2 Size, Artwork? Portrait, SKColor[] Metal, Artwork? Exchange = null) : Ornament(Size)
 {
     const string Shard = "-16,-112! 62,-80! 96,-6! 52,80! -30,100! -92,34! -84,-58!";
+    const float PortraitWidth = 224, SealRadius = 33, SignWidth = 44;
+
+    static readonly SKPoint SealPlace = new(72, 74);
 
     public override void Paint(SKCanvas canvas)
     {
@@ -72,20 +76,34 @@ sealed record PieceFace(Vector2 Size, Artwork? Picture, SKColor[] Metal, bool Is
         canvas.FillPath(plate, Brush.Ball(Middle.X, y, Size.Y * .6f, Metal[0], Metal[1].Mix(Colour.Plum, .45f), Colour.Night));
         canvas.DrawLinen(plate);
         canvas.DrawMetal(plate, Metal, 4);
-        if (Picture is null) return;
+        if (Portrait is null) return;
 
-        canvas.Translate(0, y - Middle.Y);
-        using var cut = ShapeText.Cut(Shard);
-        using var glass = cut.Moved(Middle.X, Middle.Y);
-        if (IsShard) canvas.DrawShadow(glass, 16, 7, .7f);
+        canvas.Translate(Middle.X, y);
+        using var glass = ShapeText.Cut(Shard);
+        canvas.DrawShadow(glass, 16, 7, .7f);
         canvas.Save();
-        if (IsShard) canvas.ClipPath(glass, SKClipOperation.Intersect, true);
-        canvas.Translate(Middle.X, Middle.Y);
-        canvas.Scale((IsShard ? 224 : 150) / Picture.Box.Width);
-        canvas.Translate(-Picture.Box.MidX, -Picture.Box.MidY);
-        Picture.Paint(canvas);
+        canvas.ClipPath(glass, SKClipOperation.Intersect, true);
+        PaintCentred(canvas, Portrait, PortraitWidth);
         canvas.Restore();
-        if (IsShard) canvas.DrawMetal(glass, Metal, 5);
+        canvas.DrawMetal(glass, Metal, 5);
+        if (Exchange is not null) PaintSeal(canvas, Exchange);
+    }
+
+    static void PaintSeal(SKCanvas canvas, Artwork sign)
+    {
+        canvas.Translate(SealPlace.X, SealPlace.Y);
+        using var seal = Outlines.Circle(0, 0, SealRadius);
+        canvas.DrawShadow(seal, 12, 5, .7f);
+        canvas.FillPath(seal, Brush.Ball(0, -SealRadius * .3f, SealRadius * 1.5f, Colour.Dusk, Colour.Plum, Colour.Ink));
+        canvas.DrawMetal(seal, Metals.Gold, 4);
+        PaintCentred(canvas, sign, SignWidth);
+    }
+
+    static void PaintCentred(SKCanvas canvas, Artwork picture, float width)
+    {
+        canvas.Scale(width / picture.Box.Width);
+        canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
+        picture.Paint(canvas);
     }
 }
 
