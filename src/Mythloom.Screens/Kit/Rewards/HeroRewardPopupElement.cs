@@ -18,8 +18,10 @@ public class HeroRewardPopupElement : Node
 {
     const float CardWidth = 320, CardHeight = 443, CellSide = 210, StarRadius = 15;
 
-    /// <summary>Space around the card for its glow.</summary>
-    const float Margin = 90;
+    const float CellNotch = CellSide * .11f;
+
+    /// <summary>Space around the card for its glow, and around the cell for its amount.</summary>
+    const float Margin = 90, CellMargin = 120;
 
     /// <summary>When the old picture begins to disappear, and when the new one appears.</summary>
     const double Pause = 1.2, Flash = .2, Wipe = .4;
@@ -27,9 +29,8 @@ public class HeroRewardPopupElement : Node
     static readonly Curve newHeroCurve = new(new(0, 0, 0, 3), new(.7f, 1.18f), new(1, 1));
 
     readonly Node heroResultContainer, prizeContainer, newHeroTrans;
-    readonly Dissolve heroMask;
-    readonly Surface card, prizeGlow, heroForeGlow;
-    readonly Picture yellowGlow;
+    readonly Dissolve heroMask, prizeMask;
+    readonly Surface card, prizeGlow, heroForeGlow, yellowGlow;
     readonly Column star = new() { Anchor = Anchor.TopLeft, Place = new(19, -24), Spacing = 4 };
     readonly TitleRibbon txtName = new("", 54) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -29) };
     readonly Cell prize = new(CellSide) { Interactable = false };
@@ -44,7 +45,7 @@ public class HeroRewardPopupElement : Node
         heroResultContainer.Add(heroMask = new Dissolve { Fill = true, Margin = Margin });
         heroMask.Add(card = new Surface(static size => new CardBack()));
         heroMask.Add(star);
-        heroMask.Add(heroForeGlow = new Surface(static size => new PrizeLight(size)));
+        heroMask.Add(heroForeGlow = new Surface(static size => new PrizeLight(size, CornerRadius.Panel)));
         heroMask.Add(txtName);
         heroResultContainer.Add(newHeroTrans = new Node { Size = new(128), Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-4, -14) }
             .With(new Surface(static size => new NewSeal(size))));
@@ -55,9 +56,10 @@ public class HeroRewardPopupElement : Node
 
         Add(prizeContainer = new Node { Size = new(CellSide) });
         prizeContainer.Add(prizeGlow = new Surface(static size => new PrizeGlow(size)) { Anchor = Anchor.Centre, Size = new(CellSide * 3) });
-        prizeContainer.Add(prize);
-        prizeContainer.Add(yellowGlow = new Picture(Colour.Lamp) { Fill = true, FillFrom = PictureFill.FromBottom });
-        prizeContainer.Add(txtAmount);
+        prizeContainer.Add(prizeMask = new Dissolve { Fill = true, Margin = CellMargin });
+        prizeMask.Add(prize);
+        prizeMask.Add(yellowGlow = new Surface(static size => new PrizeLight(size, CellNotch)));
+        prizeMask.Add(txtAmount);
         txtAmount.Place = new(0, -CellSide * .78f);
         Add(shardConvertVFX);
     }
@@ -73,7 +75,7 @@ public class HeroRewardPopupElement : Node
         if (data.converItem is { } result)
         {
             AudioController.instance.PlayAudioCue("convert");
-            sequence = data.item.itemType == ItemType.Hero ? ConvertHero(result) : ConvertShard(result);
+            sequence = data.item.itemType == ItemType.Hero ? Convert(heroMask, heroForeGlow, result) : Convert(prizeMask, yellowGlow, result);
         }
         else
         {
@@ -113,18 +115,13 @@ public class HeroRewardPopupElement : Node
     {
         (heroResultContainer.On, prizeContainer.On) = (false, true);
         ShowPrize(shards);
-        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, yellowGlow.Alpha, yellowGlow.Filled) = (Vector2.One, 1, 0, 0, 1);
+        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, yellowGlow.Alpha, prizeMask.FadeAmount) = (Vector2.One, 1, 0, 0, 0);
     }
 
-    Sequence ConvertHero(Item result) => Reveal(Convert()
-        .At(Pause, heroForeGlow.TweenAlpha(1, Flash))
-        .At(Pause + Flash, Tweens.To(heroMask, static mask => mask.FadeAmount, static (mask, amount) => mask.FadeAmount = amount, 1, Wipe)), result);
-
-    Sequence ConvertShard(Item result) => Reveal(Convert()
-        .At(Pause, yellowGlow.TweenAlpha(1, Flash))
-        .At(Pause + Flash, Tweens.To(yellowGlow, static glow => glow.Filled, static (glow, filled) => glow.Filled = filled, 0, Wipe)), result);
-
-    Sequence Convert() => new Sequence(this).Then(this.TweenScale(1, .2)).At(Pause + Flash, shardConvertVFX.Burst);
+    /// <summary>Covers the old picture with light, which burns away together with it.</summary>
+    Sequence Convert(Dissolve old, Surface light, Item result) => Reveal(new Sequence(this).Then(this.TweenScale(1, .2))
+        .At(Pause, light.TweenAlpha(1, Flash)).At(Pause + Flash, shardConvertVFX.Burst)
+        .At(Pause + Flash, Tweens.To(old, static mask => mask.FadeAmount, static (mask, amount) => mask.FadeAmount = amount, 1, Wipe)), result);
 
     /// <summary>Shows what the player receives instead of the duplicate.</summary>
     Sequence Reveal(Sequence conversion, Item result)
@@ -139,7 +136,8 @@ public class HeroRewardPopupElement : Node
     {
         (heroResultContainer.On, prizeContainer.On) = (false, true);
         ShowPrize(item);
-        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, prizeGlow.Scale, yellowGlow.Alpha) = (Vector2.Zero, 0, 0, new(1.3f), 0);
+        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, prizeGlow.Scale) = (Vector2.Zero, 0, 0, new(1.3f));
+        (yellowGlow.Alpha, prizeMask.FadeAmount) = (0, 0);
     }
 
     void ShowPrize(Item item)

@@ -64,12 +64,13 @@ sealed record PrizeGlow(Vector2 Size) : Ornament(Size)
     }
 }
 
-/// <summary>A card-shaped light that covers the card completely during the conversion.</summary>
-sealed record PrizeLight(Vector2 Size) : Ornament(Size)
+/// <summary>A light in the shape of a frame, which covers a picture completely during its conversion.</summary>
+/// <param name="Notch">Corner radius of the frame.</param>
+sealed record PrizeLight(Vector2 Size, float Notch) : Ornament(Size)
 {
     public override void Paint(SKCanvas canvas)
     {
-        using var card = Outlines.Plate(Box, CornerRadius.Panel);
+        using var card = Outlines.Plate(Box, Notch);
         canvas.DrawGlow(card, Colour.Lamp, 18, 1);
         canvas.FillPath(card, Colour.Glow);
     }
