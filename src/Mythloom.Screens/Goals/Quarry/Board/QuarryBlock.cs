@@ -44,10 +44,11 @@ public sealed class QuarryBlock : Button
         bool isCovered = Stiffness > 0, isPreview = QuarryEventAPI.IsBlockPreview(BlockIndex);
         (floor.On, _plate.On, floor.Alpha, stiffnessTxt.Text) = (isCovered, isCovered, isPreview ? PreviewAlpha : 1, $"{Stiffness}");
         _light.On = !isCovered || isPreview;
-        _light.Art = isPreview ? new OpenBlockFace(Size, Colour.Diamond, Colour.Water.Deep) : new(Size, Colour.Glow, Colour.Lamp);
+        int variant = (BlockIndex + BlockIndex / 3) % PaperBlockFace.Variants;
+        _light.Art = isPreview ? new ScannedBlockFace(Size) : new OpenBlockFace(Size, variant);
         if (isCovered)
         {
-            floor.Art = new PaperBlockFace(Size, Stiffness, (BlockIndex + BlockIndex / 3) % PaperBlockFace.Variants);
+            floor.Art = new PaperBlockFace(Size, Stiffness, variant);
             _plate.Art = ResourceLoader.instance.GetQuarryTile(Stiffness);
         }
         var reward = (!isCovered || isPreview) && QuarryEventAPI.CanShowReward(BlockIndex) ? PictureOfReward() : null;
@@ -83,7 +84,7 @@ public sealed class QuarryBlock : Button
         Tweens.Kill(glow);
         glow.On = state is not (QuarryState.None or QuarryState.Tool);
         if (!glow.On) return;
-        (glow.Art, glow.Alpha) = (new RaysFace(Size, state == QuarryState.NormalChest ? SKColors.White : Colour.Flame), 1);
+        (glow.Art, glow.Alpha) = (new RaysFace(Size, state == QuarryState.NormalChest ? Colour.Glow : Colour.Flame), 1);
         glow.TweenAlpha(.45f, GlowSeconds).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
     }
 

@@ -83,8 +83,8 @@ sealed record TornHalfFace(Vector2 Size, int Layer, int Side) : Ornament(Size)
     }
 }
 
-/// <summary>The light behind an open or scanned block. All edges have the same colour, so that neighbouring open blocks are connected.</summary>
-sealed record OpenBlockFace(Vector2 Size, SKColor Core, SKColor Edge) : Ornament(Size)
+/// <summary>The light behind a block that is being scanned.</summary>
+sealed record ScannedBlockFace(Vector2 Size) : Ornament(Size)
 {
     protected override float Reach => 2;
     protected override bool HasOneSize => true;
@@ -92,8 +92,49 @@ sealed record OpenBlockFace(Vector2 Size, SKColor Core, SKColor Edge) : Ornament
     public override void Paint(SKCanvas canvas)
     {
         using var square = Outlines.Box(SKRect.Inflate(Box, 1, 1));
-        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .56f, Core, Core.Mix(Edge, .5f), Edge));
+        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .56f, Colour.Diamond, Colour.Diamond.Mix(Colour.Water.Deep, .5f), Colour.Water.Deep));
         canvas.DrawLinen(square, .25f);
+    }
+}
+
+/// <summary>The ground below a block that was dug away. Colours and seams meet at the edges, so that neighbouring open blocks are connected.</summary>
+/// <param name="Variant">Random seed for the seams and scraps.</param>
+sealed record OpenBlockFace(Vector2 Size, int Variant) : Ornament(Size)
+{
+    const int Seams = 3, Scraps = 5;
+
+    static readonly SKColor Ground = new(0xFF6A4443), Hollow = new(0xFF4E303B);
+
+    protected override float Reach => 2;
+    protected override bool HasOneSize => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        SeededRandom random = new(Variant * 31 + 7);
+        using var square = Outlines.Box(SKRect.Inflate(Box, 1, 1));
+        canvas.FillPath(square, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Ground.Nearer(.1f), Ground, Hollow));
+        for (int i = 0; i < Seams; i++) PaintSeam(canvas, Size.Y * (i + .5f) / Seams, random);
+        for (int i = 0; i < Scraps; i++) PaintScrap(canvas, random);
+        canvas.DrawLinen(square, .6f);
+    }
+
+    /// <summary>The border between two layers of the ground, lit from above.</summary>
+    void PaintSeam(SKCanvas canvas, float y, SeededRandom random)
+    {
+        SKPoint Bend(float along) => new(Size.X * along, y + (random.NextSingle() - .5f) * Size.Y * .16f);
+        SKPoint left = new(-2, y), right = new(Size.X + 2, y);
+        using var seam = Outlines.Smooth([left, Bend(.3f), Bend(.7f), right, new(right.X, y + Size.Y * .07f), new(left.X, y + Size.Y * .07f)],
+            [true, false, false, true, true, true]);
+        canvas.FillPath(seam, Brush.Down(new(0, y - Size.Y * .05f, Size.X, y + Size.Y * .07f), Colour.Ink.Fade(.3f), Colour.Ink.Fade(0)));
+    }
+
+    /// <summary>A scrap that remained of the sheets above.</summary>
+    void PaintScrap(SKCanvas canvas, SeededRandom random)
+    {
+        float x = Size.X * (.12f + .76f * random.NextSingle()), y = Size.Y * (.12f + .76f * random.NextSingle()), radius = Size.X * (.018f + .022f * random.NextSingle());
+        using var scrap = Outlines.Star(x, y, radius, 5, .78f);
+        canvas.DrawShadow(scrap, 3, 2, .7f);
+        canvas.FillPath(scrap, PaperBlockFace.DyeOf(1).Farther(.3f * random.NextSingle()));
     }
 }
 
@@ -107,7 +148,7 @@ sealed record RaysFace(Vector2 Size, SKColor Dye) : Ornament(Size)
     public override void Paint(SKCanvas canvas)
     {
         using var rays = Outlines.Star(Middle.X, Middle.Y, Size.X * .7f, 14, .42f);
-        canvas.FillPath(rays, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Dye, Dye, Dye.Fade(0)));
+        canvas.FillPath(rays, Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Dye.Fade(.9f), Dye.Fade(.45f), Dye.Fade(0)));
     }
 }
 
