@@ -75,6 +75,8 @@ public sealed class ShopScreenTests
         game.Stage.TapEach(.3, "Slot 0");
         Assert.Equal((false, Texts.General("anansi_short_1")), (Stock().isBoughts[0], Line));
         SetOwned((CurrencyType)price.id, 2 * price.amount);
+        game.Stage.TapEach(.3, Seen<ShopItemPicture>().First());
+        Assert.False(Stock().isBoughts[0]);
         Buy(game, "Slot 0");
         game.Stage.TapEach(.3, "Slot 0");
         Assert.Equal((true, price.amount, Texts.General("anansi_sold_2")), (Stock().isBoughts[0], Item.GetItemAmount(price), Line));

@@ -52,7 +52,7 @@ sealed class ClassShelf : Node
     {
         var offer = _offers[index];
         view.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);
-        (view.Name, view.Clicked) = ($"Slot {index}", () => OnClickBuy(index));
+        view.OnBuy($"Slot {index}", () => OnClickBuy(index));
     }
 
     void OnClickBuy(int index)

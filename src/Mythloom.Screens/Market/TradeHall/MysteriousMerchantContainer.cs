@@ -96,7 +96,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     {
         if (slot >= Cache.slotUnlocked) view.Show(null, Item.Free, refusal: UnlockText(slot));
         else view.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
-        (view.Name, view.Clicked) = ($"Slot {slot}", () => OnClickBuy(slot, view.ScreenPlace));
+        view.OnBuy($"Slot {slot}", () => OnClickBuy(slot, view.ScreenPlace));
     }
 
     void OnClickBuy(int slot, Vector2 place)

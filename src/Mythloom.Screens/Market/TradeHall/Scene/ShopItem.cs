@@ -8,17 +8,20 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>An item for sale: name, picture, remaining stock, and its price or the reason why it cannot be bought.</summary>
-public sealed class ShopItem : Button
+/// <summary>
+/// An item for sale: name, picture, remaining stock, and its price or the reason why it cannot be bought. Only the price buys; the picture explains.
+/// </summary>
+public sealed class ShopItem : Node
 {
     public const float TileHeight = 246;
 
-    const float Side = 112, NameHeight = 46;
+    const float Side = 112, NameHeight = 46, PriceScale = .78f, ButtonHeight = 52;
 
     readonly ShopItemPicture _picture = new(Side) { Anchor = Anchor.Top, Place = new(0, -NameHeight - Space.Hair) };
     readonly Label _name, _note;
-    readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), Scale = new(.78f) };
-    readonly Tag _refusal = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30) };
+    readonly PriceTagUI _price = new() { Anchor = Anchor.Centre, Scale = new(PriceScale) };
+    readonly Tag _refusal = new() { Anchor = Anchor.Centre };
+    readonly Button _buy = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 30), ClickSound = "press", HoverSound = "hover" };
     readonly Badge _sale = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(Side * .62f, -NameHeight - Space.Large), Scale = new(1.2f) };
     readonly RoundButton _contents = new(MaterialIconKind.Magnify, 18)
     {
@@ -27,19 +30,22 @@ public sealed class ShopItem : Button
 
     public ShopItem(float width)
     {
-        (Size, ClickSound, HoverSound, _picture.Clicked) = (new(width, TileHeight), "press", "hover", () => Clicked?.Invoke());
-        var body = Add(new Node { Fill = true });
-        Motion = new AdvanceButtonMotion(body);
-        body.Add(_name = new(Theme.Type.Strong with { Size = 20 })
+        Size = new(width, TileHeight);
+        Add(_name = new(Theme.Type.Strong with { Size = 20 })
         {
             Anchor = Anchor.Top, Size = new(width, NameHeight), Align = Anchor.Bottom, AutoSize = (Theme.Type.Smallest, 20),
         });
-        body.Add(_picture, _price, _refusal, _sale, _contents);
-        body.Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp })
-        {
-            Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false,
-        });
+        var tag = _buy.Add(new Node { Fill = true }.With(_price, _refusal));
+        _buy.Motion = new AdvanceButtonMotion(tag) { scaleAmount = Timing.HoverScale };
+        _price.SizeChanged += FitButton;
+        _refusal.SizeChanged += FitButton;
+        Add(_picture, _buy, _sale, _contents);
+        Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
     }
+
+    /// <summary>Sets what a click on the price does.</summary>
+    /// <param name="name">Name of the button.</param>
+    public void OnBuy(string name, Action? buy) => (_buy.Name, _buy.Clicked) = (name, buy);
 
     /// <param name="goods">Null for an empty slot.</param>
     /// <param name="note">Shown above the price.</param>
@@ -47,7 +53,6 @@ public sealed class ShopItem : Button
     /// <param name="discount">0 to 1.</param>
     public void Show(Item? goods, Item price, string note = "", string? refusal = null, float discount = 0)
     {
-        Name = goods is { } named ? $"Ware {named.itemType} {named.id}" : "Ware locked";
         _picture.Show(goods, isDark: refusal != null);
         // The name of a card is part of its picture.
         _name.Text = goods is { itemType: not ItemType.CardCollection } item ? ShopItemPicture.NameOf(item) : "";
@@ -58,5 +63,8 @@ public sealed class ShopItem : Button
         _contents.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(goods!.Value));
         if (refusal == null) _price.Init(price);
         else _price.OnHide();
+        FitButton();
     }
+
+    void FitButton() => _buy.Size = new(_price.On ? _price.Width * PriceScale : _refusal.Width, ButtonHeight);
 }

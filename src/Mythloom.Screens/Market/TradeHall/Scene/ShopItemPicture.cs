@@ -1,21 +1,24 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;
 
-/// <summary>Shows an item in a cell, or a card as itself.</summary>
-public sealed class ShopItemPicture : Button
+/// <summary>Shows an item in a cell, or a card as itself. A click shows the card, or what a pack can hold.</summary>
+public sealed class ShopItemPicture : Node
 {
     const float CardHeight = 424;
 
     readonly RewardCell _cell;
     CardContainerUI? _card;
+    Item? _goods;
 
     public ShopItemPicture(float side)
     {
         Size = new(side);
-        Add(_cell = new(side, .25f) { Passed = () => Clicked?.Invoke() });
+        Add(_cell = new(side, .25f) { Passed = Explain });
     }
 
     public static string NameOf(Item goods) =>
@@ -24,6 +27,7 @@ public sealed class ShopItemPicture : Button
     /// <param name="goods">Null for an empty cell. An amount of 0 is not shown.</param>
     public void Show(Item? goods, bool isDark = false)
     {
+        _goods = goods;
         bool isCard = goods?.itemType == ItemType.CardCollection;
         (_cell.On, _cell.IsDark) = (!isCard, isDark);
         _card?.On = isCard;
@@ -33,10 +37,22 @@ public sealed class ShopItemPicture : Button
         {
             _card ??= Add(new CardContainerUI
             {
-                Anchor = Anchor.Centre, Scale = new(Height * 1.6f / CardHeight), Place = new(0, Height * .1f), Clicked = () => Clicked?.Invoke(),
+                Anchor = Anchor.Centre, Scale = new(Height * 1.6f / CardHeight), Place = new(0, Height * .1f), Clicked = Explain,
             });
             _card.Init(CardOf(item), isShowGem: false);
         }
+    }
+
+    void Explain()
+    {
+        (PopupIndex Popup, IPopupParam Param)? details = _goods switch
+        {
+            { itemType: ItemType.CardCollection } card => (PopupIndex.CardCollectionInfoPopup, new CardCollectionInfoPopupParam(new(card))),
+            { itemType: ItemType.CardPackCurrency, id: var pack } => (PopupIndex.CardPackInfoPopup, new CardPackInfoPopupParam(pack)),
+            { } item when ProbabilityAPI.IsShowProbability(item) => (PopupIndex.ProbabilityPopup, ProbabilityPopupParam.InfoItem(item)),
+            _ => null,
+        };
+        if (details is { } shown) PopupController.instance.ShowPopup(shown.Popup, null, shown.Param);
     }
 
     static ConfigCardDataRecord CardOf(Item card) => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card.id / 100, 0))!;
