@@ -160,6 +160,7 @@ public sealed class ShopScreenTests
         Assert.True(HasDot("shop"));
         game.Stage.TapEach(1, "shop");
         game.Stage.Picture("shop");
+        string[] order = TabsFromAbove();
         foreach (string tab in (string[])["skin", "growth_fund", "endless_pass", "dungeon_pass", "card_spirit", "dungeon_pack", "energy_pack"])
         {
             game.Stage.TapEach(.8, $"Tab {tab}");
@@ -168,6 +169,8 @@ public sealed class ShopScreenTests
             else if (tab == "dungeon_pack") Array.ForEach(DungeonPackAPI.ProductIDs, pack => Buy(game, ButtonOf(pack)));
             else if (Seen<PassPage>().Any(page => page.HasReward)) Buy(game, "Claim all");
         }
+        game.Stage.TapEach(.8, "Tab chain_deal", "Tab energy_pack");
+        Assert.Equal(order, TabsFromAbove());
         SetOwned(CurrencyType.Diamonds, 2250);
         foreach (var pack in IAPPackAPI.EnergyPacks)
         {
@@ -291,6 +294,8 @@ public sealed class ShopScreenTests
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         for (int i = 0; i < 6 && Popup == PopupIndex.RewardPopup; i++) Escape(game);
     }
+
+    static string[] TabsFromAbove() => [.. Seen<Toggle>().OrderByDescending(static tab => tab.ScreenPlace.Y).Select(static tab => tab.Name)];
 
     static void Escape(StartedGame game, int times = 1, double pause = .8)
     {

@@ -40,6 +40,12 @@ public sealed class IAPShopView : FadingView
     readonly ScrollArea _tabScroll;
     readonly ShopScene _scene;
 
+    /// <summary>
+    /// The pages of each group in the order of their tabs. A tab that is no longer new stays until the shop is opened again, so that no tab moves away
+    /// from the pointer.
+    /// </summary>
+    readonly List<ShopPackcontainer>[] _groups = [.. GroupKeys.Select(static _ => new List<ShopPackcontainer>())];
+
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
 
@@ -123,18 +129,19 @@ public sealed class IAPShopView : FadingView
         return true;
     }
 
-    /// <summary>Updates the group of a tab after its stock has changed.</summary>
+    /// <summary>Moves a tab to the end if it has been sold out, and back if it has been restocked.</summary>
     public void UpdateTab(int position)
     {
         _closed.Remove(position);
-        InitializeToggleIndex();
+        MoveTab(shopContainer[position]);
     }
 
     /// <summary>Moves the tab that matches the key to the sold-out group.</summary>
     public void CloseTab(IShopSeachByData byData)
     {
-        if (Array.FindIndex(shopContainer, page => page.IsEqual(byData.Key)) is >= 0 and int position) _closed.Add(position);
-        InitializeToggleIndex();
+        if (Array.Find(shopContainer, page => page.IsEqual(byData.Key)) is not { } page) return;
+        _closed.Add(page.index);
+        MoveTab(page);
     }
 
     public void ForceUpdateToggleState(int position, ShopTabState state) => iapToggles[position].CheckState(state);
@@ -155,18 +162,42 @@ public sealed class IAPShopView : FadingView
     int GroupOf(ShopPackcontainer page) =>
         page.IsOutOfStock() || _closed.Contains(page.index) ? OutOfStockGroup : page.FeaturingState() == ShopTabState.New ? NewGroup : PlainGroup;
 
-    /// <summary>Arranges the tabs in their groups, and returns the position of the first one.</summary>
+    /// <summary>Sorts the tabs into their groups, and returns the position of the first one.</summary>
     int InitializeToggleIndex()
     {
         var groups = OpenPages.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
+        foreach (var (group, pages) in _groups.Index())
+        {
+            pages.Clear();
+            pages.AddRange(groups[group]);
+        }
+        ArrangeTabs();
+        return _groups.First(static pages => pages.Count > 0)[0].index;
+    }
+
+    void MoveTab(ShopPackcontainer page)
+    {
+        int group = GroupOf(page);
+        var old = _groups.FirstOrDefault(pages => pages.Contains(page));
+        bool wasSoldOut = old == _groups[OutOfStockGroup], isSoldOut = group == OutOfStockGroup;
+        if (old is null || wasSoldOut != isSoldOut)
+        {
+            old?.Remove(page);
+            _groups[group].Add(page);
+        }
+        ArrangeTabs();
+    }
+
+    void ArrangeTabs()
+    {
         foreach (var (i, tab) in iapToggles.Index()) (tab.On, tab.Caption) = (shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
+        bool[] isUsed = [.. _groups.Select(static pages => pages.Exists(static page => page.IsOpen()))];
         foreach (var (group, tag) in tagGO.Index())
         {
-            (tag.On, tag.Text, tag.Order) = (groups.Count > 1 && groups.Contains(group), Texts.General(GroupKeys[group]), int.MaxValue);
-            foreach (var page in groups[group]) iapToggles[page.index].Order = int.MaxValue;
+            (tag.On, tag.Text, tag.Order) = (isUsed[group] && isUsed.Count(static used => used) > 1, Texts.General(GroupKeys[group]), int.MaxValue);
+            foreach (var page in _groups[group]) iapToggles[page.index].Order = int.MaxValue;
         }
         UpdateDots();
-        return groups.MinBy(static group => group.Key)!.First().index;
     }
 
     void UpdateDots()
