@@ -5,6 +5,7 @@ using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Summon;
+using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Gacha;
 using static Mythloom.Tests.Save.Purse;
@@ -160,6 +161,14 @@ public sealed class SummonTests : IDisposable
 
         Assert.Equal((cards + 11, 1), (DataCustomDeckAPI.GetTotalCollectionCards(), Item.GetItemAmount(Item.CardPackItem(101, 0))));
         Assert.Contains("11/30", Words());
+    }
+
+    [Fact]
+    public void A_player_without_card_packs_is_led_to_the_shop_that_sells_them()
+    {
+        Open(GachaBannerType.PackBanner);
+        Tap("Pack offers");
+        Assert.NotEmpty(Seen<CardPackShop>());
     }
 
     [Fact]

@@ -10,10 +10,10 @@ namespace Mythloom.Screens.Summon;
 /// <summary>The screen of a banner, whose rules are in a <see cref="SummonBanner"/>. It also represents the banner in the result view.</summary>
 public abstract class GachaBannerContainer : Node, IGachaManager
 {
-    protected GachaBannerContainer(GachaBannerType type, SKColor dye, MaterialIconKind sign)
+    protected GachaBannerContainer(GachaBannerType type, SKColor dye, MaterialIconKind sign, bool hasShuttle = true)
     {
         (Fill, Type, Sign) = (true, type, sign);
-        Add(Loom = new BannerLoom(dye, OnClickShowRate));
+        Add(Loom = new BannerLoom(dye, OnClickShowRate, hasShuttle));
     }
 
     public GachaBannerType Type { get; }

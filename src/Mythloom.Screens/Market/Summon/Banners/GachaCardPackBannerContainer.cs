@@ -9,13 +9,17 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>Opens the card pack selected by the player. The selection is cleared when the summon screen closes.</summary>
+/// <summary>
+/// Opens the card pack selected by the player. The selection is cleared when the summon screen closes. A player without packs sees where to buy them.
+/// </summary>
 sealed class GachaCardPackBannerContainer : GachaBannerContainer
 {
     readonly PityBar _pity = new();
     readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
     readonly Node _empty = new() { Anchor = Anchor.Centre, Size = new(280, 360) };
-    readonly TextButton _choose, _shop;
+    readonly PackOffers _offers;
+    readonly TextButton _choose, _shop, _buy;
+    readonly Button _place;
     readonly CardPackBannerMotion _motion;
     SelectCardPackPopup? _selection;
 
@@ -23,14 +27,15 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     CardPackBanner _banner = new(0);
     bool _isShow;
 
-    public GachaCardPackBannerContainer() : base(GachaBannerType.PackBanner, Soul.Red.Papers[3], MaterialIconKind.Cards)
+    public GachaCardPackBannerContainer() : base(GachaBannerType.PackBanner, Soul.Red.Papers[3], MaterialIconKind.Cards, hasShuttle: false)
     {
         bannerMotion = _motion = new CardPackBannerMotion(Loom);
-        var place = Loom.MainFigure.Add(new Button
+        Loom.MainFigure.Add(_offers = new() { Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Clicked = OnClickGoToShop });
+        _place = Loom.MainFigure.Add(new Button
         {
             Name = "Pack", Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Size = new(320, 420), ClickSound = "press", Clicked = OnClickEqPack,
         });
-        place.Motion = new AdvanceButtonMotion(place.Add(new Node { Fill = true }.With(_empty, _pack)));
+        _place.Motion = new AdvanceButtonMotion(_place.Add(new Node { Fill = true }.With(_empty, _pack)));
         _empty.Add(new Surface(static size => new PanelFace(size)), new Icon(MaterialIconKind.PlusThick, 120, Colour.Lamp) { Anchor = Anchor.Centre });
         Loom.Pity.Add(_pity, _shop = new TextButton("", icon: MaterialIconKind.Store)
         {
@@ -39,6 +44,10 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         Loom.Extras.Add(_choose = new TextButton("")
         {
             Name = "Choose pack", Anchor = Anchor.Bottom, Size = new(270, 60), Dye = Colour.Deed, Clicked = OnClickEqPack,
+        });
+        Loom.Extras.Add(_buy = new TextButton("", isCall: true, MaterialIconKind.Store)
+        {
+            Name = "Buy packs", Anchor = Anchor.Bottom, Size = new(300, 80), Clicked = OnClickGoToShop,
         });
     }
 
@@ -60,12 +69,16 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     public override void OnSetup(int bannerParam)
     {
         int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
-        _banner = new(CurrentEqPackId = CardPackBanner.OwnedPacks().Exists(pack => pack.id == wanted) ? wanted : 0);
+        var owned = CardPackBanner.OwnedPacks();
+        bool ownsAny = owned.Count > 0;
+        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : 0);
+        (_place.On, _choose.On, _shop.On, _offers.On, _buy.On) = (ownsAny, ownsAny, ownsAny, !ownsAny, !ownsAny);
+        if (!ownsAny) _offers.Show();
         (_pack.On, _empty.On, Loom.RatesButton.On) = (HasPulls, !HasPulls, HasPulls);
-        (_choose.Caption.Text, _shop.Caption.Text) = (Texts.General("choose_pack"), Texts.General("store"));
+        (_choose.Caption.Text, _shop.Caption.Text, _buy.Caption.Text) = (Texts.General("choose_pack"), Texts.General("store"), Texts.General("store"));
         if (HasPulls) _pack.Show(CurrentEqPackId);
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
-            Texts.General(HasPulls ? "pack_banner_des" : "choose_pack_des"));
+            Texts.General(HasPulls ? "pack_banner_des" : ownsAny ? "choose_pack_des" : "no_card_pack"));
         _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
     }
 

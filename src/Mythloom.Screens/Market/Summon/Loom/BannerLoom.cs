@@ -24,10 +24,11 @@ public sealed class BannerLoom : Node
         Anchor = Anchor.Top, Place = new(0, -56), Size = new(PlateWidth - 64, 180), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
     };
 
-    public BannerLoom(SKColor dye, Action showRates)
+    /// <param name="hasShuttle">False if a button takes its place.</param>
+    public BannerLoom(SKColor dye, Action showRates, bool hasShuttle = true)
     {
         (Anchor, Size, Place) = (Anchor.Centre, new(1460, 770), new(170, 22));
-        Add(Frame.With(new Surface(size => new LoomFace(size, dye)), OtherFigures, MainFigure.With(_main), Labels.With(_plate), Pity));
+        Add(Frame.With(new Surface(size => new LoomFace(size, dye, hasShuttle)), OtherFigures, MainFigure.With(_main), Labels.With(_plate), Pity));
         _plate.Add(_description, Extras, RatesButton = new TextButton("", icon: MaterialIconKind.Percent)
         {
             Name = "Rates", Anchor = Anchor.Bottom, Place = new(0, 30), Size = new(270, 60), Clicked = showRates,

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>A loom with a coloured cloth in front of a light. The lower part is unwoven.</summary>
-sealed record LoomFace(Vector2 Size, SKColor Dye) : Ornament(Size)
+sealed record LoomFace(Vector2 Size, SKColor Dye, bool HasShuttle = true) : Ornament(Size)
 {
     /// <summary>Height of the woven part's lower edge, on which the figures stand.</summary>
     public const float Fell = 172;
@@ -23,7 +23,7 @@ sealed record LoomFace(Vector2 Size, SKColor Dye) : Ornament(Size)
         PaintWarp(canvas, cloth);
         PaintCloth(canvas, cloth);
         PaintFrame(canvas, cloth);
-        PaintShuttle(canvas, new(Size.X - 290, Size.Y - 96));
+        if (HasShuttle) PaintShuttle(canvas, new(Size.X - 290, Size.Y - 96));
     }
 
     void PaintShuttle(SKCanvas canvas, SKPoint middle)
