@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.TradeHall;
@@ -16,12 +17,13 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
     static readonly Vector2 CardSize = new(296, 540);
 
     readonly ScrollGrid<OfferCard> packs;
+    readonly Label _about = new(Theme.Type.Body with { Size = 24 }) { Fill = true, Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24) };
     IDisposable[] _listening = [];
 
     public IAPEnergyPackageShop() : base("energy_pack", MaterialIconKind.Flash)
     {
         var page = Add(new ShopPage(new(0xFF27608C)));
-        page.Explain("energy_pack_tab_des");
+        page.Head.Add(_about);
         page.Goods.Add(packs = new(CardSize + new Vector2(0, 160), () => new(CardSize, null), ShowPack) { Fill = true });
     }
 
@@ -40,6 +42,7 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
     public override void OnShow()
     {
         base.OnShow();
+        _about.Text = Texts.General(FeatureUnlockAPI.IS_UNLOCK_ENDLESS ? "energy_pack_tab_des" : "energy_pack_tab_early");
         packs.Show(IAPPackAPI.EnergyPacks.Count);
     }
 

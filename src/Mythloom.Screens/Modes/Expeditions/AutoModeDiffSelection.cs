@@ -25,6 +25,9 @@ public sealed class AutoModeDiffSelection : Node
         Add(_nobody, _bundle);
     }
 
+    /// <summary>Whether any hero can be sent now or after coming home.</summary>
+    public bool HasAnyone => !_nobody.On;
+
     /// <summary>Whether any hero is available.</summary>
     public bool HasAnyoneToSend { get; private set; }
 

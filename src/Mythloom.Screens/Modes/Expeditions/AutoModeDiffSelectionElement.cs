@@ -19,7 +19,10 @@ public sealed class AutoModeDiffSelectionElement : Node
     {
         Anchor = Anchor.TopLeft, Place = new(82, -2), Size = new(330, 38), Wraps = false, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 26),
     };
-    readonly Label txtTimeToComplete = new(Theme.Type.Note with { Size = 20 }) { Anchor = Anchor.TopLeft, Place = new(82, -42), Wraps = false };
+    readonly Label txtTimeToComplete = new(Theme.Type.Note with { Size = 20 })
+    {
+        Anchor = Anchor.TopLeft, Place = new(82, -40), Size = new(246, 30), Wraps = false, Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 20),
+    };
     readonly CostCurrencyUI _cost = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Right, Place = new(-Space.Small, -54) };
     readonly List<AutoModeHeroSelectionElement> _heads = [];
     readonly Action<int, int> _send;
@@ -36,7 +39,7 @@ public sealed class AutoModeDiffSelectionElement : Node
         iconDiff.Setup(record);
         txtDiffName.Text = Gates.NameOf(record);
         string duration = TimerUtility.FloatToTimeRequired((float)AutoModeDataAPI.Duration.TotalSeconds, displayHours: true, displaySeconds: false);
-        txtTimeToComplete.Text = $"{duration}  ·  {AutoModeDataAPI.GetSuccessRate(diff):0%}";
+        txtTimeToComplete.Text = Texts.Compose($"{duration}  ·  {Texts.General("expedition_chance", AutoModeDataAPI.GetSuccessRate(diff))}");
         _cost.Init(Item.Currency(CurrencyType.Energy, record.staminaRequired), InventoryAddess.General);
         Height = HeadHeight + (heroes.Length + Columns - 1) / Columns * Step;
         foreach (var (i, head) in _heads.Use(heroes.Length, () => Add(new AutoModeHeroSelectionElement { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre })))

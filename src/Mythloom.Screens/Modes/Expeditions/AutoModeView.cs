@@ -23,6 +23,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
 
     readonly ViewHeader _header;
     readonly AutoModeDiffSelection _selection;
+    readonly ExpeditionNote _note = new() { Anchor = Anchor.Bottom, Place = new(0, ButtonRoom), Width = ListWidth - Space.Huge };
     readonly AutoModeExplorererContainer _container;
     readonly AutoModeEndRunRewardContainer _rewardContainer = new() { On = false };
     readonly TimerCountdown txtTotalTime = new(Theme.Type.Strong with { Size = 26 })
@@ -42,8 +43,8 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         openAudio = "map_open";
         (_autoFill.Clicked, _nothingToSend.Clicked, energyHeader.More) = (OnClickAutoFill, OnClickAutoFill, OnClickStamina);
         _container = new(OnClaim, OnAbandon) { Anchor = Anchor.Right };
-        _selection = new(OnClickAdventure) { Fill = true, SizeOffset = new(-Space.Huge, -ButtonRoom - Space.Wide), Place = new(Space.Small, 44) };
-        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _autoFill, _nothingToSend);
+        _selection = new(OnClickAdventure) { Fill = true };
+        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _note, _autoFill, _nothingToSend);
         Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
         Add(_header = new(OnBack), txtTotalTime, _rewardContainer, _shield);
         _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
@@ -131,6 +132,9 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         DataStaminaAPI.WithdrawStamina();
         var data = AutoModeDataAPI.Data;
         _selection.Setup();
+        _note.On = data.runs.Count == 0 && _selection.HasAnyone;
+        float foot = _note.On ? ButtonRoom + ExpeditionNote.NoteHeight : ButtonRoom;
+        (_selection.SizeOffset, _selection.Place) = (new(-Space.Huge, -foot - Space.Wide), new(Space.Small, (foot - Space.Wide) / 2));
         _container.Setup(data.runs, data.currentAvailableSlot, data.bonusSlot);
         _autoFill.On = _selection.HasAnyoneToSend && data.runs.Count < AutoModeDataAPI.SlotCount;
         _nothingToSend.On = !_autoFill.On;

@@ -39,7 +39,7 @@ sealed class DailyGiftCards : Node
         _free.Show(Texts.General("daily_gift_title"), _gift.Gift, Texts.General("daily_gift_des"), Texts.General(_gift.IsReady ? "free" : "taken_today"),
             _gift.IsReady);
         _quota.Show(Texts.General("daily_bundle_title"), _gift.WorthOf(left > 0 ? left : AdsController.DailyQuota), Texts.General("daily_bundle_des"),
-            left > 0 ? Texts.Compose($"{Texts.General("watch_ads_btn")} ({left}/{AdsController.DailyQuota})") : Texts.General("out_of_stock"), left > 0 && !isEarly);
+            left > 0 ? Texts.Compose($"{Texts.General("take_all")} ({left})") : Texts.General("out_of_stock"), left > 0 && !isEarly);
         if (!_gift.IsReady) _free.ShowWait(tomorrow);
         if (left < 1) _quota.ShowWait(tomorrow);
         else if (isEarly) _quota.ShowWait(_gift.QuotaOpens, Refresh);
