@@ -5,7 +5,6 @@ using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Summon;
-using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Gacha;
 using static Mythloom.Tests.Save.Purse;
@@ -164,11 +163,14 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void A_player_without_card_packs_is_led_to_the_shop_that_sells_them()
+    public void A_player_without_card_packs_is_led_to_the_shop_that_sells_them_and_back()
     {
+        SetOwned(CurrencyType.CardSpirit, 40);
         Open(GachaBannerType.PackBanner);
-        Tap("Pack offers");
-        Assert.NotEmpty(Seen<CardPackShop>());
+        Tap("Pack offers", "Ware CardPackCurrency 1", "Buy");
+        while (Popup != PopupIndex.None) Escape();
+        Tap("Choose pack", "Pack 1", "Take pack");
+        Assert.NotNull(Named<Node>("Pull one"));
     }
 
     [Fact]

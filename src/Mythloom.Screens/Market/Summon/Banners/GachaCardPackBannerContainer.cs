@@ -95,7 +95,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
 
     public void OnClickGoToShop()
     {
-        Action? reopen = _selection is { On: true } ? OnClickEqPack : null;
+        Action? reopen = _selection is { On: true } ? OnClickEqPack : _offers.On ? OnBackFromShop : null;
         _selection?.Close();
         Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(reopen, MysteriousMerchantPopup.CardPackIndex));
     }
@@ -112,6 +112,12 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         if (!Active) return;
         _selection ??= PopupController.instance.anchorParent.Add(new SelectCardPackPopup(OnClickGoToShop));
         PopupController.instance.ShowPopup(_selection, new SelectCardPackPopupParam(CardPackBanner.OwnedPacks(), CurrentEqPackId, OnDoneSelectPack));
+    }
+
+    /// <summary>The player may have bought the first packs.</summary>
+    void OnBackFromShop()
+    {
+        if (Active) View?.OnReloadTab(CurrentEqPackId);
     }
 
     void OnDoneSelectPack(int selectedId)
