@@ -128,7 +128,10 @@ public sealed class EndlessLobbyTests : IDisposable
         Energy = 11;
         Tap("Start");
         Look("supplies-reminder");
-        Tap("DontRemind", "Right");
+        Tap("Left");
+        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+        Escape();
+        Tap("Start", "DontRemind", "Right");
         Assert.Equal((PopupIndex.ExchangeStaminaPopup, 11), (Popup, Energy));
         Escape();
 
