@@ -22,7 +22,7 @@ static class HandFigures
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using GameWindow game = new();
         // As at the start of the game.
-        Sounds.PrepareCues();
+        Sounds.Prepare();
         Pulse pulse = new();
         game.Play(() =>
         {

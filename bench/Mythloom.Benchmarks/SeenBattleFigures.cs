@@ -27,7 +27,7 @@ sealed class SeenBattleFigures : ICombatListerner
         game.Play(() =>
         {
             // As at the start of the game.
-            Sounds.PrepareCues();
+            Sounds.Prepare();
             DataAPIController.OnInit(isInitNew: true);
             DataPath.SetupModePath("adventureData");
             figures.Begin();

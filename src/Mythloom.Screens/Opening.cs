@@ -77,7 +77,7 @@ public static class Opening
         var rest = Task.WhenAll(Jobs.Run(Joints.Check), Jobs.Run(Pictures.Prepare));
         await Jobs.Run(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess).GetAwaiter().GetResult());
         await rest;
-        Sounds.PrepareCues();
+        Sounds.Prepare();
         DataAPIController.Prepare();
     }
 }

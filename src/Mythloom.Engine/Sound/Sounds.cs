@@ -58,12 +58,13 @@ public static class Sounds
         return mistakes;
     }
 
-    /// <summary>Reads all short sounds and renders them one after the other in the background, so that they play without delay.</summary>
-    public static void PrepareCues()
+    /// <summary>Reads all sounds in the background, and renders the short ones one after the other, so that they play without delay.</summary>
+    public static void Prepare()
     {
         bool isHeard = Mixer.HasSpeakers;
         Task.Run(() =>
         {
+            _ = Pieces;
             foreach (var clip in Cues.Values.SelectMany(clips => clips))
                 if (isHeard) clip.Render();
         });
