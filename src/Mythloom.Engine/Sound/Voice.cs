@@ -4,7 +4,10 @@ namespace Mythloom.Engine;
 sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
 {
     double _position = from * Clip.Rate;
-    float _gain = -1, _volume = source.Loudness, _pitch = source.Pitch, _pan = source.Pan;
+
+    /// <summary>Negative until it is known. A start within the clip would click without a short fade.</summary>
+    float _gain = from > 0 ? 0 : -1;
+    float _volume = source.Loudness, _pitch = source.Pitch, _pan = source.Pan;
     volatile bool _isPaused, _isEnding;
 
     public SoundSource Source { get; } = source;

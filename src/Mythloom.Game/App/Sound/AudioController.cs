@@ -69,7 +69,8 @@ public class AudioController : Singleton<AudioController>
 
     public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigType type = AudioConfigType.UISFX) => PlayAudioCue(cue, GetConfig(type));
 
-    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigurationSO settings)
+    /// <param name="from">Where the sound starts, in seconds.</param>
+    public AudioCueKey PlayAudioCue(AudioCueSO? cue, AudioConfigurationSO settings, double from = 0)
     {
         if (cue == null) return AudioCueKey.Invalid;
         var key = new AudioCueKey(_nextUniqueKey++, cue);
@@ -81,7 +82,7 @@ public class AudioController : Singleton<AudioController>
             source.Stop();
             (source.Clip, source.Loop) = (clip, cue.looping);
             settings.ApplyTo(source);
-            source.Play();
+            source.Play(from);
         }
         return key;
     }

@@ -19,12 +19,16 @@ public abstract class ExecuterFeedbackJob
     /// <summary>Name of the sound played at the start.</summary>
     public string? cue { get; init; }
 
+    /// <summary>Seconds in the sound before its blow, which must be heard when the hit is shown.</summary>
+    public double RunUp { get; init; }
+
     protected virtual bool IsHeardFromOwner => false;
 
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (delay > 0) yield return UnitFeedbackJobManager.instance.Pause(delay);
-        if (cue is not null) (IsHeardFromOwner ? owner : target).Say(cue);
+        // The hits of a long chain come earlier, so their sounds start closer to the blow.
+        if (cue is not null) (IsHeardFromOwner ? owner : target).Say(cue, RunUp - RunUp / UnitFeedbackJobManager.instance.Haste);
         double seconds = Show(owner, target) + vfxDelay;
         if (seconds > 0) yield return UnitFeedbackJobManager.instance.Pause(seconds);
     }

@@ -84,7 +84,7 @@ public sealed class FeedbackStage : IFeedbackStage
 
     /// <summary>The hit is in the middle of the effect's animation.</summary>
     static ExecuterFeedbackJob[] Strike(string effect, string cue) =>
-        [new ExecuterMoveForwardJob { IsShot = true, cue = cue }, new ExceuterPlayParticleRandomlyJob(effect) { Shot = "shot", delay = .11, vfxDelay = Contact - .11 }];
+        [new ExecuterMoveForwardJob { IsShot = true, cue = cue, RunUp = Contact }, new ExceuterPlayParticleRandomlyJob(effect) { Shot = "shot", delay = .11, vfxDelay = Contact - .11 }];
 
     static ExecuterFeedbackJob[] Throw(string effect, SkiaSharp.SKColor dye, string cue) =>
         [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = .08, vfxDelay = .1, cue = cue }];

@@ -219,7 +219,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     }
 
     /// <summary>Plays a sound from the unit's side of the stage.</summary>
-    public void Say(string cue) => AudioController.instance.PlayAudioCue(cue, _settings);
+    public void Say(string cue, double from = 0) => AudioController.instance.PlayAudioCue(cue, _settings, from);
 
     /// <summary>Above the hero's head. The enemy's next cards are there, so his texts are before his face.</summary>
     Vector2 PlaceOfTexts(Puppet puppet)
