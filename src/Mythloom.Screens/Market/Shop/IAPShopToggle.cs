@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Shop;
 /// <summary>The tab of a shop page, with a dot for a reward or a mark if the page has never been opened.</summary>
 sealed class IAPShopToggle : StandardTextIconToggle
 {
-    readonly Badge newNotiObject = new("", Colour.Deed) { Anchor = Anchor.TopRight, Place = new(-30, 6), On = false };
+    readonly Badge newNotiObject = new("", Colour.Deed) { Anchor = Anchor.TopRight, Place = new(-4, 6), On = false };
 
     public IAPShopToggle(ShopPackcontainer page) : base("", page.Icon)
     {
