@@ -37,7 +37,7 @@ public sealed class ServerTests : IDisposable
     public void OneRequestAtATimeGetsOneAnswer(int status, string error, string value)
     {
         using var server = new HttpListener();
-        string host = $"localhost:{FreePort()}";
+        string host = $"127.0.0.1:{FreePort()}";
         server.Prefixes.Add($"http://{host}/");
         if (status > 0) server.Start();
         using var control = new HTTPControl(new() { serverType = ServerTypeEnum.Local, localServer = host, codeSign = "key" });
