@@ -15,7 +15,7 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
 {
     public const float PanelWidth = 680;
 
-    const float ButtonHeight = 120, BlessingsTop = 328, BlessingsHeight = 136, Inner = PanelWidth - 2 * Space.Huge;
+    const float ButtonHeight = 120, BlessingsTop = 328, BlessingsHeight = 142, Inner = PanelWidth - 2 * Space.Huge;
 
     readonly Node _content = new() { Fill = true };
     readonly EndlessDifficultyIcon _icon = new(116) { Anchor = Anchor.TopLeft, Place = new(Space.Huge, -Space.Wide) };
