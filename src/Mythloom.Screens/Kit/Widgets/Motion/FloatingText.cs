@@ -35,7 +35,10 @@ public class FloatingText : Singleton<FloatingText>
         }
         var style = FloatingTextDataCollection.scriptableText[index];
         Vector2 spread = new(RandomBetween(style.min.X, style.max.X), RandomBetween(style.min.Y, style.max.Y));
-        PoolManager.GetPool<FloatingTextComponent>(POOL_KEY)?.Initialize(style, Layers.PixelsToCanvas(position) + style.offset + spread, message);
+        var place = Layers.PixelsToCanvas(position) + style.offset + spread;
+        foreach (var node in _parent.Children)
+            if (node is FloatingTextComponent { On: true } former) former.MakeRoomAt(place);
+        PoolManager.GetPool<FloatingTextComponent>(POOL_KEY)?.Initialize(style, place, message);
     }
 
     public void InitializePools()
@@ -62,10 +65,19 @@ public class FloatingTextComponent : Node
 {
     const float LeastNoise = .7f;
 
+    /// <summary>Shares of the duration: until then it can hardly have been read, and from then on it fades.</summary>
+    const float Read = .5f, Fading = .75f;
+
+    /// <summary>How much faster a text fades that makes room.</summary>
+    const double Haste = 3;
+
+    /// <summary>Texts that begin closer to each other than this would be illegible.</summary>
+    static readonly Vector2 Room = new(90, 45);
+
     readonly Label text;
     FloatingTextData? _style;
     Vector2 startPosition, endPosition;
-    double _passed;
+    double _passed, _speed;
 
     public FloatingTextComponent()
     {
@@ -77,7 +89,7 @@ public class FloatingTextComponent : Node
     /// <param name="position">In canvas units.</param>
     public void Initialize(FloatingTextData data, Vector2 position, string message)
     {
-        (_style, _passed) = (data, 0);
+        (_style, _passed, _speed) = (data, 0, 1);
         startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
         endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y), FloatingText.RandomBetween(LeastNoise, 1));
         (text.Style, text.Text) = (data.material, message);
@@ -86,11 +98,20 @@ public class FloatingTextComponent : Node
         Move(data);
     }
 
+    /// <summary>Fades if it has been read and another text begins in the same place.</summary>
+    /// <param name="place">In canvas units.</param>
+    public void MakeRoomAt(Vector2 place)
+    {
+        var distance = Vector2.Abs(place - startPosition);
+        if (_style == null || _passed < Read * _style.duration || distance.X > Room.X || distance.Y > Room.Y) return;
+        (_passed, _speed) = (Math.Max(_passed, Fading * _style.duration), Haste);
+    }
+
     protected override void OnUpdate()
     {
         if (_style == null) return;
         // The slow motion after the last blow would keep it for too long.
-        _passed += Clock.RealDelta;
+        _passed += Clock.RealDelta * _speed;
         if (_passed < _style.duration) Move(_style);
         else PoolManager.DespawnPool(FloatingText.POOL_KEY, this);
     }

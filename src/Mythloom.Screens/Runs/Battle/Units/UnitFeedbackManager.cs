@@ -273,7 +273,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest - LineHeight);
         int lines = 1 + (int)((highest - lowest) / LineHeight);
-        // By the time that the lines are used up, the first number has faded.
+        // When the lines are used up, the first number makes room.
         var place = new Vector2(_textPlace.X, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
         FloatingText.instance.InitializeScriptableText(style, ScreenPlace + place * Layers.CanvasScale, message);
     }
