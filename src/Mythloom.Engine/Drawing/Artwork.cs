@@ -60,6 +60,9 @@ public abstract record Artwork
         return false;
     }
 
+    /// <summary>Keeps its images in memory, as if it had been drawn.</summary>
+    internal void Keep() => _images?.Keep();
+
     /// <summary>
     /// Copies the picture to 0,0. False if it may come late and is not ready yet. While another picture is being painted, on any thread, it is painted directly
     /// into that one.

@@ -219,6 +219,8 @@ sealed class ArtworkImages(Artwork artwork)
         return right;
     }
 
+    public void Keep() => _lastSeen = Clock.RealTime;
+
     public ArtworkImage For(float pixelsPerUnit)
     {
         if (artwork.HasStandIn) return Measured(pixelsPerUnit * artwork.Detail);

@@ -108,6 +108,12 @@ public sealed class Puppet
         return isReady;
     }
 
+    /// <summary>Keeps the painted pieces, as if they had been drawn.</summary>
+    public void Keep()
+    {
+        foreach (var artwork in _artworks) artwork.Keep();
+    }
+
     /// <summary>
     /// Draws the puppet with its feet at 0,0, from pieces that were painted before. Nothing is drawn until all of them are there.
     /// </summary>

@@ -49,6 +49,37 @@ public class FigureTests
     }
 
     [Fact]
+    public void AFigureThatStoodForLongIsSeenInTheFirstFrameOfAnAct()
+    {
+        const long muchMemory = 1L << 40;
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure());
+        figure.Show(Puppets.Find("atalanta"));
+        Artworks.OnDemand = false;
+        for (int i = 0; i < 100; i++)
+        {
+            game.Run(seconds: .1);
+            Assert.True(IsSeen() || i == 0);
+            Artworks.Finish().Wait();
+        }
+        Artworks.ReleaseUnseen(muchMemory);
+        Artworks.ReleaseUnseen(-muchMemory);
+
+        figure.Play(PuppetAct.Attack);
+        Assert.True(IsSeen());
+
+        bool IsSeen()
+        {
+            using SKBitmap screen = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+            using SKCanvas canvas = new(screen);
+            canvas.Clear();
+            Stage.Draw(canvas);
+            var chest = figure.ToScreen(new Vector2(0, 250));
+            return screen.GetPixel((int)chest.X, screen.Height - (int)chest.Y).Alpha > 0;
+        }
+    }
+
+    [Fact]
     public void WithoutAPuppetTheFigureStaysAsItWas()
     {
         using var game = new Headless();
