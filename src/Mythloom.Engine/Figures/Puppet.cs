@@ -86,6 +86,23 @@ public sealed class Puppet
         return angle;
     }
 
+    /// <summary>How far a bone with all that hangs on it reaches down from its pivot at rest: 1 is straight down, -1 straight up.</summary>
+    internal float Droop(int bone)
+    {
+        var turned = new SKMatrix[_bones.Length];
+        Turn(NewPose(), turned);
+        var pivot = turned[bone].MapPoint(_bones[bone].Pivot);
+        var box = _pieces.Where(piece => HangsOn(piece.Bone)).Select(piece => turned[piece.Bone].MapRect(piece.Box)).DefaultIfEmpty().Aggregate(SKRect.Union);
+        var way = new SKPoint(box.MidX, box.MidY) - pivot;
+        return way.Y / Math.Max(1, way.Length);
+
+        bool HangsOn(int other)
+        {
+            while (other >= 0 && other != bone) other = _bones[other].Parent;
+            return other == bone;
+        }
+    }
+
     int HangingBone(string name) => FindBone(name) is >= 0 and var bone ? bone : throw new FormatException($"hanging: there is no bone {name}");
 
     /// <summary>The bone's number, or -1.</summary>

@@ -18,6 +18,10 @@ sealed class PuppetSwing(Puppet puppet)
     const float Unseen = .6f, UnseenSpeed = 12;
 
     readonly float[] _angles = new float[puppet.Hanging.Count], _speeds = new float[puppet.Hanging.Count];
+
+    /// <summary>Wind turns what hangs down and what stands up in opposite directions.</summary>
+    readonly float[] _droops = [.. puppet.Hanging.Select(puppet.Droop)];
+
     float? _x;
 
     /// <summary>Whether anything still swings.</summary>
@@ -37,7 +41,7 @@ sealed class PuppetSwing(Puppet puppet)
             // Parents come first, so that the end of a chain also follows the swing of its beginning.
             int bone = puppet.Hanging[i];
             float body = puppet.AngleOf(bone, pose);
-            Follow(i, body + drag, seconds);
+            Follow(i, body + drag * _droops[i], seconds);
             float late = _angles[i] - body;
             pose.Turns[bone] += late;
             IsMoving |= MathF.Abs(late) > Unseen || MathF.Abs(_speeds[i]) > UnseenSpeed;

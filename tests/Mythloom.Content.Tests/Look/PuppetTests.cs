@@ -117,6 +117,23 @@ public class PuppetTests
         }
     }
 
+    [Theory]
+    [InlineData("draugr", "a cape", 1)]
+    [InlineData("momotaro", "a flag", -1)]
+    public void WhatHangsAndWhatStandsUpTrailsBehindALeap(string figure, string what, int direction)
+    {
+        var puppet = Puppets.Find(figure)!;
+        PuppetSwing swing = new(puppet);
+        var pose = puppet.NewPose();
+        for (int i = 0; i < 9; i++)
+        {
+            pose.Clear();
+            swing.Apply(pose, x: 30 * i, seconds: 1 / 60f);
+        }
+        float turn = pose.Turns[puppet.Hanging[^1]];
+        Assert.True(turn * direction > 5, $"{what} turns by {turn} degrees");
+    }
+
     [Fact]
     public void ABraidFollowsTheBodyLateSwingsPastItOnceAndComesToRest()
     {
