@@ -63,6 +63,15 @@ public sealed class BlowTests : IDisposable
     }
 
     [Fact]
+    public void A_number_makes_room_when_another_one_takes_its_line()
+    {
+        for (int i = 0; i < 3; i++) Strike(Monster, Hero, 5);
+        _battle.Player.RunUntil(() => _battle.View.PlayerPanel.healthBar.currentValue <= Hero.unitHealthManager.MaxHp - 15, 2);
+        _battle.Player.Run(.15);
+        Assert.Equal(2, InSight.Seen<Label>().Count(static label => label.Text.StartsWith("5<sprite")));
+    }
+
+    [Fact]
     public void What_block_takes_is_a_blue_number_and_no_shock()
     {
         Hero.armorManager.SetBlock(20);
