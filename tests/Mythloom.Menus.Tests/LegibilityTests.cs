@@ -6,6 +6,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Look;
 using Mythloom.Tests.Modes;
@@ -97,6 +98,22 @@ public sealed class LegibilityTests : IDisposable
         _legibility.Check();
         _game.Stage.Picture("nine-effects");
         AssertLegible();
+    }
+
+    [Fact]
+    public void The_purse_of_a_lobby_is_explained_under_the_pointer()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        foreach (var (gate, purse) in (ReadOnlySpan<(Gate, string)>)[(Gates.Endless, "Energy"), (Gates.Dungeon, "Keys")])
+        {
+            _game.GoHome();
+            gate.TryEnter();
+            _game.Stage.Run(2);
+            _game.Stage.Hover(purse);
+            _game.Stage.Run(1);
+            Assert.True(TooltipSystem.instance.IsActive, purse);
+        }
     }
 
     /// <summary>Presses a button of a kind that was not pressed on this screen yet, if there is one.</summary>

@@ -3,7 +3,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
@@ -11,16 +10,15 @@ namespace Mythloom.Screens.Dungeons;
 /// <summary>The number of keys, the maximum for free keys, and the time until the next one.</summary>
 sealed class CurrencyDungeonKey : Row
 {
-    readonly Counter resourceUIHeader = new(Item.GetIcon(Key)) { Name = "Keys" };
+    readonly Counter resourceUIHeader = new() { Name = "Keys" };
     readonly Label countdownTxt = new(Theme.Type.Strong) { Wraps = false };
-    readonly LinkKeywordTooltipTrigger _tooltip = LinkKeywordTooltipTrigger.OpeningBelow();
 
     public CurrencyDungeonKey()
     {
         (Anchor, Align, Spacing) = (Anchor.TopRight, Anchor.Centre, Space.Wide);
         Pivot = Anchor.Right;
         Place = new(-Space.Huge, -40);
-        Add(countdownTxt, resourceUIHeader.With(_tooltip));
+        Add(countdownTxt, resourceUIHeader);
     }
 
     public static string Stock => $"{DataInventoryAPI.GetDungeonKeyItems().Sum(static key => key.amount)}/{DungeonGenerateKeyAPI.MaxKey}";
@@ -38,7 +36,7 @@ sealed class CurrencyDungeonKey : Row
     protected override void OnEnabled()
     {
         if (DataAPIController.IsModelNull) return;
-        _tooltip.InitData(Item.GetTooltip(Key));
+        resourceUIHeader.ShowKind(Key);
         UpdateTime(DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY, DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL);
         DungeonGenerateKeyAPI.OnUpdateTime += UpdateTime;
     }

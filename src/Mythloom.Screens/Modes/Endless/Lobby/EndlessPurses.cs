@@ -16,7 +16,7 @@ sealed class EndlessPurses : Node
     const MaterialIconKind Sign = MaterialIconKind.TimerSand;
 
     readonly Action _freeStaminaChanged;
-    readonly Counter _energy = new(Item.GetIcon(Item.Currency(CurrencyType.Energy, 0))) { Name = "Energy", More = static () => Gates.Energy.TryEnter() };
+    readonly Counter _energy = new() { Name = "Energy", More = static () => Gates.Energy.TryEnter() };
     readonly OfferMedal _freeHours;
     readonly Badge _dot = new();
     readonly OfferBoard _board = new("free_stamina", Sign, Colour.Deed);
@@ -38,6 +38,7 @@ sealed class EndlessPurses : Node
     protected override void OnEnabled()
     {
         if (DataAPIController.IsModelNull) return;
+        _energy.ShowKind(Item.Currency(CurrencyType.Energy, 0));
         OnUpdateStamina(DataStaminaAPI.WithdrawStamina());
         SetupFreeStaminaUI();
         DataStaminaAPI.OnAutoClaim += OnUpdateStamina;

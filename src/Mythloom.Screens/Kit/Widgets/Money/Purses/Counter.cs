@@ -54,7 +54,7 @@ public class Counter : Button
     }
 
     /// <summary>Shows the item's icon, and its description as a tooltip.</summary>
-    protected void ShowKind(Item item)
+    public void ShowKind(Item item)
     {
         _icon.Art = Item.GetIcon(item);
         _tooltip.InitData(Item.GetTooltip(item));
