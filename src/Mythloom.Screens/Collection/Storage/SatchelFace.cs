@@ -19,7 +19,7 @@ sealed record SatchelFace(Vector2 Size, bool IsOverweight) : Ornament(Size)
         using var flap = Outlines.Smooth(
             [new(16, Lid + 20), new(44, 26), new(Middle.X, -4), new(Size.X - 44, 26), new(Size.X - 16, Lid + 20)], [true, false, false, false, true]);
         canvas.DrawShadow(flap, 16, 6, .7f);
-        new Leather(dye.Mix(Colour.Ink, .55f), LeatherEdge.Line).Paint(canvas, flap);
+        new Leather(dye.Mix(Colour.Ink, .8f), LeatherEdge.Line).Paint(canvas, flap);
 
         SKRect box = new(0, Lid, Size.X, Size.Y);
         using var bag = Outlines.Rounded(box, 64);

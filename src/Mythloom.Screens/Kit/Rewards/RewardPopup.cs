@@ -15,7 +15,7 @@ namespace Mythloom.Screens.Rewards;
 /// </summary>
 public class RewardPopup : BasePopup
 {
-    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .7f;
+    const float CellSide = 192, SmallCells = .75f, HeroScale = 1.4f, ScrolledCards = .685f;
 
     /// <summary>Above this number of stacks, the cards scroll.</summary>
     const int MostStacks = 10;
@@ -49,7 +49,7 @@ public class RewardPopup : BasePopup
         rewardContainer.Add(cardRewardContainer = new(static () => new(1), CardStep));
         rewardContainer.Add(_manyCards = new(CardStep * ScrolledCards, static () => new(ScrolledCards), (card, i) => card.Show(_data.cardReward![i]))
         {
-            Anchor = Anchor.Centre, Place = new(14, -95), Size = new(1800, 690), MaxColumns = 7, Spacing = Vector2.Zero,
+            Anchor = Anchor.Centre, Place = new(14, -89), Size = new(1800, 702), MaxColumns = 7, Spacing = Vector2.Zero,
         });
         rewardContainer.Add(hint);
         tween = new(rewardContainer, rewardContainer);

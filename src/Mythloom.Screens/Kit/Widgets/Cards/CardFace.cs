@@ -22,7 +22,7 @@ public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
-    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 24, BadgeX = 123, BadgeY = -30;
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 28, ArrowDiscSize = 40, BadgeX = 123, BadgeY = -30;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131;
@@ -39,7 +39,7 @@ public class CardFace : Button
 
     readonly Label _rules;
     readonly SoulBadge _cost, _souls;
-    readonly Icon _arrow, _arrowEdge;
+    readonly Icon _arrow, _arrowDisc;
     readonly Picture _gem;
     SKColor? _glow;
     CardDarkness _covered;
@@ -60,7 +60,8 @@ public class CardFace : Button
         {
             Name = "CostSign", Anchor = Anchor.Centre, Size = new(CostSignSize), Place = new(0, -CostSignSize), On = false,
         }, 0);
-        _cost.Add(_arrowEdge = Arrow(ArrowSize + 8, Colour.Ink), _arrow = Arrow(ArrowSize, Colour.Good));
+        _cost.Add(_arrowDisc = Arrow(MaterialIconKind.Circle, ArrowDiscSize, Colour.Ink));
+        _cost.Add(_arrow = Arrow(MaterialIconKind.ArrowDownBold, ArrowSize, Colour.Good));
         _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
         _face.Add(_darkness = new Surface(Shade) { On = false });
@@ -91,8 +92,8 @@ public class CardFace : Button
     {
         set
         {
-            _arrow.On = _arrowEdge.On = value != 0;
-            _arrow.Kind = _arrowEdge.Kind = value > 0 ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;
+            _arrow.On = _arrowDisc.On = value != 0;
+            _arrow.Kind = value > 0 ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;
             _arrow.Colour = value > 0 ? Colour.Good.Hot : Colour.Unaffordable;
         }
     }
@@ -162,8 +163,8 @@ public class CardFace : Button
         (Rules, Cost, CostReduction, Souls, Gem, Darkness) = ("", "", 0, "", null, CardDarkness.None);
     }
 
-    static Icon Arrow(float size, SKColor colour) =>
-        new(MaterialIconKind.ArrowDownBold, size, colour) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-7, 7), On = false };
+    static Icon Arrow(MaterialIconKind kind, float size, SKColor colour) =>
+        new(kind, size, colour) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-7, 7), On = false };
 
     CardShade Shade(Vector2 size) => new(size, _covered == CardDarkness.AllButCost, size.X / 2 + _cost.Place.X);
 

@@ -71,7 +71,8 @@ sealed class DungeonSlotCellView : Button
         (Look, _style, textSaveSlotIndex.Text) = (look, tier is { } known ? UIThemeManager.GetStyleByDungeonTier(known) : null, GateName(slot));
         (_plus.On, _hero.On, _treasure.On, tierIcon.On) = (look == DoorState.Empty, look == DoorState.Ajar, look == DoorState.Open, tier != null);
         if (tier != null) tierIcon.Setup(tier.Value, true);
-        textSaveSlotIndex.Dye(_style?.Dye ?? Colour.Dusk);
+        // Darkened for its small letters.
+        textSaveSlotIndex.Dye(_style?.Dye.Mix(Colour.Ink, .35f) ?? Colour.Dusk);
         SetHighlight(_isLit);
     }
 }

@@ -28,7 +28,7 @@ sealed class MirageScorePage : Node, IMirageView
 
     void AddFactor(PointFactorType type, int weight, float y)
     {
-        var line = Add(new Picture(Colour.Ink.Fade(.45f)) { Size = new(PageWidth, LineStep - Space.Small), Place = new(0, y), Alpha = weight == 0 ? .45f : 1 });
+        var line = Add(new Picture(Colour.Ink.Fade(.45f)) { Size = new(PageWidth, LineStep - Space.Small), Place = new(0, y), Alpha = weight == 0 ? .65f : 1 });
         line.Add(new Icon(type.Sign, 46, Colour.Lamp) { Place = new(-236, 0) });
         line.Add(MirageLook.Line(Theme.Type.Strong with { Size = 25 }, 310, Anchor.Left, new(-38, 14))).Text = type.Title;
         line.Add(MirageLook.Line(Theme.Type.Note, 310, Anchor.Left, new(-38, -18))).Text =

@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The details of the class selected in the list: passives, cards, and all available actions.</summary>
 public sealed class ClassInformation : Node
 {
-    public const float PanelWidth = 1000, PanelHeight = 860;
+    public const float PanelWidth = 1000, PanelHeight = 884;
 
     const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 156, ButtonHeight = 84;
 

@@ -21,7 +21,7 @@ sealed class ClassPassiveInformationElement : Node
     {
         Anchor = Anchor.TopLeft, Place = new(Margin, -TitleHeight), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 22),
     };
-    readonly LinkKeywordTooltipTrigger triggerTooltip = new();
+    readonly LinkKeywordTooltipTrigger triggerTooltip = new() { seeksQuietPlace = true };
 
     public ClassPassiveInformationElement(Vector2 size)
     {

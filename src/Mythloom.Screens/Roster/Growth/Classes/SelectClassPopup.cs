@@ -37,11 +37,11 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <summary>How many of <see cref="_roots"/> have their element.</summary>
     int _shown;
 
-    public SelectClassPopup() : base(new(1620, 940), "select_main_class", closesBeside: true)
+    public SelectClassPopup() : base(new(1620, 964), "select_main_class", closesBeside: true)
     {
         Panel.Place = new(0, -20);
-        Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 772) });
-        Panel.Add(new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Left, Place = new(ListWidth + 34, -14), Size = new(2, 800) });
+        Panel.Add(_filterRow, _scroll = new ScrollArea(_grid) { Anchor = Anchor.BottomLeft, Place = new(30, 24), Size = new(ListWidth, 796) });
+        Panel.Add(new Picture(Colour.Brass.Fade(.35f)) { Anchor = Anchor.Left, Place = new(ListWidth + 34, -14), Size = new(2, 824) });
         Panel.Add(_information = new ClassInformation(this) { Anchor = Anchor.TopRight, Place = new(-50, -Top) });
     }
 
