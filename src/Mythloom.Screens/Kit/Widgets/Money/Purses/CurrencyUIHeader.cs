@@ -73,9 +73,12 @@ public class CurrencyUIHeader : Counter
     public void OnUpdateNumber(int valueChange) => _goalValue = currentValue + valueChange;
 
     /// <param name="arriving">Seconds until the last coin arrives, with which the counting ends.</param>
-    public void UpdateTextAmount(double arriving = 0) => CountTo(_goalValue, arriving > 0
-        ? Math.Max(ShortCount, arriving)
-        : float.Lerp(ShortCount, LongCount, Math.Clamp(Math.Abs(_goalValue - currentValue) / maxChangeValue, 0, 1)));
+    public void UpdateTextAmount(double arriving = 0)
+    {
+        // Coins arrive evenly. Counting that slows down would show the last amounts too early.
+        if (arriving > 0) CountTo(_goalValue, Math.Max(ShortCount, arriving), ease: Eases.Linear);
+        else CountTo(_goalValue, float.Lerp(ShortCount, LongCount, Math.Clamp(Math.Abs(_goalValue - currentValue) / maxChangeValue, 0, 1)));
+    }
 
     /// <summary>Stops following the save.</summary>
     public void Dispose()
@@ -84,14 +87,15 @@ public class CurrencyUIHeader : Counter
         _listening?.Dispose();
     }
 
-    protected void CountTo(int goal, double seconds, double delay = 0)
+    protected void CountTo(int goal, double seconds, double delay = 0, Ease? ease = null)
     {
         _counting?.Kill();
         _goalValue = goal;
 
         // Tweens the share instead of the amount, because a float is not exact for large amounts.
         int from = currentValue;
-        _counting = Tweens.Number(0, 1, seconds, share => Write(from + (int)Math.Ceiling((double)(goal - from) * share))).Delay(delay).For(this).OnRealTime();
+        _counting = Tweens.Number(0, 1, seconds, share => Write(from + (int)Math.Ceiling((double)(goal - from) * share))).Delay(delay).For(this)
+            .Ease(ease ?? Eases.OutQuad).OnRealTime();
     }
 
     protected virtual void AutoSetNumber(int saved)
