@@ -29,7 +29,7 @@ sealed class MirageClearedPointFactorElement : Node
         (_textMultiplier.Text, _textPoint.Text) = ($"x {factor.Weight:F0}", Texts.Compose($"{factor.Point:N0}"));
         _textPoint.Colour = factor.Point < 0 ? Colour.Danger : Colour.OnPaper;
         // A factor that does not count in this mirage stays dimmed.
-        (Alpha, _container.Alpha) = (factor.Weight == 0 ? .65f : 1, 0);
+        (Alpha, _container.Alpha) = (factor.Weight == 0 ? .7f : 1, 0);
     }
 
     public void ShowAnim(double delay) => _container.SlideIn(new(Slide, 0), delay: delay);
