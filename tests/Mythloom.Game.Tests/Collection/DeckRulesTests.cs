@@ -14,6 +14,7 @@ public sealed class DeckRulesTests : IDisposable
     static readonly CardCollectionData Dart = new(1004, 0, 40), Guard = new(1005, 0, 2), Gore = new(2006, 0, 3);
 
     readonly SavedGame _game = new();
+    readonly Func<int, bool> _isEventHero = HeroTemporaryEnhanceHandler.IsEventHero;
 
     public DeckRulesTests()
     {
@@ -21,7 +22,11 @@ public sealed class DeckRulesTests : IDisposable
         DataCustomDeckAPI.AddCardsCollection([Dart, Guard, Gore]);
     }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        HeroTemporaryEnhanceHandler.IsEventHero = _isEventHero;
+        _game.Dispose();
+    }
 
     [Fact]
     public void A_draft_takes_only_what_is_owned_and_has_room_and_knows_when_it_is_as_stored()
