@@ -22,7 +22,7 @@ public sealed class IAPShopView : FadingView
     const int NewGroup = 0, PlainGroup = 1, OutOfStockGroup = 2;
 
     /// <summary>Leaves enough space for all tabs.</summary>
-    const float AnansiScale = .5f;
+    const float AnansiScale = .43f;
 
     static readonly string[] GroupKeys = ["shop_group_new", "shop_group_plain", "out_of_stock"];
 
@@ -36,7 +36,7 @@ public sealed class IAPShopView : FadingView
     ];
     readonly IAPShopToggle[] iapToggles;
     readonly Tag[] tagGO = [.. GroupKeys.Select(static _ => new Tag("", Theme.Type.Smallest))];
-    readonly Column toggleLayoutGroup = new() { Spacing = Space.Small, Align = Anchor.Top, Padding = new(0, 0, Space.Medium, 0) };
+    readonly Column toggleLayoutGroup = new() { Spacing = Space.Hair, Align = Anchor.Top, Padding = new(0, 0, Space.Medium, 0) };
     readonly ScrollArea _tabScroll;
     readonly ShopScene _scene;
 
