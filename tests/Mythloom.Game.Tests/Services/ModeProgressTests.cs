@@ -57,6 +57,19 @@ public sealed class ModeProgressTests : IDisposable
         Assert.Equal((MapState.Unlocked, true, MapState.Locked), (Map(2).state, Map(2).isUnlocked, Map(3).state));
     }
 
+    [Fact]
+    public void A_save_from_before_a_map_had_more_quests_keeps_its_flags_and_has_room_for_the_new_ones()
+    {
+        var map = Map(1);
+        (int quests, int rewards) = (map.questCompleted.Length, map.rewardCompleted.Length);
+        map.questCompleted = [true];
+        map.rewardCompleted = [true];
+        DataAPIController.SetData(map, DataPath.CAMPAIGN_MAP_DATA, 1);
+        _game.Start();
+        Assert.Equal([true, .. new bool[quests - 1]], Map(1).questCompleted);
+        Assert.Equal([true, .. new bool[rewards - 1]], Map(1).rewardCompleted);
+    }
+
     /// <summary>A lost run leaves some progress on its map.</summary>
     [Fact]
     public void A_map_that_was_only_tried_is_not_finished_at_the_next_start()

@@ -45,7 +45,9 @@ public static class DataCampaignModeAPI
             Log.Warning($"The stored campaign run is dropped: there is no {unknown}.");
             (campaign.currentData, campaign.currentModeVersion, isChanged) = (null, DROPPED_RUN_VERSION, true);
         }
-        foreach (var row in Table.Records) isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row));
+        foreach (var row in Table.Records)
+            isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row))
+                || AddFlags(campaign.campaignMapDatas[StringUtility.ToKey(row.idMap)], row);
         isChanged |= OpenAddedMaps(campaign.campaignMapDatas);
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
         int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);
@@ -124,6 +126,15 @@ public static class DataCampaignModeAPI
 
     static CampaignMapData NewMap(ConfigCampaignMapRecord row) =>
         new() { questCompleted = new bool[row.listQuest.Count], rewardCompleted = new bool[row.listReward.Count] };
+
+    /// <summary>Adds the flags of quests and rewards that were appended to a map's lists since it was saved. True if there were any.</summary>
+    static bool AddFlags(CampaignMapData map, ConfigCampaignMapRecord row)
+    {
+        if (map.questCompleted.Length >= row.listQuest.Count && map.rewardCompleted.Length >= row.listReward.Count) return false;
+        Array.Resize(ref map.questCompleted, Math.Max(map.questCompleted.Length, row.listQuest.Count));
+        Array.Resize(ref map.rewardCompleted, Math.Max(map.rewardCompleted.Length, row.listReward.Count));
+        return true;
+    }
 
     static void Open(CampaignMapData map) => (map.isUnlocked, map.state) = (true, MapState.Unlocked);
 
