@@ -18,7 +18,9 @@ static class QuestFigures
         var rounds = Enumerable.Range(0, Rounds)
             .Select(_ => (New: Fight(isGrown: false, isListening: false), Deaf: Fight(isGrown: true, isListening: false), Listening: Fight(true, true)))
             .ToList();
-        var (fresh, deaf, listening) = (rounds.Min(round => round.New), rounds.Min(round => round.Deaf), rounds.Min(round => round.Listening));
+        var fresh = rounds.Min(round => round.New);
+        var deaf = rounds.Min(round => round.Deaf);
+        var listening = rounds.Min(round => round.Listening);
         Report.Under("battles of a grown save are slower with all quests listening by", 100 * (listening / deaf - 1), SlowerByPercent, "%");
         // Each battle copies the save, so a larger save is slower even without active quests.
         Report.Print("and slower than battles of a new save without quests by", 100 * (listening / fresh - 1), "%");

@@ -58,7 +58,9 @@ static class SeenEventFigures
 
         void Measure(string what, int goal, Action act, bool isInFrame = true, double seconds = 2)
         {
-            (longest, busiest, clock) = (0, 0, ThreadClock.Seconds);
+            longest = 0;
+            busiest = 0;
+            clock = ThreadClock.Seconds;
             if (isInFrame) InNextFrame(act).Forget();
             else act();
             game.Host.Run(seconds);

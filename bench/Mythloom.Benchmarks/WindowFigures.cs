@@ -28,7 +28,9 @@ static class WindowFigures
         {
             start.Bare = Start(BareWindow)[0];
             double[] game = Start(Game, Texts.English);
-            (start.Cloth, start.Lit, start.LongestFrame) = (game[0], game[1], game[2]);
+            start.Cloth = game[0];
+            start.Lit = game[1];
+            start.LongestFrame = game[2];
         }
         Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");

@@ -34,7 +34,9 @@ static class SavedDates
         var now = TimerUtility.GetNow();
         // The game didn't exist yet, so it is the clock that is wrong, and not the dates.
         if (now < DataMirageModeAPI.MIRAGE_START_TIME) return;
-        var (midnight, inADay, inAWeek) = (now.Date.AddDays(1), now.AddDays(1), now.AddDays(TimerUtility.DAY_PER_WEEK));
+        var midnight = now.Date.AddDays(1);
+        var inADay = now.AddDays(1);
+        var inAWeek = now.AddDays(TimerUtility.DAY_PER_WEEK);
 
         // The starts of periods, and dates in the past.
         Limit(ref save.timeCreated, now);

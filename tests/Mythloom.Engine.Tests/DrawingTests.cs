@@ -179,7 +179,12 @@ public class DrawingTests
 
         Assert.Equal(1, Drawings(() => { }));
         Assert.Equal(0, Drawings(() => cached.Place = new(30, 40)));
-        Assert.Equal(0, Drawings(() => (cached.Alpha, cached.Angle, cached.Scale) = (.5f, 30, new(.5f))));
+        Assert.Equal(0, Drawings(() =>
+        {
+            cached.Alpha = .5f;
+            cached.Angle = 30;
+            cached.Scale = new(.5f);
+        }));
         Assert.Equal(1, Drawings(() => counter.Place = new(5, 0)));
         Assert.Equal(1, Drawings(() => label.Text = "2"));
         Assert.Equal(1, Drawings(() => label.Alpha = .3f));

@@ -42,7 +42,9 @@ public class LayoutTests
     [Fact]
     public void RoomGoesToWhoeverIsFlexibleAndIsTakenFromWhoeverCanShrink()
     {
-        var (fixedOne, one, two) = (Box(100, 10), new Node { FlexibleWidth = 1 }, new Node { FlexibleWidth = 2, MinWidth = 20 });
+        var fixedOne = Box(100, 10);
+        var one = new Node { FlexibleWidth = 1 };
+        var two = new Node { FlexibleWidth = 2, MinWidth = 20 };
         var row = new Row { Size = new(420, 10) }.With(fixedOne, one, two);
         row.Rebuild();
         Assert.Equal([100, 100, 220], row.Children.Select(child => child.Width));

@@ -34,7 +34,9 @@ public sealed class CampaignScreenTests : IDisposable
     {
         DataCampaignModeAPI.OnFinishMap(1, 0);
         var saved = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, 2);
-        (saved.questCompleted[0], saved.rewardCompleted[0], saved.progress) = (true, true, 10 / 60f);
+        saved.questCompleted[0] = true;
+        saved.rewardCompleted[0] = true;
+        saved.progress = 10 / 60f;
         DataAPIController.SetData(saved, DataPath.CAMPAIGN_MAP_DATA, 2);
         OpenMaps();
         Player.Picture("map");

@@ -250,7 +250,9 @@ public sealed class DungeonLobbyTests : IDisposable
     {
         Begin();
         _game.Command($"character.level {Hero} 22");
-        var (first, second, third) = (PassiveOf(Lender, 0), PassiveOf(Lender, 1), PassiveOf(OtherLender, 1));
+        var first = PassiveOf(Lender, 0);
+        var second = PassiveOf(Lender, 1);
+        var third = PassiveOf(OtherLender, 1);
         ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, Hero);
         Look("tree-empty");
         Tap("Lantern 3", "Change 0");

@@ -22,7 +22,9 @@ public class BattleTests
     public void What_the_player_sees_is_how_things_stand_whatever_he_presses(int hero, int mainClass, int monster, int seed)
     {
         using SeenBattle battle = new(hero, mainClass);
-        var (arena, player, view) = (battle.Arena, battle.Player, battle.View);
+        var arena = battle.Arena;
+        var player = battle.Player;
+        var view = battle.View;
         arena.Skills = [101, 111, 121];
         arena.Begin(monster, seed);
         SeededRandom random = new(seed);

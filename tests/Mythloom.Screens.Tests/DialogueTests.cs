@@ -26,7 +26,9 @@ public sealed class DialogueTests
     public void Lines_are_hurried_and_passed_by_pressing_and_an_answer_counts_once(int width, int height, string boss)
     {
         using var game = Begin(width, height);
-        var (stage, ends, anywhere) = (game.Stage, 0, new Vector2(width / 8f, height / 4f));
+        var stage = game.Stage;
+        var ends = 0;
+        var anywhere = new Vector2(width / 8f, height / 4f);
         EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>(boss + "_opens"), () => ends++);
         stage.Step();
         var line = InSight.Named<Label>("Line")!;

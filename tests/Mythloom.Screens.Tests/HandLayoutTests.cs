@@ -23,7 +23,9 @@ public sealed class HandLayoutTests
         using StartedGame game = new();
         game.BeginAtChoice();
         var view = game.BeginBattle();
-        var (player, hero, hand) = (game.Stage, CombatController.instance.playerUnit, view.playerDeck);
+        var player = game.Stage;
+        var hero = CombatController.instance.playerUnit;
+        var hand = view.playerDeck;
         hero.drawManager.RemoveHand();
         foreach (int card in Cards[..count]) hero.AddCardById(new Int2(card, 0), false, null);
         player.Hover(Sky);

@@ -276,7 +276,9 @@ public sealed class MenuPartTests : IDisposable
     {
         var area = Put(new ScrollArea(new Node { Size = new(100, 900) }) { Size = new(100, 300), Place = new(5, 5) }
             .With(new ResetPositionOnEnable(), new AutoScrollScrollRectToTopOnEnable()));
-        (area.Place, area.Offset, area.On) = (new(80, 80), new(0, 200), false);
+        area.Place = new(80, 80);
+        area.Offset = new(0, 200);
+        area.On = false;
         area.On = true;
         Assert.Equal((new Vector2(5, 5), Vector2.Zero), (area.Place, area.Offset));
     }

@@ -87,7 +87,9 @@ public class Button : Control, IClickHandler
     public override void OnPointerDown(PointerTouch touch)
     {
         base.OnPointerDown(touch);
-        (_isPressing, _isLong, _isRepeating) = (true, false, false);
+        _isPressing = true;
+        _isLong = false;
+        _isRepeating = false;
         (_holdingTime, _currentInterval) = (0, RepeatInterval);
         if (IsReady) Motion?.OnDown();
     }

@@ -59,7 +59,10 @@ public class ChangeNumberChange : Node
     /// <summary>The current value is not limited here; the next change brings it between the bounds.</summary>
     public void Init(int minValue, int currentValue, int maxValue, string prefix = "")
     {
-        (_least, _value, _most, _prefix) = (minValue, currentValue, maxValue, prefix);
+        _least = minValue;
+        _value = currentValue;
+        _most = maxValue;
+        _prefix = prefix;
         Show();
     }
 

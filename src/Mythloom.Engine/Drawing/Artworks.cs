@@ -65,7 +65,9 @@ public static class Artworks
     {
         Hurried.Clear();
         Cached.BeginFrame();
-        (_isSomethingMissing, LeavesOut, IsSettled) = (false, !OnDemand, true);
+        _isSomethingMissing = false;
+        LeavesOut = !OnDemand;
+        IsSettled = true;
         try
         {
             draw(canvas);
@@ -130,8 +132,13 @@ public static class Artworks
     }
 
     /// <summary>Called when a stage opens, so that pictures painted before the first frame have the right size.</summary>
-    internal static void Start(float pixelsPerUnit) =>
-        (PixelsPerUnit, _nextPixelsPerUnit, _calmFrames, MayBeMissing) = (pixelsPerUnit, pixelsPerUnit, 0, false);
+    internal static void Start(float pixelsPerUnit)
+    {
+        PixelsPerUnit = pixelsPerUnit;
+        _nextPixelsPerUnit = pixelsPerUnit;
+        _calmFrames = 0;
+        MayBeMissing = false;
+    }
 
     /// <summary>Whether there is an image of any size. Does not start to paint one.</summary>
     internal static bool IsPainted(Artwork artwork) => All.TryGetValue(artwork, out var images) && images.Tasks.Any(static task => task.IsCompletedSuccessfully);

@@ -52,7 +52,10 @@ public sealed class Dissolve : Node
         for (int i = 0; i < table.Length; i++) table[i] = (byte)(255 * Math.Clamp(strength(i / 255f), 0, 1));
         using var grain = Grain.Value.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
         using var filter = SKColorFilter.CreateTable(table, SameColour, SameColour, SameColour);
-        (_paint.Shader, _paint.ColorFilter, _paint.BlendMode, _paint.Color) = (grain, filter, mode, colour);
+        _paint.Shader = grain;
+        _paint.ColorFilter = filter;
+        _paint.BlendMode = mode;
+        _paint.Color = colour;
         canvas.DrawRect(area, _paint);
         (_paint.Shader, _paint.ColorFilter) = (null, null);
     }

@@ -79,7 +79,17 @@ public class Figure : Node
 
     public bool Show(Puppet? data) => Show("", "idle", data);
 
-    public void Clear() => (Puppet, _pose, _former, _idle, _film, _swing, _act, _done) = (null, null, null, null, null, null, null, null);
+    public void Clear()
+    {
+        Puppet = null;
+        _pose = null;
+        _former = null;
+        _idle = null;
+        _film = null;
+        _swing = null;
+        _act = null;
+        _done = null;
+    }
 
     /// <summary>
     /// Performs an act once and calls back at its end, also without a puppet. It ends the act before. Killed puppets stay hidden until they are shown again.
@@ -89,7 +99,9 @@ public class Figure : Node
         Finish();
         _formerAhead = Ahead;
         if (_pose != null) _former!.Near(_pose, 1);
-        (_act, _actTime, _done) = (act, 0, done);
+        _act = act;
+        _actTime = 0;
+        _done = done;
         Turn();
     }
 

@@ -39,7 +39,12 @@ public static class Clock
 
     internal static void Start(DateTime utcNow)
     {
-        (Time, RealTime, Delta, RealDelta, TimeScale, Frame) = (0, 0, 0, 0, 1, 0);
+        Time = 0;
+        RealTime = 0;
+        Delta = 0;
+        RealDelta = 0;
+        TimeScale = 1;
+        Frame = 0;
         _utcNow = utcNow;
     }
 

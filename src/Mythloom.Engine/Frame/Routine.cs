@@ -19,7 +19,9 @@ public sealed class Routine
 
     internal Routine(Node node, IEnumerator<Wait> steps)
     {
-        (_node, _activation, _steps) = (node, node.Activation, steps);
+        _node = node;
+        _activation = node.Activation;
+        _steps = steps;
         if (!node.Active)
         {
             Log.Error($"{node.Path} is not active and can't start a routine.");

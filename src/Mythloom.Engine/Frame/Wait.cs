@@ -15,8 +15,13 @@ public readonly struct Wait
     readonly object? _subject;
     readonly CancellationToken _token;
 
-    Wait(Kind kind, double amount = 0, object? subject = null, CancellationToken token = default) =>
-        (_kind, _amount, _subject, _token) = (kind, amount, subject, token);
+    Wait(Kind kind, double amount = 0, object? subject = null, CancellationToken token = default)
+    {
+        _kind = kind;
+        _amount = amount;
+        _subject = subject;
+        _token = token;
+    }
 
     public static Wait NextFrame => new(Kind.Frames, 1);
 

@@ -12,7 +12,12 @@ public readonly partial struct Spot
     readonly string? _name;
     readonly Vector2 _place;
 
-    Spot(Node? node, string? name, Vector2 place) => (_node, _name, _place) = (node, name, place);
+    Spot(Node? node, string? name, Vector2 place)
+    {
+        _node = node;
+        _name = name;
+        _place = place;
+    }
 
     public static implicit operator Spot(Node node) => new(node, null, default);
 

@@ -40,7 +40,14 @@ public static class Window
 
     internal static void Open() => Stage.Root.SizeChanged += static () => Log.CallEachSafely(SizeChanged, static listener => listener(Stage.PixelSize));
 
-    internal static void Close() => (Paused, Resumed, FocusChanged, SizeChanged, Quitting) = (null, null, null, null, null);
+    internal static void Close()
+    {
+        Paused = null;
+        Resumed = null;
+        FocusChanged = null;
+        SizeChanged = null;
+        Quitting = null;
+    }
 
     internal static void RaisePaused() => Log.CallEachSafely(Paused, static listener => listener());
 

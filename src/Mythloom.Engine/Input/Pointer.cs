@@ -82,9 +82,17 @@ public static class Pointer
     {
         Waiting.Clear();
         Entered.Clear();
-        (Place, Touch, Hit, Settled) = (default, null, null, null);
-        (_tested, _isInside, _isDragging, _step) = (default, false, false, default);
-        (_pressed, _clicked, _dragged) = (null, null, null);
+        Place = default;
+        Touch = null;
+        Hit = null;
+        Settled = null;
+        _tested = default;
+        _isInside = false;
+        _isDragging = false;
+        _step = default;
+        _pressed = null;
+        _clicked = null;
+        _dragged = null;
     }
 
     internal static void RunFrame()
@@ -136,7 +144,9 @@ public static class Pointer
     static void Begin()
     {
         Touch = new(TouchPhase.Began, Place, Place, Clock.RealTime);
-        (_pressed, _clicked, _dragged) = (Nearest<IPressHandler>(), Nearest<IClickHandler>(), Nearest<IDragHandler>());
+        _pressed = Nearest<IPressHandler>();
+        _clicked = Nearest<IClickHandler>();
+        _dragged = Nearest<IDragHandler>();
         Keyboard.PressedOn(Hit);
         CallHandler(_dragged, static (handler, touch) => handler.OnHeld(touch));
         CallHandler(_pressed, static (handler, touch) => handler.OnPointerDown(touch));

@@ -21,8 +21,12 @@ sealed class LandSheet
 
     public LandSheet(BackdropFile.Sheet file, IReadOnlyDictionary<string, BackdropFile.Thing> things)
     {
-        (_kind, _rise, _seed) = (file.Ridge, file.Rise, file.Seed);
-        (Top, Hangs, Colour) = (file.Top, file.Hang, file.Colour);
+        _kind = file.Ridge;
+        _rise = file.Rise;
+        _seed = file.Seed;
+        Top = file.Top;
+        Hangs = file.Hang;
+        Colour = file.Colour;
         _things = [.. file.Things.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(one => Read(one, things))];
     }
 

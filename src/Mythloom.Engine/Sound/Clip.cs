@@ -16,8 +16,14 @@ public sealed class Clip
     /// <param name="ducks">Whether the music gets quieter while it plays.</param>
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
-    internal Clip(string name, double seconds, bool ducks, Func<short[]> render, Lock? gate = null) =>
-        (Name, Seconds, Ducks, _render, _gate) = (name, seconds, ducks, render, gate ?? new());
+    internal Clip(string name, double seconds, bool ducks, Func<short[]> render, Lock? gate = null)
+    {
+        Name = name;
+        Seconds = seconds;
+        Ducks = ducks;
+        _render = render;
+        _gate = gate ?? new();
+    }
 
     public string Name { get; }
 

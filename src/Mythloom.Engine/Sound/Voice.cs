@@ -30,7 +30,12 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
 
     double Length => Clip.Samples is { } samples ? samples.Length / 2 : Clip.Seconds * Clip.Rate;
 
-    public void Follow(SoundSource source) => (_volume, _pitch, _pan) = (source.Loudness, source.Pitch, source.Pan);
+    public void Follow(SoundSource source)
+    {
+        _volume = source.Loudness;
+        _pitch = source.Pitch;
+        _pan = source.Pan;
+    }
 
     /// <summary>Fades out quickly, since an abrupt end would click.</summary>
     public void End() => _isEnding = true;

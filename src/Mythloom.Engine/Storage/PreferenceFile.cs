@@ -118,7 +118,9 @@ sealed class PreferenceFile : IDisposable
                 Discard(_newPath);
                 return false;
             }
-            (_written, _wiped, _failing) = (change, wipe, false);
+            _written = change;
+            _wiped = wipe;
+            _failing = false;
             return true;
         }
     }

@@ -32,7 +32,9 @@ public static class Preferences
         try
         {
             _entries = file.Read(out var damaged);
-            (_file, Folder, Damaged) = (file, folder, damaged);
+            _file = file;
+            Folder = folder;
+            Damaged = damaged;
         }
         catch
         {
@@ -46,7 +48,10 @@ public static class Preferences
     {
         Flush();
         _file?.Dispose();
-        (_file, Folder, _change, _wipe) = (null, null, 0, 0);
+        _file = null;
+        Folder = null;
+        _change = 0;
+        _wipe = 0;
         (_entries, Damaged) = ([], new Dictionary<string, string>());
     }
 

@@ -31,7 +31,9 @@ public sealed class LocalText(string table = "", string entry = "", params objec
 
     public void Set(string table, string entry, params object?[] newValues)
     {
-        (Table, Entry, values) = (table, entry, newValues);
+        Table = table;
+        Entry = entry;
+        values = newValues;
         Refresh();
     }
 

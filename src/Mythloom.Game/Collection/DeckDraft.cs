@@ -14,7 +14,9 @@ public sealed class DeckDraft
     /// <param name="stored">Null for a new deck.</param>
     public DeckDraft(CustomDeckData? stored)
     {
-        (Stored, Classes, Cards) = (stored, stored?.classes ?? [-1, -1, -1], DataCustomDeckAPI.ConvertDataDictionaryToList(stored?.cards));
+        Stored = stored;
+        Classes = stored?.classes ?? [-1, -1, -1];
+        Cards = DataCustomDeckAPI.ConvertDataDictionaryToList(stored?.cards);
         (_cachedClass, _cachedDeckCardData) = (Classes, DataCustomDeckAPI.ConvertDataDictionaryToList(stored?.cards));
         DataCustomDeckAPI.SortCardCollectionByRarity(Cards);
     }

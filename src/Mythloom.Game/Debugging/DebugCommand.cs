@@ -8,7 +8,9 @@ public class DebugCommandBase
 
     public DebugCommandBase(string id, string des, string format)
     {
-        (this.id, this.des, this.format) = (id, des, format);
+        this.id = id;
+        this.des = des;
+        this.format = format;
         onInit?.Invoke(format, $"{format} - {des}");
     }
 

@@ -22,7 +22,12 @@ public sealed class UnseenCard : ICardContainer
 
     public Vector2 Position => Vector2.Zero;
 
-    public void SetIndex(int index) => (LeftIndex, Index, RightIndex) = (index - 1, index, index + 1);
+    public void SetIndex(int index)
+    {
+        LeftIndex = index - 1;
+        Index = index;
+        RightIndex = index + 1;
+    }
 
     public void GoToExecute()
     {

@@ -99,7 +99,9 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         if (IsOver) return;
         // During a battle, the battle itself decides whether the hero has lost.
         UnRegisteringEvent();
-        var (battle, ui, views) = (Provider.CombatController, Provider.IngameUIController, Provider.IngameViewUIManager);
+        var battle = Provider.CombatController;
+        var ui = Provider.IngameUIController;
+        var views = Provider.IngameViewUIManager;
         var phase = DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE);
         battle.InitStates(phase);
         if (phase == PhaseType.GameOver)

@@ -82,7 +82,9 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
     /// <summary>Creates the quest from its record and starts it, unless it is completed. A task whose goal is already reached completes now.</summary>
     public virtual void Init(string key, QuestData data)
     {
-        (Key, Data, questStatus) = (key, data, data.status);
+        Key = key;
+        Data = data;
+        questStatus = data.status;
         tasks = [.. data.taskData.Select((task, place) => CreateTask(place, key + TaskKeyInfix + place, task))];
         if (!IsCompleted())
         {
@@ -167,10 +169,17 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         _disposed = true;
         foreach (var task in tasks)
         {
-            (task.OnTaskStatusChanged, task.OnProgressChanged, task.OnReachTimeLimit, task.OnForceUpdate) = (null, null, null, null);
+            task.OnTaskStatusChanged = null;
+            task.OnProgressChanged = null;
+            task.OnReachTimeLimit = null;
+            task.OnForceUpdate = null;
             task.Dispose();
         }
-        (OnQuestStatusChanged, OnTaskStatusChanged, OnProgressChanged, OnReachTimeLimit, OnDoForceUpdate) = (null, null, null, null, null);
+        OnQuestStatusChanged = null;
+        OnTaskStatusChanged = null;
+        OnProgressChanged = null;
+        OnReachTimeLimit = null;
+        OnDoForceUpdate = null;
         QuestnAchievementController.instance.RemoveDirtyQuest(this);
         GC.SuppressFinalize(this);
     }

@@ -327,7 +327,9 @@ public class SheetTests
 
         public T PutMiddle<T>(T node, float x, float y) where T : Node
         {
-            (node.Anchor, node.Pivot, node.Place) = (Anchor.TopLeft, Anchor.Centre, new(x, -y));
+            node.Anchor = Anchor.TopLeft;
+            node.Pivot = Anchor.Centre;
+            node.Place = new(x, -y);
             return _wall.Add(node);
         }
 

@@ -88,10 +88,19 @@ public class WatchedBattleTests
 
         public int Mana { get; private set; }
 
-        public override void Init(float hp, float maxHp, int earth, int maxEarth) => (_health, _most, _block) = (hp, maxHp, 0);
+        public override void Init(float hp, float maxHp, int earth, int maxEarth)
+        {
+            _health = hp;
+            _most = maxHp;
+            _block = 0;
+        }
 
-        public override void Init(EnemyUnit enemy) =>
-            (_health, _most, _block) = (enemy.unitHealthManager.CurrentHP, enemy.unitHealthManager.MaxHp, enemy.armorManager.CurrentBlock);
+        public override void Init(EnemyUnit enemy)
+        {
+            _health = enemy.unitHealthManager.CurrentHP;
+            _most = enemy.unitHealthManager.MaxHp;
+            _block = enemy.armorManager.CurrentBlock;
+        }
 
         public override void ChangeCurrentHP(float change) => _health = Math.Min(_health + change, _most);
 

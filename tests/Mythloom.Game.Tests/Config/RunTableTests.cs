@@ -98,7 +98,9 @@ public sealed class RunTableTests : IDisposable
         var table = TableFiles.Read<ConfigMonsterActionData>("id,actionQueue\n1,\"1001|3|0|2|1;1002,1|3~2001|0|0|0|0|5|7,8\"\n2,1001;x~1002");
         var turns = table.Records[0].actionQueue;
         Assert.Equal([2, 1], turns.Select(turn => turn.data.Count));
-        var (first, second, last) = (turns[0].data[0], turns[0].data[1], turns[1].data[0]);
+        var first = turns[0].data[0];
+        var second = turns[0].data[1];
+        var last = turns[1].data[0];
         Assert.Equal((new Int2(1001, 0), 3, 2, 1), (first.id, first.cardInHandCount, first.colorInHand, first.lifeTime));
         Assert.Equal((new Int2(1002, 1), 0), (second.id, second.specialMana));
         Assert.Equal(5, last.specialMana);

@@ -70,7 +70,9 @@ public sealed class CardRuleTests : IDisposable
     [Fact]
     public void Discarded_cards_go_where_their_charges_send_them()
     {
-        var (wet, damp, kept) = (Hold(1001), Hold(1002), Hold(1003, CantBeDiscarded));
+        var wet = Hold(1001);
+        var damp = Hold(1002);
+        var kept = Hold(1003, CantBeDiscarded);
         wet.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, 10);
         damp.AddMod(CardBehaviorData.HYDRO_CHARGE_ID, 4);
         Assert.Equal(2, Rules.DiscardAllHand());

@@ -84,7 +84,9 @@ public sealed class PassiveRuleTests : IDisposable
         {
             id = 70000, buffType = BuffType.Stat, strength = 2, parameter = [1], maxStack = 3, modType = StatModType.BaseAddition,
         };
-        (record.initCooldown, record.timer, record.lifeTimeType) = (2, 1, StatModLifeTimeType.EndPhase);
+        record.initCooldown = 2;
+        record.timer = 1;
+        record.lifeTimeType = StatModLifeTimeType.EndPhase;
         float might = Hero.GetStatValue(StatType.PhysicalPower);
         BuffBehavior buff = new StatBuff();
         buff.Init(record, 2, Hero, EffectSource.General);

@@ -121,7 +121,9 @@ public sealed class MirageServiceTests : IDisposable
     public void An_older_save_gets_the_roots_that_it_lacks()
     {
         var tree = (PlayerData)DataAPIController.DataClone!;
-        (tree.mirageModeData, tree.dungeonDailyTierClearingData, tree.listUnlockedSkin) = (null, new(), []);
+        tree.mirageModeData = null;
+        tree.dungeonDailyTierClearingData = new();
+        tree.listUnlockedSkin = [];
         tree.playerInventory.heroDatas["K_17"].listUnlockedSkin = [1701];
         tree.CheckData();
         Assert.Equal((Mirage.id, Clock.UtcNow.AddDays(1)), (tree.mirageModeData!.currentMirageID, tree.dungeonDailyTierClearingData.nextResetTime));

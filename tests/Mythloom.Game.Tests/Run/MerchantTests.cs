@@ -26,7 +26,10 @@ public sealed class MerchantTests : IDisposable
     public void Each_thing_is_paid_and_handed_over_once_and_nothing_without_the_coins()
     {
         Visit(coins: 0);
-        var (card, gem, usable, cards) = (_shop.Offer.lsCard[0], _shop.Offer.lsAttachmentGem[0], _shop.Offer.lsAttachmentGem[2], Deck.Count);
+        var card = _shop.Offer.lsCard[0];
+        var gem = _shop.Offer.lsAttachmentGem[0];
+        var usable = _shop.Offer.lsAttachmentGem[2];
+        var cards = Deck.Count;
         Assert.False(_shop.Buy(card) || _shop.Buy(gem) || _shop.Buy(usable) || _shop.Remove(Deck[0]));
         DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, _shop.PriceOf(card) + _shop.PriceOf(gem) + usable.price + 500);
         Assert.True(_shop.Buy(card) && _shop.Buy(gem) && _shop.Buy(usable));

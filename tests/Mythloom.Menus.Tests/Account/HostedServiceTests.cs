@@ -53,7 +53,9 @@ public sealed class HostedServiceTests : IDisposable
         ];
         foreach (var (isSignedIn, isGivenUp, failure, expected, staysSignedIn) in cases)
         {
-            (_services.CurrentUser, _services.IsGivenUp, _services.LinkFailure) = (isSignedIn ? new("ada", false, []) : null, isGivenUp, failure);
+            _services.CurrentUser = isSignedIn ? new("ada", false, []) : null;
+            _services.IsGivenUp = isGivenUp;
+            _services.LinkFailure = failure;
             HTTPCode? result = null;
             Server.LinkGoogleAndUploadData(code => result = code);
             online.Stage.Run(.2);
@@ -158,7 +160,9 @@ public sealed class HostedServiceTests : IDisposable
         Assert.Equal("On show ads: SUCCESS", online.Stage.Lines[^1].Text);
 
         List<string> heard = [];
-        var (row, reward, claim) = (new GiftCodeItemControl(), new RewardValueItemControl(), new ClaimGiftCode());
+        var row = new GiftCodeItemControl();
+        var reward = new RewardValueItemControl();
+        var claim = new ClaimGiftCode();
         row.OnSetup(new(new() { code = "A", giftCodeName = "Spring" }, clicked => heard.Add(clicked.Param!.data.code)));
         reward.OnSetup(new("1~1~5", deleted => heard.Add(deleted.Value)));
         claim.StartClaim();

@@ -155,7 +155,12 @@ public sealed class EndlessRunTests
     [Fact]
     public void A_stored_run_that_is_won_cannot_be_given_up_at_home_and_goes_on_to_its_rewards()
     {
-        using var game = AtHomeWithRun(static run => (run.stage, run.adventureState, run.combatData) = (60, GameplayState.FightingFinalBoss, null));
+        using var game = AtHomeWithRun(static run =>
+        {
+            run.stage = 60;
+            run.adventureState = GameplayState.FightingFinalBoss;
+            run.combatData = null;
+        });
 
         Assert.DoesNotContain("No", Words());
         Press(game.Stage, "Confirm");

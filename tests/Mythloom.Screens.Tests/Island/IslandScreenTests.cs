@@ -172,7 +172,9 @@ public sealed class IslandScreenTests : IDisposable
     public void The_loading_screen_tries_again_until_the_work_succeeds_and_completes_once()
     {
         var screen = Layers.Canvas(LayerOrder.RunViews).Add(new WorldMapLoadingScreenManager());
-        var (attempts, failures, completions) = (0, 0, 0);
+        var attempts = 0;
+        var failures = 0;
+        var completions = 0;
 
         screen.Show(() => ++attempts <= 2 ? throw new InvalidOperationException() : Task.CompletedTask, _ => failures++, () => completions++);
         Stage.Run(.8);

@@ -12,5 +12,10 @@ public sealed class FightTally
 
     public float HealthLost => _lost / Count;
 
-    public void Add(int turns, float healthLost) => (Count, _turns, _lost) = (Count + 1, _turns + turns, _lost + healthLost);
+    public void Add(int turns, float healthLost)
+    {
+        Count = Count + 1;
+        _turns = _turns + turns;
+        _lost = _lost + healthLost;
+    }
 }

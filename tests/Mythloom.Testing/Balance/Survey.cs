@@ -98,7 +98,9 @@ public sealed class Survey
     void Fight(Traveller player, float healthBefore)
     {
         var battle = CombatController.instance;
-        var (tier, monster, health) = (DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER), battle.enemyUnit.ID, battle.playerUnit.unitHealthManager);
+        var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
+        var monster = battle.enemyUnit.ID;
+        var health = battle.playerUnit.unitHealthManager;
         int turns = 0, last = -1;
         // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)

@@ -100,7 +100,9 @@ public sealed class EndlessItinerary : Itinerary
     {
         if (param is not [EndlessModeOverViewData summary]) return null;
 
-        (Summary, MapChoice, Rewards) = (summary, null, null);
+        Summary = summary;
+        MapChoice = null;
+        Rewards = null;
         var difficulty = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(summary.stage);
         return (difficulty.id, summary.gameResult == GameEndResult.Win, EndlessGameplayMode.LocalStageOf(summary.stage));
     }

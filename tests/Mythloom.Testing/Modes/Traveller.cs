@@ -29,7 +29,9 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     public Traveller()
     {
         foreach (int scene in Enumerable.Range(0, 4)) Scenes.Define(scene, $"Scene{scene}", () => _scene = Stage.Root.Add(new Node()));
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (new AnsweredViews(this), new PacedUI(this), new PacedRunView(this));
+        IngameViewUIManager.instance = new AnsweredViews(this);
+        IngameUIController.instance = new PacedUI(this);
+        IRunView.Current = new PacedRunView(this);
         IServicePresenter.Current = this;
         StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
         // Views left over from an earlier test would otherwise be shown when the player goes home.
@@ -204,7 +206,9 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
 
     public void Dispose()
     {
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
+        IngameViewUIManager.instance = IIngameViews.Unseen;
+        IngameUIController.instance = IIngameUI.Unseen;
+        IRunView.Current = IRunView.Unseen;
         IServicePresenter.Current = IServicePresenter.Silent;
         StartingHand.Keeps = null;
         GameManager.OnExitGameMode();

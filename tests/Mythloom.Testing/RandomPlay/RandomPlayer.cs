@@ -75,7 +75,9 @@ public sealed class RandomPlayer : IDisposable
 
     public RandomPlayer(int seed, Coverage coverage)
     {
-        (_seed, _coverage, _random) = (seed, coverage, new(seed));
+        _seed = seed;
+        _coverage = coverage;
+        _random = new(seed);
         _compass = new(_random);
         var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
         _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn()

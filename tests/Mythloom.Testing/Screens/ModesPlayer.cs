@@ -46,7 +46,10 @@ public sealed class ModesPlayer
     /// </param>
     public ModesPlayer(StartedGame game, int seed = 1, int whims = 0)
     {
-        (_game, _random, _seed, _whims) = (game, new(seed), seed, whims);
+        _game = game;
+        _random = new(seed);
+        _seed = seed;
+        _whims = whims;
         Hands = new EndlessPointerPlayer(game, seed).Hands;
         Hands.ChooseCard = ChooseCard;
         Hands.IsHasty = () => _random.Next(1000) < _whims;

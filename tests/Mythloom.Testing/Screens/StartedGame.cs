@@ -27,7 +27,9 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     /// <param name="meanwhile">Called between closing and starting.</param>
     public void Restart(Action? meanwhile = null, int daysAway = 0)
     {
-        var (seed, later, size) = (Chance.Range(1, int.MaxValue), Stage.UtcNow.AddDays(daysAway).AddMinutes(5), Mythloom.Engine.Stage.PixelSize);
+        var seed = Chance.Range(1, int.MaxValue);
+        var later = Stage.UtcNow.AddDays(daysAway).AddMinutes(5);
+        var size = Mythloom.Engine.Stage.PixelSize;
         Window.Quit();
         Stage.RunUntil(() => Stage.IsOver);
         _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());

@@ -15,7 +15,9 @@ sealed partial class Voices
         {
             float sound = to[i] = loop[at], dulled = sound + damp * (last - sound);
             left = tune * (dulled - left) + entered;
-            (last, entered, loop[at]) = (sound, dulled, left * keep);
+            last = sound;
+            entered = dulled;
+            loop[at] = left * keep;
         }
     }
 

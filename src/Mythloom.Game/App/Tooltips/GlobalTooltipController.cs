@@ -30,7 +30,9 @@ public static class GlobalTooltipController
     {
         if (IsCurrent(shower)) return false;
         currentTooltipShower?.Hide();
-        (currentTooltipShower, tooltipPointerProcessor, isShowing) = (shower, processor, true);
+        currentTooltipShower = shower;
+        tooltipPointerProcessor = processor;
+        isShowing = true;
         return true;
     }
 

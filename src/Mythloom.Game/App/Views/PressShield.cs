@@ -5,7 +5,12 @@ public sealed class PressShield : Node
 {
     const double Settling = .25;
 
-    public PressShield() => (Name, Fill, Catches) = ("Shield", true, true);
+    public PressShield()
+    {
+        Name = "Shield";
+        Fill = true;
+        Catches = true;
+    }
 
     /// <summary>Blocks a new page for a moment, because the second half of a double click was meant for the page before.</summary>
     public void RaiseBriefly()

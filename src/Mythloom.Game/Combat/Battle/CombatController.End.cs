@@ -215,7 +215,9 @@ public partial class CombatController
 
     void LeaveCombat()
     {
-        (CombatListerner, _roundListener, FixCombatListener) = (null, null, null);
+        CombatListerner = null;
+        _roundListener = null;
+        FixCombatListener = null;
         GameManager.ActiveCombatState(false);
         // The death of an enemy starts one more forecast after the battle has stopped showing them.
         PredictionManager.instance.Dispose();

@@ -81,8 +81,12 @@ public partial class CombatController : FSMSystem
     /// <summary>Makes the battle reproducible: all seeds are derived from this one instead of the clock.</summary>
     public void GiveSeed(int seed) => _seeds = new(seed);
 
-    public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener) =>
-        (CombatListerner, _roundListener, FixCombatListener) = (listener, roundListener, fixCombatListener);
+    public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener)
+    {
+        CombatListerner = listener;
+        _roundListener = roundListener;
+        FixCombatListener = fixCombatListener;
+    }
 
     /// <summary>Replaces a phase, for modes with special turns.</summary>
     public void SwapState(PhaseType type, CombatPhase phase) => _combatStates[type] = phase;

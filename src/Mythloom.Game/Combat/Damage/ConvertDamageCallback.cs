@@ -44,7 +44,10 @@ public sealed class LastChanceDamageCallback(IFatalDamageCallback callback, int 
     {
         bool pierces = damageTable.damageType == DamageType.Pierce;
         float reach = pierces ? hp : hp + block;
-        (cHp, cBlock, lastDamage, newDamageTable) = (hp, block, 0, damageTable);
+        cHp = hp;
+        cBlock = block;
+        lastDamage = 0;
+        newDamageTable = damageTable;
         if (damageTable.strength < reach) return false;
         // A unit with less than one point keeps its health.
         newDamageTable.strength = Math.Max(reach - 1, 0);

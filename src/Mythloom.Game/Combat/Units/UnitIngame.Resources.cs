@@ -217,7 +217,9 @@ public partial class UnitIngame
     protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
     {
         ref var data = ref CollectionsMarshal.GetValueRefOrAddDefault(combatCounters, type.ToKey(counter, index), out _);
-        (data.unitCounterType, data.type, data.value) = (counter, type, data.value + value);
+        data.unitCounterType = counter;
+        data.type = type;
+        data.value = data.value + value;
         OnUpdateCounter?.Invoke(type, counter, index);
     }
 

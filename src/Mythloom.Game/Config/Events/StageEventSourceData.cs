@@ -16,8 +16,13 @@ public sealed class StageEventSourceData
     {
     }
 
-    public StageEventSourceData(StageEventType eventType, float initWeight, float weightFactor, float distributaryWeight) =>
-        (this.eventType, this.initWeight, this.weightFactor, this.distributaryWeight) = (eventType, initWeight, weightFactor, distributaryWeight);
+    public StageEventSourceData(StageEventType eventType, float initWeight, float weightFactor, float distributaryWeight)
+    {
+        this.eventType = eventType;
+        this.initWeight = initWeight;
+        this.weightFactor = weightFactor;
+        this.distributaryWeight = distributaryWeight;
+    }
 
     /// <summary>Reads "event,weight,drop,share".</summary>
     public static StageEventSourceData FromString(string text)

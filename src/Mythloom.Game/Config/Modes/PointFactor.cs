@@ -17,7 +17,9 @@ public readonly struct PointFactor
         if (type > PointFactorType.HpLostPercentage) throw new ArgumentOutOfRangeException(nameof(type));
         bool isShare = type is PointFactorType.RemainingHpPercentage or PointFactorType.HpLostPercentage;
         if (isShare) value = float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1);
-        (Type, Value, Weight) = (type, value, weight);
+        Type = type;
+        Value = value;
+        Weight = weight;
         Point = (int)MathF.Round((isShare ? 100 : 1) * value * weight, MidpointRounding.ToEven);
     }
 

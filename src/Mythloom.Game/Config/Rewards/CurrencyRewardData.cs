@@ -13,8 +13,12 @@ public sealed class CurrencyRewardData
     {
     }
 
-    public CurrencyRewardData(CurrencyType currencyType, int baseReward, List<float> factors, float weight = 1) =>
-        (this.currencyType, data, this.weight) = (currencyType, new(baseReward, factors), weight);
+    public CurrencyRewardData(CurrencyType currencyType, int baseReward, List<float> factors, float weight = 1)
+    {
+        this.currencyType = currencyType;
+        data = new(baseReward, factors);
+        this.weight = weight;
+    }
 
     public CurrencyType CurrencyType => currencyType;
 

@@ -18,7 +18,10 @@ public sealed class CellReader : JsonReader
 
     public CellReader At(int line, int number, string column, string text)
     {
-        (_line, _number, _column, Text) = (line, number, column, text);
+        _line = line;
+        _number = number;
+        _column = column;
+        Text = text;
         SetToken(JsonToken.String, text);
         return this;
     }

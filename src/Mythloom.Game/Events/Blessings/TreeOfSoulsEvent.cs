@@ -39,7 +39,12 @@ public sealed class TreeOfSoulsEvent : Encounter, IGodBlessHandler
 
     protected override void Prepare(StageEventDataPlayer record, object?[] data)
     {
-        if (data is [int hero and > 0, ..]) (record.treeOfSoulsSeed, record.isRerolled, record.currentDialogue) = ([hero], true, KEY_SKIP_DIALOGUE);
+        if (data is [int hero and > 0, ..])
+        {
+            record.treeOfSoulsSeed = [hero];
+            record.isRerolled = true;
+            record.currentDialogue = KEY_SKIP_DIALOGUE;
+        }
         else record.treeOfSoulsSeed = RewardController.GetGodBlessing(Offered);
     }
 

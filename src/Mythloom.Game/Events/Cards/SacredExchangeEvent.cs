@@ -67,7 +67,12 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
         var given = cards[0];
         var offer = Draw(PoolFor(given, Deal), OfferedPerCard * Deal);
         string next = CardInHandData.IsCursedCard(given) ? Curse : Taking;
-        Store(record => (record.luckyGodBlessingData, record.doubleDiceValue, record.arrayEventData) = (offer, given.id, [.. given.gems]));
+        Store(record =>
+        {
+            record.luckyGodBlessingData = offer;
+            record.doubleDiceValue = given.id;
+            record.arrayEventData = [.. given.gems];
+        });
         ComeBackTo(next);
         Ui.HideRemoveCard();
         if (offer.Count > 0) GoOn(next);

@@ -41,11 +41,23 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     public void SetChoice(LocalLabel label) => label.Source = Response;
 
     /// <param name="paramaters">Response, next dialogue or null, action type and index.</param>
-    public virtual void Construct(object?[] paramaters) => (Response, _constructedNext, ActionType, Index, _next) =
-        ((LocalText)paramaters[0]!, (DialogueDataSO?)paramaters[1], (ChoiceActionType)paramaters[2]!, (int)paramaters[3]!, null);
+    public virtual void Construct(object?[] paramaters)
+    {
+        Response = (LocalText)paramaters[0]!;
+        _constructedNext = (DialogueDataSO?)paramaters[1];
+        ActionType = (ChoiceActionType)paramaters[2]!;
+        Index = (int)paramaters[3]!;
+        _next = null;
+    }
 
-    public virtual void Construct(DialogueChoiceSO data) =>
-        (Response, _constructedNext, ActionType, Index, _next) = (data.Response, data._constructedNext, data.ActionType, data.Index, data._next);
+    public virtual void Construct(DialogueChoiceSO data)
+    {
+        Response = data.Response;
+        _constructedNext = data._constructedNext;
+        ActionType = data.ActionType;
+        Index = data.Index;
+        _next = data._next;
+    }
 
     public override string ToString() => $"{Response.Entry}~{ActionType}~{Index}";
 

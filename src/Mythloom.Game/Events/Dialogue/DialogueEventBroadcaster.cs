@@ -60,7 +60,12 @@ public static class DialogueEventBroadcaster
     }
 
     /// <summary>Marks the dialogue as closed. Its event may still listen for later choices.</summary>
-    public static void EndDialogue() => (provider, AdvanceDialogue, makeDialogueChoiceEvent) = (null, null, null);
+    public static void EndDialogue()
+    {
+        provider = null;
+        AdvanceDialogue = null;
+        makeDialogueChoiceEvent = null;
+    }
 
     /// <summary>Marks this dialogue as closed, unless another one was started in the meantime.</summary>
     public static void EndDialogue(IDialogueProvider closed)
@@ -146,7 +151,12 @@ public static class DialogueEventBroadcaster
         if (provider is not null) AdvanceDialogue = tap;
     }
 
-    static void StopListening() => (_performAction, _BoolChoice, _FinishRollingDice) = (null, null, null);
+    static void StopListening()
+    {
+        _performAction = null;
+        _BoolChoice = null;
+        _FinishRollingDice = null;
+    }
 
     static void Join<T>(ref T? listener, T joining, string taken) where T : Delegate
     {

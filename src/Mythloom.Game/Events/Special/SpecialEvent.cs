@@ -20,7 +20,10 @@ public sealed class SpecialEvent : IDisposable
 
     public SpecialEvent(SpecialEventDataSO asset, int cooldown, bool inserted)
     {
-        (data, unlockCooldown, forceExecuteIn, isInserted) = (asset, cooldown, asset.MaxStageHappens, inserted);
+        data = asset;
+        unlockCooldown = cooldown;
+        forceExecuteIn = asset.MaxStageHappens;
+        isInserted = inserted;
         LoadCondition();
     }
 

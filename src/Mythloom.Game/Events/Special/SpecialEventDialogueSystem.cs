@@ -38,7 +38,12 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
     public void SetDialogueData(SpecialEventDialogueData dialogue) => (dialogueData, state) = (dialogue, State.AdvancingDialogue);
 
     /// <summary>Sets the actions to run one after another. The caller runs the first.</summary>
-    public void HandleAction(List<SpecialEventBranchActionSO> actions) => (branchHandling, state, currentActionStep) = (actions, State.HandlingAction, 0);
+    public void HandleAction(List<SpecialEventBranchActionSO> actions)
+    {
+        branchHandling = actions;
+        state = State.HandlingAction;
+        currentActionStep = 0;
+    }
 
     public void Initialize()
     {
@@ -54,7 +59,12 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
 
     public void OnSkipCurrentLine() => DialogueUIController.instance.OnSkipLine();
 
-    public void ProcessDialogueData() => (state, currentStep, currentLineStep) = (State.AdvancingDialogue, 0, 0);
+    public void ProcessDialogueData()
+    {
+        state = State.AdvancingDialogue;
+        currentStep = 0;
+        currentLineStep = 0;
+    }
 
     public void DisplayDialogueData()
     {

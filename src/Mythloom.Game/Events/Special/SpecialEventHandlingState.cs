@@ -27,7 +27,12 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
     /// <summary>The path of the last branch chosen in the running event.</summary>
     int[] _branch = [];
 
-    public SpecialEventHandlingState() => (_specialEventDialogueSystem, _combatManager, _actionHandler) = (new(this), new(this), new(this));
+    public SpecialEventHandlingState()
+    {
+        _specialEventDialogueSystem = new(this);
+        _combatManager = new(this);
+        _actionHandler = new(this);
+    }
 
     /// <summary>Raised when an event starts, or is resumed outside a battle.</summary>
     public static event Action<SpecialEventDataSO>? Started;

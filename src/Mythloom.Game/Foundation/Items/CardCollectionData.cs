@@ -13,7 +13,12 @@ public class CardCollectionData : ICloneable
     {
     }
 
-    public CardCollectionData(Int2 id, int gemId, int amount) => (this.id, this.gemId, this.amount) = (id, gemId, amount);
+    public CardCollectionData(Int2 id, int gemId, int amount)
+    {
+        this.id = id;
+        this.gemId = gemId;
+        this.amount = amount;
+    }
 
     public CardCollectionData(int cardNumber, int gemId, int amount) : this(MathUtility.ToVector2Int(cardNumber), gemId, amount)
     {

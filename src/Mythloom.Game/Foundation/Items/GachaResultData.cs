@@ -20,7 +20,12 @@ public readonly struct GachaResultData
     }
 
     [JsonConstructor]
-    GachaResultData(Item item, Item? converItem, bool isNew) => (this.item, this.converItem, this.isNew) = (item, converItem, isNew);
+    GachaResultData(Item item, Item? converItem, bool isNew)
+    {
+        this.item = item;
+        this.converItem = converItem;
+        this.isNew = isNew;
+    }
 
     /// <summary>What goes into the inventory.</summary>
     [JsonIgnore]

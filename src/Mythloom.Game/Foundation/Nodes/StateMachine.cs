@@ -72,7 +72,9 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         isDispose = true;
         for (int i = 0; i < _states.Count; i++) _states[i].Dispose();
         _states.Clear();
-        (currentState, _entryState, _entryData) = (null, null, []);
+        currentState = null;
+        _entryState = null;
+        _entryData = [];
     }
 
     public void OnSpawned()

@@ -47,8 +47,13 @@ public sealed class GachaManager
         return true;
     }
 
-    public void Init(IGachaResultWeight weight, GachaPityManager? pitySystem, Item x1Cost, Item x10Cost) =>
-        (gachaResultGetter, this.pitySystem, x1GachaCost, x10GachaCost) = (new(weight), pitySystem ?? new NonGachaPityManager(), x1Cost, x10Cost);
+    public void Init(IGachaResultWeight weight, GachaPityManager? pitySystem, Item x1Cost, Item x10Cost)
+    {
+        gachaResultGetter = new(weight);
+        this.pitySystem = pitySystem ?? new NonGachaPityManager();
+        x1GachaCost = x1Cost;
+        x10GachaCost = x10Cost;
+    }
 
     public void SetX1Cost(Item cost) => x1GachaCost = cost;
 

@@ -52,7 +52,9 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
     {
         if (configEvent.ConfigDozuEventBattlePass is { } settings)
         {
-            (MainCharacter, SubCharacter, CurrencyId) = (settings.mainCharacter, settings.subCharacter, settings.currencyId);
+            MainCharacter = settings.mainCharacter;
+            SubCharacter = settings.subCharacter;
+            CurrencyId = settings.currencyId;
             (_battlePassHandler = new()).Initialize(eventType, idEvent, DEFAULT_TIMER_ID);
         }
         if (configEvent.ConfigEventGodQuest is not null)

@@ -8,7 +8,9 @@ public static partial class DungeonGenerator
 {
     static int[] GenerateRoomQuantityAtDepths(Dungeon dungeon)
     {
-        var (tier, map, random) = (dungeon.tierRecord, dungeon.mapRecord, NewRandom(dungeon));
+        var tier = dungeon.tierRecord;
+        var map = dungeon.mapRecord;
+        var random = NewRandom(dungeon);
         int[] quantities = new int[dungeon.DepthQuantity];
         for (int depth = 0; depth < quantities.Length - 1; depth++)
             quantities[depth] = RandomFromWeight<int>.GetRandomItemFromItemWeight(tier.layout.roomQuantityPerDepth, random);

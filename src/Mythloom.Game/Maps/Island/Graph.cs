@@ -32,7 +32,9 @@ public sealed partial class Graph
 
     public Graph(IEnumerable<Vector2> points, List<List<Node>> regionNode, Voronoi voronoi, int width, int height, float lakeThreshold, SeededRandom random)
     {
-        (Width, Height, _random) = (width, height, random);
+        Width = width;
+        Height = height;
+        _random = random;
         BuildGraph(points, voronoi);
         AssignCornerElevations();
         AssignOceanCoastAndLand(lakeThreshold);

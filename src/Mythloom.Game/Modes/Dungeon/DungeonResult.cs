@@ -15,7 +15,11 @@ public sealed record DungeonResult
     {
         var (setup, adventure) = (run.mapConfigData, run.attempt.adventureData!);
         var (tierRecord, map) = DungeonRuns.RecordsOf(run);
-        (runIndex, gameResult, mapId, tier, mapNameLocalizedKey) = (slot, outcome, setup.mapId, setup.tier, map.nameLocalizedKey);
+        runIndex = slot;
+        gameResult = outcome;
+        mapId = setup.mapId;
+        tier = setup.tier;
+        mapNameLocalizedKey = map.nameLocalizedKey;
         (playerCharacterId, playerCharacterLevelEnhance) = (adventure.characterInfo.id, adventure.levelEnhance);
         (godBlessingIndices, classIndices) = (adventure.playerInventory.godBlessingSkill, adventure.currentAdventClass);
         classData = adventure.characterInfo.classData ?? [];

@@ -132,7 +132,9 @@ public static partial class AutoModeDataAPI
     /// <param name="poolEnemy">The characters met during the run; null after a failure.</param>
     public static bool TryClaimReward(int index, out List<Item> reward, out List<int>? poolEnemy, [NotNullWhen(true)] out AutoModeRun? run)
     {
-        (reward, poolEnemy, run) = ([], null, RunAt(index));
+        reward = [];
+        poolEnemy = null;
+        run = RunAt(index);
         if (run is not { IsFinished: true }) return false;
         Quests.Add(TaskType.CompleteExpeditionMode, 1, true);
         Quests.Add(TaskType.SpentCurrency, DifficultyOf(run.diffLevel).staminaRequired, true, (int)CurrencyType.Energy);

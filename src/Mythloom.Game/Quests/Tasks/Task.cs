@@ -21,17 +21,28 @@ public class Task : IDisposable
     /// <param name="overrideParams">Replaces the parameters of the task's row.</param>
     public Task(int index, string key, TaskData data, Quest owner, int[]? overrideParams = null)
     {
-        (Index, Key, ID, Owner) = (index, key, data.id, owner);
+        Index = index;
+        Key = key;
+        ID = data.id;
+        Owner = owner;
         if (data.id == TaskData.ALWAYS_DONE)
         {
-            (TaskType, stackType, valueConditionType) = (TaskType.WinGame, InvokeType.Trigger, ValueConditionType.Min);
+            TaskType = TaskType.WinGame;
+            stackType = InvokeType.Trigger;
+            valueConditionType = ValueConditionType.Min;
             (GoalValue, taskStatus) = (1, data.status == TaskStatus.Completed ? TaskStatus.Completed : TaskStatus.Active);
             TaskCondition = GetTaskCondition(TaskType.WinGame, []);
             return;
         }
         var row = ConfigController.ConfigTask.GetRecordByKeySearch(data.id) ?? throw new ArgumentException($"There is no task {data.id}.");
-        (TaskType, stackType, valueConditionType, gameMode) = (row.taskType, row.invokeType, row.valueConditionType, row.gameMode);
-        (GoalValue, isUseTimer, progress, taskStatus) = (row.goal, row.isUsingTimer, data.value, data.status);
+        TaskType = row.taskType;
+        stackType = row.invokeType;
+        valueConditionType = row.valueConditionType;
+        gameMode = row.gameMode;
+        GoalValue = row.goal;
+        isUseTimer = row.isUsingTimer;
+        progress = data.value;
+        taskStatus = data.status;
         if (data.remainTime > 0) timeLimitInSeconds = (float)data.remainTime;
         TaskCondition = GetTaskCondition(TaskType, overrideParams ?? [.. row.listParams]);
         autoComplete = valueConditionType == ValueConditionType.Min;

@@ -23,7 +23,9 @@ public sealed partial class WorldInformation : IDisposable
     WorldInformation(Node? node, int stage, int idCharacter)
     {
         instance = this;
-        (CurrentMapCoord, CurrentStage, IdCharacter) = (node, stage, idCharacter);
+        CurrentMapCoord = node;
+        CurrentStage = stage;
+        IdCharacter = idCharacter;
         UsableConsumableItem.ForgetUniqueKeys();
         _worldItems.LoadData();
         worldQuestManager.Load();

@@ -122,7 +122,9 @@ public sealed partial class PlayerData
     /// <summary>Puts each quest of the settings at its index, except where a reward was claimed. A quest that moves keeps its claim.</summary>
     public bool CheckMainQuestData()
     {
-        var (data, table, ids) = (mainQuestData ??= new(), ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId);
+        var data = mainQuestData ??= new();
+        var table = ConfigController.ConfigMainQuest;
+        var ids = GameConfig.instance.config.mainQuestId;
         bool isChanged = data.questDatas.Length != ids.Length;
         if (isChanged)
         {

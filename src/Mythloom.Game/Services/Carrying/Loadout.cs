@@ -13,7 +13,10 @@ public sealed class Loadout
 
     Loadout(IEnumerable<Item> stock, List<Item> carried, int maxWeight, bool isUnlimited)
     {
-        (_stock, _carried, MaxWeight, IsUnlimited) = ([.. stock], carried, maxWeight, isUnlimited);
+        _stock = [.. stock];
+        _carried = carried;
+        MaxWeight = maxWeight;
+        IsUnlimited = isUnlimited;
         if (!isUnlimited) carried.ForEach(stack => Change(_stock, stack.id, -stack.amount));
         _stock.Sort(ByRarity);
         _carried.Sort(ByRarity);

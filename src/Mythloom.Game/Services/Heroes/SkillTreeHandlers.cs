@@ -38,7 +38,10 @@ public class CharacterInspectSkillTreeHandler : ISkillTreeHandler
 
     public CharacterInspectSkillTreeHandler(int idCharacter, int index, SkillTreeData skillTreeData, ISkillTreeUICallback? callback)
     {
-        (_idCharacter, _index, _skillTreeData, _skillTreeUICallback) = (idCharacter, index, skillTreeData, callback);
+        _idCharacter = idCharacter;
+        _index = index;
+        _skillTreeData = skillTreeData;
+        _skillTreeUICallback = callback;
         _skillTreeNode = SkillTreeNode.CreateNode(skillTreeData.idSkillTree, 0, out int depth, []);
         // A deeper branch needs more entries than the first one.
         if (skillTreeData.skillPath.Length < depth) Array.Resize(ref skillTreeData.skillPath, depth);

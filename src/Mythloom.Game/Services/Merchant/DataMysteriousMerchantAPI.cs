@@ -105,7 +105,10 @@ public static class DataMysteriousMerchantAPI
 
     public static void GenerateItem(MysteriousMerchantData data)
     {
-        (data.items, data.cost, data.discount, data.isBoughts) = ([], [], [], []);
+        data.items = [];
+        data.cost = [];
+        data.discount = [];
+        data.isBoughts = [];
         GenerateItem(0, data);
     }
 

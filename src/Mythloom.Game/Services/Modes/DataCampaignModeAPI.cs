@@ -43,7 +43,9 @@ public static class DataCampaignModeAPI
         if (campaign.currentData is { } run && StoredRunCheck.FindUnknown(run) is { } unknown)
         {
             Log.Warning($"The stored campaign run is dropped: there is no {unknown}.");
-            (campaign.currentData, campaign.currentModeVersion, isChanged) = (null, DROPPED_RUN_VERSION, true);
+            campaign.currentData = null;
+            campaign.currentModeVersion = DROPPED_RUN_VERSION;
+            isChanged = true;
         }
         foreach (var row in Table.Records)
             isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row))

@@ -33,7 +33,9 @@ sealed class CardCustomDeckPreview : Node
         {
             Spacing = default, MaxColumns = MAX_CELLS_PER_ROW,
         };
-        (warningDesTxt.AnchorMin, warningDesTxt.AnchorMax, warningDesTxt.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
+        warningDesTxt.AnchorMin = Anchor.TopLeft;
+        warningDesTxt.AnchorMax = Anchor.TopRight;
+        warningDesTxt.Pivot = Anchor.Top;
         (warningDesTxt.SizeOffset, warningDesTxt.Place) = (new(-2 * Space.Huge, 34), new(0, -86));
         Add(new Surface(static size => new ScrollFace(size)), amountTxt, warningDesTxt, _grid.Inset(30, Head, 22, 30), emptyGO.Inset(60, Head, 60, Head));
     }
@@ -79,7 +81,10 @@ sealed class CardCustomDeckPreview : Node
 
     void Show(List<CardCollectionData> cards, string amount, string note, bool keepPlace = false)
     {
-        (_data, amountTxt.Text, warningDesTxt.Text, emptyGO.On) = ([.. cards], amount, note, cards.Count == 0);
+        _data = [.. cards];
+        amountTxt.Text = amount;
+        warningDesTxt.Text = note;
+        emptyGO.On = cards.Count == 0;
         _grid.Show(cards.Count, keepPlace);
     }
 

@@ -38,7 +38,9 @@ sealed class SelectCardCustomDeckElement : Node
     /// <param name="owned">The number of copies that the player owns, for a sample deck; otherwise null.</param>
     public void Init(CardCollectionData stack, int? owned)
     {
-        (Data, _name.Text, _card.Name) = (stack, CardTexts.GetName(stack.id), $"In deck {DataCustomDeckAPI.ToCardCollectionKey(stack)}");
+        Data = stack;
+        _name.Text = CardTexts.GetName(stack.id);
+        _card.Name = $"In deck {DataCustomDeckAPI.ToCardCollectionKey(stack)}";
         _card.Init(stack);
         (_card.Alpha, _owned.On) = (owned == 0 ? NotOwnedAlpha : 1, owned != null);
         if (owned is not { } copies) return;

@@ -21,7 +21,10 @@ sealed class CollectionCardBurnContainer : Panel
     /// <param name="changed">Called when the bar has changed the selection.</param>
     public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn) : base(cornerRadius: CornerRadius.Panel)
     {
-        (_selection, Anchor, Size, On) = (selection, Anchor.Bottom, new(1800, BarHeight - Space.Large), false);
+        _selection = selection;
+        Anchor = Anchor.Bottom;
+        Size = new(1800, BarHeight - Space.Large);
+        On = false;
         Add(new Row { Anchor = Anchor.Left, Place = new(Space.Huge, 0), Align = Anchor.Left, Spacing = Space.Wide }.With(
             new TextButton(Texts.General("select_all_cards")) { Name = "SelectAll", Size = new(220, 60), Clicked = OnSelectAll },
             new TextButton(Texts.General("select_no_cards")) { Name = "SelectNone", Size = new(220, 60), Clicked = OnClear },
@@ -57,7 +60,12 @@ sealed class CollectionCardBurnContainer : Panel
         if (isOn) this.SlideIn(new(0, -Space.Huge), new(0, Space.Medium));
     }
 
-    public void SetupUI() => (txtSpirit.Text, _burn.On, _nothingChosen.On) = ($"+{_selection.CalculateSpirit()}", _selection.Count > 0, _selection.Count == 0);
+    public void SetupUI()
+    {
+        txtSpirit.Text = $"+{_selection.CalculateSpirit()}";
+        _burn.On = _selection.Count > 0;
+        _nothingChosen.On = _selection.Count == 0;
+    }
 
     void OnClear()
     {

@@ -38,7 +38,9 @@ sealed class ConfirmBurnCardPopup : InnerPopup
     public void OnShow()
     {
         string warning = _selection.EmptiesAStack ? Texts.Compose($"{Tinted.Text(Texts.General("card_burn_warning"), Colour.Unaffordable)}\n") : "";
-        (headerTxt.Text, txtSpirit.Text, _spirit.Art) = (warning + Texts.General("card_burn_title"), $"+{_selection.CalculateSpirit()}", SpiritPicture);
+        headerTxt.Text = warning + Texts.General("card_burn_title");
+        txtSpirit.Text = $"+{_selection.CalculateSpirit()}";
+        _spirit.Art = SpiritPicture;
         Open();
         scroller.Show(_selection.Count);
     }

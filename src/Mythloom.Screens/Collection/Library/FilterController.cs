@@ -108,7 +108,10 @@ sealed class FilterController : InnerPopup
 
         public Section(string title, FilterContainer filter)
         {
-            (_title, _filter, Spacing, Align) = (title, filter, Space.Small, Anchor.TopLeft);
+            _title = title;
+            _filter = filter;
+            Spacing = Space.Small;
+            Align = Anchor.TopLeft;
             Add(new Label(Theme.Type.Label, Texts.General(title)) { Wraps = false }, _grid);
         }
 

@@ -16,13 +16,20 @@ sealed class FilterToggle : Toggle
 
     public FilterToggle(string caption = "")
     {
-        (Size, ClickSound, title.Text) = (UsualSize, "toggle", caption);
+        Size = UsualSize;
+        ClickSound = "toggle";
+        title.Text = caption;
         var words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Small }.With(icon, title);
         words.SizeChanged += () => words.Scale = new(Math.Min(1, (Width - Space.Large) / Math.Max(1, words.Width)));
         Add(_plate = new Surface(Face), words);
     }
 
-    public void Init(string caption, Artwork? picture) => (title.Text, icon.Art, icon.On) = (caption, picture, picture != null);
+    public void Init(string caption, Artwork? picture)
+    {
+        title.Text = caption;
+        icon.Art = picture;
+        icon.On = picture != null;
+    }
 
     protected override void OnSwitched(bool isOn) => _plate.Show(Face);
 

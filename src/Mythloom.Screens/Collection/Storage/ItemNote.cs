@@ -33,7 +33,12 @@ class ItemNote : Node
     /// <summary>Visible while an item is selected.</summary>
     protected Node Content { get; }
 
-    public void ShowHint(string hint) => (_hint.Text, _hint.On, Content.On) = (hint, true, false);
+    public void ShowHint(string hint)
+    {
+        _hint.Text = hint;
+        _hint.On = true;
+        Content.On = false;
+    }
 
     protected void Describe(Item item)
     {

@@ -27,7 +27,9 @@ sealed class SelectConsumableItemUIContainer : ItemNote
     /// <param name="tryAdd">Called for each selected amount; returns whether it is allowed.</param>
     public void Show(Item item, string funcDes, Action<Item> onUse, Func<Item, bool> tryAdd)
     {
-        (data, TryAdd, _use.Clicked) = (item, tryAdd, () => onUse(Chosen));
+        data = item;
+        TryAdd = tryAdd;
+        _use.Clicked = () => onUse(Chosen);
         (_use.Caption.Text, _tooHeavy.Caption.Text) = (funcDes, Texts.General("too_heavy"));
         Describe(item);
         progressSlider.Init(1, item.amount);
@@ -35,7 +37,9 @@ sealed class SelectConsumableItemUIContainer : ItemNote
 
     static T Foot<T>(T button) where T : Node
     {
-        (button.Anchor, button.Place, button.Size) = (Anchor.Bottom, new Vector2(0, Space.Wide), new Vector2(300, 68));
+        button.Anchor = Anchor.Bottom;
+        button.Place = new Vector2(0, Space.Wide);
+        button.Size = new Vector2(300, 68);
         return button;
     }
 }

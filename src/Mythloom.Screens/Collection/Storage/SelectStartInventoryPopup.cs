@@ -40,7 +40,11 @@ public sealed class SelectStartInventoryPopup : PanelPopup
         Panel.Add(_save = new("", isCall: true) { Name = "Confirm", Clicked = OnClickSavePreset });
         Panel.Add(_reset = new("", icon: MaterialIconKind.Restore) { Name = "Reset", Clicked = OnClickResetPreset });
         foreach (var (i, button) in ((TextButton[])[bttLoad, _save, _reset]).Index())
-            (button.Anchor, button.Size, button.Place) = (Anchor.Bottom, button == _save ? new(440, 88) : new(340, 72), new((i - 1) * 520, 32));
+        {
+            button.Anchor = Anchor.Bottom;
+            button.Size = button == _save ? new(440, 88) : new(340, 72);
+            button.Place = new((i - 1) * 520, 32);
+        }
     }
 
     bool IsForRun => popupParam.type == SelectStartInventoryPopupParam.InventoryType.Load;

@@ -50,7 +50,9 @@ sealed class StorageContainConsumableItemManager : Node
     {
         var stack = ItemUIDatas.ElementAtOrDefault(index);
         bool isEmpty = index >= ItemUIDatas.Count;
-        (cell.Name, cell.Interactable, cell.IsLit) = (isEmpty ? "Empty" : $"{Name} {stack.id}", !isEmpty, !isEmpty && stack.CompareKind(_selected));
+        cell.Name = isEmpty ? "Empty" : $"{Name} {stack.id}";
+        cell.Interactable = !isEmpty;
+        cell.IsLit = !isEmpty && stack.CompareKind(_selected);
         if (isEmpty)
         {
             cell.Clear();

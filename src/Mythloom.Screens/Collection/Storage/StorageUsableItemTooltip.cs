@@ -21,7 +21,9 @@ sealed class StorageUsableItemTooltip : ItemNote
 
     public void Show(Item item)
     {
-        (_item, _use.On, _use.Caption.Text) = (item, item.itemType == ItemType.CardPackCurrency, Texts.General("use"));
+        _item = item;
+        _use.On = item.itemType == ItemType.CardPackCurrency;
+        _use.Caption.Text = Texts.General("use");
         _amount.Text = Texts.General("storage_owned", item.amount);
         _cell.Init(item, isShowAmount: false);
         Describe(item);

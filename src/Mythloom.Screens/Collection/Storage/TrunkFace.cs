@@ -15,7 +15,9 @@ sealed record TrunkFace(Vector2 Size) : Ornament(Size)
     /// <summary>Makes the node fill the space inside the trunk.</summary>
     public static T Inside<T>(T node) where T : Node
     {
-        (node.Fill, node.SizeOffset, node.Place) = (true, new Vector2(-2 * Wall, -Lid - 2 * Wall), new Vector2(0, -Lid / 2));
+        node.Fill = true;
+        node.SizeOffset = new Vector2(-2 * Wall, -Lid - 2 * Wall);
+        node.Place = new Vector2(0, -Lid / 2);
         return node;
     }
 

@@ -41,7 +41,9 @@ sealed class AccountPage : Node
     public void SettingUILinkAccount()
     {
         bool isLinked = Server.IsNotAnonymous;
-        (linkGoogleAccount.On, _signOut.On, removeAccountBtn.On) = (!isLinked, isLinked, isLinked);
+        linkGoogleAccount.On = !isLinked;
+        _signOut.On = isLinked;
+        removeAccountBtn.On = isLinked;
         _emblem.Show(isLinked ? MaterialIconKind.CloudCheck : MaterialIconKind.Account, isLinked ? Soul.Blue.Key : Colour.Button);
         (_state.Text, _text.Text) = isLinked
             ? (Texts.General("account_linked"), Texts.General("account_linked_des"))
@@ -74,7 +76,9 @@ sealed class AccountPage : Node
     /// <param name="side">-1 left, 0 in the middle, 1 right.</param>
     TextButton Put(TextButton button, int side, float top)
     {
-        (button.Anchor, button.Size, button.Place) = (Anchor.Top, new(ButtonWidth, 72), new(side * (ButtonWidth / 2 + 14), -top));
+        button.Anchor = Anchor.Top;
+        button.Size = new(ButtonWidth, 72);
+        button.Place = new(side * (ButtonWidth / 2 + 14), -top);
         return Add(button);
     }
 }

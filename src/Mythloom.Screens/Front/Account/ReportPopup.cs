@@ -33,7 +33,9 @@ public sealed class ReportPopup : PanelPopup
     public ReportPopup() : base(new(1080, 676), "report")
     {
         Panel.Add(_tabs, _emblem, _note, descriptionField, infoField, btnSubmit);
-        (_tabs.Changed, descriptionField.Input.Changed, btnSubmit.Clicked) = (SwitchTo, OnDesChanged, Submit);
+        _tabs.Changed = SwitchTo;
+        descriptionField.Input.Changed = OnDesChanged;
+        btnSubmit.Clicked = Submit;
     }
 
     public override void OnSetup(IPopupParam? param)

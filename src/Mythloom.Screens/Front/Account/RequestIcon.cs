@@ -9,8 +9,12 @@ public sealed class RequestIcon : Icon
 {
     public RequestIcon() : base(MaterialIconKind.Sync, 56, Theme.Colour.Lamp)
     {
-        (Anchor, Pivot, Place) = (Anchor.BottomRight, Anchor.Centre, new(-Space.Huge, Space.Huge));
-        (Kept, Blocks, On) = (true, false, false);
+        Anchor = Anchor.BottomRight;
+        Pivot = Anchor.Centre;
+        Place = new(-Space.Huge, Space.Huge);
+        Kept = true;
+        Blocks = false;
+        On = false;
     }
 
     protected override void OnWake() => HTTPControl.Waiting += Show;

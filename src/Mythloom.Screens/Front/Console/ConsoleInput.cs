@@ -9,8 +9,13 @@ sealed class ConsoleInput : TextField
     readonly List<string> _history = [];
     int _shown;
 
-    public ConsoleInput(Func<string, string> complete, Action<string> enter, Action close) : base(Theme.Type.Strong with { Colour = Theme.Colour.Lamp }) =>
-        (_complete, _enter, _close, Hint) = (complete, enter, close, "Command");
+    public ConsoleInput(Func<string, string> complete, Action<string> enter, Action close) : base(Theme.Type.Strong with { Colour = Theme.Colour.Lamp })
+    {
+        _complete = complete;
+        _enter = enter;
+        _close = close;
+        Hint = "Command";
+    }
 
     public override void OnKey(KeyPress press)
     {

@@ -25,12 +25,18 @@ sealed class ConsoleWindow : Picture
     public ConsoleWindow(CommandLine commands) : base(Theme.Colour.Ink.Fade(.96f))
     {
         _commands = commands;
-        (AnchorMin, AnchorMax, SizeOffset, Catches) = (new(0, .5f), new(1, 1), default, true);
+        AnchorMin = new(0, .5f);
+        AnchorMax = new(1, 1);
+        SizeOffset = default;
+        Catches = true;
         _output = new(Theme.Type.Body) { IsPlain = true, Align = Anchor.TopLeft, FitsContent = Axes.Both };
         Add(_scroll = new(_output) { Fill = true, Horizontal = false, Border = ScrollBorder.Clamped });
         (_scroll.SizeOffset, _scroll.Place) = (new(-2 * Space.Large, -LineHeight - Space.Large), new(0, (LineHeight - Space.Large) / 2));
         Add(_input = new(commands.Complete, Enter, () => On = false));
-        (_input.AnchorMin, _input.AnchorMax, _input.Pivot, _input.SizeOffset) = (new(0, 0), new(1, 0), new(.5f, 0), new(-2 * Space.Large, LineHeight));
+        _input.AnchorMin = new(0, 0);
+        _input.AnchorMax = new(1, 0);
+        _input.Pivot = new(.5f, 0);
+        _input.SizeOffset = new(-2 * Space.Large, LineHeight);
     }
 
     protected override void OnEnabled()

@@ -30,7 +30,11 @@ sealed class HelpScene : Node
     /// <summary>Adds an element that ignores all input.</summary>
     public T Put<T>(T piece, float x, float y, float scale = 1) where T : Node
     {
-        (piece.Anchor, piece.Pivot, piece.Place, piece.Scale, piece.Blocks) = (Anchor.Centre, Anchor.Centre, new(x, y), new(scale), false);
+        piece.Anchor = Anchor.Centre;
+        piece.Pivot = Anchor.Centre;
+        piece.Place = new(x, y);
+        piece.Scale = new(scale);
+        piece.Blocks = false;
         return Add(piece);
     }
 

@@ -16,13 +16,20 @@ public sealed class TutorialPage : Node
     readonly HelpTopic _topic;
     string? _language;
 
-    internal TutorialPage(HelpTopic topic) => (_topic, Fill, On) = (topic, true, false);
+    internal TutorialPage(HelpTopic topic)
+    {
+        _topic = topic;
+        Fill = true;
+        On = false;
+    }
 
     /// <summary>Animates on real time, because the game is paused while help is shown during a run.</summary>
     public void OnShow(Action? callback)
     {
         Tweens.Kill(this);
-        (Alpha, Place, On) = (0, startPos, true);
+        Alpha = 0;
+        Place = startPos;
+        On = true;
         if (_language != Texts.Language) UpdateLocalize();
         this.TweenPlaceX(0, Sliding).OnRealTime().OnCompleted(() => callback?.Invoke());
         this.TweenAlpha(1, Fading).OnRealTime();

@@ -13,7 +13,9 @@ public sealed class TutorialTab : StandardTextIconToggle
 
     public TutorialTab(int page, MaterialIconKind icon, bool hasLine) : base("", icon)
     {
-        (Page, IsPennant, Size) = (page, true, new(300, 65));
+        Page = page;
+        IsPennant = true;
+        Size = new(300, 65);
         if (hasLine) seprationLineObj = Add(new Picture(Colour.Brass) { Anchor = Anchor.Bottom, Pivot = Anchor.Top, Size = new(3, Gap) });
     }
 

@@ -14,7 +14,10 @@ sealed class EndlessRecordBadge : Node
 
     public EndlessRecordBadge()
     {
-        (Anchor, Place, Size, Blocks) = (Anchor.TopRight, new(-Space.Huge, -Space.Huge), new(200, 166), false);
+        Anchor = Anchor.TopRight;
+        Place = new(-Space.Huge, -Space.Huge);
+        Size = new(200, 166);
+        Blocks = false;
         Add(_endlessDifficultyIcon, txtScore);
     }
 

@@ -37,7 +37,10 @@ sealed class GateButton : Button
     /// <param name="topics">News topics that light up its dot.</param>
     public GateButton(string entry, Gate? gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
     {
-        (Name, _gate, _dye, HoverSound) = (entry, gate, dye, "hover");
+        Name = entry;
+        _gate = gate;
+        _dye = dye;
+        HoverSound = "hover";
         Clicked = () => gate?.TryEnter();
         Add(Body = new Node { Anchor = Anchor.Centre, Size = Size = new(radius * 2) });
         Motion = new AdvanceButtonMotion(_medallion = Body.Add(new Node { Fill = true }));
@@ -60,7 +63,9 @@ sealed class GateButton : Button
     public void Refresh()
     {
         _isOpen = _gate?.IsOpen ?? true;
-        (_lock.On, _news.On, ClickSound) = (!_isOpen, _isOpen, _isOpen ? "press" : "locked");
+        _lock.On = !_isOpen;
+        _news.On = _isOpen;
+        ClickSound = _isOpen ? "press" : "locked";
         _ownDot.On = HasNews?.Invoke() == true;
         _icon.Colour = _isOpen ? SKColors.White : Colour.Haze;
         _name.Style = _isOpen ? _style : _style with { Gradient = null, Colour = Colour.Muted };

@@ -122,7 +122,9 @@ sealed class HomeMenu : Node
 
     static void Put(Node parent, Node button, Anchor anchor, Vector2 middle)
     {
-        (button.Anchor, button.Pivot, button.Place) = (anchor, Anchor.Centre, middle);
+        button.Anchor = anchor;
+        button.Pivot = Anchor.Centre;
+        button.Place = middle;
         parent.Add(button);
     }
 

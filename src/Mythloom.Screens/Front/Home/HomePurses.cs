@@ -18,7 +18,9 @@ sealed class HomePurses : Node
     {
         Fill = true;
         Add(optionalCurrency);
-        (_diamonds, _energy, _feathers) = (AddPurse(CurrencyType.Diamonds), AddPurse(CurrencyType.Energy), AddPurse(CurrencyType.PhoenixFeather));
+        _diamonds = AddPurse(CurrencyType.Diamonds);
+        _energy = AddPurse(CurrencyType.Energy);
+        _feathers = AddPurse(CurrencyType.PhoenixFeather);
         _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(new NotiObject([NotiType.FreeDailyFeather]).With(new Badge())));
     }
 

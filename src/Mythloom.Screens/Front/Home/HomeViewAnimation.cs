@@ -20,7 +20,9 @@ class HomeViewAnimation(HomeMenu menu, Node shield)
     public virtual void OnSetup()
     {
         Stop();
-        (menu.On, menu.Alpha, shield.On) = (true, 0, true);
+        menu.On = true;
+        menu.Alpha = 0;
+        shield.On = true;
         foreach (var flag in menu.Flags) flag.Place = flag.Place with { Y = Rolled };
         foreach (var button in menu.OnFlags) (button.Body.Scale, button.Body.Angle) = (Vector2.Zero, 100);
         foreach (var button in menu.Functions.Concat(menu.Offers)) button.Scale = Vector2.Zero;

@@ -32,7 +32,9 @@ public sealed class MainQuestUIElement : Node
 
     public MainQuestUIElement()
     {
-        (Name, Size, Catches) = ("MainQuest", new(CardWidth, 128), true);
+        Name = "MainQuest";
+        Size = new(CardWidth, 128);
+        Catches = true;
         // Extends beyond the screen edge, so that no gap appears when the animation overshoots.
         Add(new Surface(static size => new PanelFace(size)) { SizeOffset = new(120, 0), Place = new(-60, 0) }, questObjectContainer);
         questObjectContainer.Add(rewardElement, txtDes, questProgressSlider);
@@ -53,7 +55,9 @@ public sealed class MainQuestUIElement : Node
     public void Setup(EventQuest? quest)
     {
         Tweens.Kill(this);
-        (_quest, On, Place) = (quest, quest != null, new(Away, Place.Y));
+        _quest = quest;
+        On = quest != null;
+        Place = new(Away, Place.Y);
         if (quest == null) return;
         _isExpanding |= quest.IsCompleted();
         ShowFold(0);
@@ -68,8 +72,13 @@ public sealed class MainQuestUIElement : Node
         txtDes.Text = quest.GetLocalizeDes();
         var (progress, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, isDone ? quest.Goal : Math.Min(quest.Progress, quest.Goal), quest.Goal);
         (questProgressSlider.Value, questProgressSlider.Text) = (progress / goal, string.Create(CultureInfo.InvariantCulture, $"{progress}/{goal}"));
-        (_claim.On, notiObject.On, _go.On, _shut.On) = (isDone, isDone, !isDone && !isShut, !isDone && isShut);
-        (_claim.Caption.Text, _go.Caption.Text, _shut.Caption.Text) = (Texts.General("claim_btn"), Texts.General("goto_btn"), Texts.General("not_yet"));
+        _claim.On = isDone;
+        notiObject.On = isDone;
+        _go.On = !isDone && !isShut;
+        _shut.On = !isDone && isShut;
+        _claim.Caption.Text = Texts.General("claim_btn");
+        _go.Caption.Text = Texts.General("goto_btn");
+        _shut.Caption.Text = Texts.General("not_yet");
         rewardElement.On = quest.Rewards.Count > 0;
         if (rewardElement.On) rewardElement.Init(quest.Rewards[0]);
     }

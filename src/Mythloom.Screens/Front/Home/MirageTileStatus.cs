@@ -34,6 +34,8 @@ sealed class MirageTileStatus : TileStatus
         _textMirageCountdown.StartTime(left, left, static () => Texts.General("reset_in") + " ", Refresh);
         int best = DataMirageModeAPI.HighestPoint;
         _seal.Rating = DataMirageModeAPI.BestRating;
-        (_best.On, _best.Text, _dot.On) = (_seal.Rating != null, Texts.Compose($"{best:N0}"), DataMirageModeAPI.HasRewardToClaim);
+        _best.On = _seal.Rating != null;
+        _best.Text = Texts.Compose($"{best:N0}");
+        _dot.On = DataMirageModeAPI.HasRewardToClaim;
     }
 }

@@ -25,7 +25,11 @@ sealed class ModeTile : Button
     /// <param name="entry">Key of a general text; also the name of the node.</param>
     public ModeTile(string entry, Gate gate, Tableau picture, float letterSize)
     {
-        (Name, _gate, _picture, Size, HoverSound) = (entry, gate, picture, picture.Size, "hover");
+        Name = entry;
+        _gate = gate;
+        _picture = picture;
+        Size = picture.Size;
+        HoverSound = "hover";
         _style = Theme.Type.Carved(letterSize);
         float lineSize = Math.Max(19, letterSize * .42f);
         var body = Add(new Node { Fill = true });
@@ -89,7 +93,9 @@ sealed class ModeTile : Button
 
     void Show(bool isLocked)
     {
-        (_lock.On, _lineRow.On, ClickSound) = (isLocked, !isLocked && HasRun != null, isLocked ? "locked" : "press");
+        _lock.On = isLocked;
+        _lineRow.On = !isLocked && HasRun != null;
+        ClickSound = isLocked ? "locked" : "press";
         _line.Text = Texts.General(HasRun?.Invoke() == true ? "continue_last_run" : "new_run");
         _name.Style = isLocked ? _style with { Gradient = null, Colour = Colour.Muted } : _style;
         Status?.On = !isLocked;

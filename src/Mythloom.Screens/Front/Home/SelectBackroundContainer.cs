@@ -25,7 +25,9 @@ sealed class SelectBackroundContainer : Node
     /// <param name="preview">Shows a hero on the home screen.</param>
     public SelectBackroundContainer(Action<int> preview, Action confirm, Action back)
     {
-        (Fill, On, _preview) = (true, false, preview);
+        Fill = true;
+        On = false;
+        _preview = preview;
         Add(_panel = new Panel("", back) { Anchor = Anchor.Right, Place = new(-100, -20), Size = new(660, 860) });
         _grid = new(new(Side), () => new(Select), (cell, i) => cell.Show(datas[i], datas[i].record.id == idCharacter))
         {
@@ -46,10 +48,14 @@ sealed class SelectBackroundContainer : Node
 
     public void OnShowView(int hero)
     {
-        (_panel.Title, rectConfirmBtn.Caption.Text, rectLockedBtn.Caption.Text) =
-            (Texts.General("change_hero_title"), Texts.General("confirm"), Texts.General("lock"));
+        _panel.Title = Texts.General("change_hero_title");
+        rectConfirmBtn.Caption.Text = Texts.General("confirm");
+        rectLockedBtn.Caption.Text = Texts.General("lock");
         _unlock.Caption.Text = Texts.General("unlock");
-        (On, Blocks, Alpha, Place) = (true, true, 0, new(Outside, 0));
+        On = true;
+        Blocks = true;
+        Alpha = 0;
+        Place = new(Outside, 0);
         ShowHeroes(hero);
         Move(1, 0);
     }
@@ -115,7 +121,10 @@ sealed class SelectBackroundContainer : Node
 
         public void Show(HeroCollectionData hero, bool isSelected)
         {
-            (_hero, Name, IsLit, _lock.On) = (hero.record.id, $"Hero {hero.record.id}", isSelected, !hero.isUnlocked);
+            _hero = hero.record.id;
+            Name = $"Hero {hero.record.id}";
+            IsLit = isSelected;
+            _lock.On = !hero.isUnlocked;
             Show(ResourceLoader.instance.GetIconCharacter(_hero), (int)Item.GetItemRarity(ItemType.Hero, _hero));
         }
     }

@@ -9,7 +9,12 @@ abstract class TileStatus : Node
 {
     const float LineSize = 18;
 
-    protected TileStatus() => (Fill, Blocks, On) = (true, false, false);
+    protected TileStatus()
+    {
+        Fill = true;
+        Blocks = false;
+        On = false;
+    }
 
     /// <summary>A count below the mode's name, where it does not cover the picture.</summary>
     protected static Tag FootTag(MaterialIconKind icon) => new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
@@ -20,8 +25,13 @@ abstract class TileStatus : Node
     protected static T FootLine<T>(Func<TextStyle, T> make) where T : Label
     {
         var line = make(Theme.Type.Strong with { Size = LineSize });
-        (line.Anchor, line.Pivot, line.Place, line.Size) = (Anchor.Bottom, Anchor.Centre, new(0, 26), new(206, 28));
-        (line.Align, line.Wraps, line.AutoSize) = (Anchor.Centre, false, (Theme.Type.Smallest, LineSize));
+        line.Anchor = Anchor.Bottom;
+        line.Pivot = Anchor.Centre;
+        line.Place = new(0, 26);
+        line.Size = new(206, 28);
+        line.Align = Anchor.Centre;
+        line.Wraps = false;
+        line.AutoSize = (Theme.Type.Smallest, LineSize);
         return line;
     }
 }

@@ -214,7 +214,9 @@ public sealed class SettingPopupMobile : PanelPopup
 
     void PutField(int row, Node field)
     {
-        (field.Anchor, field.Pivot, field.Place) = (Anchor.TopLeft, Anchor.Left, new(FieldLeft, -RowAt(row)));
+        field.Anchor = Anchor.TopLeft;
+        field.Pivot = Anchor.Left;
+        field.Place = new(FieldLeft, -RowAt(row));
         field.Size = new(PanelWidth - Edge - FieldLeft, 52);
         settingContent.Add(field);
     }

@@ -16,7 +16,9 @@ sealed class VolumeRow : Node
 
     public VolumeRow(Volume volume, MaterialIconKind heard, MaterialIconKind muted)
     {
-        (_volume, _heard, _muted) = (volume, heard, muted);
+        _volume = volume;
+        _heard = heard;
+        _muted = muted;
         Size = new(520, 52);
         Add(_sign = new RoundButton(heard, SignRadius) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(SignRadius, 0), Clicked = SwitchMute });
         Add(_slider = new LampSlider

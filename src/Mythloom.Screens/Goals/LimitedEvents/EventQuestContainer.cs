@@ -43,7 +43,9 @@ sealed class EventQuestContainer : Node
         var quest = _sortedQuest[index];
         var preview = (IQuestPreview)quest;
         SingleGotoViewData? link = quest is EventQuest rune ? rune.ConfigEvent.gotoViewData : ((EventBattlePassQuest)quest).ConfigEvent.gotoViewData;
-        (row.Name, row.IsLocked, row.Claim) = ($"Quest {quest.Data.id}", _cachedClaimed is null, () => _claim(preview));
+        row.Name = $"Quest {quest.Data.id}";
+        row.IsLocked = _cachedClaimed is null;
+        row.Claim = () => _claim(preview);
         row.Go = link is null || _cachedClaimed is null ? null : () => QuestRows.Follow(link, PopupIndex.None);
         row.ShowWorth(preview.QuestPoint, [.. preview.Rewards.Where(static reward => reward.itemType != ItemType.EventPassExp)]);
         row.Show(quest.Describe(), preview.Progress, preview.Goal, StateOf(quest));

@@ -11,7 +11,12 @@ public abstract class LimitedEventContainer : Node
 {
     public const int NothingWaits = 0, IsNew = 1, RewardWaits = 2;
 
-    protected LimitedEventContainer(EventType eventType) => (this.eventType, Fill, On) = (eventType, true, false);
+    protected LimitedEventContainer(EventType eventType)
+    {
+        this.eventType = eventType;
+        Fill = true;
+        On = false;
+    }
 
     public EventType eventType { get; }
 

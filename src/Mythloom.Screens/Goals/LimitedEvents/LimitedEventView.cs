@@ -53,7 +53,9 @@ public sealed class LimitedEventView : BaseView
 
     public LimitedEventView(IReadOnlyList<Func<LimitedEventContainer>> templates)
     {
-        (_templates, openAudio, canTransitionToSelf) = (templates, "page_turn", true);
+        _templates = templates;
+        openAudio = "page_turn";
+        canTransitionToSelf = true;
         btnInfo = new(MaterialIconKind.Help, 28)
         {
             Name = "Event info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-56, -42), Clicked = OnClickInfo, On = false,
@@ -249,7 +251,10 @@ public sealed class LimitedEventView : BaseView
     {
         _current?.OnHide();
         _current?.On = false;
-        (_current, txtTimer.On, btnInfo.On, _purse.On) = (null, false, false, false);
+        _current = null;
+        txtTimer.On = false;
+        btnInfo.On = false;
+        _purse.On = false;
     }
 
     void Refresh()

@@ -75,7 +75,10 @@ public abstract class PassPage : Node
     private protected void ShowHead(Tableau picture, string title, string about, string levelName, string level)
     {
         _picture.Show(size => new LightBoxFace(size, picture, Metals.Gold));
-        (_title.Text, _about.Text, _levelName.Text, _level.Text) = (title, about, levelName, level);
+        _title.Text = title;
+        _about.Text = about;
+        _levelName.Text = levelName;
+        _level.Text = level;
     }
 
     protected void Show(bool keepPlace)

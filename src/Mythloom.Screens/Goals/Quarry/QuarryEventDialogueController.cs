@@ -52,8 +52,12 @@ public sealed class QuarryEventDialogueController : Node
     {
         confirmBtn.On = false;
         if (dialogueKey == _currentType) return;
-        (_currentType, iconRangeTool.Art, iconRangeTool.On) = (dialogueKey, range, range != null);
-        (textLine.Text, textLine.Width, textLine.VisibleLetters) = (Texts.Dialogue(dialogueKey), TextWidth - (range == null ? 0 : RangeWidth), 0);
+        _currentType = dialogueKey;
+        iconRangeTool.Art = range;
+        iconRangeTool.On = range != null;
+        textLine.Text = Texts.Dialogue(dialogueKey);
+        textLine.Width = TextWidth - (range == null ? 0 : RangeWidth);
+        textLine.VisibleLetters = 0;
         Tweens.Kill(textLine);
         int letters = textLine.Length;
         Tweens.Number(0, letters, letters / LettersPerSecond, shown => textLine.VisibleLetters = (int)MathF.Ceiling(shown)).Ease(Eases.Linear).For(textLine);

@@ -40,7 +40,9 @@ public sealed class QuarryResultPopup : InnerPopup
         Panel.Add(beams, _picture, _sparks, rewardContent, desTxt, storageIcon, effectItem);
         effectItem.onUpdateNumber = ClaimedItem;
         AddButtons(_stay, _next, _take);
-        (_stay.Clicked, _take.Clicked, _next.Clicked) = (Hide, Hide, () => Answer(_nextDoorCallback));
+        _stay.Clicked = Hide;
+        _take.Clicked = Hide;
+        _next.Clicked = () => Answer(_nextDoorCallback);
     }
 
     /// <param name="stayCallback">Called if the popup of a door is closed in any other way.</param>
@@ -56,8 +58,13 @@ public sealed class QuarryResultPopup : InnerPopup
             QuarryState.GoldenChest => (Texts.General("quarry_obtained_golden_chest"), ResourceLoader.instance.goldenChest),
             _ => (Texts.General("quarry_door_title"), ResourceLoader.instance.quarryNextDoorIcon),
         };
-        (_stay.On, _next.On, desTxt.On, _take.On) = (isDoor, isDoor, isDoor, !isDoor);
-        (_stay.Caption.Text, _next.Caption.Text, _take.Caption.Text) = (Texts.General("stay"), Texts.General("quarry_next_floor"), Texts.General("select"));
+        _stay.On = isDoor;
+        _next.On = isDoor;
+        desTxt.On = isDoor;
+        _take.On = !isDoor;
+        _stay.Caption.Text = Texts.General("stay");
+        _next.Caption.Text = Texts.General("quarry_next_floor");
+        _take.Caption.Text = Texts.General("select");
         desTxt.Text = QuarryEventAPI.IsHasGoldenChest()
             ? Tinted.Text(Texts.General("quarry_golden_chest_left"), Colour.Gold)
             : Texts.General("quarry_clear_floor", QuarryEventAPI.CurrentFloor);

@@ -87,7 +87,12 @@ public sealed class QuarryToolController : Panel
 
         public QuarryToolUIElement(QuarryTool tool)
         {
-            (Tool, Name, Anchor, Size, ClickSound, HoverSound) = (tool, $"Tool {tool}", Anchor.Centre, new(264, 124), "toggle", "hover");
+            Tool = tool;
+            Name = $"Tool {tool}";
+            Anchor = Anchor.Centre;
+            Size = new(264, 124);
+            ClickSound = "toggle";
+            HoverSound = "hover";
             Motion = new AdvanceButtonMotion(Cell);
             Add(selected, Cell, _name);
             if (tool == QuarryTool.DiscoverChest)
@@ -103,7 +108,9 @@ public sealed class QuarryToolController : Panel
             var item = QuarryEventAPI.ItemOf(Tool, QuarryEventAPI.GetToolAmount(Tool));
             bool isBell = Tool == QuarryTool.DiscoverChest, isEmpty = item.amount < 1 && !isBell;
             Cell.Show(ResourceLoader.instance.GetQuarryToolIcon(Tool), (int)Item.GetItemRarity(item.itemType, item.id), isBell ? "" : $"{item.amount}");
-            (Cell.IsDark, Cell.IsLit, selected.On) = (isEmpty, isSelected, isSelected);
+            Cell.IsDark = isEmpty;
+            Cell.IsLit = isSelected;
+            selected.On = isSelected;
             (_name.Text, _name.Colour) = (Item.GetPlainName(item), isEmpty ? Colour.Muted : Colour.Text);
         }
     }

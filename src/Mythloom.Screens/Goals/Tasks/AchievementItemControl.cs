@@ -50,9 +50,15 @@ public sealed class AchievementItemControl : Node
         // The first quest text only asks whether something was done, so the goal is 1.
         float goal = quest.Record.localizeKeys == 0 ? 1 : quest.task.GoalValue;
         float progress = state == QuestRowState.Open ? Math.Min(quest.task.Progress, goal) : goal;
-        (_text.Text, _bar.Value, _bar.Text) = (quest.Describe(), progress / goal, $"{progress}/{goal}");
-        (_go.Caption.Text, _claim.Caption.Text, _done.Text) = (Texts.General("goto_btn"), Texts.General("claim_btn"), Texts.General("achievement_chain_done"));
-        (_go.On, _claim.On, _done.On) = (state == QuestRowState.Open, state == QuestRowState.Claimable, state == QuestRowState.Claimed);
+        _text.Text = quest.Describe();
+        _bar.Value = progress / goal;
+        _bar.Text = $"{progress}/{goal}";
+        _go.Caption.Text = Texts.General("goto_btn");
+        _claim.Caption.Text = Texts.General("claim_btn");
+        _done.Text = Texts.General("achievement_chain_done");
+        _go.On = state == QuestRowState.Open;
+        _claim.On = state == QuestRowState.Claimable;
+        _done.On = state == QuestRowState.Claimed;
         (_points.On, _points.Text) = (!_done.On, $"+{quest.PointReward}");
         _reward.On = !_done.On && quest.Record.rewardItems.Count > 0;
         if (_reward.On) _reward.Init(quest.Record.rewardItems[0]);

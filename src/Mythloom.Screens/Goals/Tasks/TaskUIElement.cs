@@ -28,7 +28,10 @@ public sealed class TaskUIElement : Node
     public void Setup(Task task)
     {
         Tweens.Kill(progressBar);
-        (_currentTask, txtTitle.Text, progressBar.Text, progressBar.Value) = (task, task.Key, $"{task.Progress}/{task.GoalValue}", task.progressNormalized);
+        _currentTask = task;
+        txtTitle.Text = task.Key;
+        progressBar.Text = $"{task.Progress}/{task.GoalValue}";
+        progressBar.Value = task.progressNormalized;
     }
 
     /// <summary>If the task is already shown, only the bar is updated, not the numbers.</summary>

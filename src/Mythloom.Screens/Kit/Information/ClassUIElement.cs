@@ -53,7 +53,9 @@ public class ClassUIElement : Button
     /// <param name="index">0 for the main class.</param>
     public void Init(int id, int index, bool isLocked, bool isBanned)
     {
-        (Name, ClickSound, HoverSound) = ($"ClassSlot {index}", isLocked ? "locked" : "press", "hover");
+        Name = $"ClassSlot {index}";
+        ClickSound = isLocked ? "locked" : "press";
+        HoverSound = "hover";
         int before = _shown;
         InitWithoutText(id, isLocked);
         if (_shown != before && Active) _badge.PunchScale(new(.12f), Timing.Panel.Seconds * 2, swings: 2).OnRealTime();

@@ -72,7 +72,9 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
     public void Setup(ConfigCharacterRecord cfCharacter, SkillTreeData?[]? equippedSkill, int heroLevel,
         bool showUnlockTooltip, bool unlockAllPassive, bool disableEmptySkillComponent, bool isEmptySkillInteractable)
     {
-        (_heroLevel, _idCharacter, _showUnlockTooltip) = (heroLevel, cfCharacter.id, showUnlockTooltip);
+        _heroLevel = heroLevel;
+        _idCharacter = cfCharacter.id;
+        _showUnlockTooltip = showUnlockTooltip;
         _heroUniqueSkill.Init(cfCharacter.uniqueSkillID.x, heroLevel, cfCharacter.uniqueSkillID.y, disableEmptySkillComponent);
         foreach (var slot in _skillEquippedUIs)
         {
@@ -211,7 +213,9 @@ public class HeroSkillEquippedContainer : Node, ITooltipShower, ITooltipPointerP
 
         public SkillInfo() : base(400)
         {
-            (Catches, Blocks, On) = (true, true, false);
+            Catches = true;
+            Blocks = true;
+            On = false;
             Pivot = Anchor.Bottom;
         }
 

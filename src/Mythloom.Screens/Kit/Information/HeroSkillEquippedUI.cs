@@ -47,7 +47,9 @@ public class HeroSkillEquippedUI : SkillMedal
 
     public void Setup(int id, int playerLevel, bool isEmptySkillInteractable)
     {
-        (IsEmptySkillInteractable, _border.On, _stars.On) = (isEmptySkillInteractable, false, false);
+        IsEmptySkillInteractable = isEmptySkillInteractable;
+        _border.On = false;
+        _stars.On = false;
         if (_index == 0 && playerLevel < GameConfig.instance.config.levelUnlockSkillTree)
         {
             // Previews the unique skill, which unlocks at a later level.

@@ -88,7 +88,12 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 
     protected override void OnDisabled() => Tweens.Complete(content);
 
-    static void Write(Label label, string text, SKColor colour) => (label.Text, label.Colour, label.On) = (text, colour, text.Length > 0);
+    static void Write(Label label, string text, SKColor colour)
+    {
+        label.Text = text;
+        label.Colour = colour;
+        label.On = text.Length > 0;
+    }
 
     void ShowKind(StatType statType, bool isOn)
     {

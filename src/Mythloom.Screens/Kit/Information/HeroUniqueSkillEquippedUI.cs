@@ -23,7 +23,9 @@ public class HeroUniqueSkillEquippedUI : SkillMedal
     /// <param name="disableEmptySkillComponent">Hides the skill while it is locked.</param>
     public void Init(int skillTreeID, int playerLevel, int levelUnlock, bool disableEmptySkillComponent)
     {
-        (Id, LevelUnlock, IsUnlocked) = (skillTreeID, levelUnlock, playerLevel >= levelUnlock);
+        Id = skillTreeID;
+        LevelUnlock = levelUnlock;
+        IsUnlocked = playerLevel >= levelUnlock;
         On = skillTreeID > 0 && (IsUnlocked || !disableEmptySkillComponent);
         if (!On) return;
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillTreeID);

@@ -78,7 +78,9 @@ public class PlayerInfomationPopupParam : PopupParam
         var stats = unit?.GetStats() ?? DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!,
             BaseGameplayMode.instance!.GetPlayerLevel(), enhance, enhance, stats, DataAdventureAPI.CharacterBaseStat);
-        (param.owner, param.isShowInCombat, param.curForm) = (TargetType.Self, true, DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT));
+        param.owner = TargetType.Self;
+        param.isShowInCombat = true;
+        param.curForm = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
         param.additionalPassive = DataAPIController.GetData<List<int>>(DataPath.GOD_BLESSING_SKILL);
         param.additionalSkill = DataAPIController.GetData<ClassData[]>(DataPath.CLASS_DATA_CHARACTER);
         if (unit is not null) (param.resistanceStat, param.resistanceCapStat) = unit.inputDamageManager.GetCurrentResistanceStat();

@@ -84,7 +84,9 @@ public sealed class PlayerInfomationUI : Node
 
     T Put<T>(T part, float x, float y, Anchor pivot) where T : Node
     {
-        (part.Anchor, part.Pivot, part.Place) = (Anchor.TopLeft, pivot, new(x, -y));
+        part.Anchor = Anchor.TopLeft;
+        part.Pivot = pivot;
+        part.Place = new(x, -y);
         return part.Parent == this ? part : Add(part);
     }
 

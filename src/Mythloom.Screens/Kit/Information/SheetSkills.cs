@@ -74,7 +74,10 @@ sealed class SheetSkills : Node
     T AddSlot<T>(T slot, (string Name, string Text) meaning, float step) where T : SkillMedal
     {
         float x = (_slots.Children.Count + .5f) * step - 10;
-        (slot.Anchor, slot.Pivot, slot.Place, slot.Name) = (Anchor.TopLeft, Anchor.Centre, new(x, SlotsY), $"Sheet slot {_slots.Children.Count}");
+        slot.Anchor = Anchor.TopLeft;
+        slot.Pivot = Anchor.Centre;
+        slot.Place = new(x, SlotsY);
+        slot.Name = $"Sheet slot {_slots.Children.Count}";
         slot.StateChanged += state =>
         {
             if (state == ControlState.Hovered) ShowTooltip();

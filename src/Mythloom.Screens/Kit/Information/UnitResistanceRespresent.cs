@@ -9,8 +9,13 @@ public sealed class UnitResistanceRespresent : Row
     readonly float _side;
     readonly Style _style;
 
-    public UnitResistanceRespresent(float side, Style style = Style.IconWithCircleBackground) =>
-        (_side, _style, Align, Spacing) = (side, style, Anchor.Left, Space.Hair);
+    public UnitResistanceRespresent(float side, Style style = Style.IconWithCircleBackground)
+    {
+        _side = side;
+        _style = style;
+        Align = Anchor.Left;
+        Spacing = Space.Hair;
+    }
 
     public enum Style
     {

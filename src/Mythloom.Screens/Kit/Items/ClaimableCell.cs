@@ -23,7 +23,11 @@ public sealed class ClaimableCell : RewardCell
     {
         Init(item);
         bool isClaimable = isReached && !isClaimed;
-        (IsLit, _dot.On, IsDark, _tick.On, Alpha) = (isClaimable, isClaimable, isClaimed, isClaimed, isReached || isClaimed ? 1 : Unreached);
+        IsLit = isClaimable;
+        _dot.On = isClaimable;
+        IsDark = isClaimed;
+        _tick.On = isClaimed;
+        Alpha = isReached || isClaimed ? 1 : Unreached;
         Tweens.Kill(this);
         Scale = Vector2.One;
         if (!isClaimable) return;

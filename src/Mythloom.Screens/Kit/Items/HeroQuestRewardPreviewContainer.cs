@@ -65,7 +65,9 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
         if (On && _target == target) return;
         Hide();
         GlobalTooltipController.RegisteredTooltip(this);
-        (_target, _isAbove, On) = (target, pivot.Y < .5f, true);
+        _target = target;
+        _isAbove = pivot.Y < .5f;
+        On = true;
         gridLayout.Rebuild();
         Show(TargetPlace, pivot, target.Size + new Vector2(Gap), _isAbove ? TooltipFixedData.Above : TooltipFixedData.Below);
         Tweens.Kill(this);
@@ -89,7 +91,9 @@ public sealed class HeroQuestRewardPreviewContainer : AutoUIElement, ITooltipSho
         base.OnLateUpdate();
         // The bubble moves to stay inside the window, while its arrow keeps pointing at the target.
         bool pointsDown = ScreenPlace.Y > _target.ScreenPlace.Y;
-        (arrowRect.Anchor, arrowRect.Pivot, arrowRect.Angle) = (pointsDown ? Anchor.Bottom : Anchor.Top, Anchor.Top, pointsDown ? 0 : 180);
+        arrowRect.Anchor = pointsDown ? Anchor.Bottom : Anchor.Top;
+        arrowRect.Pivot = Anchor.Top;
+        arrowRect.Angle = pointsDown ? 0 : 180;
         arrowRect.Place = new((TargetPlace.X - ToScreen((new Vector2(.5f) - Pivot) * Size).X) / Layers.CanvasScale, 0);
     }
 

@@ -24,7 +24,9 @@ public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltip
     public void OnSetup(IItemPreviewerManager? manager, Item item, bool isAvailable = true)
     {
         if (IsEmpty || !item.CompareKind(Data)) Deselect();
-        (_manager, Data, IsDark) = (manager, item, !isAvailable);
+        _manager = manager;
+        Data = item;
+        IsDark = !isAvailable;
         if (IsEmpty) Clear();
         else Init(item, ShowAmount);
         if (manager != null) Clicked = OnForceActive;

@@ -27,7 +27,9 @@ public sealed class PointingHand : Node
         if (Drag == Vector2.Zero)
         {
             float lift = .5f + .5f * MathF.Sin((float)(Clock.RealTime % TapSeconds) / TapSeconds * MathF.Tau);
-            (_hand.Place, _hand.Alpha, _hand.Angle) = (new Vector2(.5f, -1) * TapTravel * lift, 1, 24);
+            _hand.Place = new Vector2(.5f, -1) * TapTravel * lift;
+            _hand.Alpha = 1;
+            _hand.Angle = 24;
             return;
         }
         float time = (float)(Clock.RealTime % DragSeconds) / DragSeconds;

@@ -33,7 +33,9 @@ public sealed class TutorialActorDialog : Node, ITutorialActor
 
     public TutorialActorDialog()
     {
-        (Size, Blocks, On) = (new(1200, 340), false, false);
+        Size = new(1200, 340);
+        Blocks = false;
+        On = false;
         Add(currentGraphic, lineRect.With(_paper, textLine));
     }
 
@@ -97,7 +99,9 @@ public sealed class TutorialActorDialog : Node, ITutorialActor
     {
         Tweens.Kill(lineRect);
         Tweens.Kill(currentGraphic);
-        (lineRect.Place, lineRect.Alpha, currentGraphic.Alpha) = (paperPlace - new Vector2(0, PaperRise), 0, 0);
+        lineRect.Place = paperPlace - new Vector2(0, PaperRise);
+        lineRect.Alpha = 0;
+        currentGraphic.Alpha = 0;
         lineRect.TweenPlace(paperPlace, Appearing).Delay(LineDelay).OnRealTime();
         lineRect.TweenAlpha(1, Appearing).Delay(LineDelay).OnRealTime();
         currentGraphic.TweenAlpha(1, Appearing).OnRealTime();

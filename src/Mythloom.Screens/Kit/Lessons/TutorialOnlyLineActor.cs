@@ -12,7 +12,9 @@ public sealed class TutorialOnlyLineActor : Node, ITutorialActor
 
     public TutorialOnlyLineActor()
     {
-        (Size, Blocks, On) = (new(900, 160), false, false);
+        Size = new(900, 160);
+        Blocks = false;
+        On = false;
         Add(new Surface(static size => new PaperFace(size)), line);
     }
 

@@ -124,7 +124,10 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         StopRoutines();
         Tweens.Kill(contain);
         imageInvertBG.Light(null, false, false);
-        (param, Open, _area, currentConversationRecord) = (null, null, null, null);
+        param = null;
+        Open = null;
+        _area = null;
+        currentConversationRecord = null;
         (contain.On, currentActor.gameObject.On) = (false, false);
         canNotClickBG.RaiseBriefly();
     }
@@ -193,7 +196,9 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     {
         GlobalTooltipController.TryHideTooltip();
         (skipbtnObj.On, skipbtnObj.Caption.Text) = (TutorialManager.instance.CurrentTutorialRecord is { canSkip: true }, Texts.General("skip_lesson"));
-        (contain.On, contain.Alpha, _lastSeen) = (true, 0, Clock.RealTime);
+        contain.On = true;
+        contain.Alpha = 0;
+        _lastSeen = Clock.RealTime;
         contain.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
         PointAtTarget(step);
         if (currentConversationRecord is { } record) currentActor.OnShow(record.actorID, record.actorSide, null);
@@ -206,7 +211,9 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         var target = step.cloneObject?.Invoke();
         _area = step.areaClick?.Invoke() ?? (step.type == TutorialLineType.Line ? null : target);
         bool isFree = step.isAllowToFreeClick || _area is null;
-        (clickHereBtnTrans.On, handPoint.On, clickBgObj.On) = (_area != null, !isFree, isFree);
+        clickHereBtnTrans.On = _area != null;
+        handPoint.On = !isFree;
+        clickBgObj.On = isFree;
         imageInvertBG.IsDark = target != null || _area != null || step.isAllowToFreeClick;
         imageInvertBG.Light(target, step.isUsingMask, step.isHightlighObjectCloned);
         if (_area != null) SetPosToBtnArea(_area);

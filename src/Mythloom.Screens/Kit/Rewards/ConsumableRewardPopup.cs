@@ -42,7 +42,9 @@ public class ConsumableRewardPopup : BasePopup
         (_heading.Text, _button.Caption.Text) = (Texts.General("rewards"), Texts.General("confirm"));
         sequence?.Kill();
         Interactable = false;
-        (_heading.Alpha, _button.Alpha, _button.Place) = (0, 0, new(0, LowerButton));
+        _heading.Alpha = 0;
+        _button.Alpha = 0;
+        _button.Place = new(0, LowerButton);
     }
 
     /// <summary>Accepts clicks once the animation has ended.</summary>

@@ -40,7 +40,9 @@ public class HeroRewardPopupElement : Node
 
     public HeroRewardPopupElement()
     {
-        (Size, Blocks, On) = (new(CardWidth, CardHeight), false, false);
+        Size = new(CardWidth, CardHeight);
+        Blocks = false;
+        On = false;
         Add(heroResultContainer = new Node { Fill = true });
         heroResultContainer.Add(heroMask = new Dissolve { Fill = true, Margin = Margin });
         heroMask.Add(card = new Surface(static size => new CardBack()));
@@ -96,7 +98,9 @@ public class HeroRewardPopupElement : Node
 
     void SetupConvertHero(int hero)
     {
-        (heroResultContainer.On, prizeContainer.On, newHeroTrans.Scale) = (true, false, Vector2.Zero);
+        heroResultContainer.On = true;
+        prizeContainer.On = false;
+        newHeroTrans.Scale = Vector2.Zero;
         (heroMask.FadeAmount, heroForeGlow.Alpha) = (0, 0);
         card.Show(size => Face(size, hero));
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero);
@@ -115,7 +119,11 @@ public class HeroRewardPopupElement : Node
     {
         (heroResultContainer.On, prizeContainer.On) = (false, true);
         ShowPrize(shards);
-        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, yellowGlow.Alpha, prizeMask.FadeAmount) = (Vector2.One, 1, 0, 0, 0);
+        txtAmount.Scale = Vector2.One;
+        prize.Alpha = 1;
+        prizeGlow.Alpha = 0;
+        yellowGlow.Alpha = 0;
+        prizeMask.FadeAmount = 0;
     }
 
     /// <summary>Covers the old picture with light, which burns away together with it.</summary>
@@ -136,7 +144,10 @@ public class HeroRewardPopupElement : Node
     {
         (heroResultContainer.On, prizeContainer.On) = (false, true);
         ShowPrize(item);
-        (txtAmount.Scale, prize.Alpha, prizeGlow.Alpha, prizeGlow.Scale) = (Vector2.Zero, 0, 0, new(1.3f));
+        txtAmount.Scale = Vector2.Zero;
+        prize.Alpha = 0;
+        prizeGlow.Alpha = 0;
+        prizeGlow.Scale = new(1.3f);
         (yellowGlow.Alpha, prizeMask.FadeAmount) = (0, 0);
     }
 

@@ -30,6 +30,8 @@ sealed class RewardPage<T>(Func<T> make, Vector2 step) : Node where T : Node
         }
         var size = step * new Vector2(Math.Min(count, columns), rows);
         scale = Math.Min(scale, Math.Min(MostWidth / size.X, (Top - Bottom) / size.Y));
-        (Scale, Place, On) = (new(scale), new(0, Math.Min(UsualMiddle, Top - size.Y * scale / 2)), true);
+        Scale = new(scale);
+        Place = new(0, Math.Min(UsualMiddle, Top - size.Y * scale / 2));
+        On = true;
     }
 }

@@ -71,7 +71,9 @@ public class RewardPopup : BasePopup
     public override void OnSetup(IPopupParam? param)
     {
         _data = param as RewardPopupParam ?? new([], []);
-        (_isAllowToSkip, _hasSkipped, _currentHeroShown) = (false, false, 0);
+        _isAllowToSkip = false;
+        _hasSkipped = false;
+        _currentHeroShown = 0;
         (rewardContainer.On, heroShower.On) = (false, false);
         header.Text = _data.headerLocalizedText.Length > 0 ? _data.headerLocalizedText : Texts.General("rewards");
         HeroRewardPopupElement.Prepare(_data.heroItem ?? [], HeroScale);
@@ -167,7 +169,9 @@ public class RewardPopup : BasePopup
     void ShowMainPage()
     {
         _isShowingWorldItemReward = false;
-        (rewardPreviewerContainer.On, worldItemContainer.On, cardRewardContainer.On) = (false, false, false);
+        rewardPreviewerContainer.On = false;
+        worldItemContainer.On = false;
+        cardRewardContainer.On = false;
         _manyCards.On = _data.cardReward is { Count: > MostStacks };
         if (_data.cardReward is { Count: > 0 } cards)
         {

@@ -12,7 +12,12 @@ sealed class FormerView : Node
     readonly SKImage _picture;
     readonly SKPaint _paint = new();
 
-    FormerView(BaseView view) => (Fill, Blocks, _picture) = (true, false, view.TakePicture(Layers.CanvasScale));
+    FormerView(BaseView view)
+    {
+        Fill = true;
+        Blocks = false;
+        _picture = view.TakePicture(Layers.CanvasScale);
+    }
 
     /// <summary>To be called by a view that replaces another one.</summary>
     public static void FadeOver(BaseView next)

@@ -9,7 +9,13 @@ sealed class HoldRing : Node
     readonly SKPaint _track = Brush.Line(Colour.Ink.Fade(.7f), 16), _light = Brush.Line(Colour.Lamp, 9);
     float _process;
 
-    public HoldRing() => (Size, Anchor, Blocks, On) = (new(110), Anchor.BottomLeft, false, false);
+    public HoldRing()
+    {
+        Size = new(110);
+        Anchor = Anchor.BottomLeft;
+        Blocks = false;
+        On = false;
+    }
 
     /// <param name="process">Progress from 0 to 1; below 0 hides the ring.</param>
     public void OnHoldingButton(float process)

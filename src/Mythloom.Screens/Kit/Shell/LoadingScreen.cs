@@ -41,7 +41,10 @@ public sealed class LoadingScreen : Node, ILoadingScreen
 
     public LoadingScreen()
     {
-        (Fill, Kept, On, Catches) = (true, true, false, true);
+        Fill = true;
+        Kept = true;
+        On = false;
+        Catches = true;
         Add(new Surface(size => new GlowFace(size)));
         Add(_place, _heroes, _bar);
         _heroes.Add(new Picture(new BeamsArt(1200, 15, .16f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -430) });
@@ -71,7 +74,10 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         Tweens.Kill(this);
         EndFailure();
-        (On, Alpha, _bar.On, Layers.Cover) = (true, 1, false, Parent);
+        On = true;
+        Alpha = 1;
+        _bar.On = false;
+        Layers.Cover = Parent;
         (_heroes.On, _place.On) = (art != LoadingArt.Place, art == LoadingArt.Place);
         if (art == LoadingArt.Place) _place.Backdrop = Backdrops.Find(LoadingController.NextPlace);
         else if (art == LoadingArt.HeroesComing) await Appear();
@@ -142,7 +148,10 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         public Slide(SlideArt art, int fromMiddle)
         {
             (_art, _fromMiddle) = (art, fromMiddle);
-            (Anchor, Pivot, Size, Place) = (Anchor.Top, Anchor.Centre, art.Size, new(fromMiddle * SlideStep, -SlideTop));
+            Anchor = Anchor.Top;
+            Pivot = Anchor.Centre;
+            Size = art.Size;
+            Place = new(fromMiddle * SlideStep, -SlideTop);
             Add(new Surface(_ => art));
         }
 

@@ -36,7 +36,12 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     /// <param name="shownY">Vertical position while the banner is shown.</param>
     protected NotiBanner(Node icon, float shownY)
     {
-        (Kept, Blocks, Anchor, Height, Alpha, _shownY) = (true, false, Anchor.Top, BannerHeight, 0, shownY);
+        Kept = true;
+        Blocks = false;
+        Anchor = Anchor.Top;
+        Height = BannerHeight;
+        Alpha = 0;
+        _shownY = shownY;
         Add(new Surface(static size => new PanelFace(size, CornerRadius.Button)));
         var row = Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Large, Padding = new(Space.Huge, 0) }.With(icon, txtContent));
         row.SizeChanged += () => Width = row.Width;

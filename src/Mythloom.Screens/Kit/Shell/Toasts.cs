@@ -10,7 +10,9 @@ public sealed class Toasts : Node
 
     public Toasts()
     {
-        (Fill, Kept, Blocks) = (true, true, false);
+        Fill = true;
+        Kept = true;
+        Blocks = false;
         Add(_lines, _flash);
     }
 

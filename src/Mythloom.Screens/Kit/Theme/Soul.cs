@@ -20,7 +20,9 @@ public sealed class Soul
 
     Soul(SKColor key, MaterialIconKind icon, Func<float, SKPath> badge, params uint[] papers)
     {
-        (Key, Icon, _badge) = (key, icon, badge);
+        Key = key;
+        Icon = icon;
+        _badge = badge;
         Papers = [.. papers.Select(paper => new SKColor(paper | 0xFF000000))];
     }
 

@@ -53,8 +53,14 @@ public class TooltipSystem : Singleton<TooltipSystem>
         IReadOnlyList<TooltipData>? listInputData, Vector2 position, Anchor pivot, Vector2 swapPosition,
         TooltipFixedData customData, Int2 parentID, Vector2 baseOffset)
     {
-        (anchor, this.baseOffset, this.parentID, this.customData, swapOffset) = (pivot, baseOffset, parentID, customData, swapPosition);
-        (listData, listCardData, Trigger) = ([], [], null);
+        anchor = pivot;
+        this.baseOffset = baseOffset;
+        this.parentID = parentID;
+        this.customData = customData;
+        swapOffset = swapPosition;
+        listData = [];
+        listCardData = [];
+        Trigger = null;
         if (listInputData == null) return;
         SetPos(position);
         tooltipRect.Anchor = Anchor.BottomLeft;

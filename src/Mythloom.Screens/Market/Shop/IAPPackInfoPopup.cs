@@ -30,7 +30,9 @@ public sealed class IAPPackInfoPopup : PanelPopup
     {
         var pack = (_param = (Param)param!).Record;
         foreach (var (i, cell) in _contents.Use(pack.rewardItems.Count, () => _row.Add(new RewardCell(150, .26f)))) cell.Init(pack.rewardItems[i]);
-        (_about.Text, _stock.Text, _buy.Caption.Text) = (Texts.General(pack.productDes), IAPEnergyPackageShop.StockLine(pack), Texts.General("buy"));
+        _about.Text = Texts.General(pack.productDes);
+        _stock.Text = IAPEnergyPackageShop.StockLine(pack);
+        _buy.Caption.Text = Texts.General("buy");
         _buy.Price.Init(pack.ingameItemPrice, InventoryAddess.General);
     }
 

@@ -12,10 +12,16 @@ sealed class IAPShopToggle : StandardTextIconToggle
 
     public IAPShopToggle(ShopPackcontainer page) : base("", page.Icon)
     {
-        (Name, Size, IsPennant) = ($"Tab {page.Name}", new(ShopScene.TabWidth, 52), true);
+        Name = $"Tab {page.Name}";
+        Size = new(ShopScene.TabWidth, 52);
+        IsPennant = true;
         Add(newNotiObject);
     }
 
-    public void CheckState(ShopTabState state) =>
-        (HasDot, newNotiObject.On, newNotiObject.Text) = (state == ShopTabState.Reward, state == ShopTabState.New, Texts.General("shop_tab_new"));
+    public void CheckState(ShopTabState state)
+    {
+        HasDot = state == ShopTabState.Reward;
+        newNotiObject.On = state == ShopTabState.New;
+        newNotiObject.Text = Texts.General("shop_tab_new");
+    }
 }

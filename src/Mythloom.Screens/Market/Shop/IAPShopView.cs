@@ -194,7 +194,9 @@ public sealed class IAPShopView : FadingView
         bool[] isUsed = [.. _groups.Select(static pages => pages.Exists(static page => page.IsOpen()))];
         foreach (var (group, tag) in tagGO.Index())
         {
-            (tag.On, tag.Text, tag.Order) = (isUsed[group] && isUsed.Count(static used => used) > 1, Texts.General(GroupKeys[group]), int.MaxValue);
+            tag.On = isUsed[group] && isUsed.Count(static used => used) > 1;
+            tag.Text = Texts.General(GroupKeys[group]);
+            tag.Order = int.MaxValue;
             foreach (var page in _groups[group]) iapToggles[page.index].Order = int.MaxValue;
         }
         UpdateDots();

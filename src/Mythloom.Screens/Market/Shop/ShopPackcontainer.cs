@@ -9,7 +9,13 @@ public enum ShopTabState { Plain = 0, New = 1, Reward = 2 }
 public abstract class ShopPackcontainer : Node
 {
     /// <param name="name">Prefix of the page's text keys, and of the setting that stores the first visit.</param>
-    protected ShopPackcontainer(string name, MaterialIconKind icon) => (Name, Icon, Fill, On) = (name, icon, true, false);
+    protected ShopPackcontainer(string name, MaterialIconKind icon)
+    {
+        Name = name;
+        Icon = icon;
+        Fill = true;
+        On = false;
+    }
 
     public MaterialIconKind Icon { get; }
 

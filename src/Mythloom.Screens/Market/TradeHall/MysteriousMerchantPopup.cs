@@ -118,7 +118,9 @@ public sealed class MysteriousMerchantPopup : BasePopup
         if (_currentTabIndex >= 0) Current.On = false;
         if (_currentTabIndex == 0) tabToggles.SlideIn(new(0, Space.Huge));
         _currentTabIndex = index;
-        (Scene.TabArea.On, Scene.Title, _help.On) = (index > 0, Current.LocalizedName(), Current.KeyHelpPopup() != null);
+        Scene.TabArea.On = index > 0;
+        Scene.Title = Current.LocalizedName();
+        _help.On = Current.KeyHelpPopup() != null;
         Scene.Say($"anansi_{Current.Name}");
         Current.On = true;
         Current.Show();

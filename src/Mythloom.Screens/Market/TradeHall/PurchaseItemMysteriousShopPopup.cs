@@ -36,7 +36,9 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     public PurchaseItemMysteriousShopPopup() : base(new(820, 580), "amount", closesBeside: false)
     {
         Panel.Add(_picture, _title, _owned, _about, _info, _quantity, _buy);
-        (_quantity.UpdateValueEvent, _buy.Clicked, _info.Clicked) = (OnValueChange, OnClickBuy, ShowInfoItem);
+        _quantity.UpdateValueEvent = OnValueChange;
+        _buy.Clicked = OnClickBuy;
+        _info.Clicked = ShowInfoItem;
     }
 
     /// <param name="onClickBuy">Called with the quantity.</param>
@@ -45,7 +47,9 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         (_offer, _onClickBuy) = (offer, onClickBuy);
         Item goods = new(offer.Record.reward.itemType, offer.Record.reward.id);
         _picture.Show(goods);
-        (_title.Text, _about.Text, _buy.Caption.Text) = (ShopItemPicture.NameOf(goods), AboutOf(goods), Texts.General("buy"));
+        _title.Text = ShopItemPicture.NameOf(goods);
+        _about.Text = AboutOf(goods);
+        _buy.Caption.Text = Texts.General("buy");
         _owned.Text = OwnedOf(goods) is { } owned ? Texts.Compose($"{Texts.General("skin_bought")}: {owned}") : "";
         _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
         // At least one unit can be selected, so that the shop can show what is missing.

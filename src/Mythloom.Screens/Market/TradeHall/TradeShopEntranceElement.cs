@@ -27,7 +27,11 @@ sealed class TradeShopEntranceElement : Button
 
     public TradeShopEntranceElement(TradeShopPopupContent shop)
     {
-        (_shop, Name, Size, ClickSound, HoverSound) = (shop, $"Enter {shop.Name}", new(Window.X, 720), "tab", "hover");
+        _shop = shop;
+        Name = $"Enter {shop.Name}";
+        Size = new(Window.X, 720);
+        ClickSound = "tab";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
         body.Add(_picture = new Surface(Face) { Anchor = Anchor.Top, Size = Window });
@@ -40,7 +44,9 @@ sealed class TradeShopEntranceElement : Button
         bool isOpen = _shop.IsUnlocked;
         _picture.Show(Face);
         _sign.Show(isOpen ? _shop.Look.Sign : MaterialIconKind.Lock, isOpen ? _shop.Look.Dye : Colour.Dusk);
-        (On, titleTxt.Text, titleTxt.Style) = (_shop.IsShown, _shop.LocalizedName(), isOpen ? Theme.Type.Carved(34) : Theme.Type.Carved(34, Colour.Muted));
+        On = _shop.IsShown;
+        titleTxt.Text = _shop.LocalizedName();
+        titleTxt.Style = isOpen ? Theme.Type.Carved(34) : Theme.Type.Carved(34, Colour.Muted);
         _about.Text = isOpen ? Texts.General($"{_shop.Name}_about") : Tinted.Text(_shop.UnlockConditionKey()!, Colour.Lamp);
     }
 

@@ -15,7 +15,11 @@ public abstract class TradeShopPopupContent : Node
     /// <param name="key">Key of its title's general text, and prefix of its other texts.</param>
     protected TradeShopPopupContent(MysteriousMerchantPopup hall, string key, ShopLook look)
     {
-        (Popup, Name, Look, Fill, On) = (hall, key, look, true, false);
+        Popup = hall;
+        Name = key;
+        Look = look;
+        Fill = true;
+        On = false;
         Add(Page = new(look.Dye));
     }
 

@@ -73,7 +73,9 @@ public sealed class CampaignModeOverView : BaseView
         _title.Style = Theme.Type.Outcome(isWin);
         (_line.On, _line.Text) = (Map != null, Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name));
         _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
-        (questUIManager.On, performBtn.On, leave.On) = (Map != null, false, false);
+        questUIManager.On = Map != null;
+        performBtn.On = false;
+        leave.On = false;
         if (Map is { } map) questUIManager.Init(map, oldData, (int)param[2], OnFinishAnim);
     }
 
@@ -81,7 +83,9 @@ public sealed class CampaignModeOverView : BaseView
     {
         _shown = callBack;
         IngameUIController.instance.HideHeader();
-        (Alpha, _title.Scale, questUIManager.Alpha) = (0, new(1.6f), 0);
+        Alpha = 0;
+        _title.Scale = new(1.6f);
+        questUIManager.Alpha = 0;
         new Sequence(this).Then(this.TweenAlpha(1, Coming)).Together(_title.TweenScale(1, Coming).Ease(Eases.OutBack))
             .Then(() => _boards.On = false).Then(questUIManager.TweenAlpha(1, Timing.Panel.Seconds)).OnCompleted(Count);
     }

@@ -31,7 +31,9 @@ public sealed class CampaignQuestUIManager : Panel
     /// <param name="oldData">The map as it was before the run.</param>
     public void Init(ConfigCampaignMapRecord map, CampaignMapData oldData, int point, Action onFinishMotion)
     {
-        (_points, _highest, this.onFinishMotion) = (point, map.HighestRequiredPoint, onFinishMotion);
+        _points = point;
+        _highest = map.HighestRequiredPoint;
+        this.onFinishMotion = onFinishMotion;
         questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
         campaignQuestUIContainer.Init(map, SealKind.Failed);
         foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;

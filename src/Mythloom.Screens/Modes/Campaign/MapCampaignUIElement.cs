@@ -33,7 +33,10 @@ public sealed class MapCampaignUIElement : Button
     public MapCampaignUIElement(SelectMapCampaignContainer parent, ConfigCampaignMapRecord data)
     {
         (this.parent, this.data) = (parent, data);
-        (Name, Size, Clicked, HoverSound) = ($"Map {data.idMap}", CardSize, OnChooseMap, "hover");
+        Name = $"Map {data.idMap}";
+        Size = CardSize;
+        Clicked = OnChooseMap;
+        HoverSound = "hover";
         var mainRect = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(mainRect) { scaleAmount = 1.03f };
         mainRect.Add(bg = new Surface(_ => Face(isLit: false, isLocked: false)));
@@ -74,15 +77,28 @@ public sealed class MapCampaignUIElement : Button
         (txtTitle.Text, txtTitle.Colour) = (data.Name, IsUnlocked ? data.NameColour : Colour.Muted);
         (_advice.Text, _advice.On) = (data.Advice, data.Advice.Length > 0);
         (progressTxt.Text, progressTxt.Colour) = ($"{percent}%", percent >= 100 ? Colour.Good : Colour.Text);
-        (bg.On, progressContainer.On, shadow.On, _lock.On, arrow.On) = (IsUnlocked, IsUnlocked, !IsUnlocked, !IsUnlocked, isHighestChapter);
-        (shadow.Alpha, progressContainer.Alpha, arrow.Alpha, _lock.Alpha, _lock.Scale, _lock.Place) = (1, 1, 1, 1, Vector2.One, LockPlace);
+        bg.On = IsUnlocked;
+        progressContainer.On = IsUnlocked;
+        shadow.On = !IsUnlocked;
+        _lock.On = !IsUnlocked;
+        arrow.On = isHighestChapter;
+        shadow.Alpha = 1;
+        progressContainer.Alpha = 1;
+        arrow.Alpha = 1;
+        _lock.Alpha = 1;
+        _lock.Scale = Vector2.One;
+        _lock.Place = LockPlace;
         bg.Show(_ => Face(isHighestChapter, isLocked: false));
     }
 
     /// <summary>Plays the unlock animation of a map that the player last saw locked.</summary>
     public void Open(double delay)
     {
-        (shadow.On, _lock.On, progressContainer.Alpha, arrow.Alpha, txtTitle.Colour) = (true, true, 0, 0, Colour.Muted);
+        shadow.On = true;
+        _lock.On = true;
+        progressContainer.Alpha = 0;
+        arrow.Alpha = 0;
+        txtTitle.Colour = Colour.Muted;
         _opening = new Sequence(this).Interval(delay).Then(_lock.Shake(new(9, 3), ShakeSeconds, jolts: 14))
             .Then(() =>
             {

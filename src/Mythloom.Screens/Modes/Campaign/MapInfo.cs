@@ -102,7 +102,9 @@ public sealed class MapInfo : Node
         ShowPage(page);
         On = true;
         (rectContainer.Alpha, rectContainer.Place) = (0, new(0, Rest - StartDrop));
-        (rectBtnStart.Alpha, _lockedWhy.Alpha, rectBtnStart.Blocks) = (0, 0, false);
+        rectBtnStart.Alpha = 0;
+        _lockedWhy.Alpha = 0;
+        rectBtnStart.Blocks = false;
         var motion = new Sequence(this).Then(rectContainer.TweenPlaceY(Rest, Sliding).Ease(Eases.OutCubic)).Together(rectContainer.TweenAlpha(1, Fading))
             .At(BeforeStart, rectBtnStart.TweenAlpha(1, Fading)).At(BeforeStart, _lockedWhy.TweenAlpha(1, Fading))
             .At(BeforeStart + Fading, () => rectBtnStart.Blocks = true);
@@ -130,7 +132,9 @@ public sealed class MapInfo : Node
         rewardUIContainer.Show(map.listReward, saved.rewardCompleted, MathF.Round(saved.progress * map.HighestRequiredPoint));
         (btnQuestList.Caption.Text, btnMapInfo.Caption.Text) = (Texts.CampaignMode("map_quests"), Texts.CampaignMode("map_foes"));
         (rectBtnStart.Caption.Text, _lockedWhy.Text) = (Texts.CampaignMode("choose_hero"), map.WhyLocked);
-        (rectBtnStart.On, mask.On, _lockedWhy.On) = (isUnlocked, !isUnlocked, !isUnlocked);
+        rectBtnStart.On = isUnlocked;
+        mask.On = !isUnlocked;
+        _lockedWhy.On = !isUnlocked;
     }
 
     void InitCards(List<Int2> pool)
@@ -143,7 +147,10 @@ public sealed class MapInfo : Node
     void ShowPage(Node page)
     {
         bool isQuests = page == questListUIContainer;
-        (questListUIContainer.On, btnMapInfo.On, enemyAndCardContainer.On, btnQuestList.On) = (isQuests, isQuests, !isQuests, !isQuests);
+        questListUIContainer.On = isQuests;
+        btnMapInfo.On = isQuests;
+        enemyAndCardContainer.On = !isQuests;
+        btnQuestList.On = !isQuests;
         Tweens.Kill(page);
         (page.Alpha, page.Place) = (1, PagePlace);
     }

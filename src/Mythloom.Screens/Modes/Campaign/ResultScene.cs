@@ -38,7 +38,9 @@ sealed class ResultScene : Node
         if (hero.Puppet is not { } puppet) return;
         var lying = puppet.Bounds(puppet.Pose(Fallen.Pose));
         float scale = Math.Min(1.08f, FallenRoom / lying.Width);
-        (hero.Tint, hero.Scale, hero.Place) = (Colour.Muted, new(scale), new(-lying.MidX * scale, 0));
+        hero.Tint = Colour.Muted;
+        hero.Scale = new(scale);
+        hero.Place = new(-lying.MidX * scale, 0);
         hero.Play(Fallen);
     }
 }

@@ -56,7 +56,9 @@ public sealed class ChallengeBoard : Node
         bg.Show(size => new BoardFace(size, ResourceLoader.instance.GetChallengeBackground(row.idBG), Soul.OfClass(row.unlockClass), isLocked, isMastered));
         txtName.Style = txtName.Style with { Gradient = isLocked ? [Colour.Muted, Colour.Haze] : [row.nameTopColor, row.nameBotColor] };
         (txtName.Text, txtLockDescription.Text) = (row.Name, row.WhyLocked);
-        (lockObject.On, txtLockDescription.On, levelContainer.On) = (isLocked, isLocked, !isLocked);
+        lockObject.On = isLocked;
+        txtLockDescription.On = isLocked;
+        levelContainer.On = !isLocked;
         SetupProgress(data.challengeLevelDatas);
     }
 

@@ -33,7 +33,9 @@ public sealed class ChallengeLevelSelectionElement : Button
 
     public ChallengeLevelSelectionElement()
     {
-        (Size, Clicked, HoverSound) = (CardSize, OnSelectForPreview, "hover");
+        Size = CardSize;
+        Clicked = OnSelectForPreview;
+        HoverSound = "hover";
         Add(containerRect = new Node { Fill = true });
         var body = containerRect.Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
@@ -54,7 +56,9 @@ public sealed class ChallengeLevelSelectionElement : Button
     /// <param name="level">Counted from 0.</param>
     public void Init(ChallengeLevelData levelData, SelectChallengeLevelView parent, int level, int amount)
     {
-        (challengeLevelData, this.parent, Name) = (levelData, parent, $"Level {level + 1}");
+        challengeLevelData = levelData;
+        this.parent = parent;
+        Name = $"Level {level + 1}";
         var record = Record;
         (txtLevel.Text, _title.Text) = (Texts.General("level_short", level + 1), record.Title);
         (txtName.Text, txtLevelQuest.Text) = (record.MissionType, ChallengeMission.Goal(record));
@@ -69,7 +73,9 @@ public sealed class ChallengeLevelSelectionElement : Button
     public void SetState(ChallengeLevelState state)
     {
         bool isFinished = state == ChallengeLevelState.Finished;
-        (_state.On, _state.Kind, Reward.IsDark) = (state != ChallengeLevelState.Unlocked, isFinished ? SealKind.Done : SealKind.Locked, isFinished);
+        _state.On = state != ChallengeLevelState.Unlocked;
+        _state.Kind = isFinished ? SealKind.Done : SealKind.Locked;
+        Reward.IsDark = isFinished;
         _rewardCaption.Text = Texts.CampaignMode(isFinished ? "challenge_reward_taken" : "challenge_reward");
     }
 
@@ -78,7 +84,9 @@ public sealed class ChallengeLevelSelectionElement : Button
     public void OnShow(double delay)
     {
         Tweens.Kill(containerRect);
-        (containerRect.Alpha, containerRect.Place, Blocks) = (0, new(0, -Below), false);
+        containerRect.Alpha = 0;
+        containerRect.Place = new(0, -Below);
+        Blocks = false;
         containerRect.TweenAlpha(1, Fading).Delay(delay);
         containerRect.TweenPlaceY(0, Rising).Delay(delay).OnCompleted(() => Blocks = true);
     }

@@ -51,12 +51,16 @@ public sealed class ChallengeModeOverView : FadingView
     /// </param>
     public override void OnSetup(params object[] param)
     {
-        (bool isWin, bool hasNext, _record) = ((bool)param[0], (bool)param[2], (ConfigChallangeLevelRecord)param[3]);
+        bool isWin = (bool)param[0];
+        bool hasNext = (bool)param[2];
+        _record = (ConfigChallangeLevelRecord)param[3];
         bool isNextLocked = param is [_, _, _, _, ChallengeLevelState.RequireClassUnlock, ..], isFirst = param is [_, _, _, _, _, true];
         AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
-        (_panel.Title, txtQuest.Text, questStatusImage.Kind) = (_record.Title, param[1] as string ?? "", isWin ? SealKind.Done : SealKind.Failed);
+        _panel.Title = _record.Title;
+        txtQuest.Text = param[1] as string ?? "";
+        questStatusImage.Kind = isWin ? SealKind.Done : SealKind.Failed;
         _stage.DestroyChildren();
         _stage.Add(new ResultScene()).Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_record.idPlayerCharacter), isWin);
         _board.Show(DataChallengeModeAPI.GetChallenge(DataChallengeModeAPI.ChallengeOfLevel(_record.id)) ?? Mode.challengeData);
@@ -64,7 +68,9 @@ public sealed class ChallengeModeOverView : FadingView
         (rewardContainer.On, rewardContainer.IsDark) = (isWin, !isFirst);
         _note.Text = isWin ? Texts.CampaignMode(isFirst ? "challenge_reward" : "challenge_reward_taken") : _record.Hint;
         _note.Place = new(WordsX, isWin ? -150 : -10);
-        (retrylBtn.On, nextLevelBtn.On, _lockedNext.On) = (!isWin, hasNext && !isNextLocked, hasNext && isNextLocked);
+        retrylBtn.On = !isWin;
+        nextLevelBtn.On = hasNext && !isNextLocked;
+        _lockedNext.On = hasNext && isNextLocked;
         _return.Place = new(isWin && !hasNext ? 0 : -200, ButtonsY);
     }
 

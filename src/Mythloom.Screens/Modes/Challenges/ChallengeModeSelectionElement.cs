@@ -18,7 +18,9 @@ public sealed class ChallengeModeSelectionElement : Button, IProMotionElement
 
     public ChallengeModeSelectionElement()
     {
-        (Size, Clicked, HoverSound) = (ChallengeBoard.SizeFor(BoardWidth), OnSelect, "hover");
+        Size = ChallengeBoard.SizeFor(BoardWidth);
+        Clicked = OnSelect;
+        HoverSound = "hover";
         Add(rect = new Node { Fill = true });
         Motion = new AdvanceButtonMotion(rect.Add(Board));
     }
@@ -29,14 +31,18 @@ public sealed class ChallengeModeSelectionElement : Button, IProMotionElement
 
     public void Init(ChallengeData data, int index)
     {
-        (challengeData, _index, Name) = (data, index, $"Challenge {data.challengeID}");
+        challengeData = data;
+        _index = index;
+        Name = $"Challenge {data.challengeID}";
         Board.Show(data);
     }
 
     public void OnShow(bool isApplyMotion)
     {
         Tweens.Kill(rect);
-        (rect.Alpha, rect.Place, Blocks) = (isApplyMotion ? 0 : 1, new(isApplyMotion ? Aside : 0, 0), !isApplyMotion);
+        rect.Alpha = isApplyMotion ? 0 : 1;
+        rect.Place = new(isApplyMotion ? Aside : 0, 0);
+        Blocks = !isApplyMotion;
         if (!isApplyMotion) return;
         rect.TweenAlpha(1, Fading).Delay(_index * Interval);
         rect.TweenPlace(default, Sliding).Delay(_index * Interval).OnCompleted(() => Blocks = true);

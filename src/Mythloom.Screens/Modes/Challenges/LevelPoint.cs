@@ -23,7 +23,9 @@ public sealed class LevelPoint : Node
 
     public void Init(int number, bool isFinished)
     {
-        (IsFinished, txtPoint.Text, txtPoint.On) = (isFinished, $"{number}", !isFinished);
+        IsFinished = isFinished;
+        txtPoint.Text = $"{number}";
+        txtPoint.On = !isFinished;
         _knot.Show(size => new KnotFace(size, isFinished));
     }
 

@@ -53,7 +53,9 @@ public sealed class SelectChallengeLevelView : BaseView
     public void Init(ChallengeData challenge)
     {
         var (row, levels) = (ChallengeLook.Challenge(challenge.challengeID), challenge.challengeLevelDatas);
-        (data, current, _shield.On) = (challenge, null, false);
+        data = challenge;
+        current = null;
+        _shield.On = false;
         (_header.Title, _about.Text) = (row.Name, Texts.Character($"class_{row.unlockClass}_des"));
         _board.Show(challenge);
         container.Scale = new(Math.Min(1, CardsRoom / (levels.Count * CardStep)));

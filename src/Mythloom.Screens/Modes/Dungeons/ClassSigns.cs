@@ -9,7 +9,12 @@ sealed class ClassSigns : Row
 {
     readonly float _radius;
 
-    public ClassSigns(float radius) => (_radius, Align, Spacing) = (radius, Anchor.Left, Space.Wide);
+    public ClassSigns(float radius)
+    {
+        _radius = radius;
+        Align = Anchor.Left;
+        Spacing = Space.Wide;
+    }
 
     public void Init(IReadOnlyList<int> ids)
     {

@@ -16,7 +16,9 @@ sealed class CurseList : Row
 
     public CurseList(float side)
     {
-        (_side, Align, Spacing) = (side, Anchor.Left, Space.Wide);
+        _side = side;
+        Align = Anchor.Left;
+        Spacing = Space.Wide;
         Add(_cells, new RoundButton(MaterialIconKind.FormatListBulleted, 28)
         {
             Name = "Curse list", Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new CurseListParam(_curseIndices)),

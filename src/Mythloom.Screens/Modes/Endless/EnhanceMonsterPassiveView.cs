@@ -86,8 +86,12 @@ public sealed class EnhanceMonsterPassiveView : FadingView, IRecyclingListOwner
         cellNumber = Chance.Looks.Next(FewestCells, MostCells + 1);
         _description.Text = Texts.Adventure(StringUtility.ToEnemyPassive(Passive) + "_des");
         fakeRevealElement.Art = ResourceLoader.instance.GetIconEnemyPassiveEnhance(Passive);
-        (fakeRevealElement.On, fakeRevealElement.Place, fakeRevealElement.Scale) = (false, ReelPlace, Vector2.One);
-        (scroller.Alpha, skillInfo.Alpha, btnClickToContinue.On) = (1, 0, false);
+        fakeRevealElement.On = false;
+        fakeRevealElement.Place = ReelPlace;
+        fakeRevealElement.Scale = Vector2.One;
+        scroller.Alpha = 1;
+        skillInfo.Alpha = 0;
+        btnClickToContinue.On = false;
         scroller.Reload(false);
         scroller.JumpTo(goalIndex, .5f, .5f, seconds: Spinning);
         new Sequence(scroller).Interval(Spinning).Then(() => fakeRevealElement.On = true).Then(scroller.TweenAlpha(0, Fading))

@@ -34,7 +34,9 @@ public sealed class AutoModeDiffSelection : Node
     public void Setup()
     {
         var groups = AutoModeDataAPI.GetHeroAvailablePerDiff();
-        (_nobody.On, _bundle.On, _nobody.Text) = (groups.Length == 0, groups.Length == 0, Texts.General("expedition_nobody"));
+        _nobody.On = groups.Length == 0;
+        _bundle.On = groups.Length == 0;
+        _nobody.Text = Texts.General("expedition_nobody");
         HasAnyoneToSend = groups.Any(static group => !group.Heroes.All(AutoModeDataAPI.Data.IsAlreadyInRun));
         foreach (var (i, entry) in _diffs.Use(groups.Length, () => _list.Add(new AutoModeDiffSelectionElement(_send))))
             entry.Setup(groups[i].Diff, groups[i].Heroes);

@@ -45,7 +45,9 @@ public sealed class AutoModeExplorererContainer : Node
         {
             Node slot = elements[i].On ? elements[i] : lockedSlot[i];
             Tweens.Kill(slot);
-            (slot.Alpha, slot.Place, slot.Scale) = (0, new(0, -Rising), Vector2.One);
+            slot.Alpha = 0;
+            slot.Place = new(0, -Rising);
+            slot.Scale = Vector2.One;
             slot.TweenAlpha(1, Timing.Panel.Seconds).Delay(i * .03);
             slot.TweenPlaceY(0, Timing.Panel.Seconds).Delay(i * .03);
         }

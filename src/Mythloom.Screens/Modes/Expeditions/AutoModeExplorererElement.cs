@@ -42,7 +42,9 @@ public sealed class AutoModeExplorererElement : Button
         Add(_body = new Node { Fill = true });
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.015f };
         float figureScale = size.Y / 640;
-        (characterSkeleton.Scale, _bundle.Size, _bundle.Place) = (new(figureScale), new(size.Y * .42f), new(-size.Y * .3f, 0));
+        characterSkeleton.Scale = new(figureScale);
+        _bundle.Size = new(size.Y * .42f);
+        _bundle.Place = new(-size.Y * .3f, 0);
         _woven.Place = new(TrailFace.XOf(size.X, 0), TrailFace.WayHeight);
         _runInfo.Add(_woven, _walker.With(_bundle, characterSkeleton), iconDiff, iconItem, txtRate, txtDiff, txtState, _countdown);
         _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _vacancy, _empty, _action, _readLog);
@@ -69,7 +71,10 @@ public sealed class AutoModeExplorererElement : Button
     public void Init(AutoModeRun? run, int indexData)
     {
         (_indexData, _state) = (run is null ? -1 : indexData, run?.state ?? AutoRunState.NONE);
-        (_runInfo.On, _vacancy.On, _empty.On, _empty.Text) = (run != null, run == null, run == null, Texts.General("empty_slot"));
+        _runInfo.On = run != null;
+        _vacancy.On = run == null;
+        _empty.On = run == null;
+        _empty.Text = Texts.General("empty_slot");
         _action.On = run != null && OnClaimReward != null;
         (_readLog.On, _readLog.Name) = (_action.On && IsBack, $"Log {indexData + 1}");
         (Interactable, ClickSound) = (OnClaimReward != null, run is null ? null : "press");
@@ -115,8 +120,13 @@ public sealed class AutoModeExplorererElement : Button
 
     static T AtTheEnd<T>(T label, float y, float size) where T : Label
     {
-        (label.Anchor, label.Pivot, label.Place, label.Size) = (Anchor.Right, Anchor.Centre, new(-TrailFace.RightEnd / 2 - 4, y), new(156, size * 1.5f));
-        (label.Align, label.Wraps, label.AutoSize) = (Anchor.Centre, false, (Theme.Type.Smallest, size));
+        label.Anchor = Anchor.Right;
+        label.Pivot = Anchor.Centre;
+        label.Place = new(-TrailFace.RightEnd / 2 - 4, y);
+        label.Size = new(156, size * 1.5f);
+        label.Align = Anchor.Centre;
+        label.Wraps = false;
+        label.AutoSize = (Theme.Type.Smallest, size);
         return label;
     }
 
@@ -138,7 +148,10 @@ public sealed class AutoModeExplorererElement : Button
     void SetupFullState()
     {
         bool isOnTheWay = _state == AutoRunState.ONGOING, isWon = _state == AutoRunState.SUCCESS;
-        (_countdown.On, txtState.On, _bundle.On, characterSkeleton.Frozen) = (isOnTheWay, !isOnTheWay, IsBack, IsBack);
+        _countdown.On = isOnTheWay;
+        txtState.On = !isOnTheWay;
+        _bundle.On = IsBack;
+        characterSkeleton.Frozen = IsBack;
         if (isOnTheWay) _countdown.StartTime(0, (float)AutoModeDataAPI.SecondsToNext, "", "", null);
         txtState.Text = IsBack ? Texts.General(isWon ? "success" : "failure") : TimerUtility.FloatToTimeString((float)AutoModeDataAPI.Duration.TotalSeconds, true);
         txtState.Style = IsBack ? Theme.Type.Carved(28, isWon ? Colour.Good : Colour.Unaffordable) : Theme.Type.Number(28, Colour.Muted);

@@ -48,7 +48,9 @@ public sealed class AutoModeItemSelectGrid : Node
         foreach (var (i, cell) in _cells.Use(owned.Count, () => Add(new Cell(Side) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, ClickSound = "press" })))
         {
             owned[i].SetupUI(cell);
-            (cell.Name, cell.Place, cell.IsLit) = ($"Booster {owned[i].id}", new(FirstOwned + i * Step, -60), owned[i].id == _selected);
+            cell.Name = $"Booster {owned[i].id}";
+            cell.Place = new(FirstOwned + i * Step, -60);
+            cell.IsLit = owned[i].id == _selected;
             cell.Clicked = () => Select(owned[i].id);
         }
 

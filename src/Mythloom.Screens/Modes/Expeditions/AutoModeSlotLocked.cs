@@ -21,7 +21,9 @@ public sealed class AutoModeSlotLocked : Button
 
     public AutoModeSlotLocked(Vector2 size)
     {
-        (Size, ClickSound, HoverSound) = (size, "press", "hover");
+        Size = size;
+        ClickSound = "press";
+        HoverSound = "hover";
         Add(new Surface(static size => new LightBoxFace(size, new TrailFace(size, 0), Metals.Iron, IsLocked: true)), txtDes);
         Add(new Seal(32, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(72, 0) });
     }

@@ -41,7 +41,9 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     public AutoModeView()
     {
         openAudio = "map_open";
-        (_autoFill.Clicked, _nothingToSend.Clicked, energyHeader.More) = (OnClickAutoFill, OnClickAutoFill, OnClickStamina);
+        _autoFill.Clicked = OnClickAutoFill;
+        _nothingToSend.Clicked = OnClickAutoFill;
+        energyHeader.More = OnClickStamina;
         _container = new(OnClaim, OnAbandon) { Anchor = Anchor.Right };
         _selection = new(OnClickAdventure) { Fill = true };
         var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _note, _autoFill, _nothingToSend);
@@ -116,7 +118,10 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
 
     static T AtTheFoot<T>(T button) where T : Button
     {
-        (button.Name, button.Anchor, button.Place, button.Size) = ("Send all", Anchor.Bottom, new(0, Space.Wide), new(380, 72));
+        button.Name = "Send all";
+        button.Anchor = Anchor.Bottom;
+        button.Place = new(0, Space.Wide);
+        button.Size = new(380, 72);
         return button;
     }
 

@@ -36,8 +36,12 @@ sealed class MirageRatingRewardElement : Node
         var (isReady, isClaimed) = (state == MirageRatingRewardState.Unlocked, state == MirageRatingRewardState.Claimed);
         var (tint, edge) = isReady ? (Colour.Button, Colour.Brass) : (Colour.Night, Colour.Haze);
         _face.Show(size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = tint, Edge = edge });
-        (Name, _iconRate.Rating, _textMilestone.Text) = ($"Rating {rating.ratingType}", rating.ratingType, Texts.Compose($"{rating.point:N0}+"));
-        (_claim.On, _claim.Caption.Text, _state.On) = (isReady, Texts.General("claim_btn"), !isReady);
+        Name = $"Rating {rating.ratingType}";
+        _iconRate.Rating = rating.ratingType;
+        _textMilestone.Text = Texts.Compose($"{rating.point:N0}+");
+        _claim.On = isReady;
+        _claim.Caption.Text = Texts.General("claim_btn");
+        _state.On = !isReady;
         (_state.Text, _state.Colour) = isClaimed ? (Texts.General("mirage_claimed"), Colour.Good) : (Texts.General("mirage_not_reached"), Colour.Muted);
         foreach (var (i, cell) in _cells.Use(rating.rewardItems.Count, () => _containerElement.Add(new ClaimableCell(96))))
             cell.Init(rating.rewardItems[i], isReady, isClaimed, _onClaim);

@@ -13,7 +13,10 @@ public sealed class StandingFigure : Node
 
     public StandingFigure(Vector2 room, bool looksLeft = false)
     {
-        (Size, Pivot, Blocks, _figure.LooksLeft) = (room, Anchor.Bottom, false, looksLeft);
+        Size = room;
+        Pivot = Anchor.Bottom;
+        Blocks = false;
+        _figure.LooksLeft = looksLeft;
         Add(_figure);
     }
 

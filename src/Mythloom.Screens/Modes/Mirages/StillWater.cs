@@ -18,7 +18,9 @@ sealed class StillWater : Node
     /// <param name="surface">Height of the far shore, relative to the middle of the canvas.</param>
     public StillWater(float surface)
     {
-        (_surface, Fill, Blocks) = (surface, true, false);
+        _surface = surface;
+        Fill = true;
+        Blocks = false;
         Add(new BackdropView { Backdrop = Backdrops.Find(MirageStart.Scenery) }, Sheet(isVeil: false), _reflections, Sheet(isVeil: true));
         Add(new Dust(40) { Size = new(1800, 700), Place = new(0, 160) });
     }

@@ -47,7 +47,9 @@ sealed class CostProgress : Node
     {
         _cell.Init(item, isShowAmount: false);
         Tweens.Kill(_bar);
-        (_bar.Before, _bar.Value, _bar.Text) = (isSpent ? 1 : 0, share, text);
+        _bar.Before = isSpent ? 1 : 0;
+        _bar.Value = share;
+        _bar.Text = text;
         if (isSpent) Tweens.To(_bar, static bar => bar.Before, static (bar, to) => bar.Before = to, 0, Timing.RiseNumber.Seconds).OnRealTime();
     }
 

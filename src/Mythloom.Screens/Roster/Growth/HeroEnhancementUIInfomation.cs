@@ -55,7 +55,9 @@ sealed class HeroEnhancementUIInfomation : Node
     public void Init(ConfigCharacterRecord record, PlayerHeroData? heroData)
     {
         (data, characterLevel) = (record, heroData?.level ?? 0);
-        (_classes.On, _changeClass.On, _noClasses.On) = (heroData != null, heroData != null, heroData == null);
+        _classes.On = heroData != null;
+        _changeClass.On = heroData != null;
+        _noClasses.On = heroData == null;
         _changeClass.Caption.Text = Texts.General("change");
         if (heroData != null) _classes.Init(heroData, true, 0, null, GameMode.None);
         _skills.Setup(record, heroData);

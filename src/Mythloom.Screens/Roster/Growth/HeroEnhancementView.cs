@@ -77,7 +77,11 @@ public sealed class HeroEnhancementView : GrowthView
     public override void OnSetup(params object[] param)
     {
         if (param is [HeroCollectionData entry, IViewBackCallback owner, ..])
-            (_record, manager, _heroOrder) = (entry.record, owner, HeroCollection.datas.ConvertAll(static hero => hero.record));
+        {
+            _record = entry.record;
+            manager = owner;
+            _heroOrder = HeroCollection.datas.ConvertAll(static hero => hero.record);
+        }
         Title = Texts.General("enhance_title");
         ShowHero();
         _board.Arrive();
@@ -193,7 +197,9 @@ public sealed class HeroEnhancementView : GrowthView
     void ShowBtn(int level, bool isSpent)
     {
         int shards = DataAPIController.GetData<int>(DataPath.SHARD_DATA, _record.id);
-        (_action.On, _limit.On, _limit.Text) = (level < MaxLevel, level >= MaxLevel, Texts.General("reached_limited"));
+        _action.On = level < MaxLevel;
+        _limit.On = level >= MaxLevel;
+        _limit.Text = Texts.General("reached_limited");
         if (level >= MaxLevel)
         {
             _shards.ShowComplete(Item.Shard(_record.id, shards));

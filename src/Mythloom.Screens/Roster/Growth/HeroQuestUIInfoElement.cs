@@ -21,6 +21,8 @@ sealed class HeroQuestUIInfoElement : QuestLine
         Show(quest.ToString(), quest.IsCompleted() ? SealKind.Done : SealKind.Open, Texts.Quest("quest_point", quest.PointReward));
         _progress.Place = new(-EndRoom, 0);
         var (done, goal) = QuestUltility.ToUIProgress(quest.task.TaskType, quest.task.Progress, quest.task.GoalValue);
-        (_progress.On, _progress.Value, _progress.Text) = (!quest.IsCompleted(), done / goal, $"{done}/{goal}");
+        _progress.On = !quest.IsCompleted();
+        _progress.Value = done / goal;
+        _progress.Text = $"{done}/{goal}";
     }
 }

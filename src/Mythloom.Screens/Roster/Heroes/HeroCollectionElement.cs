@@ -30,7 +30,9 @@ public class HeroCollectionElement : Button
 
     public HeroCollectionElement()
     {
-        (Size, ClickSound, HoverSound) = (new(CardWidth, CardHeight + 76), "press", "hover");
+        Size = new(CardWidth, CardHeight + 76);
+        ClickSound = "press";
+        HoverSound = "hover";
         Add(_body = new Node { Fill = true });
         Motion = new AdvanceButtonMotion(_body);
         var card = _body.Add(new Node { Anchor = Anchor.Top, Size = new(CardWidth, CardHeight) });
@@ -56,14 +58,18 @@ public class HeroCollectionElement : Button
         ShowCard(data, canGrow, isOther);
         (_level.Text, _favourite.On) = (data.isUnlocked ? Texts.General("level_short", data.level - 1) : "", data.isFavorite);
         _level.On = data.isUnlocked;
-        (_lock.On, _unlock.On, _arrow.On) = (!data.isUnlocked && !canGrow, data.isUnlockable, data.isUnlocked && canGrow);
+        _lock.On = !data.isUnlocked && !canGrow;
+        _unlock.On = data.isUnlockable;
+        _arrow.On = data.isUnlocked && canGrow;
         _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
             && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
 
         bool isHighest = data.level >= config.GetMaxEnhanceLevel((int)data.record.tier);
         int cost = config.GetShardRequiredToEnhance(data.level);
         _progress.Text = _full.Text = isHighest ? Texts.General("hero_max_level") : $"{data.shard}/{cost}";
-        (_full.On, _progress.On, _progress.Value) = (isHighest || canGrow, !isHighest && !canGrow, (float)data.shard / cost);
+        _full.On = isHighest || canGrow;
+        _progress.On = !isHighest && !canGrow;
+        _progress.Value = (float)data.shard / cost;
         _shardIcon.Picture = ResourceLoader.instance.GetIconCharacter(CharacterID);
     }
 

@@ -40,10 +40,14 @@ sealed class HeroSelectionUIContainer : Node
     /// <param name="heroPool">Only these heroes can be selected; null for all.</param>
     public void Init(GameMode gameMode, int currentStageID, List<int>? heroPool)
     {
-        (_gameMode, this.heroPool, _grid.Map) = (gameMode, heroPool, gameMode == GameMode.Campaign ? currentStageID : 0);
+        _gameMode = gameMode;
+        this.heroPool = heroPool;
+        _grid.Map = gameMode == GameMode.Campaign ? currentStageID : 0;
         _grid.EndlessDifficulty = gameMode == GameMode.Endless ? currentStageID : null;
         Tweens.Complete(this);
-        (_grid.ElementPerRow, Width, expandBtn.Icon) = (DEFAULT_CELL_PER_ROLL, WidthOf(DEFAULT_CELL_PER_ROLL), MaterialIconKind.ChevronDoubleRight);
+        _grid.ElementPerRow = DEFAULT_CELL_PER_ROLL;
+        Width = WidthOf(DEFAULT_CELL_PER_ROLL);
+        expandBtn.Icon = MaterialIconKind.ChevronDoubleRight;
         Refresh();
     }
 

@@ -54,7 +54,9 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     public SelectHeroCampaignContainer(BasePrepareGamemodeView parent)
     {
-        (this.parent, Fill, On) = (parent, true, false);
+        this.parent = parent;
+        Fill = true;
+        On = false;
         Add(_scenery);
         Add(_preview = new HeroPreview(OnFavoriteToggleChanged)
         {
@@ -183,7 +185,9 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     {
         bool isShown = data.id == idCharacter && !_isOnShow && !parent.IsInfoDirty;
         if (data.id != idCharacter) DropSupplies();
-        (_currentSelect, _isOnShow, _group.IsExpanded) = (data, false, false);
+        _currentSelect = data;
+        _isOnShow = false;
+        _group.IsExpanded = false;
         SetupButtons();
         OnSelectHero?.Invoke(data.id);
         if (isShown) return;
@@ -237,7 +241,9 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
 
     static T StartButton<T>(T button) where T : Node
     {
-        (button.Anchor, button.Size, button.Place) = (Anchor.BottomRight, new Vector2(FactsWidth, StartHeight), new Vector2(-Space.Wide, 30));
+        button.Anchor = Anchor.BottomRight;
+        button.Size = new Vector2(FactsWidth, StartHeight);
+        button.Place = new Vector2(-Space.Wide, 30);
         return button;
     }
 

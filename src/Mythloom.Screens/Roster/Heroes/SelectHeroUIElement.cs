@@ -26,7 +26,9 @@ public sealed class SelectHeroUIElement : Button
 
     public SelectHeroUIElement()
     {
-        (Size, ClickSound, HoverSound) = (new(184, 123), "tab", "hover");
+        Size = new(184, 123);
+        ClickSound = "tab";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         body.Add(_face = new Surface(Face));
@@ -59,10 +61,14 @@ public sealed class SelectHeroUIElement : Button
     /// <param name="isBG">For the selection of the home screen's hero: it fades in, without level and icons.</param>
     public void Init(HeroSelectionData heroData, bool showsLevel, int map, bool isBG = false)
     {
-        (data, Name, Interactable) = (heroData, $"Hero {heroData.id}", true);
+        data = heroData;
+        Name = $"Hero {heroData.id}";
+        Interactable = true;
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
         bool hasMarks = data.CanGo && !isBG;
-        (lockObj.On, favoriteTagGO.On, clearedObj.On) = (!data.CanGo, hasMarks && data.isFavorite, hasMarks && HasCleared(map));
+        lockObj.On = !data.CanGo;
+        favoriteTagGO.On = hasMarks && data.isFavorite;
+        clearedObj.On = hasMarks && HasCleared(map);
         autoModeFilter.On = data.CanGo;
         testBonus.On = false;
         tempEnhanceNoti.On = data.CanGo && LimitedEventAPI.CURRENT_EVENT.Values.Any(id => LimitedEventAPI.GetMainCharacter(id) == data.id);
@@ -79,7 +85,11 @@ public sealed class SelectHeroUIElement : Button
     /// <summary>Shows an empty frame.</summary>
     public void Clear()
     {
-        (data, Name, Interactable, _head, txtEnhanceLevel.Text) = (default, "NoHero", false, null, "");
+        data = default;
+        Name = "NoHero";
+        Interactable = false;
+        _head = null;
+        txtEnhanceLevel.Text = "";
         lockObj.On = favoriteTagGO.On = clearedObj.On = testBonus.On = tempEnhanceNoti.On = autoModeFilter.On = isSelected = false;
     }
 

@@ -49,7 +49,9 @@ sealed class SelectHeroUIInfomation : Panel
     {
         record = data;
         statContainer.SetupStats(data, level);
-        (classContainer.On, _classButtons.On, _noClasses.On) = (dataHero != null, dataHero != null && isAllowToChangeClass, dataHero == null);
+        classContainer.On = dataHero != null;
+        _classButtons.On = dataHero != null && isAllowToChangeClass;
+        _noClasses.On = dataHero == null;
         classContainer.Init(dataHero, isAllowToChangeClass, level, bannedClasses, parent.GameMode);
         heroSkillGroupContainer.Setup(data, dataHero, dataHero is null ? -1 : level);
     }

@@ -29,7 +29,10 @@ sealed class HeroSkinSelectUIElement : Button
 
     public HeroSkinSelectUIElement()
     {
-        (Pivot, Size, ClickSound, HoverSound) = (Anchor.Top, CardSize + new Vector2(0, Thread), "tab", "hover");
+        Pivot = Anchor.Top;
+        Size = CardSize + new Vector2(0, Thread);
+        ClickSound = "tab";
+        HoverSound = "hover";
         Add(new Picture(Colour.Brass) { Anchor = Anchor.Top, Size = new(4, Thread + Space.Small) });
         Add(new Node { Anchor = Anchor.Bottom, Size = CardSize }).Add(_face, _limited, _countdown, _price, _lock, _worn);
     }
@@ -51,7 +54,10 @@ sealed class HeroSkinSelectUIElement : Button
         (SkinId, Name) = (skinID, $"Skin {skinID}");
         if (ResourceLoader.instance.GetSkinCardStatic(skinID) is { } picture)
             _face.Show(size => new LightBoxFace(size, picture, isOwner ? Metals.Gold : Metals.Iron, IsLit: isOwner, Shade: isOwner ? 0 : ForSale));
-        (_lock.On, _limited.On, _limited.Text, _countdown.On) = (!isOwner, isLimited, Texts.General("limited_skin"), isLimited && !isOwner);
+        _lock.On = !isOwner;
+        _limited.On = isLimited;
+        _limited.Text = Texts.General("limited_skin");
+        _countdown.On = isLimited && !isOwner;
         if (!isOwner && SkinPack.Of(skinID) is { IsOnSale: true, Cost: { } cost }) _price.Init(cost);
         else _price.OnHide();
         if (!_countdown.On) return;

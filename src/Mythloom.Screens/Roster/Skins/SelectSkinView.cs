@@ -90,7 +90,9 @@ public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
         if (OwnedHeroes.Find(idCharacter) is { equipedSkin: 0 }) DataAPIController.TrySetCharacterSkin(idCharacter, idCharacter);
         skinIds = SkinsOf(record);
         mainCardIndex = Math.Max(0, skinIds.IndexOf(param is [_, _, int first, ..] ? first : WornSkin));
-        (Title, equippedBanner.Text, selectSkinBtn.Caption.Text) = (Texts.General("skins"), Texts.General("skin_worn"), Texts.General("wear_skin"));
+        Title = Texts.General("skins");
+        equippedBanner.Text = Texts.General("skin_worn");
+        selectSkinBtn.Caption.Text = Texts.General("wear_skin");
         lockedByLimitedEvent.Text =
             Texts.Compose($"<size=24>{Tinted.Text(Texts.General("limited_skin"), Colour.Lamp)}</size>\n{Texts.General("limited_skin_not_available")}");
         _place.Show(HeroStage.SceneryOf(record.regionalId));

@@ -22,8 +22,12 @@ sealed class ChoosePassiveElement : Node
 
     public ChoosePassiveElement(TreeOfSoulsView view, int index)
     {
-        (_manager, _index, Size) = (view, index, new(340, 620));
-        (heroIcon.Name, _change.Name, _add.Name) = ($"Lantern {index}", $"Change {index}", $"Change {index}");
+        _manager = view;
+        _index = index;
+        Size = new(340, 620);
+        heroIcon.Name = $"Lantern {index}";
+        _change.Name = $"Change {index}";
+        _add.Name = $"Change {index}";
         heroIcon.Clicked = _change.Clicked = _add.Clicked = OnChange;
         passiveObj.Icon.ChargesChanged += ShowButton;
         Add(new Picture(Colour.Brass) { Anchor = Anchor.Top, Place = new(0, -200), Size = new(3, 50) });

@@ -20,7 +20,10 @@ sealed class HeroIconElement : Button
 
     public HeroIconElement()
     {
-        (Size, heroIcon.Clicked, heroIcon.ClickSound, heroIcon.HoverSound) = (CellSize, () => Clicked?.Invoke(), "press", "hover");
+        Size = CellSize;
+        heroIcon.Clicked = () => Clicked?.Invoke();
+        heroIcon.ClickSound = "press";
+        heroIcon.HoverSound = "hover";
         Add(heroIcon, _name, titleNoHeroTxt);
     }
 
@@ -30,7 +33,9 @@ sealed class HeroIconElement : Button
         bool canLend = DataAdditionalPassiveAPI.CanChoosePassiveOnHero(hero.level);
         string level = hero.isUnlocked ? Texts.General("level_short", hero.level - 1) : "";
         heroIcon.Show(ResourceLoader.instance.GetIconCharacter(id), (int)hero.record.tier - 1, level);
-        (heroIcon.Name, heroIcon.IsDark, heroIcon.IsLit) = ($"Lender {id}", !canLend, isSelection);
+        heroIcon.Name = $"Lender {id}";
+        heroIcon.IsDark = !canLend;
+        heroIcon.IsLit = isSelection;
         (_name.Text, _name.Colour) = (CharacterNameLocalizer.GetCharacterNameLocalized(id), isSelection ? Colour.Lamp : canLend ? Colour.Text : Colour.Muted);
         (titleNoHeroTxt.On, titleNoHeroTxt.Text) = (lent > 0 || (!canLend && hero.isUnlocked), canLend ? $"{lent}/2" : Texts.General("level_to_low"));
     }

@@ -40,7 +40,9 @@ sealed class PassiveCard : Button
     public void Show(int passive, string note, bool isChosen = false)
     {
         var meaning = HeroSkillInfomation.Explain(passive);
-        (_name.Text, _note.Text, _rule.Text) = (meaning.HeaderText, note, meaning.ContentText);
+        _name.Text = meaning.HeaderText;
+        _note.Text = note;
+        _rule.Text = meaning.ContentText;
         _face.Show(size => new PanelFace(size, CornerRadius.Card) { Tint = isChosen ? Colour.Deed.Farther(.4f) : Colour.Plum, Edge = isChosen ? Colour.Glow : null });
         Icon.SetData(passive);
     }

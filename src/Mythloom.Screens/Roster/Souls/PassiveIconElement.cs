@@ -68,8 +68,12 @@ sealed class PassiveIconElement : SkillMedal
     void ShowCharges()
     {
         _shownSeconds = SecondsLeft;
-        (stackValueTxt.On, stackValueTxt.Text, stackValueTxt.Colour) = (ShowsCharges && PassiveID > 0 && Stack > 0, $"{Stack}", Colour.Lamp);
-        (IsDark, timerObj.On, timerObj.Text) = (Stack < 1, ShowsCharges && Stack < 1, TimeLeft);
+        stackValueTxt.On = ShowsCharges && PassiveID > 0 && Stack > 0;
+        stackValueTxt.Text = $"{Stack}";
+        stackValueTxt.Colour = Colour.Lamp;
+        IsDark = Stack < 1;
+        timerObj.On = ShowsCharges && Stack < 1;
+        timerObj.Text = TimeLeft;
         string charges = Texts.General(IsRecharging ? "additional_passive_countdown_des" : "additional_passive_full_des", Stack, SoulLook.MaxStack, TimeLeft);
         _tooltip.InitData(PassiveID > 0 ? [HeroSkillInfomation.Explain(PassiveID), TooltipData.Plain("", charges)] : []);
         if (_tooltip.isActived) _tooltip.SetImmediately(_tooltip.Data);

@@ -26,7 +26,9 @@ sealed class PassiveViewContainer : Node
 
     public PassiveViewContainer(TreeOfSoulsView parent)
     {
-        (_parent, Fill, On) = (parent, true, false);
+        _parent = parent;
+        Fill = true;
+        On = false;
         levelTxt.Dye(Colour.Dusk);
         Add(new Dust(70) { Size = new(1700, 800), Blocks = false }, heroIcon, levelTxt);
         choosePassiveElements = [.. LanternPlaces.Select((_, slot) => Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];

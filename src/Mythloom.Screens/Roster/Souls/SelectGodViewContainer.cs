@@ -30,7 +30,10 @@ sealed class SelectGodViewContainer : Node
 
     public SelectGodViewContainer(TreeOfSoulsView parent)
     {
-        (_parent, Fill, On, _done.Clicked) = (parent, true, false, OnClickDone);
+        _parent = parent;
+        Fill = true;
+        On = false;
+        _done.Clicked = OnClickDone;
         Add(new PopupShade(.6f));
         var slots = Add(new Row { Place = new(0, 364), Align = Anchor.Centre, Spacing = 56 });
         slots.Add(new RoundButton(MaterialIconKind.ChevronLeft, 32) { Name = "Previous slot", Clicked = () => Turn(-1) });
@@ -109,7 +112,10 @@ sealed class SelectGodViewContainer : Node
 
     void SetChoosePassive(int lender)
     {
-        (_hint.On, _lender.On, _cards[0].On, _cards[1].On) = (lender < 1, lender > 0, lender > 0, lender > 0);
+        _hint.On = lender < 1;
+        _lender.On = lender > 0;
+        _cards[0].On = lender > 0;
+        _cards[1].On = lender > 0;
         if (lender < 1) return;
         _lender.Text = SoulLook.NameWithLevel(lender);
         foreach (var (card, passive) in _cards.Zip(ConfigController.ConfigCharacter.GetRecordByKeySearch(lender)!.lsPassiveData))

@@ -32,7 +32,9 @@ public sealed class TreeOfSoulsOutOfStackPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         if (param is not TreeOfSoulsOutOfStackPopupParam asked) return;
-        (_hero, _message.Text, _toTree.Caption.Text) = (asked.HeroID, Texts.General("soul_tree_out_des"), Texts.General("tree_of_souls_title"));
+        _hero = asked.HeroID;
+        _message.Text = Texts.General("soul_tree_out_des");
+        _toTree.Caption.Text = Texts.General("tree_of_souls_title");
         var usedUp = DataAdditionalPassiveAPI.GetListIDPassive(_hero).FindAll(static id => DataAdditionalPassiveAPI.GetStack(id) < 1);
         foreach (var (i, icon) in passiveElements.Use(usedUp.Count, () => containerPassive.Add(new PassiveIconElement(56)))) icon.SetData(usedUp[i]);
     }

@@ -27,7 +27,9 @@ public sealed class BattleBanner : Node, IBattleBanner
         {
             Fill = false, AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre,
         });
-        (background.Place, background.Scale, background.On) = (new(0, BandPlace - BandHeight / 2), new(1, 0), false);
+        background.Place = new(0, BandPlace - BandHeight / 2);
+        background.Scale = new(1, 0);
+        background.On = false;
         Add(turnCanvasGroup = new Node
         {
             Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false,
@@ -91,8 +93,16 @@ public sealed class BattleBanner : Node, IBattleBanner
     void Begin(string title, string note)
     {
         sequence?.Complete();
-        (IsShowingBG, turnCanvasGroup.On, turnCanvasGroup.Alpha, background.On, background.Alpha) = (true, true, 1, true, 1);
-        (_title.Text, _title.Place, _title.Alpha, _title.Scale, _note.Text) = (title, Vector2.Zero, 1, Vector2.One, note);
+        IsShowingBG = true;
+        turnCanvasGroup.On = true;
+        turnCanvasGroup.Alpha = 1;
+        background.On = true;
+        background.Alpha = 1;
+        _title.Text = title;
+        _title.Place = Vector2.Zero;
+        _title.Alpha = 1;
+        _title.Scale = Vector2.One;
+        _note.Text = note;
         Tweens.Kill(background);
         background.Scale = new(1, 0);
         background.TweenScaleY(1, .35).Ease(Eases.OutCubic);
@@ -103,7 +113,9 @@ public sealed class BattleBanner : Node, IBattleBanner
     {
         sequence!.At(seconds, turnCanvasGroup.TweenAlpha(0, fading)).At(seconds, background.TweenAlpha(0, fading)).OnCompleted(() =>
         {
-            (IsShowingBG, turnCanvasGroup.On, background.On) = (false, false, false);
+            IsShowingBG = false;
+            turnCanvasGroup.On = false;
+            background.On = false;
             var waiting = OnFinishShowTurnCounter;
             OnFinishShowTurnCounter = null;
             waiting?.Invoke();

@@ -28,7 +28,9 @@ public sealed class BossWarning : Node
 
     public void StartWarning(Action callback)
     {
-        (On, Alpha, titleBG.Scale) = (true, 1, new(1, 0));
+        On = true;
+        Alpha = 1;
+        titleBG.Scale = new(1, 0);
         AudioController.instance.PlayAudioCueSO("boss_warning");
         new Sequence(this)
             .Then(titleBG.TweenScaleY(1, .5).Ease(Eases.OutBack))

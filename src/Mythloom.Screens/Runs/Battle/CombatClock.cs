@@ -13,7 +13,11 @@ public sealed class CombatClock : Node
 
     public CombatClock()
     {
-        (Anchor, Pivot, Size, Blocks, On) = (Anchor.Top, Anchor.Centre, new(300), false, false);
+        Anchor = Anchor.Top;
+        Pivot = Anchor.Centre;
+        Size = new(300);
+        Blocks = false;
+        On = false;
         Add(new Surface(static size => new DialFace(size)));
         Add(clockHandTrans = new Surface(static size => new HandFace(size)) { Fill = false, Size = new(24, 220) });
     }
@@ -21,7 +25,10 @@ public sealed class CombatClock : Node
     public void Show(Action callback)
     {
         sequence?.Complete();
-        (On, Alpha, clockHandTrans.Angle, Place) = (true, 0, 0, new(0, -490));
+        On = true;
+        Alpha = 0;
+        clockHandTrans.Angle = 0;
+        Place = new(0, -490);
         sequence = new Sequence(this)
             .Then(this.TweenAlpha(1, .15)).Together(this.TweenPlaceY(-375, .2).Ease(Eases.OutBack))
             .Interval(.3)

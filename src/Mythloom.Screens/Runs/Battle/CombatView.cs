@@ -203,7 +203,9 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         _player.Pictures = new FeedbackStage(_stage, ManaTrigger);
         PlayForetellCard.Panel = Foretell.Init;
         var marks = UIGameConfig.instance;
-        (marks.spawmCardPos, marks.discardPilePos, marks.mainCanvasSafeZone) = (deckCard, discardPile, TrailParent);
+        marks.spawmCardPos = deckCard;
+        marks.discardPilePos = discardPile;
+        marks.mainCanvasSafeZone = TrailParent;
         marks.behindUnits = _stage.BehindUnits;
         (marks.playerPosition, marks.enemyPosition) = (_stage.Hero.particlePivot, _stage.Enemy.particlePivot);
         BattleStage.PrepareEffects();

@@ -36,7 +36,9 @@ public sealed class ConfirmActiveSkillPopup : AutoUIElement, ITooltipShower
     {
         OnHidePopup();
         (this.parent, _tooltipPointerProcessor) = (parent, processor);
-        (txtDes.Text, btnContainer.On, btnContainer.Caption.Text) = (des, parent.IsUsable, Texts.General("use_item"));
+        txtDes.Text = des;
+        btnContainer.On = parent.IsUsable;
+        btnContainer.Caption.Text = Texts.General("use_item");
     }
 
     public void OnShowPopup()

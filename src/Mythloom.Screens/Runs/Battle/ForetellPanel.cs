@@ -59,13 +59,21 @@ public sealed class ForetellPanel : Node
     {
         (_foretell, _currentSelected) = (foretell, -1);
         foretell.Closed = Hide;
-        (On, Interactable, card.On, rsTick.On, confirmButton.On, _cancel.On, _title.On) = (true, false, false, false, false, true, true);
+        On = true;
+        Interactable = false;
+        card.On = false;
+        rsTick.On = false;
+        confirmButton.On = false;
+        _cancel.On = true;
+        _title.On = true;
         // A picture that darkens at once would flash.
         _shade.Alpha = 0;
         _shade.TweenAlpha(1, .2);
         for (int i = 0; i < COUNT; i++)
         {
-            (cards[i].On, cards[i].Scale, cards[i].Glow) = (true, new(CardScale), false);
+            cards[i].On = true;
+            cards[i].Scale = new(CardScale);
+            cards[i].Glow = false;
             cards[i].Place = new((i - (COUNT - 1) / 2f) * Step, CardHeight - 60);
             cards[i].TweenPlaceY(CardHeight, .2).Ease(Eases.OutCubic);
         }
@@ -112,8 +120,13 @@ public sealed class ForetellPanel : Node
             {
                 chosen.On = false;
                 card.InitCardInCombat(revealed);
-                (card.Darkness, card.On, card.Scale, card.Glow) = (CardDarkness.None, true, new(0, 1), isCorrect ? Colour.Good : Colour.Bad);
-                (rsTick.Kind, rsTick.On, rsTick.Scale) = (isCorrect ? SealKind.Done : SealKind.Failed, true, Vector2.Zero);
+                card.Darkness = CardDarkness.None;
+                card.On = true;
+                card.Scale = new(0, 1);
+                card.Glow = isCorrect ? Colour.Good : Colour.Bad;
+                rsTick.Kind = isCorrect ? SealKind.Done : SealKind.Failed;
+                rsTick.On = true;
+                rsTick.Scale = Vector2.Zero;
                 AudioController.instance.PlayAudioCueSO(isCorrect ? "buff" : "debuff");
             })
             .Then(card.TweenScaleX(1, .15)).Together(rsTick.TweenScale(1, .15).Ease(Eases.OutBack))
@@ -135,7 +148,9 @@ public sealed class ForetellPanel : Node
 
         public ForetellChoice(string name)
         {
-            (Anchor, Pivot, Size) = (Anchor.Top, Anchor.Centre, CardFace.FullSize);
+            Anchor = Anchor.Top;
+            Pivot = Anchor.Centre;
+            Size = CardFace.FullSize;
             (ClickSound, HoverSound) = ("card_lift", "SFX_HOVER_PAPER");
             Add(_card = new CardFace { Fill = true, Catches = false });
             Add(new Tag(name, 34) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 56) });

@@ -43,7 +43,9 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
     public void Init(int id)
     {
         _record = id > 0 ? ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id) : null;
-        (isCoolingdown, isEnoughMana, _isAsking) = (false, false, false);
+        isCoolingdown = false;
+        isEnoughMana = false;
+        _isAsking = false;
         if (_record is null)
         {
             ShowEmpty();

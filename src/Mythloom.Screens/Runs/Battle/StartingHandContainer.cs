@@ -59,8 +59,12 @@ public sealed class StartingHandContainer : Node, IStartingHand
 
     public void OnShow(CombatStartPhase parent, List<CardBehaviorData> cards)
     {
-        (this.parent, idCard, isShowing) = (parent, cards, true);
-        (On, Interactable, Alpha) = (true, false, 1);
+        this.parent = parent;
+        idCard = cards;
+        isShowing = true;
+        On = true;
+        Interactable = false;
+        Alpha = 1;
         foreach (var node in Hideable)
         {
             Tweens.Kill(node);
@@ -69,7 +73,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
         _shade.Alpha = 0;
         _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
-        (_hide.On, _hide.Alpha, _show.On) = (true, 0, false);
+        _hide.On = true;
+        _hide.Alpha = 0;
+        _show.On = false;
         titleContainer.Scale = new(.2f);
         titleContainer.Apart = 400;
         titleContainer.TweenScale(1, .4).Ease(Eases.OutBack);

@@ -24,7 +24,10 @@ public sealed class StartingHandElement : Node, IHoverHandler
 
     public StartingHandElement()
     {
-        (Anchor, Pivot, Size, Catches) = (Anchor.Top, Anchor.Centre, CardFace.FullSize, true);
+        Anchor = Anchor.Top;
+        Pivot = Anchor.Centre;
+        Size = CardFace.FullSize;
+        Catches = true;
         Add(cardUI = new CardContainerUI { Fill = true, RestingScale = CardScale, Catches = false });
         Add(backSide = new Surface(static _ => new CardBack()));
         Add(new CardTooltipTrigger(cardUI));
@@ -36,13 +39,18 @@ public sealed class StartingHandElement : Node, IHoverHandler
         cardUI.InitCardInCombat(card);
         cardUI.Darkness = CardDarkness.None;
         cardUI.CostColour = null;
-        (Alpha, cardUI.On, backSide.On) = (0, false, true);
+        Alpha = 0;
+        cardUI.On = false;
+        backSide.On = true;
         sq?.Kill();
         sq = new Sequence(this)
             .At(delay, () =>
             {
                 AudioController.instance.PlayAudioCueSO("card_draw");
-                (ScreenPlace, Scale, Angle, Alpha) = (Layers.WorldToPixels(PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe)), new(.3f), 45, 1);
+                ScreenPlace = Layers.WorldToPixels(PlayerDeckUI.PileInWorld(DeckIndex.InDrawPipe));
+                Scale = new(.3f);
+                Angle = 45;
+                Alpha = 1;
             })
             .At(delay + .001, this.TweenPlace(place, .3).Ease(Eases.OutCubic))
             .At(delay + .001, this.TweenAngle(0, .3))

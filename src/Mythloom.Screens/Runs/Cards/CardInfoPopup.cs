@@ -31,10 +31,14 @@ public sealed class CardInfoPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         var card = ((CardInfoPopupParam)param!).Data;
-        (_currentID, _currentGem, _gems) = (card.id, 0, ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.listAvailableGem ?? []);
+        _currentID = card.id;
+        _currentGem = 0;
+        _gems = ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)?.listAvailableGem ?? [];
         Tweens.Kill(rectArrow);
         Tweens.Kill(cardContainerUI);
-        (cardContainerUI.Place, cardAttachedContainerUI.On, rectArrow.On) = (new(0, CardTop), false, false);
+        cardContainerUI.Place = new(0, CardTop);
+        cardAttachedContainerUI.On = false;
+        rectArrow.On = false;
         cardContainerUI.SetData(card);
         _hint.Text = Texts.General(_gems.Count > 0 ? "card_info_gems" : "card_takes_no_gem");
 
@@ -62,6 +66,8 @@ public sealed class CardInfoPopup : PanelPopup
     void FillGem(ModifyGemElement cell, int index)
     {
         cell.Init(_gems[index], int.MaxValue, isShowGemValue: true);
-        (cell.IsLit, cell.ClickSound, cell.Clicked) = (cell.ID == _currentGem, "press", () => OnSelectGem(cell));
+        cell.IsLit = cell.ID == _currentGem;
+        cell.ClickSound = "press";
+        cell.Clicked = () => OnSelectGem(cell);
     }
 }

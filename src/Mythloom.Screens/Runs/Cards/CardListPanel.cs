@@ -57,7 +57,10 @@ public abstract class CardListPanel : Node
         BackButton.Caption.Text = Texts.General("back");
         if (IsOpen) return;
         _motion?.Complete();
-        (IsOpen, On, Interactable, Order) = (true, true, false, Parent!.Children.Count - 1);
+        IsOpen = true;
+        On = true;
+        Interactable = false;
+        Order = Parent!.Children.Count - 1;
         (Alpha, _sheet.Place) = (0, new(0, -Rise));
         AudioController.SPlayAudioCue("panel_open");
         _motion = Move(1, 0).OnCompleted(() => Interactable = true);

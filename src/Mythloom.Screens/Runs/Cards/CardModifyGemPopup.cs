@@ -41,7 +41,10 @@ public sealed class CardModifyGemPopup : CardWorkbench
     public void OnShow(List<CardInHandData> cards, BlackSmithData dataState, ICardModifyGemManager manager, bool isShowGemValue)
     {
         Open();
-        (_listCard, _state, Manager, IsShowGemValue) = ([.. cards], dataState.type, manager, isShowGemValue);
+        _listCard = [.. cards];
+        _state = dataState.type;
+        Manager = manager;
+        IsShowGemValue = isShowGemValue;
         (Board.Title, BackButton.Caption.Text) = (Texts.General(IsAttaching ? "attach_gem_service" : "remove_gem_service"), Texts.General(manager.KeyLeave));
         (_tray.On, cardHolder.Place) = (IsAttaching, new(IsAttaching ? -230 : 0, 50));
         Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
@@ -64,7 +67,9 @@ public sealed class CardModifyGemPopup : CardWorkbench
         int gem = IsAttaching ? _tray.Picked : card.GetGemID();
         bool goesOn = Manager.OnAction(_state, card, gem, out var status);
         _listCard.RemoveAll(listed => ReferenceEquals(listed, card));
-        (Sheet.Interactable, cardUI.On, btnInfo.On) = (false, false, false);
+        Sheet.Interactable = false;
+        cardUI.On = false;
+        btnInfo.On = false;
         Action done = goesOn ? Reset : () => Close(Manager.OnAutoReturn);
         if (!IsAttaching) _stage.Remove(before, status, from, done);
         else if (!goesOn && Manager.IsRemoveCardIfAttachFail) _stage.Burn(before, from, done);

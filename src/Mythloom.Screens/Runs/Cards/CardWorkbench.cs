@@ -41,7 +41,12 @@ public abstract class CardWorkbench : CardListPanel
     }
 
     /// <summary>Without any suitable card, only the reason is shown.</summary>
-    protected void ShowBoard(bool hasWork) => (Board.On, Hint.On, List.Place) = (hasWork, hasWork, List.Place with { X = hasWork ? -500 : 0 });
+    protected void ShowBoard(bool hasWork)
+    {
+        Board.On = hasWork;
+        Hint.On = hasWork;
+        List.Place = List.Place with { X = hasWork ? -500 : 0 };
+    }
 
     protected static void RefusePrice()
     {

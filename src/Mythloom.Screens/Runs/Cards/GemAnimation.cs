@@ -30,7 +30,12 @@ sealed class GemAnimation : Node
 
     /// <param name="from">The card's previous position in pixels.</param>
     public void Attach(CardInHandData card, int gem, Vector2 from, Action onDone) => Begin(card, from)
-        .Then(() => (placeHolderGem.Art, placeHolderGem.Scale, placeHolderGem.On) = (ResourceLoader.instance.GetAttachmentGemSprite(gem), new(4), true))
+        .Then(() =>
+        {
+            placeHolderGem.Art = ResourceLoader.instance.GetAttachmentGemSprite(gem);
+            placeHolderGem.Scale = new(4);
+            placeHolderGem.On = true;
+        })
         .Interval(.2)
         .Then(placeHolderGem.TweenScale(1, .15).Ease(Eases.InCubic))
         .Then(() => Strike(new(card.id) { gems = [gem] }, "gem_attached"))
@@ -63,7 +68,10 @@ sealed class GemAnimation : Node
 
     Sequence Begin(CardInHandData card, Vector2 from)
     {
-        (On, _card.On, placeHolderGem.On, txtTapToContinue.Text) = (true, true, false, "");
+        On = true;
+        _card.On = true;
+        placeHolderGem.On = false;
+        txtTapToContinue.Text = "";
         (actionClose.Clicked, actionClose.Alpha) = (null, 0);
         _card.Init(card, true);
         _card.ScreenPlace = from;

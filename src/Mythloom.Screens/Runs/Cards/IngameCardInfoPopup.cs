@@ -41,7 +41,9 @@ public class IngameCardInfoPopup : PanelPopup
         _data = (IngameCardInfoPopupParam)param!;
         if (_data.CardDataInCombat is { } live) uiContainer.InitCardInCombat(live);
         else uiContainer.Init(_data.data, false);
-        (_foot.On, cost.On, buyBtn.Caption.Text) = (_data.onBuy != null, _data.showBuyButton, Texts.General(_data.showBuyButton ? "buy" : "confirm"));
+        _foot.On = _data.onBuy != null;
+        cost.On = _data.showBuyButton;
+        buyBtn.Caption.Text = Texts.General(_data.showBuyButton ? "buy" : "confirm");
         if (_data.showBuyButton) cost.Init((int)CurrencyType.Coin, _data.price, isFree: _data.price == 0);
         Explain();
         Panel.Width = _foot.On || _words.Children.Count > 0 ? Wide : Narrow;

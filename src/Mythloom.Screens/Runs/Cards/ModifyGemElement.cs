@@ -14,8 +14,12 @@ public sealed class ModifyGemElement : RewardCell
 
     public void Init(int id, int stack, bool isShowGemValue)
     {
-        (ID, IsOwned, Name) = (id, stack > 0, $"Gem {id}");
+        ID = id;
+        IsOwned = stack > 0;
+        Name = $"Gem {id}";
         Init(PlayerConsumableItem.AttachmentGem(id, stack));
-        (Amount, Alpha, IsLit) = (IsOwned && isShowGemValue && stack < int.MaxValue ? $"x{stack}" : "", IsOwned ? 1 : .35f, false);
+        Amount = IsOwned && isShowGemValue && stack < int.MaxValue ? $"x{stack}" : "";
+        Alpha = IsOwned ? 1 : .35f;
+        IsLit = false;
     }
 }

@@ -9,7 +9,9 @@ sealed class PickMark : Node
 {
     public PickMark()
     {
-        (Anchor, Pivot, On) = (Anchor.BottomRight, Anchor.Centre, false);
+        Anchor = Anchor.BottomRight;
+        Pivot = Anchor.Centre;
+        On = false;
         (Size, Place) = (new(52), new(-16, 16));
         Add(new Surface(static size => new MedallionFace(size, Colour.Ember, ControlState.Normal, Metals.Gold)));
         Add(new Icon(MaterialIconKind.CheckBold, 32, Colour.Text));

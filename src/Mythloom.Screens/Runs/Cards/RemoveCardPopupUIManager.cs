@@ -35,7 +35,9 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
     public void OnShow(IRemoveCardManager manager)
     {
         Open();
-        (_manager, _currentCardDatas, Sheet.Interactable) = (manager, [], true);
+        _manager = manager;
+        _currentCardDatas = [];
+        Sheet.Interactable = true;
         ForceReloadData();
     }
 

@@ -44,7 +44,9 @@ public sealed class AdditionSkillElementUI : Button
     /// <param name="chosen">Called when the player chooses it.</param>
     public AdditionSkillElementUI(Action<AdditionSkillElementUI> opened, Action chosen)
     {
-        (Size, ClickSound, HoverSound) = (NORMAL, "tab", "hover");
+        Size = NORMAL;
+        ClickSound = "tab";
+        HoverSound = "hover";
         Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, new LinkKeywordTooltipTrigger(txtDes), btnSelect);
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.02f };
         Clicked = () => opened(this);
@@ -60,7 +62,9 @@ public sealed class AdditionSkillElementUI : Button
             _board.Size = value ? HOVER_SIZE : NORMAL;
             _board.Show(size => new PanelFace(size) { Edge = value ? Colour.Lamp : null, Tint = value ? Colour.Dusk : Colour.Plum });
             _body.TweenPlaceX(value ? (NORMAL.X - HOVER_SIZE.X) / 2 : 0, Opening);
-            (btnSelect.On, btnSelect.Alpha, btnSelect.Blocks) = (value, 0, false);
+            btnSelect.On = value;
+            btnSelect.Alpha = 0;
+            btnSelect.Blocks = false;
             btnSelect.TweenAlpha(1, Opening).OnCompleted(() => btnSelect.Blocks = true);
         }
     }
@@ -78,7 +82,9 @@ public sealed class AdditionSkillElementUI : Button
         txtLevel.Text = Texts.Compose($"{kind} · {Texts.General("skill_level_of", skill.level)}");
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);
         Tweens.Kill(_body);
-        (_body.Place, _body.Alpha, Interactable) = (new(0, -Sunk), 0, false);
+        _body.Place = new(0, -Sunk);
+        _body.Alpha = 0;
+        Interactable = false;
         _body.TweenAlpha(1, Timing.Panel.Seconds).Delay(index * DELAY_PER_SKILL);
         _body.TweenPlaceY(0, 2 * Opening).Delay(index * DELAY_PER_SKILL).OnCompleted(() => Interactable = true);
     }

@@ -19,7 +19,9 @@ public sealed class AdditionalSkillPreviewContainer : Node
 
     public AdditionalSkillPreviewContainer()
     {
-        (Name, Size, On) = ("Known skills", Vector2.Zero, false);
+        Name = "Known skills";
+        Size = Vector2.Zero;
+        On = false;
         Add(_title);
         for (int slot = 0; slot < Slots; slot++)
         {

@@ -61,13 +61,17 @@ public sealed class ConfirmForgetSkillPopup : PanelPopup
 
         public Side(float x)
         {
-            (Anchor, Size, Place) = (Anchor.Top, default, new(x, -166));
+            Anchor = Anchor.Top;
+            Size = default;
+            Place = new(x, -166);
             Add(_border, _picture, _name, _rule);
         }
 
         public void Show(Artwork? picture, Artwork? border, TooltipData? meaning)
         {
-            (_picture.Art, _border.Art, _border.On) = (picture, border, border != null);
+            _picture.Art = picture;
+            _border.Art = border;
+            _border.On = border != null;
             (_name.Text, _rule.Text) = (meaning?.HeaderText ?? "", meaning?.ContentText ?? "");
         }
     }

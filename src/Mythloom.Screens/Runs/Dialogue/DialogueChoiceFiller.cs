@@ -32,7 +32,9 @@ public sealed class DialogueChoiceFiller : Button
     {
         _currentChoice = choiceToFill;
         bool isLocked = choiceToFill is QuestionDialogueData { isLocked: true };
-        (_lock.On, Interactable, Alpha) = (isLocked, !isLocked, isLocked ? .45f : 1);
+        _lock.On = isLocked;
+        Interactable = !isLocked;
+        Alpha = isLocked ? .45f : 1;
         content.Size = Size - new Vector2(Indent + Space.Huge, 2 * Margin);
         choiceToFill.SetChoice(content);
     }

@@ -48,7 +48,9 @@ sealed class DialogueChoiceUIManager : Node
             if (button.On) button.FillChoice(choices[i]);
         }
         (rerollQuestion.On, rerollQuestion.Caption.Text) = (hasHint, Texts.General("quiz_hint"));
-        (On, Alpha, Place) = (true, 0, new(0, -Sunk));
+        On = true;
+        Alpha = 0;
+        Place = new(0, -Sunk);
         Slide(0, 1, () => Interactable = true);
     }
 

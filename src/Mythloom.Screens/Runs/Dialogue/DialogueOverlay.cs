@@ -30,7 +30,9 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 
     public DialogueOverlay()
     {
-        (Name, Fill, Blocks) = ("Dialogue", true, false);
+        Name = "Dialogue";
+        Fill = true;
+        Blocks = false;
         Add(_dim, _prop, normalDialog, narratorDialogue, customDiceDialogue, _skills);
         Clicked = OnAdvance;
     }
@@ -66,7 +68,10 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 
     public void ForceCloseUIDialogue()
     {
-        (IsShower, _isLeaving, _afterClosing, _nextLine) = (false, false, null, null);
+        IsShower = false;
+        _isLeaving = false;
+        _afterClosing = null;
+        _nextLine = null;
         _currentContainer?.On = false;
         _currentContainer = null;
         SetStage(isTaken: false, null);
@@ -133,7 +138,9 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     void OnLeft()
     {
         var closed = _afterClosing;
-        (_currentContainer, _isLeaving, _afterClosing) = (null, false, null);
+        _currentContainer = null;
+        _isLeaving = false;
+        _afterClosing = null;
         closed?.Invoke();
         _nextLine?.Invoke();
         if (_currentContainer is null) SetStage(isTaken: false, null);

@@ -7,9 +7,19 @@ public abstract class DialogueUIContainer : Node
 {
     protected const double Switching = .15;
 
-    protected DialogueUIContainer() => (Anchor, Size, On) = (Anchor.Bottom, Vector2.Zero, false);
+    protected DialogueUIContainer()
+    {
+        Anchor = Anchor.Bottom;
+        Size = Vector2.Zero;
+        On = false;
+    }
 
-    public void OnShow() => (On, Alpha, Interactable) = (true, 1, true);
+    public void OnShow()
+    {
+        On = true;
+        Alpha = 1;
+        Interactable = true;
+    }
 
     /// <summary>The callback does not run if the container is switched off in the meantime.</summary>
     public virtual void OnHide(Action callback)

@@ -34,7 +34,9 @@ public sealed class ForgetSkillPopup : PanelPopup
     void OnSelect(int index)
     {
         if (data is null) return;
-        var (old, wanted, pictures) = (SelectAdditionalSkillView.Known(index)!, SkillLook.Record(data.changeID), ResourceLoader.instance);
+        var old = SelectAdditionalSkillView.Known(index)!;
+        var wanted = SkillLook.Record(data.changeID);
+        var pictures = ResourceLoader.instance;
         PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
             old.Picture, wanted.Picture, pictures.GetIconAdditionalSkillBorder(old.level), pictures.GetIconAdditionalSkillBorder(wanted.level),
             () => OnConfirmSelect(index), "forgot_skill_notice", "back", "confirm")

@@ -37,7 +37,9 @@ public abstract class LineContainer : DialogueUIContainer
         // Placed inside the panel, because there is no room for a card next to it.
         var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine)).rectAnchor;
         (tooltip.Anchor, tooltip.Place) = (Anchor.Bottom, new(0, -Space.Large));
-        (textLine.Anchor, textLine.Place, textLine.Size) = (Anchor.Left, new(indent, 0), size - new Vector2(indent + 56, 76));
+        textLine.Anchor = Anchor.Left;
+        textLine.Place = new(indent, 0);
+        textLine.Size = size - new Vector2(indent + 56, 76);
     }
 
     protected Node Paper { get; }
@@ -94,7 +96,9 @@ public abstract class LineContainer : DialogueUIContainer
 
     void Write(LocalText line)
     {
-        (textLine.Source, textLine.VisibleLetters, _skippableFrom) = (line, 0, Clock.Time + SKIP_TIME);
+        textLine.Source = line;
+        textLine.VisibleLetters = 0;
+        _skippableFrom = Clock.Time + SKIP_TIME;
         int ticks = 0;
         _lineTween = textLine.TweenLetters(textLine.Length / LettersPerSecond).OnUpdated(() =>
         {

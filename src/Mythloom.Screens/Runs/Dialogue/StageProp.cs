@@ -24,7 +24,11 @@ sealed class StageProp : Node
 
     public StageProp()
     {
-        (Anchor, Size, Place, Blocks, Alpha) = (Anchor.Bottom, Vector2.Zero, new(0, BattleStage.FloorHeight), false, 0);
+        Anchor = Anchor.Bottom;
+        Size = Vector2.Zero;
+        Place = new(0, BattleStage.FloorHeight);
+        Blocks = false;
+        Alpha = 0;
         Add(new FootShadow(), _picture);
     }
 
@@ -52,7 +56,9 @@ sealed class StageProp : Node
         bool isFire = art == ResourceLoader.instance.GetEventIconAvatar("campfire");
         if (isFire) _campfire ??= Add(new Campfire(PropSize) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = _picture.Place });
         _campfire?.On = isFire;
-        (_picture.On, _picture.Art, Scale) = (!isFire, art, new(1, 0));
+        _picture.On = !isFire;
+        _picture.Art = art;
+        Scale = new(1, 0);
         this.TweenScaleY(1, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 

@@ -29,7 +29,9 @@ public sealed class MapSheet : Node, IClickHandler
 
     public MapSheet(Dungeon dungeon, int hero, Action<Room> onRoomClicked)
     {
-        (_dungeon, Layout, Catches) = (dungeon, new(dungeon, PaperHeight, MapStyle), true);
+        _dungeon = dungeon;
+        Layout = new(dungeon, PaperHeight, MapStyle);
+        Catches = true;
         Size = new(Layout.mapSize.X, PaperHeight);
         SeededRandom random = new(dungeon.mapConfigData.seed);
         AddPaper(random);

@@ -30,7 +30,10 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     /// <param name="isInRoom">True if the run was loaded while the player was in a room.</param>
     public MapVisualizer(Dungeon dungeon, int hero, bool isInRoom)
     {
-        (_dungeon, Fill, Catches, On) = (dungeon, true, true, false);
+        _dungeon = dungeon;
+        Fill = true;
+        Catches = true;
+        On = false;
         _sheet = new(dungeon, hero, SelectRoom) { Clicked = OnPaperClicked };
         _sheet.Add(roomLabel = new(() => EnterRoom(_selected)));
         _sheet.OpenUpTo(CurrentDepth < 0 ? -1 : SegmentOf(isInRoom ? CurrentDepth : CurrentDepth + 1));

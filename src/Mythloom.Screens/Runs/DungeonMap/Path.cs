@@ -18,7 +18,9 @@ public sealed class Path : Node
     /// <param name="from">Null for a path from the entrance.</param>
     public Path(Dungeon.Room? from, Vector2 start, Dungeon.Room to, Vector2 end)
     {
-        (_from, _to, Anchor) = (from, to, Anchor.Left);
+        _from = from;
+        _to = to;
+        Anchor = Anchor.Left;
         Vector2 reach = new((end.X - start.X) * .45f, 0), sag = new(0, -Sag);
         var way = WayPath.Bezier(start, start + reach + sag, end - reach + sag, end);
         Vector2[] points = [.. Enumerable.Range(0, Points).Select(i => way.At(i / (Points - 1f)))];

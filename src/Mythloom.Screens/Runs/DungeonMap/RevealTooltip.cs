@@ -19,7 +19,9 @@ public sealed class RevealTooltip : Node
 
     public RevealTooltip(Dungeon.Room room)
     {
-        (_room, Blocks, On) = (room, false, false);
+        _room = room;
+        Blocks = false;
+        On = false;
         Add(_content = new(Radius), _unrevealed);
     }
 

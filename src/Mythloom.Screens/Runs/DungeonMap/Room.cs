@@ -27,7 +27,9 @@ public sealed class Room : Button
     public Room(Dungeon.Room roomData)
     {
         (RoomData, _isBoss) = (roomData, roomData.EventType == StageEventType.BossMonster);
-        (Name, ClickSound, HoverSound) = ($"Room {roomData.coordinate.y}.{roomData.coordinate.x}", "SFX_HOVER_PAPER", "hover");
+        Name = $"Room {roomData.coordinate.y}.{roomData.coordinate.x}";
+        ClickSound = "SFX_HOVER_PAPER";
+        HoverSound = "hover";
         Size = new(LanternFace.Unit * (_isBoss ? BossScale : 1));
         var dye = LanternFace.DyeOf(KindOf(roomData));
         Add(_pool = new Surface(size => new LightPoolFace(size, dye)) { Anchor = Anchor.Centre, Size = Size * (_isBoss ? 2.4f : PoolScale) });

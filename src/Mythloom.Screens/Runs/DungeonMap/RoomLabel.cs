@@ -26,7 +26,10 @@ public sealed class RoomLabel : Node, IClickHandler
 
     public RoomLabel(Action onEnter)
     {
-        (Anchor, Pivot, Width, On) = (Anchor.Left, Anchor.Centre, 360, false);
+        Anchor = Anchor.Left;
+        Pivot = Anchor.Centre;
+        Width = 360;
+        On = false;
         _name.Size = new(Width - 2 * Margin, 46);
         enterButton = new("", isCall: true) { Name = "Enter room", Anchor = Anchor.Bottom, Place = new(0, Margin), Size = new(240, 64), Clicked = onEnter };
         Add(container.With(_board, _name, _text, currencyUI, enterButton));
@@ -48,7 +51,9 @@ public sealed class RoomLabel : Node, IClickHandler
         float offset = isLeft ? -away : away + (RevealTooltip.ShouldReveal(room.RoomData) ? Space.Huge : 0);
         Place = new(room.Place.X + offset, Math.Clamp(room.Place.Y, -most, most));
         Tweens.Kill(container);
-        (On, container.Alpha, container.Place) = (true, 0, new(0, -Rise));
+        On = true;
+        container.Alpha = 0;
+        container.Place = new(0, -Rise);
         container.TweenAlpha(1, Showing).OnRealTime();
         container.TweenPlaceY(0, Showing).OnRealTime();
     }

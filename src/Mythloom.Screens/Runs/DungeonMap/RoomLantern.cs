@@ -14,7 +14,9 @@ public sealed class RoomLantern : Node
     /// <param name="kind">The displayed type, which may be a group of events.</param>
     public RoomLantern(StageEventType kind, float width = LanternFace.Unit)
     {
-        (_kind, Size, Blocks) = (kind, new(width), false);
+        _kind = kind;
+        Size = new(width);
+        Blocks = false;
         Add(_face = new Surface(size => new LanternFace(size, kind, LanternLight.Lit)));
         Add(_sign = new Picture(ResourceLoader.instance.GetDungeonStageEventIcon(kind)) { Size = new(width * .6f), Mode = PictureMode.Whole });
         Light = LanternLight.Lit;

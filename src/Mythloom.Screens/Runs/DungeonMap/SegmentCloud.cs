@@ -14,7 +14,9 @@ public sealed class SegmentCloud : Node
     /// <param name="dye">Colour of the map's background.</param>
     public SegmentCloud(float width, float height, SKColor dye, SeededRandom random)
     {
-        (Anchor, Blocks, Width) = (Anchor.Left, false, width);
+        Anchor = Anchor.Left;
+        Blocks = false;
+        Width = width;
         for (int row = 0; row < Rows; row++)
         {
             var paper = dye.Mix(Colour.Haze, .75f).Farther(.5f - .11f * (row % 3));

@@ -40,7 +40,9 @@ public sealed class CardRewardView : FadingView
         _offer = param[0] as CardOffer ?? CardOffer.Of(param[0], (ICardRewardManager)param[1]);
         (headerTitle.Text, selectBtn.Caption.Text) = (Texts.General(_offer.HeaderTitle, _offer.Count), Texts.General(_offer.SelectTitle));
         (backButton.Caption.Text, skipButton.Caption.Text) = (Texts.General("back"), Texts.General("skip"));
-        (selectBtn.On, backButton.On, skipButton.On) = (false, _offer.OnBack != null, _offer.IsSkipable);
+        selectBtn.On = false;
+        backButton.On = _offer.OnBack != null;
+        skipButton.On = _offer.IsSkipable;
         _selectionElement.Clear();
         _cards.DestroyChildren();
         int count = _offer.Cards.Count;

@@ -25,7 +25,9 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
 
     public CardUIMerchantContainer(MerchantShop shop, int place, float scale, BuyArea counter)
     {
-        (_shop, data, _counter) = (shop, shop.Offer.lsCard[place], counter);
+        _shop = shop;
+        data = shop.Offer.lsCard[place];
+        _counter = counter;
         _card = new(scale) { Name = $"Card for sale {place}", Clicked = OnClick };
         Size = _card.Size * .97f;
         Add(new Surface(static size => new EmptyCardSlot(size)), _sold, priceTagUI, _card);
@@ -37,7 +39,12 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
 
     public CardPreview Card => _card;
 
-    public void Refresh() => (_card.On, priceTagUI.On, _sold.On) = (!data.isBought, !data.isBought, data.isBought);
+    public void Refresh()
+    {
+        _card.On = !data.isBought;
+        priceTagUI.On = !data.isBought;
+        _sold.On = data.isBought;
+    }
 
     public void OnDragStart(PointerTouch touch)
     {

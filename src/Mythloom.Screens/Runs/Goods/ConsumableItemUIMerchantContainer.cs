@@ -22,7 +22,9 @@ sealed class ConsumableItemUIMerchantContainer : Node
 
     public ConsumableItemUIMerchantContainer(MerchantShop shop, int place)
     {
-        (data, Size, _cell.Name) = (shop.Offer.lsAttachmentGem[place], new(Side), $"Goods for sale {place}");
+        data = shop.Offer.lsAttachmentGem[place];
+        Size = new(Side);
+        _cell.Name = $"Goods for sale {place}";
         Add(_label, _cell.With(_tooltip), _sold);
         _cell.Clicked = () => AudioController.SPlayAudioCue(shop.Buy(data, ScreenPlace) ? "buy" : "refuse");
         _label.Add(new Button { Name = $"Price {place}", Place = new(0, -256), Size = new(190, 64), Clicked = _cell.Clicked }.With(priceTagUI));
@@ -42,7 +44,10 @@ sealed class ConsumableItemUIMerchantContainer : Node
 
     public void Refresh()
     {
-        (_sold.On, _label.On, _tooltip.On, _cell.Interactable) = (IsGone, !IsGone, !IsGone, !IsGone);
+        _sold.On = IsGone;
+        _label.On = !IsGone;
+        _tooltip.On = !IsGone;
+        _cell.Interactable = !IsGone;
         if (IsGone) _cell.Show(null);
     }
 

@@ -41,7 +41,10 @@ public sealed class OpenTreasureView : FadingView
 
     public override void OnSetup(params object[] param)
     {
-        (rewardDatas, controler, isShowAnim, _currentIndex) = ((List<OpenRewardData>)param[0], (ITreasureContainer)param[1], (bool)param[2], -1);
+        rewardDatas = (List<OpenRewardData>)param[0];
+        controler = (ITreasureContainer)param[1];
+        isShowAnim = (bool)param[2];
+        _currentIndex = -1;
         sequence?.Complete();
         while (elements.Count < rewardDatas.Count)
         {
@@ -68,7 +71,10 @@ public sealed class OpenTreasureView : FadingView
             base.OnShowView(callBack);
             return;
         }
-        (Alpha, Interactable, txtSubTitle.Alpha, _button.Alpha) = (1, false, 0, 0);
+        Alpha = 1;
+        Interactable = false;
+        txtSubTitle.Alpha = 0;
+        _button.Alpha = 0;
         AudioController.SPlayAudioCue("chest_open");
         _sparks.Burst();
         sequence = new Sequence(this).At(0, _chest.PunchScale(new(-.05f, .1f), .35, 3)).At(0, FadeNightIn());
@@ -108,7 +114,9 @@ public sealed class OpenTreasureView : FadingView
 
     void OnSelectReward(int place)
     {
-        var (reward, all, container) = (rewardDatas[place], rewardDatas, controler);
+        var reward = rewardDatas[place];
+        var all = rewardDatas;
+        var container = controler;
         (reward.isCollected, elements[place].On) = (true, false);
         AudioController.SPlayAudioCue(reward.type switch { TreasureType.Card => "press", TreasureType.Currency => "coin", _ => "gem" });
         var position = elements[place].IconPosition;

@@ -26,8 +26,12 @@ sealed class ServiceShopUIContainer : Button
     /// <param name="title">Key of a general text, like the description.</param>
     public ServiceShopUIContainer(string title, string description, MaterialIconKind sign, SKColor dye)
     {
-        (_title, _description, _dye) = (title, description, dye);
-        (Size, ClickSound, HoverSound) = (new(564, 210), "press", "hover");
+        _title = title;
+        _description = description;
+        _dye = dye;
+        Size = new(564, 210);
+        ClickSound = "press";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
         var medal = new Node { Anchor = Anchor.Left, Place = new(28, 0), Size = new(116) };

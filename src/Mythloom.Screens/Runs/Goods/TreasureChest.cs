@@ -20,8 +20,13 @@ public sealed class TreasureChest : Button
 
     public TreasureChest(Action open)
     {
-        (Name, Anchor, Size, HoverSound) = ("Chest", Anchor.Bottom, ChestArt.FullSize, "hover");
-        (Place, Motion, Clicked) = (ChestArt.Place, new AdvanceButtonMotion(_body), open);
+        Name = "Chest";
+        Anchor = Anchor.Bottom;
+        Size = ChestArt.FullSize;
+        HoverSound = "hover";
+        Place = ChestArt.Place;
+        Motion = new AdvanceButtonMotion(_body);
+        Clicked = open;
         Add(_body.With(_art), _hint);
         // Set before the first frame, in which the animation has not begun.
         (_body.Alpha, _body.Place) = (0, new(0, Drop));

@@ -57,11 +57,16 @@ public sealed class TreasureRewardElement : Button
     public void Init(OpenRewardData data, bool isCovered)
     {
         var look = TreasureLook.Of(data);
-        (_rarity, icon.Art, txtTitle.Text) = ((int)look.Rarity, look.Picture, look.Title);
+        _rarity = (int)look.Rarity;
+        icon.Art = look.Picture;
+        txtTitle.Text = look.Title;
         txtTitle.Colour = look.Rarity == ItemRarity.Common ? null : Metal.Of(look.Rarity)[0];
         bonus.On = data.data is (CurrencyType.Diamonds, int) && RewardController.instance?.IsBonusCurrencyReward == true;
         _tooltip.InitData(look.Tooltip);
-        (foreground.On, content.Alpha, _turning.Scale, IsChosen) = (isCovered, isCovered ? 0 : 1, Vector2.One, false);
+        foreground.On = isCovered;
+        content.Alpha = isCovered ? 0 : 1;
+        _turning.Scale = Vector2.One;
+        IsChosen = false;
     }
 
     public Tween TurnOver() => new Sequence(this).Then(_turning.TweenScaleX(0, HalfTurn).Ease(Eases.InQuad)).Then(() =>

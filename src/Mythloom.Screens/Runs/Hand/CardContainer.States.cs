@@ -87,7 +87,9 @@ public sealed partial class CardContainer
     internal void FlyTo(DeckIndex pile, bool isNotSameUp, bool isPlayed)
     {
         var trail = isPlayed ? CardTrailControl.GetBehindUnits() : CardTrailControl.Get();
-        (trail.ScreenPlace, trail.Scale, _uiContainer.Glow) = (ScreenPlace, Scale, null);
+        trail.ScreenPlace = ScreenPlace;
+        trail.Scale = Scale;
+        _uiContainer.Glow = null;
         trail.MoveToAndDisable(ref _uiContainer, PlayerDeckUI.PileInWorld(pile), isNotSameUp);
         Release();
     }

@@ -122,7 +122,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <param name="place">In world units.</param>
     internal void Appear(Vector2 place, float scale)
     {
-        (Angle, Alpha, IsLeaving) = (0, 1, false);
+        Angle = 0;
+        Alpha = 1;
+        IsLeaving = false;
         ScreenPlace = Layers.WorldToPixels(place);
         Scale = new(scale);
     }
@@ -150,9 +152,15 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// </summary>
     void Reset()
     {
-        (IsTransforming, _isOver, _isTrigged, _isPlayable) = (false, false, false, false);
+        IsTransforming = false;
+        _isOver = false;
+        _isTrigged = false;
+        _isPlayable = false;
         Tweens.Kill(PlayMark);
-        (Alpha, PlayMark.Alpha, CardContent.Alpha, _uiContainer.FadeAmount) = (1, 0, 1, 0);
+        Alpha = 1;
+        PlayMark.Alpha = 0;
+        CardContent.Alpha = 1;
+        _uiContainer.FadeAmount = 0;
         CardContent.Place = Vector2.Zero;
         _held.On = _lethalObject.On = _lockDiscard.On = GlowingLayer.On = Gem.On = false;
     }
@@ -221,7 +229,12 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         SetCardData(cardData, false);
     }
 
-    public void SetIndex(int index) => (LeftIndex, Index, RightIndex) = (index - 1, index, index + 1);
+    public void SetIndex(int index)
+    {
+        LeftIndex = index - 1;
+        Index = index;
+        RightIndex = index + 1;
+    }
 
     public bool IsHasEnoughMana() => HandRules.IsHasEnoughMana(cardData);
 
@@ -363,7 +376,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public override void Dispose(bool isAutoDisposed)
     {
-        (IsTransforming, _isFlicking, PredictData) = (false, false, null);
+        IsTransforming = false;
+        _isFlicking = false;
+        PredictData = null;
         _forecaster?.RemoveListener(this);
         Tweens.Kill(this);
         StopMoving();

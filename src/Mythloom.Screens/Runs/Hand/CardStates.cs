@@ -283,7 +283,9 @@ public abstract class CardGlowState : CardState
     public override void OnEnter(object[] data)
     {
         _sequence?.Kill();
-        (Glow.On, Glow.Alpha, Glow.Scale) = (true, 0, Vector2.One);
+        Glow.On = true;
+        Glow.Alpha = 0;
+        Glow.Scale = Vector2.One;
         _sequence = new Sequence(parent);
         Play(_sequence, data);
     }
@@ -331,7 +333,10 @@ public sealed class CardInsertGemState : CardGlowState
     {
         if (data is [CardBehaviorData card, ..]) parent.ReplaceData(card);
         var gem = parent.Gem;
-        (gem.Art, gem.Scale, gem.Alpha, gem.On) = (ResourceLoader.instance.GetAttachmentGemWithoutOutlineSprite(parent.cardData.GetGemID()), new(2), 0, true);
+        gem.Art = ResourceLoader.instance.GetAttachmentGemWithoutOutlineSprite(parent.cardData.GetGemID());
+        gem.Scale = new(2);
+        gem.Alpha = 0;
+        gem.On = true;
         sequence.Then(gem.TweenAlpha(1, .1)).Together(gem.TweenScale(1, .1).Ease(Eases.OutBack))
             .At(.1, parent.CardContent.Shake(new(8), .2))
             .At(.2, Glow.TweenAlpha(1, .1)).At(.3, parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .1))

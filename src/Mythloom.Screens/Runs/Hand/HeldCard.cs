@@ -33,8 +33,13 @@ public sealed class HeldCard : Node
     {
         var look = CardContainerUI.LookOf(record);
         _art.Show(_ => new HeldFace(look));
-        (_cost.Soul, _cost.Text, _cost.TextColour, _cost.On) = (look.Soul, face.Cost, face.CostColour, face.Cost.Length > 0);
-        (_souls.Soul, _souls.Text, _souls.On) = (look.Soul, face.Souls, face.Souls.Length > 0);
+        _cost.Soul = look.Soul;
+        _cost.Text = face.Cost;
+        _cost.TextColour = face.CostColour;
+        _cost.On = face.Cost.Length > 0;
+        _souls.Soul = look.Soul;
+        _souls.Text = face.Souls;
+        _souls.On = face.Souls.Length > 0;
     }
 
     sealed record HeldFace(CardLook Look) : Ornament(CardArt.FullSize)

@@ -25,7 +25,12 @@ public class LightTrail : Node
     /// <summary>Share of the full brightness.</summary>
     public float Light { get; set; } = 1;
 
-    public void Clear() => (_count, Shines, Light) = (0, false, 1);
+    public void Clear()
+    {
+        _count = 0;
+        Shines = false;
+        Light = 1;
+    }
 
     protected override void OnLateUpdate()
     {
@@ -43,7 +48,9 @@ public class LightTrail : Node
         if (_count < 3 || !float.IsFinite(pixel)) return;
         CutCorners();
         int count = _smooth.Count;
-        var (left, right, colours) = (new SKPoint[count * 2], new SKPoint[count * 2], new SKColor[count * 2]);
+        var left = new SKPoint[count * 2];
+        var right = new SKPoint[count * 2];
+        var colours = new SKColor[count * 2];
         for (int i = 0; i < count; i++)
         {
             float rest = 1 - (float)i / count;

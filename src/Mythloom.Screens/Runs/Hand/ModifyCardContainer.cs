@@ -62,7 +62,9 @@ public sealed class ModifyCardContainer : Node
     /// <param name="initCard">The cards to choose from; empty if the player selects from his hand.</param>
     public void OnShow(DiscardParam param, List<CardContainer> initCard)
     {
-        (_param, listCard, IsOpen) = (param, initCard, true);
+        _param = param;
+        listCard = initCard;
+        IsOpen = true;
         var (_, _, button) = Words();
         _confirm.Caption.Text = Texts.General(param.btnDiscard.Length > 0 ? param.btnDiscard : button);
         _back.On = param.onCancel is not null;

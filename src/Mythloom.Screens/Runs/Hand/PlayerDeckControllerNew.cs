@@ -32,7 +32,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
 
     public PlayerDeckControllerNew()
     {
-        (Anchor, Place, Size) = (Anchor.Bottom, new(0, FanHeight), Vector2.Zero);
+        Anchor = Anchor.Bottom;
+        Place = new(0, FanHeight);
+        Size = Vector2.Zero;
         deckUI = new(this);
         Add(_yLimit = new Node { Size = Vector2.Zero, Place = new(0, PlayHeight - FanHeight) });
         modifyCardContainer = new(this);
@@ -266,7 +268,10 @@ public partial class PlayerDeckControllerNew : Node, IHandView
     {
         StopRoutines();
         _jobs.Clear();
-        (isExecuting, _raised, _isHeld, State) = (false, null, false, PlayerDeckState.Normal);
+        isExecuting = false;
+        _raised = null;
+        _isHeld = false;
+        State = PlayerDeckState.Normal;
         modifyCardContainer.Close();
         Foretell?.Close();
         _cardByKey.Clear();

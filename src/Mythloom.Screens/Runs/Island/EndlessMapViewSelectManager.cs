@@ -61,7 +61,11 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
 
     public void Init(Graph mapShape, NodeMap nodeMap, int loopCount)
     {
-        (this.mapShape, this.nodeMap, this.loopCount, isInspecting, _pointed) = (mapShape, nodeMap, loopCount, false, null);
+        this.mapShape = mapShape;
+        this.nodeMap = nodeMap;
+        this.loopCount = loopCount;
+        isInspecting = false;
+        _pointed = null;
         mapMesh.Triangulate(mapShape);
     }
 
@@ -83,7 +87,9 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
     /// <param name="callback">Called when the map is visible and accepts clicks.</param>
     public void OnShow(IWorldMapManager? manager, bool isNewLoop, Action? callback)
     {
-        (this.manager, isInspecting, _tooltip.On) = (manager, true, false);
+        this.manager = manager;
+        isInspecting = true;
+        _tooltip.On = false;
         FindHero();
         mapMesh.Render(StateOf);
         LayOutMarkers();

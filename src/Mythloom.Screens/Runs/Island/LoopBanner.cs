@@ -23,7 +23,10 @@ public sealed class LoopBanner : Node
         Tweens.Kill(this);
         iconDiff.Setup(difficulty);
         txtLoopCount.Text = Texts.Adventure($"endless_difficulty_name_{difficulty.idDiffGroup:00}", NumberUtility.IntToRoman(difficulty.levelDiffInGroup));
-        (On, Alpha, iconDiff.Place, txtLoopCount.Place) = (true, 0, default, default);
+        On = true;
+        Alpha = 0;
+        iconDiff.Place = default;
+        txtLoopCount.Place = default;
         new Sequence(this).Then(this.TweenAlpha(1, Fading)).Together(txtLoopCount.TweenPlaceY(-90, Sliding)).Together(iconDiff.TweenPlaceY(70, Sliding))
             .Interval(Staying).Then(this.TweenAlpha(0, Fading)).OnCompleted(() =>
             {

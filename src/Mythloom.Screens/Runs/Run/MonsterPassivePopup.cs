@@ -62,14 +62,21 @@ public sealed class MonsterPassivePopup : PanelPopup
             case ShowingCurseParam shown:
                 var lifted = DataAPIController.GetData<List<int>?>(DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID) ?? [];
                 mapPassiveList.SetDiffCurseIndices(shown.diffCurseIndices.Except(lifted)).SetMapCurseIndices(shown.mapCurseIndices, shown.loop);
-                (_isRemovePassiveMode, _onShow, _onClose) = (false, shown.onShow, shown.onClose);
+                _isRemovePassiveMode = false;
+                _onShow = shown.onShow;
+                _onClose = shown.onClose;
                 break;
             case ShowingMonsterPassiveParam again:
-                (_isRemovePassiveMode, _onShow, _onClose) = (false, again.onShow, again.onClose);
+                _isRemovePassiveMode = false;
+                _onShow = again.onShow;
+                _onClose = again.onClose;
                 break;
             case ShowingAndRemovingCurseParam removal:
                 mapPassiveList.SetCanBeRemovePassiveIndices(removal.canBeRemovedPassiveIndices);
-                (_isRemovePassiveMode, _onShow, _onClose, _removePassiveCallback) = (true, removal.onShow, removal.onClose, removal.removePassiveCallBack);
+                _isRemovePassiveMode = true;
+                _onShow = removal.onShow;
+                _onClose = removal.onClose;
+                _removePassiveCallback = removal.removePassiveCallBack;
                 break;
         }
     }
@@ -77,7 +84,9 @@ public sealed class MonsterPassivePopup : PanelPopup
     public override void OnShowPopup()
     {
         var onShow = _onShow;
-        (_onShow, selectPassivePopup.On, _currentSelectedCurseIndex) = (null, false, NoCurse);
+        _onShow = null;
+        selectPassivePopup.On = false;
+        _currentSelectedCurseIndex = NoCurse;
         onShow?.Invoke();
         int rows = mapPassiveList.SetRemovePassiveMode(_isRemovePassiveMode).SetIsShow(true).Rows;
         (emptyObject.On, _hint.On) = (rows == 0, rows > 0 && _isRemovePassiveMode);
@@ -92,7 +101,9 @@ public sealed class MonsterPassivePopup : PanelPopup
     /// <summary>Confirms the currently selected curse.</summary>
     public override void OnHidePopup(Action callback)
     {
-        var (report, picked, closed) = (_removePassiveCallback, _currentSelectedCurseIndex, _onClose);
+        var report = _removePassiveCallback;
+        var picked = _currentSelectedCurseIndex;
+        var closed = _onClose;
         (_removePassiveCallback, _onClose) = (null, null);
         report?.Invoke(picked);
         OnHideSelectPassive();
@@ -120,7 +131,9 @@ public sealed class MonsterPassivePopup : PanelPopup
     {
         if (!_isRemovePassiveMode) return;
         Tweens.Kill(selectPassivePopup);
-        (_currentSelectedCurseIndex, selectPassivePopup.On, selectPassivePopup.Alpha) = (id, true, 0);
+        _currentSelectedCurseIndex = id;
+        selectPassivePopup.On = true;
+        selectPassivePopup.Alpha = 0;
         selectPassivePopup.TweenAlpha(1, Timing.Panel.Seconds).OnRealTime();
         passiveElementView.Init(id, loop, isShowAnim: true);
     }

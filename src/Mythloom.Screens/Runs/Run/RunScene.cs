@@ -103,7 +103,9 @@ public sealed class RunScene : Node, IMapVisual
     protected override void OnWake()
     {
         (Current, IMapVisual.Current) = (this, this);
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (Views, Ui, new RunPresenter(this));
+        IngameViewUIManager.instance = Views;
+        IngameUIController.instance = Ui;
+        IRunView.Current = new RunPresenter(this);
         (DialogueUIController.instance, IItemScreens.Current) = (Dialogue, ItemScreens);
         IDiceTable.Current = new DialogueDiceTable();
         LoadingController.Closing += ClosePopups;
@@ -116,7 +118,9 @@ public sealed class RunScene : Node, IMapVisual
         GameplayChallengeMode.Entered -= ShowChallengeBanner;
         if (Current != this) return;
         (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
-        (IngameViewUIManager.instance, IngameUIController.instance, IRunView.Current) = (IIngameViews.Unseen, IIngameUI.Unseen, IRunView.Unseen);
+        IngameViewUIManager.instance = IIngameViews.Unseen;
+        IngameUIController.instance = IIngameUI.Unseen;
+        IRunView.Current = IRunView.Unseen;
         (DialogueUIController.instance, IItemScreens.Current) = (IDialogueUI.Unseen, IItemScreens.Unseen);
         IDiceTable.Current = new UnseenDiceTable();
         DialogueEventBroadcaster.Clear();

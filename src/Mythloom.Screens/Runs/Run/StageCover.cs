@@ -26,7 +26,9 @@ public sealed class StageCover : Picture
             return;
         }
         if (callback is not null) _waiting.Enqueue(callback);
-        (IsShowing, Catches, On) = (isShowing, isShowing, true);
+        IsShowing = isShowing;
+        Catches = isShowing;
+        On = true;
         Tweens.Kill(this);
         this.TweenAlpha(isShowing ? 1 : 0, seconds).Ease(Eases.InOutSine).OnCompleted(Arrive);
     }
@@ -36,7 +38,10 @@ public sealed class StageCover : Picture
     {
         Tweens.Kill(this);
         _waiting.Clear();
-        (IsShowing, Catches, Alpha, On) = (false, false, 0, false);
+        IsShowing = false;
+        Catches = false;
+        Alpha = 0;
+        On = false;
     }
 
     void Arrive()

@@ -17,7 +17,9 @@ public static partial class DataMirageModeAPI
     {
         int[] classes = [.. Enumerable.Range(0, GameConfig.MAX_CLASS_COUNT).Select(slot => record.playerClassIDs.GetSafe(slot, -1))];
         var run = NewRun.Of(record.playerCharacterID, record.playerLevelEnhance, classes, CreateSkills(record)[..ExtraSkillSlots]);
-        (run.adventureState, run.stage, run.levelEnhance) = (GameplayState.StageEvent, 1, record.playerLevelEnhance);
+        run.adventureState = GameplayState.StageEvent;
+        run.stage = 1;
+        run.levelEnhance = record.playerLevelEnhance;
         run.attributes.soulStat = CreatePlayerStats(record);
         run.currentHp = DataAdventureAPI.MaxHealth(run.attributes.soulStat);
         (run.playerInventory.godBlessingSkill, run.playerInventory.listDeck) = ([.. record.playerAdditionalIdPassiveIDs], CreateDeck(record));

@@ -49,7 +49,10 @@ sealed class ClassInfoPopup : InnerPopup
 
     void OnSetup(ConfigInitCardDeckRecord record, bool isLocked)
     {
-        (_record, _isLocked, _maxLevel.On, _grow.On) = (record, isLocked, record.IsMaxLevel, !record.IsMaxLevel);
+        _record = record;
+        _isLocked = isLocked;
+        _maxLevel.On = record.IsMaxLevel;
+        _grow.On = !record.IsMaxLevel;
         _icon.Init(record.RootId, isLocked ? 0 : record.Level);
         _main.Init(record, isMainClass: true, Texts.General("as_main_class"), isLit: !isLocked);
         _sub.Init(record, isMainClass: false, Texts.General("in_any_slot"), isLit: !isLocked);

@@ -102,7 +102,9 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     {
         int inSlot = Classes[currentSlotIndex];
         bool isOffered = inSlot > 0 ? currentSlotIndex > 0 || inSlot != idClass : !Classes.Contains(idClass);
-        (currentClassID, _name.Text, _about.Text) = (idClass, ClassBooks.Record(idClass).Name, ClassBooks.Record(idClass).Idea);
+        currentClassID = idClass;
+        _name.Text = ClassBooks.Record(idClass).Name;
+        _about.Text = ClassBooks.Record(idClass).Idea;
         (_equip.On, _equip.Caption.Text) =
             (isOffered, Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
         (_done.On, _reminder.On) = (_choice.HasMain, !_choice.HasMain);

@@ -27,9 +27,15 @@ sealed class EquipCardCustomDeckMotion : Node
         card.ShowAmount(false);
         Vector2 from = FromScreen(start), to = FromScreen(target);
         var path = WayPath.Through(from, (from + to) / 2 + Vector2.UnitY * Arc, to);
-        (card.On, card.Alpha, card.Place) = (true, 1, from);
-        Tweens.Number(0, 1, Flight, share => (card.Place, card.Scale, card.Angle) =
-            (path.At(share), new(float.Lerp(StartScale, EndScale, share)), -20 * MathF.Sin(share * MathF.PI))).For(card).OnCompleted(() =>
+        card.On = true;
+        card.Alpha = 1;
+        card.Place = from;
+        Tweens.Number(0, 1, Flight, share =>
+        {
+            card.Place = path.At(share);
+            card.Scale = new(float.Lerp(StartScale, EndScale, share));
+            card.Angle = -20 * MathF.Sin(share * MathF.PI);
+        }).For(card).OnCompleted(() =>
         {
             landed();
             card.TweenAlpha(0, Timing.Hover.Seconds).OnCompleted(() => card.On = false);

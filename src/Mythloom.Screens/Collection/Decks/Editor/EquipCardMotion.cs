@@ -12,7 +12,9 @@ public sealed class EquipCardMotion : Node
 
     public EquipCardMotion(Node first, Node second)
     {
-        (Fill, Blocks, endPos) = (true, false, [first, second]);
+        Fill = true;
+        Blocks = false;
+        endPos = [first, second];
         Add(_icon);
     }
 
@@ -22,7 +24,9 @@ public sealed class EquipCardMotion : Node
     {
         Tweens.Complete(_icon);
         _icon.Init(new(stack.id, stack.gemId, 0));
-        (_icon.On, _icon.Alpha, _icon.ScreenPlace) = (true, 1, Pointer.Place);
+        _icon.On = true;
+        _icon.Alpha = 1;
+        _icon.ScreenPlace = Pointer.Place;
         _icon.TweenAlpha(0, flyTime * FadeShare);
         _icon.TweenScreenPlace(endPos[type == 0 ? 0 : 1].ScreenPlace, flyTime).Ease(Eases.Linear).OnCompleted(() => _icon.On = false);
     }

@@ -18,7 +18,9 @@ sealed class CustomDeckContainer : Node
 
     public CustomDeckContainer(ICustomDeckManager manager, CustomDeckInfoPopup.ViewType viewType, int cellsPerRow = 5)
     {
-        (this.manager, _viewType, _cellsPerRow) = (manager, viewType, cellsPerRow);
+        this.manager = manager;
+        _viewType = viewType;
+        _cellsPerRow = cellsPerRow;
         Add(_grid = new(CustomDeckElement.PlaceSize, () => new(OnPreViewDeck), ShowPlace)
         {
             Fill = true, Spacing = default, MaxColumns = cellsPerRow, EmptyText = Texts.General("no_deck_passes_filter"),

@@ -31,7 +31,10 @@ sealed class CustomDeckElement : Button
     /// <param name="clicked">Called with null for a new deck.</param>
     public CustomDeckElement(Action<CustomDeckUIElementData?> clicked)
     {
-        (Size, ClickSound, HoverSound, Clicked) = (PlaceSize, "press", "hover", () => clicked(_data));
+        Size = PlaceSize;
+        ClickSound = "press";
+        HoverSound = "hover";
+        Clicked = () => clicked(_data);
         _new.Add(new Surface(static size => new Plate(size, Colour.Flame)), new Icon(MaterialIconKind.PlusThick, 110, Colour.Lamp));
         _body = new Node { Anchor = Anchor.Bottom, Place = new(0, ShelfFace.Top), Size = _badge.Size }.With(_inUse, _badge, _new, _state);
         Add(_shelf, _body, _name);
@@ -41,14 +44,22 @@ sealed class CustomDeckElement : Button
     /// <summary>Shows an empty shelf.</summary>
     public void ShowBare()
     {
-        (_body.On, Blocks, _name.Text, Name) = (false, false, "", "Bare shelf");
+        _body.On = false;
+        Blocks = false;
+        _name.Text = "";
+        Name = "Bare shelf";
         _shelf.Show(static size => new ShelfFace(size, false));
     }
 
     public void Init(CustomDeckUIElementData? entry)
     {
-        (_body.On, Blocks, _inUse.On) = (true, true, entry is { isInUse: true });
-        (_data, _new.On, _badge.On, _name.Text) = (entry, entry is null, entry is not null, entry?.data.name ?? Texts.General("new_deck"));
+        _body.On = true;
+        Blocks = true;
+        _inUse.On = entry is { isInUse: true };
+        _data = entry;
+        _new.On = entry is null;
+        _badge.On = entry is not null;
+        _name.Text = entry?.data.name ?? Texts.General("new_deck");
         Name = entry is null ? "NewDeck" : $"Deck slot {entry.data.id}";
         _shelf.Show(size => new ShelfFace(size, entry is not { HasError: true }));
         _state.Text = entry is null ? "" : StateOf(entry);

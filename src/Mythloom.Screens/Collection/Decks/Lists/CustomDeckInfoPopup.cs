@@ -35,7 +35,9 @@ public sealed class CustomDeckInfoPopup : PanelPopup
     public CustomDeckInfoPopup() : base(new(1360, 900), "deck_title", closesBeside: true)
     {
         _nameField.Add(new Icon(MaterialIconKind.Pencil, 28, Colour.Muted) { Anchor = Anchor.Right, Place = new(-Space.Medium, 0), Blocks = false });
-        (_nameField.Input.Name, _nameField.Input.Ended, _favourite.Changed) = ("DeckName", OnClickRenameShortcut, OnToggleChange);
+        _nameField.Input.Name = "DeckName";
+        _nameField.Input.Ended = OnClickRenameShortcut;
+        _favourite.Changed = OnToggleChange;
         Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(_nameField, _name, _badge, _classes, _favourite, _errors));
         Panel.Add(_cards.Inset(2 * Left, 70, 64, 140));
         Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(
@@ -60,9 +62,15 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         _param = shown;
         bool isSample = shown.ViewType == ViewType.Sample, isEditable = shown.ViewType.HasFlag(ViewType.Edit) && !Deck.isDefault;
         bool offersUse = isSample || shown.ViewType.HasFlag(ViewType.Use);
-        (_nameField.On, _favourite.On, _edit.On, _delete.On, _name.On) = (isEditable, isEditable, isEditable, isEditable, !isEditable);
+        _nameField.On = isEditable;
+        _favourite.On = isEditable;
+        _edit.On = isEditable;
+        _delete.On = isEditable;
+        _name.On = !isEditable;
         (_use.On, _cannotUse.On) = (offersUse && !shown.Data.HasError, offersUse && shown.Data.HasError);
-        (_name.Text, _nameField.Text, _use.Caption.Text) = (Deck.name, Deck.name, Texts.General(isSample ? "apply_btn" : "use"));
+        _name.Text = Deck.name;
+        _nameField.Text = Deck.name;
+        _use.Caption.Text = Texts.General(isSample ? "apply_btn" : "use");
         (_classes.Text, _errors.Text) = (NamesOf(Deck.classes), Texts.Join("\n", ErrorLines(shown.Data)));
         _favourite.SetSilently(Deck.isFavorite);
         _badge.SetupUI(Deck.classes, Deck.isFavorite, shown.Data.HasError);

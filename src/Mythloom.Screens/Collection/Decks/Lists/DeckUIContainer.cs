@@ -26,7 +26,12 @@ sealed class DeckUIContainer : Node
         (Size, _isEditable) = (new(220, 300), slotClicked != null);
         Add(_pile, _highlight, _favourite, errorFilter);
         foreach (var (i, slot) in _slots.Index())
-            (Add(slot).Name, slot.Blocks, slot.ClickSound, slot.Clicked) = ($"DeckSlot {i}", _isEditable, "tab", () => slotClicked?.Invoke(i));
+        {
+            Add(slot).Name = $"DeckSlot {i}";
+            slot.Blocks = _isEditable;
+            slot.ClickSound = "tab";
+            slot.Clicked = () => slotClicked?.Invoke(i);
+        }
     }
 
     public void SetupUI(int[] classes, bool isFavorite, bool isError)
@@ -40,8 +45,12 @@ sealed class DeckUIContainer : Node
         }
     }
 
-    public void SetHighLight(int slotIndex) =>
-        (_highlight.On, _highlight.Place, _highlight.Size) = (true, _slots[slotIndex].Place, _slots[slotIndex].Size * 1.26f);
+    public void SetHighLight(int slotIndex)
+    {
+        _highlight.On = true;
+        _highlight.Place = _slots[slotIndex].Place;
+        _highlight.Size = _slots[slotIndex].Size * 1.26f;
+    }
 
     sealed record PileFace(Vector2 Size, Soul Soul, bool IsDark) : Ornament(Size)
     {

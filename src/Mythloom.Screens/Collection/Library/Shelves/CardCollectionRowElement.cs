@@ -22,7 +22,9 @@ sealed class CardCollectionRowElement : CardRowElement
         bool isSelected = info != default;
         Put(stack, isSelected ? Left(info.Current) : $"x{stack.amount}", isLit: true);
         ShowCard(isSelected);
-        (Card.Darkness, changer.On, changer.UpdateValueEvent) = (isSelected ? CardDarkness.All : CardDarkness.None, isSelected, null);
+        Card.Darkness = isSelected ? CardDarkness.All : CardDarkness.None;
+        changer.On = isSelected;
+        changer.UpdateValueEvent = null;
         if (!isSelected) return;
         changer.Init(1, info.ToBurn, info.Max, "-");
         changer.UpdateValueEvent = OnValueChange;

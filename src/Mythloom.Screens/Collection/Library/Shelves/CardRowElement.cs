@@ -37,7 +37,9 @@ class CardRowElement : Node
 
     protected void Put(CardCollectionData stack, string note, bool isLit)
     {
-        (Data, Note.Text, Name) = (stack, note, $"Card {DataCustomDeckAPI.ToCardCollectionKey(stack)}");
+        Data = stack;
+        Note.Text = note;
+        Name = $"Card {DataCustomDeckAPI.ToCardCollectionKey(stack)}";
         _shelf.Show(size => new ShelfFace(size, isLit));
     }
 

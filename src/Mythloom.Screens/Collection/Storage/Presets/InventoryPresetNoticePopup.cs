@@ -32,7 +32,9 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
 
     public InventoryPresetNoticePopup() : base(NoticeSize, "notice")
     {
-        (presetNameTxt.Anchor, presetNameTxt.Place, presetNameTxt.Input.Changed) = (Anchor.Bottom, new(0, 166), OnChangePresetName);
+        presetNameTxt.Anchor = Anchor.Bottom;
+        presetNameTxt.Place = new(0, 166);
+        presetNameTxt.Input.Changed = OnChangePresetName;
         _notice.Add(_emblem, desTxt, presetNameTxt, doNotRemindPopupSelector);
         _notice.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Huge }.With(
             _left = new("") { Name = "Left", Size = new(360, 84), Clicked = OnClickLeftButton },
@@ -53,7 +55,9 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         _noticePopupParam = (InventoryPresetNoticePopupParam)param!;
         var preset = _noticePopupParam.presetData;
         bool isPurchase = Kind == PresetNoticeType.UnderItem;
-        (Panel.Size, _notice.On, itemContainer.On) = (isPurchase ? PurchaseSize : NoticeSize, !isPurchase, isPurchase);
+        Panel.Size = isPurchase ? PurchaseSize : NoticeSize;
+        _notice.On = !isPurchase;
+        itemContainer.On = isPurchase;
         if (isPurchase) return;
 
         var (text, right, sign, dye) = Kind switch

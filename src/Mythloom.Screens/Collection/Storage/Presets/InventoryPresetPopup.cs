@@ -27,7 +27,9 @@ public sealed class InventoryPresetPopup : PanelPopup
         {
             Anchor = Anchor.Left, Place = new(Space.Huge, -Space.Large), Size = new(910, 790), Spacing = new(Space.Huge),
         });
-        (presetNameTxt.Anchor, presetNameTxt.Place, presetNameTxt.Input.Ended) = (Anchor.Top, new(0, -30), SetPresetName);
+        presetNameTxt.Anchor = Anchor.Top;
+        presetNameTxt.Place = new(0, -30);
+        presetNameTxt.Input.Ended = SetPresetName;
         Panel.Add(new Node { Anchor = Anchor.Top, Place = new(PreviewX, -76), Size = new(520, 600) }.With(
             new Surface(static size => new SatchelFace(size, false)), presetInventory, presetNameTxt));
         Panel.Add(weightTxt, _load = new("", isCall: true)

@@ -27,7 +27,9 @@ sealed class PresetElement : Button
 
     public PresetElement(Action<int> select, Action<int> delete)
     {
-        (Size, ClickSound, HoverSound) = (TagSize, "tab", "hover");
+        Size = TagSize;
+        ClickSound = "tab";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         body.Add(_face, numberTxt, presetNameTxt, _items, weightAmountTxt, _warning, _plus, _delete);
@@ -45,8 +47,14 @@ sealed class PresetElement : Button
     public void Setup(InventoryPresetData? data, int presetID, int maxWeight, bool isSelected)
     {
         bool isBlank = data is null;
-        (PresetID, Name, _delete.Name) = (presetID, isBlank ? "AddPreset" : $"Preset {presetID}", $"Delete {presetID}");
-        (_plus.On, _delete.On, _items.On, weightAmountTxt.On, _warning.On) = (isBlank, !isBlank, !isBlank, !isBlank, !isBlank);
+        PresetID = presetID;
+        Name = isBlank ? "AddPreset" : $"Preset {presetID}";
+        _delete.Name = $"Delete {presetID}";
+        _plus.On = isBlank;
+        _delete.On = !isBlank;
+        _items.On = !isBlank;
+        weightAmountTxt.On = !isBlank;
+        _warning.On = !isBlank;
         (numberTxt.Text, presetNameTxt.Text) = ($"#{presetID + 1}", data?.presetName ?? Texts.General("new_preset"));
         presetNameTxt.Colour = isBlank ? Colour.Text : null;
         _face.Show(size => new LuggageTagFace(size, isBlank, isSelected));

@@ -17,7 +17,11 @@ public sealed class DemoAuthenView : Row
 
     public DemoAuthenView(IAccountService auth, IAuthen google, DemoAuthenViewParam param)
     {
-        (_auth, _google, _param, Anchor, Spacing) = (auth, google, param, Anchor.Centre, Space.Wide);
+        _auth = auth;
+        _google = google;
+        _param = param;
+        Anchor = Anchor.Centre;
+        Spacing = Space.Wide;
         Add(new TextButton("Anonymous") { Clicked = () => Run("SignInAnonymouslyAsync", auth.SignInAnonymously).Forget() });
         Add(new TextButton("Google") { Clicked = () => WithGoogle("SignInWithCredentialAsync", auth.SignIn) });
     }

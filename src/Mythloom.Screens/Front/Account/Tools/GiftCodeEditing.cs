@@ -21,7 +21,12 @@ public sealed class GiftCodeItemControl() : TextButton("")
 {
     public GiftCodeItemControlParam? Param { get; private set; }
 
-    public void OnSetup(GiftCodeItemControlParam param) => (Param, Caption.Text, Clicked) = (param, param.data.giftCodeName, () => param.onClickCallback(this));
+    public void OnSetup(GiftCodeItemControlParam param)
+    {
+        Param = param;
+        Caption.Text = param.data.giftCodeName;
+        Clicked = () => param.onClickCallback(this);
+    }
 
     public void SetButtonColor(SKColor color) => Dye = color;
 }

@@ -76,7 +76,9 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         _param = param as Param;
-        (txtTitle.Text, _about.Text, _go.Caption.Text) = (_param?.Title ?? "", _param?.About ?? "", Texts.General("goto_btn"));
+        txtTitle.Text = _param?.Title ?? "";
+        _about.Text = _param?.About ?? "";
+        _go.Caption.Text = Texts.General("goto_btn");
         rectGlow.Height = Math.Min(txtTitle.Height, 100 * (txtTitle.Text.Count('\n') + 1)) + Space.Huge;
     }
 

@@ -54,16 +54,24 @@ sealed class EventDailyLoginPacks : Node
 
         public PackElement(int day, EventDailyLoginPacks parent) : base(cornerRadius: CornerRadius.Panel)
         {
-            (_day, _parent, Anchor, Place, Size) = (day, parent, Anchor.Left, new((day - 1) * Step + Space.Small, 0), new(Step - Space.Large, PackHeight));
+            _day = day;
+            _parent = parent;
+            Anchor = Anchor.Left;
+            Place = new((day - 1) * Step + Space.Small, 0);
+            Size = new(Step - Space.Large, PackHeight);
             claimGO = new("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 28), Size = new(144, 60), Clicked = parent.OnClickClaim };
             Add(indexTxt, _rewards, _seal, timerCountdown, claimGO);
         }
 
         public void OnSetup()
         {
-            var (isClaimed, isLocked, canClaim) = (EventDailyLoginAPI.IsClaimed(_day), EventDailyLoginAPI.IsLocked(_day), EventDailyLoginAPI.IsCanClaim(_day));
+            var isClaimed = EventDailyLoginAPI.IsClaimed(_day);
+            var isLocked = EventDailyLoginAPI.IsLocked(_day);
+            var canClaim = EventDailyLoginAPI.IsCanClaim(_day);
             var rewards = ConfigController.ConfigEventDailyLogin.GetRecordByKeySearch(_day)?.rewards ?? [];
-            (indexTxt.Text, claimGO.Caption.Text, claimGO.On) = (Texts.General("event_login_day", _day), Texts.General("claim_btn"), canClaim);
+            indexTxt.Text = Texts.General("event_login_day", _day);
+            claimGO.Caption.Text = Texts.General("claim_btn");
+            claimGO.On = canClaim;
             (_seal.On, _seal.Kind) = (isClaimed || isLocked, isClaimed ? SealKind.Done : SealKind.Locked);
             foreach (var (i, cell) in itemElements.Use(rewards.Count, () => _rewards.Add(new ClaimableCell())))
                 cell.Init(rewards[i], canClaim, isClaimed, _parent.OnClickClaim);

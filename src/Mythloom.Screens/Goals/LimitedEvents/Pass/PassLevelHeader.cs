@@ -20,7 +20,9 @@ sealed class PassLevelHeader : Panel
 
     public PassLevelHeader()
     {
-        (Size, _title.AutoSize, _title.Wraps) = (new(640, 220), (Theme.Type.Smallest, 34), false);
+        Size = new(640, 220);
+        _title.AutoSize = (Theme.Type.Smallest, 34);
+        _title.Wraps = false;
         Add(_medal.With(new Surface(static size => new MedallionFace(size, Colour.Button, ControlState.Normal, Metals.Gold)), txtCurrentLevel));
         Add(_title, _next, _bar);
     }
@@ -28,7 +30,10 @@ sealed class PassLevelHeader : Panel
     public void OnSetup(string title, BattlePassHandler pass)
     {
         Tweens.Kill(this);
-        (_table, _title.Text, _next.Text, _level) = (pass.Table, title, Texts.General("next_level"), pass.PassLevel);
+        _table = pass.Table;
+        _title.Text = title;
+        _next.Text = Texts.General("next_level");
+        _level = pass.PassLevel;
         Write(_goal = pass.Exp);
     }
 
@@ -45,7 +50,9 @@ sealed class PassLevelHeader : Panel
     {
         int level = _table!.LevelAt(_shown = exp);
         var (current, required) = _table.GetEXPProgress(exp, level);
-        (txtCurrentLevel.Text, _bar.Value, _bar.Text) = ($"{level}", required > 0 ? (float)current / required : 1, required > 0 ? $"{current}/{required}" : "");
+        txtCurrentLevel.Text = $"{level}";
+        _bar.Value = required > 0 ? (float)current / required : 1;
+        _bar.Text = required > 0 ? $"{current}/{required}" : "";
         if (level > _level)
         {
             _medal.Pop();

@@ -69,7 +69,9 @@ public class AztecEventContainer : LimitedEventContainer
 
     public override void OnSetup(int[] indexes)
     {
-        (_story.Text, _summon.Caption.Text, _currentIndex) = (Texts.General(_scene.Story), Texts.General("event_summon", HeroName), indexes[0]);
+        _story.Text = Texts.General(_scene.Story);
+        _summon.Caption.Text = Texts.General("event_summon", HeroName);
+        _currentIndex = indexes[0];
         Show(keepPlace: false);
     }
 

@@ -32,7 +32,9 @@ sealed class LimitedEventQuestStackReward : Panel
     /// <param name="pick">Called with the rune selected by an arrow.</param>
     public LimitedEventQuestStackReward(RuneStyle style, Action claim, Action<int> pick)
     {
-        (_style, _claim, Size) = (style, claim, new(640, 220));
+        _style = style;
+        _claim = claim;
+        Size = new(640, 220);
         goClaimBtn = new("", isCall: true, MaterialIconKind.Gift)
         {
             Name = "Claim the rune", Anchor = Anchor.BottomLeft, Place = new(TextLeft, 46), Size = new(TextWidth, 80), Clicked = claim,
@@ -56,7 +58,11 @@ sealed class LimitedEventQuestStackReward : Panel
             ? Texts.General(isFinished ? "event_stack_done" : "event_stack_open")
             : Texts.General("event_quest_unlock_condition", Tinted.Text(goal, Colour.Gold), Tinted.Text(_style.NameOf(row.previousIndex), Colour.Gold));
         (_progress.Value, _progress.Text) = ((float)claimed / Math.Max(1, goal), $"{claimed}/{goal}");
-        (goClaimBtn.On, _progress.On, _about.On, goBtnMovePrevious.On, goBtnMoveNext.On) = (isWaiting, !isWaiting, !isWaiting, index > 0, index < _last);
+        goClaimBtn.On = isWaiting;
+        _progress.On = !isWaiting;
+        _about.On = !isWaiting;
+        goBtnMovePrevious.On = index > 0;
+        goBtnMoveNext.On = index < _last;
         _rewards.Scale = new(Math.Min(1, 1.4f / row.rewardItems.Count));
         foreach (var (i, cell) in rewardElement.Use(row.rewardItems.Count, () => _rewards.Add(new ClaimableCell(112))))
             cell.Init(row.rewardItems[i], isWaiting, isFinished, _claim);

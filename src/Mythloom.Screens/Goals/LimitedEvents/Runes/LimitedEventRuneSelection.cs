@@ -25,14 +25,20 @@ sealed class LimitedEventRuneSelection : Button
 
     public LimitedEventRuneSelection()
     {
-        (Size, ClickSound, HoverSound, Motion) = (TabletSize, "tab", "hover", new AdvanceButtonMotion(_body));
+        Size = TabletSize;
+        ClickSound = "tab";
+        HoverSound = "hover";
+        Motion = new AdvanceButtonMotion(_body);
         Add(_body.With(_face, _name, _seal, notiObject));
     }
 
     public void Show(string name, Look look, bool hasReward)
     {
         bool hasLit = _look is { } before && Active && ((look.IsOpen && !before.IsOpen) || (look.IsFinished && !before.IsFinished));
-        (_look, _name.Text, _name.Colour, notiObject.On) = (look, name, look.IsOpen ? Colour.Text : Colour.Muted, hasReward);
+        _look = look;
+        _name.Text = name;
+        _name.Colour = look.IsOpen ? Colour.Text : Colour.Muted;
+        notiObject.On = hasReward;
         (_seal.On, _seal.Kind) = (look.IsFinished || !look.IsOpen, look.IsOpen ? SealKind.Done : SealKind.Locked);
         _face.Show(size => new TabletFace(size, look));
         if (!hasLit) return;

@@ -19,7 +19,9 @@ public abstract class EventScene : Node
 
     protected EventScene(string place)
     {
-        (_place, Fill, Blocks) = (place, true, false);
+        _place = place;
+        Fill = true;
+        Blocks = false;
         Add(_backdrop, Floor);
         Floor.Add(new Dust(40) { Size = new(700), Place = new(0, 300) });
     }

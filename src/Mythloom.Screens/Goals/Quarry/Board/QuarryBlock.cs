@@ -32,7 +32,11 @@ public sealed class QuarryBlock : Button
 
     public void SetData(int blockIndex, float side)
     {
-        (Name, BlockIndex, Size, _reward.Size, notiDiscoverChest.Size) = ($"Block {blockIndex}", blockIndex, new(side), new(side * .7f), new(side * .4f));
+        Name = $"Block {blockIndex}";
+        BlockIndex = blockIndex;
+        Size = new(side);
+        _reward.Size = new(side * .7f);
+        notiDiscoverChest.Size = new(side * .4f);
         notiDiscoverChest.Art = ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest);
         SetUI();
     }
@@ -42,7 +46,10 @@ public sealed class QuarryBlock : Button
     {
         Stiffness = QuarryEventAPI.GetStiffness(BlockIndex);
         bool isCovered = Stiffness > 0, isPreview = QuarryEventAPI.IsBlockPreview(BlockIndex);
-        (floor.On, _plate.On, floor.Alpha, stiffnessTxt.Text) = (isCovered, isCovered, isPreview ? PreviewAlpha : 1, $"{Stiffness}");
+        floor.On = isCovered;
+        _plate.On = isCovered;
+        floor.Alpha = isPreview ? PreviewAlpha : 1;
+        stiffnessTxt.Text = $"{Stiffness}";
         _light.On = !isCovered || isPreview;
         int variant = (BlockIndex + BlockIndex / 3) % PaperBlockFace.Variants;
         _light.Art = isPreview ? new ScannedBlockFace(Size) : new OpenBlockFace(Size, variant);
@@ -53,7 +60,9 @@ public sealed class QuarryBlock : Button
         }
         var reward = (!isCovered || isPreview) && QuarryEventAPI.CanShowReward(BlockIndex) ? PictureOfReward() : null;
         if (reward != null && reward != _reward.Art) _reward.Pop(.3f);
-        (_reward.Art, _reward.On, _reward.Alpha) = (reward, reward != null, isPreview ? .8f : 1);
+        _reward.Art = reward;
+        _reward.On = reward != null;
+        _reward.Alpha = isPreview ? .8f : 1;
         ShowGlow(reward is null || isCovered ? QuarryState.None : QuarryEventAPI.GetState(BlockIndex));
     }
 

@@ -20,7 +20,9 @@ sealed class QuarryBoard : Node
     /// <param name="tapped">Called with the index of the clicked block.</param>
     public QuarryBoard(Action<int> tapped)
     {
-        (Anchor, Size, _tapped) = (Anchor.Centre, new(Side), tapped);
+        Anchor = Anchor.Centre;
+        Size = new(Side);
+        _tapped = tapped;
         Add(blockContent, selector);
     }
 
@@ -36,7 +38,9 @@ sealed class QuarryBoard : Node
     public void LoadBlockUI()
     {
         var (rows, columns) = (QuarryEventAPI.MaxRow, QuarryEventAPI.MaxColumn);
-        (BlockSide, IsAnimating, _hovered) = (MathF.Floor(Side / Math.Max(rows, columns)), false, -1);
+        BlockSide = MathF.Floor(Side / Math.Max(rows, columns));
+        IsAnimating = false;
+        _hovered = -1;
         foreach (var (i, block) in _blocks.Use(rows * columns, NewBlock))
         {
             var (row, column) = QuarryEventAPI.To2DArrayIndex(i);

@@ -26,7 +26,9 @@ sealed class QuarrySelectorController : Node
 
     public QuarrySelectorController()
     {
-        (Anchor, Size, Blocks) = (Anchor.Centre, new(Side), false);
+        Anchor = Anchor.Centre;
+        Size = new(Side);
+        Blocks = false;
         arrows = [.. Ways.Select(way => Add(new Icon(way.Sign, 56, Colour.Ember) { Anchor = Anchor.Centre, Place = way.Way * 57 }))];
         Add(heroIcon, notiDetect);
     }
@@ -34,7 +36,9 @@ sealed class QuarrySelectorController : Node
     public void OnShow(Vector2 position, float blockSide)
     {
         Tweens.Kill(this);
-        (Place, Scale, notiDetect.Art) = (position, new(blockSide / Side), ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest));
+        Place = position;
+        Scale = new(blockSide / Side);
+        notiDetect.Art = ResourceLoader.instance.GetQuarryToolIcon(QuarryTool.DiscoverChest);
         heroIcon.Init(DataAPIController.GetData<int>(DataPath.CURRENT_SELECTED_MAIN_MENU_CHARACTER) is > 0 and int hero ? hero : OwnedHeroes.FirstHero);
         heroIcon.Pop(1.6f);
     }

@@ -20,7 +20,9 @@ sealed class QuarryToolAnimation : Node
 
     public QuarryToolAnimation(QuarryBoard board)
     {
-        (_board, Fill, Blocks) = (board, true, false);
+        _board = board;
+        Fill = true;
+        Blocks = false;
         Add(_props, _particles);
     }
 
@@ -62,7 +64,9 @@ sealed class QuarryToolAnimation : Node
         float way = target.X < _board.selector.Place.X ? -1 : 1;
         var pickaxe = Prop(dig.Tool, target + new Vector2(-.62f * way, -.12f) * Side);
         var grip = pickaxe.Place;
-        (pickaxe.Pivot, pickaxe.Scale, pickaxe.Place) = (new(.12f, .08f), new(way, 1), grip);
+        pickaxe.Pivot = new(.12f, .08f);
+        pickaxe.Scale = new(way, 1);
+        pickaxe.Place = grip;
         yield return pickaxe.TweenAngle(way * (isDiamond ? 75 : 45), isDiamond ? .2 : .1);
         yield return pickaxe.TweenAngle(way * -12, .055).Ease(Eases.InQuad);
         Sounds.Play("pickaxe");

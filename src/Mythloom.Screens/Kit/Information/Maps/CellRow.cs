@@ -10,7 +10,13 @@ public abstract class CellRow<TCell> : Row where TCell : Node
     readonly Func<TCell> _make;
     readonly int _capacity;
 
-    protected CellRow(int capacity, Func<TCell> make) => (_capacity, _make, Align, Spacing) = (capacity, make, Anchor.Left, Space.Small);
+    protected CellRow(int capacity, Func<TCell> make)
+    {
+        _capacity = capacity;
+        _make = make;
+        Align = Anchor.Left;
+        Spacing = Space.Small;
+    }
 
     public IEnumerable<TCell> Shown => _cells.Where(cell => cell.On);
 

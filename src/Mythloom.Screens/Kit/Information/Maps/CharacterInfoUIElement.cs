@@ -16,7 +16,10 @@ public sealed class CharacterInfoUIElement : Button
 
     public CharacterInfoUIElement(float side = 112)
     {
-        (Size, ClickSound, HoverSound, Clicked) = (new(side), "press", "hover", OnClickInfo);
+        Size = new(side);
+        ClickSound = "press";
+        HoverSound = "hover";
+        Clicked = OnClickInfo;
         var body = Add(new Node { Fill = true, Blocks = false });
         Motion = new AdvanceButtonMotion(body);
         body.Add(iconCharacter = new(side / 2 - 3), resistanceRespresent = new(side * .24f) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });

@@ -45,7 +45,9 @@ public sealed class PassiveInfoUIElement : Cell
     void Show(ConfigMapPassiveRecord record, bool works, string level)
     {
         Show(ResourceLoader.instance.GetMapCurseSprite(record.id), rarity: -1, Width * LevelSize >= Theme.Type.Smallest ? level : "");
-        (Name, IsDark, lockedObject.On) = ($"Curse {record.id}", !works, !works);
+        Name = $"Curse {record.id}";
+        IsDark = !works;
+        lockedObject.On = !works;
         tooltip.InitData(GetTooltipData(record));
     }
 }

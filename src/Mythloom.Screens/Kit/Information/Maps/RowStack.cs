@@ -11,7 +11,13 @@ public sealed class RowStack<TRow> : Column where TRow : Node
     readonly int _perRow;
 
     /// <param name="make">Creates a row with this many cells.</param>
-    public RowStack(int perRow, Func<int, TRow> make) => (_perRow, _make, Align, Spacing) = (perRow, make, Anchor.TopLeft, Space.Small);
+    public RowStack(int perRow, Func<int, TRow> make)
+    {
+        _perRow = perRow;
+        _make = make;
+        Align = Anchor.TopLeft;
+        Spacing = Space.Small;
+    }
 
     public IEnumerable<TRow> Shown => _rows.Where(row => row.On);
 

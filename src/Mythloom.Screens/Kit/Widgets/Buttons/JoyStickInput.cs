@@ -10,7 +10,9 @@ public sealed class JoyStickInput : Node, IDragHandler
 
     public JoyStickInput(float radius = 110)
     {
-        (this.radius, Size, Catches) = (radius, new(radius * 2), true);
+        this.radius = radius;
+        Size = new(radius * 2);
+        Catches = true;
         Add(outImage = new Node { Size = Size }.With(new Surface(static size => new CounterFace(size))));
         Add(knod = new Node { Size = new(radius * .7f) }.With(new Surface(static size => new SliderStone(size))));
     }

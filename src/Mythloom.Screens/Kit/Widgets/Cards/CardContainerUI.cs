@@ -117,7 +117,9 @@ public partial class CardContainerUI : CardFace
             ResetID();
             return false;
         }
-        (data, _shown, _isAffordable) = (card.ToData(), card, true);
+        data = card.ToData();
+        _shown = card;
+        _isAffordable = true;
         ShowAmount(false);
         Show(LookOf(record) with { IsMirrored = card.IsMirrored });
         ShowGem(card.GetGemID(), record.cardVisualType, isSocketShown);

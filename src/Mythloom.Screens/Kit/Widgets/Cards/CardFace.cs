@@ -105,7 +105,16 @@ public class CardFace : Button
     public static Vector2 SocketPlace => new(0, 16 - FullSize.Y / 2);
 
     /// <summary>The gem at the lower edge.</summary>
-    public Artwork? Gem { get => _gem.Art; set => (_gem.Art, _gem.On, _rules.Height) = (value, value != null, value is null ? RulesHeight : RulesHeight - 12); }
+    public Artwork? Gem
+    {
+        get => _gem.Art;
+        set
+        {
+            _gem.Art = value;
+            _gem.On = value != null;
+            _rules.Height = value is null ? RulesHeight : RulesHeight - 12;
+        }
+    }
 
     /// <summary>The light behind a usable card; null for none.</summary>
     public SKColor? Glow
@@ -160,7 +169,12 @@ public class CardFace : Button
     public void ShowBack()
     {
         _art.Show(static _ => new CardBack());
-        (Rules, Cost, CostReduction, Souls, Gem, Darkness) = ("", "", 0, "", null, CardDarkness.None);
+        Rules = "";
+        Cost = "";
+        CostReduction = 0;
+        Souls = "";
+        Gem = null;
+        Darkness = CardDarkness.None;
     }
 
     static Icon Arrow(MaterialIconKind kind, float size, SKColor colour) =>

@@ -89,7 +89,9 @@ sealed class OptionRow : Button
 
     public OptionRow(string option, bool isChosen)
     {
-        (Size, ClickSound, HoverSound) = (new(300, 50), "press", "hover");
+        Size = new(300, 50);
+        ClickSound = "press";
+        HoverSound = "hover";
         Add(_light = new Picture(Colour.Lamp.Fade(.16f)) { Fill = true, On = false });
         Add(FieldLook.Caption());
         var caption = (Label)Children[^1];

@@ -12,7 +12,9 @@ public sealed class JoystickInput : Node, IDragHandler
 
     public JoystickInput(float radius = 110)
     {
-        (this.radius, Size, Catches) = (radius, new(radius * 4), true);
+        this.radius = radius;
+        Size = new(radius * 4);
+        Catches = true;
         (borderRect.Size, knod.Size) = (new(radius * 2), new(radius * .7f));
         Add(borderRect.With(new Surface(static size => new CounterFace(size)), knod.With(new Surface(static size => new SliderStone(size)))));
     }
@@ -26,7 +28,12 @@ public sealed class JoystickInput : Node, IDragHandler
 
     public bool isDraging { get; private set; }
 
-    public void OnDragStart(PointerTouch touch) => (isDraging, dir, borderRect.ScreenPlace) = (true, Vector2.Zero, touch.Place);
+    public void OnDragStart(PointerTouch touch)
+    {
+        isDraging = true;
+        dir = Vector2.Zero;
+        borderRect.ScreenPlace = touch.Place;
+    }
 
     public void OnDrag(PointerTouch touch)
     {

@@ -16,7 +16,10 @@ public class QuantitySlider : ButtonStepper
 
         // A new range may move the slider, which must not count as a choice by the player.
         _slider.Changed = null;
-        (_slider.Least, _slider.Most, _slider.Value, _slider.Interactable) = (MinValue, MaxValue, Value, MaxValue > MinValue);
+        _slider.Least = MinValue;
+        _slider.Most = MaxValue;
+        _slider.Value = Value;
+        _slider.Interactable = MaxValue > MinValue;
         _slider.Changed = value => PlusValue((int)value - Value);
         _count.Text = $"{Value}/{MaxValue}";
     }

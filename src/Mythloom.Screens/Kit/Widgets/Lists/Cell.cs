@@ -73,7 +73,10 @@ public class Cell : Button
     /// <param name="tint">Colour of the light behind the picture; null uses that of the metal.</param>
     public void Show(Artwork? picture, int rarity = 0, string amount = "", SKColor? tint = null)
     {
-        (_picture, _rarity, _tint, Amount) = (picture, Math.Min(rarity, Metals.All.Length - 1), tint, amount);
+        _picture = picture;
+        _rarity = Math.Min(rarity, Metals.All.Length - 1);
+        _tint = tint;
+        Amount = amount;
         _face.Show(Face);
     }
 

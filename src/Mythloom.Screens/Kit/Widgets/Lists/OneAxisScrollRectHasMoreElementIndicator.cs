@@ -14,7 +14,9 @@ public sealed class OneAxisScrollRectHasMoreElementIndicator : Node
     public OneAxisScrollRectHasMoreElementIndicator(ScrollArea scrollRect)
     {
         if (scrollRect is { Horizontal: false, Vertical: false }) throw new ArgumentOutOfRangeException(nameof(scrollRect), "It scrolls on neither axis.");
-        (_scrollRect, Fill, Blocks) = (scrollRect, true, false);
+        _scrollRect = scrollRect;
+        Fill = true;
+        Blocks = false;
         bool isRow = scrollRect.Horizontal;
         _topIndicator = AddArrow(isRow ? MaterialIconKind.ChevronLeft : MaterialIconKind.ChevronUp, isRow ? Anchor.Left : Anchor.Top);
         _bottomIndicator = AddArrow(isRow ? MaterialIconKind.ChevronRight : MaterialIconKind.ChevronDown, isRow ? Anchor.Right : Anchor.Bottom);

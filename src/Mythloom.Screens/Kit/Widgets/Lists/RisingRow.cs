@@ -14,7 +14,9 @@ public class RisingRow : CellView
     public void Show(bool isAnimated, int order = 0)
     {
         Tweens.Kill(content);
-        (content.Alpha, content.Place, content.Blocks) = (isAnimated ? 0 : 1, new(0, isAnimated ? Lower : 0), !isAnimated);
+        content.Alpha = isAnimated ? 0 : 1;
+        content.Place = new(0, isAnimated ? Lower : 0);
+        content.Blocks = !isAnimated;
         if (!isAnimated) return;
         content.TweenPlaceY(0, Rise).Delay(order * Interval).OnRealTime().OnCompleted(() => content.Blocks = true);
         content.TweenAlpha(1, Fade).Delay(order * Interval).OnRealTime();

@@ -21,7 +21,9 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     /// <param name="fill">Shows the entry with the given index in a cell.</param>
     public ScrollGrid(Vector2 cellSize, Func<TCell> make, Action<TCell, int> fill)
     {
-        (_cellSize, _make, _fill) = (cellSize, make, fill);
+        _cellSize = cellSize;
+        _make = make;
+        _fill = fill;
         Add(List = new() { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Owner = this, Insets = new(0, Space.Large) });
         Add(new ScrollBar(List) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0) });
         Add(_empty);
@@ -48,7 +50,9 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     /// <summary>Shows this many entries: from the top with an animation, or at the current scroll position without one.</summary>
     public void Show(int count, bool keepPlace = false)
     {
-        (Count, _empty.On, _isRevealing) = (count, count == 0, !keepPlace);
+        Count = count;
+        _empty.On = count == 0;
+        _isRevealing = !keepPlace;
         Reload(keepPlace);
         _isRevealing = false;
     }

@@ -27,7 +27,9 @@ public class CostCurrencyModifyUI : Node
     /// <param name="onClickBuyCallBack">Called with the total price.</param>
     public void Init(Item cost, InventoryAddess inventoryAddess, Action<int> onClickBuyCallBack)
     {
-        (Cost, _inventoryAddess, _onClickCallback) = (cost, inventoryAddess, onClickBuyCallBack);
+        Cost = cost;
+        _inventoryAddess = inventoryAddess;
+        _onClickCallback = onClickBuyCallBack;
 
         // Larger counts would overflow the total.
         changeNumberUnit.Init(0, int.MaxValue / Math.Max(1, cost.amount));

@@ -74,7 +74,10 @@ public class CostCurrencyUI : Node
 
     void Set(Item priorityCost, Item costDefault, InventoryAddess address, bool prefersAnyPriority)
     {
-        (PriorityCost, Cost, _inventoryAddess, _prefersAnyPriority) = (priorityCost, costDefault, address, prefersAnyPriority);
+        PriorityCost = priorityCost;
+        Cost = costDefault;
+        _inventoryAddess = address;
+        _prefersAnyPriority = prefersAnyPriority;
         Listen();
         Refresh();
     }

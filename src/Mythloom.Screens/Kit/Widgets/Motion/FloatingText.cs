@@ -89,7 +89,9 @@ public class FloatingTextComponent : Node
     /// <param name="position">In canvas units.</param>
     public void Initialize(FloatingTextData data, Vector2 position, string message)
     {
-        (_style, _passed, _speed) = (data, 0, 1);
+        _style = data;
+        _passed = 0;
+        _speed = 1;
         startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
         endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y), FloatingText.RandomBetween(LeastNoise, 1));
         (text.Style, text.Text) = (data.material, message);

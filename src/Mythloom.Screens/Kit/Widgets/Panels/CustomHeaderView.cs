@@ -17,5 +17,10 @@ public sealed class CustomHeaderView : Row
 
     public void SetString(string value) => titleTxt.Text = value;
 
-    public void SetAdditionalInfo(string value) => (additionalInfoText.Text, additionalInfoText.On, divider.On) = (value, true, true);
+    public void SetAdditionalInfo(string value)
+    {
+        additionalInfoText.Text = value;
+        additionalInfoText.On = true;
+        divider.On = true;
+    }
 }

@@ -14,7 +14,10 @@ public sealed class ExpandableView : Column
 
     public ExpandableView(Node content, bool expandedByDefault = true)
     {
-        (Align, Spacing, _height, IsShrunk) = (Anchor.Top, Space.Small, content.Height, !expandedByDefault);
+        Align = Anchor.Top;
+        Spacing = Space.Small;
+        _height = content.Height;
+        IsShrunk = !expandedByDefault;
         content.Anchor = Anchor.Bottom;
         Add(_buttonToggle = new(MaterialIconKind.ChevronUp, 28) { Name = "Fold", Clicked = OnButtonToggleClicked, Angle = IsShrunk ? 180 : 0 });
         Add(_window = new Mask { Size = new(content.Width, IsShrunk ? 0 : _height) }.With(content));

@@ -43,7 +43,9 @@ public class Surface : Node
 
     void Replace(Func<Vector2, Artwork> make, Artwork? former)
     {
-        (_make, _former, _art) = (make, former, null);
+        _make = make;
+        _former = former;
+        _art = null;
         if (Active) Prepare();
         LookChanged();
     }

@@ -52,7 +52,9 @@ public class QuestRow : Node
         (State, _text.Text) = (state, text);
         _text.Colour = state switch { QuestRowState.Claimable => Colour.OnPaper, QuestRowState.Claimed => Colour.Muted, _ => Colour.Text };
         (_bar.Value, _bar.Text) = (goal > 0 ? reached / goal : 1, $"{reached:0.##}/{goal:0.##}");
-        (_go.On, _claim.On, _seal.On) = (state == QuestRowState.Open && Go != null, state == QuestRowState.Claimable, state == QuestRowState.Claimed);
+        _go.On = state == QuestRowState.Open && Go != null;
+        _claim.On = state == QuestRowState.Claimable;
+        _seal.On = state == QuestRowState.Claimed;
         (_go.Caption.Text, _claim.Caption.Text) = (Texts.General("goto_btn"), Texts.General("claim_btn"));
         _worth.Alpha = _bar.Alpha = state == QuestRowState.Claimed ? .45f : 1;
         _face.Show(size => new RowFace(size, state));
@@ -61,7 +63,9 @@ public class QuestRow : Node
     /// <param name="points">0 for no points.</param>
     public void ShowWorth(int points, params IReadOnlyList<Item> rewards)
     {
-        (_medal.On, _points.Text, _rewards.On) = (points > 0, $"+{points}", rewards.Count > 0);
+        _medal.On = points > 0;
+        _points.Text = $"+{points}";
+        _rewards.On = rewards.Count > 0;
         _rewards.Init(rewards);
         Fit();
     }

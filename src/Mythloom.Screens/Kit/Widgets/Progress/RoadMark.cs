@@ -64,7 +64,9 @@ public sealed class RoadMark : Node
     /// <summary>Plays the animation for a reward that was just claimed.</summary>
     public void Celebrate()
     {
-        (IsClaimed, Cell.IsLit, _tick.Scale) = (true, true, Vector2.Zero);
+        IsClaimed = true;
+        Cell.IsLit = true;
+        _tick.Scale = Vector2.Zero;
         _tick.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
         Cell.PunchScale(new(.22f), .4, swings: 2);
         _sparks.Burst();

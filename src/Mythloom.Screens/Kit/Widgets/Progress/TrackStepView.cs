@@ -33,7 +33,9 @@ sealed class TrackStepView : CellView
     {
         if (step.Lanes.Length > _lanes.Count) _lanes.Add(AddLane(2 * RewardTrack.LaneOffset + Space.Large));
         _seat.Place = _across * aside;
-        (_heading.On, _heading.Text, _heading.Alpha) = (step.Heading != null, step.Heading ?? "", isReached ? 1 : .7f);
+        _heading.On = step.Heading != null;
+        _heading.Text = step.Heading ?? "";
+        _heading.Alpha = isReached ? 1 : .7f;
         _bead.Show(size => new BeadFace(size, isReached));
         (_caption.Text, _caption.Colour) = (step.Caption ?? $"{step.Points}", isReached ? Colour.OnFlame : Colour.Text);
         foreach (var (lane, (thread, cell, more)) in _lanes.Index())

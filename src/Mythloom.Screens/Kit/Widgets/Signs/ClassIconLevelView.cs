@@ -9,7 +9,9 @@ public sealed class ClassIconLevelView : Picture
 
     public ClassIconLevelView(float side)
     {
-        (Size, Mode, Blocks) = (new(side), PictureMode.Whole, false);
+        Size = new(side);
+        Mode = PictureMode.Whole;
+        Blocks = false;
         Add(_textLevel = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Wraps = false });
     }
 

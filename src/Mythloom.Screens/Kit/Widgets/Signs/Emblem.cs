@@ -8,8 +8,12 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A large icon that illustrates a small popup.</summary>
 public sealed class Emblem : Surface
 {
-    public Emblem(MaterialIconKind sign, SKColor dye, float size) : base(measure => new EmblemFace(measure, sign, dye)) =>
-        (Anchor, Size, Blocks) = (Anchor.Centre, new(size), false);
+    public Emblem(MaterialIconKind sign, SKColor dye, float size) : base(measure => new EmblemFace(measure, sign, dye))
+    {
+        Anchor = Anchor.Centre;
+        Size = new(size);
+        Blocks = false;
+    }
 
     public void Show(MaterialIconKind sign, SKColor dye) => Show(size => new EmblemFace(size, sign, dye));
 

@@ -21,7 +21,10 @@ public sealed class PredictContainer : Node
     /// <param name="isColumn">True arranges the badges in a column below the node's position; false in a row centred on it.</param>
     public PredictContainer(float scale = 1, bool isColumn = false)
     {
-        (Size, Blocks, On, _isColumn) = (Vector2.Zero, false, false, isColumn);
+        Size = Vector2.Zero;
+        Blocks = false;
+        On = false;
+        _isColumn = isColumn;
         Scale = new(scale);
         _all =
         [

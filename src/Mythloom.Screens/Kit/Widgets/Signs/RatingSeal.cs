@@ -5,7 +5,12 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The icon of a mirage's rating.</summary>
 public sealed class RatingSeal : Picture
 {
-    public RatingSeal(float side) => (Size, Mode, Blocks) = (new(side), PictureMode.Whole, false);
+    public RatingSeal(float side)
+    {
+        Size = new(side);
+        Mode = PictureMode.Whole;
+        Blocks = false;
+    }
 
     /// <summary>Null hides the icon.</summary>
     public RatingType? Rating

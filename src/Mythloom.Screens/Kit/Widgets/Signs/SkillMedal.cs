@@ -60,7 +60,13 @@ public class SkillMedal : Button
     public void Show(Artwork? picture)
     {
         (_picture.Art, _picture.On) = (picture, picture != null);
-        (_ring.On, _plus.On, _lock.On, _notice.On, _cost.On, IsDark, Number) = (false, false, false, false, false, false, "");
+        _ring.On = false;
+        _plus.On = false;
+        _lock.On = false;
+        _notice.On = false;
+        _cost.On = false;
+        IsDark = false;
+        Number = "";
     }
 
     /// <param name="cost">Empty for a skill without a cost.</param>

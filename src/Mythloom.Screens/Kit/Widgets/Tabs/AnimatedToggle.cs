@@ -9,8 +9,12 @@ public class AnimatedToggle : StandardTextIconToggle
     readonly ToggleGroup group;
     IToggleManager? manager;
 
-    public AnimatedToggle(string caption, ToggleGroup group, MaterialIconKind? icon = null) : base(caption, icon) =>
-        (Group, this.group, Changed) = (group, group, OnToggleChange);
+    public AnimatedToggle(string caption, ToggleGroup group, MaterialIconKind? icon = null) : base(caption, icon)
+    {
+        Group = group;
+        this.group = group;
+        Changed = OnToggleChange;
+    }
 
     public int index { get; private set; }
     public bool isAvailable => !IsGrey;
@@ -20,7 +24,9 @@ public class AnimatedToggle : StandardTextIconToggle
     public void SetState(bool isAvailable)
     {
         if (!isAvailable) SetSilently(false);
-        (IsGrey, Group, ClickSound) = (!isAvailable, isAvailable ? group : null, isAvailable ? "tab" : "locked");
+        IsGrey = !isAvailable;
+        Group = isAvailable ? group : null;
+        ClickSound = isAvailable ? "tab" : "locked";
     }
 
     public void ForceSet(bool isOn, bool sendCallback)

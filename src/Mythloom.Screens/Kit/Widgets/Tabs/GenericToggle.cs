@@ -15,7 +15,12 @@ public class GenericToggle<T>(string caption, MaterialIconKind? icon = null) : S
     /// <summary>Only the first call has an effect.</summary>
     public void Init(T data)
     {
-        if (!_isInitialized) (_isInitialized, Data, Changed) = (true, data, OnToggleChange);
+        if (!_isInitialized)
+        {
+            _isInitialized = true;
+            Data = data;
+            Changed = OnToggleChange;
+        }
     }
 
     public void SetOn(bool isOn) => Force(isOn);

@@ -20,7 +20,10 @@ public class StandardTextIconToggle : Toggle
     /// <param name="iconWhenOn">Replaces the icon while the tab is on.</param>
     public StandardTextIconToggle(string caption, MaterialIconKind? icon = null, MaterialIconKind? iconWhenOn = null)
     {
-        (Size, ClickSound, disableIcon, enableIcon) = (new(200, 58), "tab", icon ?? default, iconWhenOn ?? icon ?? default);
+        Size = new(200, 58);
+        ClickSound = "tab";
+        disableIcon = icon ?? default;
+        enableIcon = iconWhenOn ?? icon ?? default;
         Add(_face = new Surface(Face), _words, _corner.With(_dot));
         if (icon != null) _words.Add(iconTarget = new Icon(disableIcon, 30, Colour.Muted));
         _words.Add(txtTarget = new Label(Theme.Type.Label, caption) { Wraps = false });

@@ -21,7 +21,9 @@ public class Tabs : Node, IToggleManager
 
     public Tabs(float tabWidth, bool isColumn)
     {
-        (_tabWidth, _isColumn, Size) = (tabWidth, isColumn, isColumn ? new(tabWidth, 0) : new(0, 58));
+        _tabWidth = tabWidth;
+        _isColumn = isColumn;
+        Size = isColumn ? new(tabWidth, 0) : new(0, 58);
         _line = Add(new Picture(Colour.Brass)
         {
             AnchorMin = Anchor.BottomLeft, AnchorMax = isColumn ? Anchor.TopLeft : Anchor.BottomRight, SizeOffset = isColumn ? new(5, 20) : new(20, 3),

@@ -26,7 +26,10 @@ sealed class ChainPackUIContainer : Node
     /// <param name="select">Called when the slot for the selected item is clicked.</param>
     public ChainPackUIContainer(int index, Action<ChainPackUIData> select, Action<ChainPackUIData> claim)
     {
-        (Name, Anchor, Size, _select) = ($"Pack {index}", Anchor.Centre, new(376, 280), select);
+        Name = $"Pack {index}";
+        Anchor = Anchor.Centre;
+        Size = new(376, 280);
+        _select = select;
         Label number = new(Theme.Type.Carved(36), NumberUtility.IntToRoman(index + 1)) { Anchor = Anchor.Top, Place = new(0, -16), Wraps = false };
         Add(_face, number, _row.With(_pick.With(_plus)), _taken, _claim, _locked);
         _claim.Clicked = _locked.Clicked = () => claim(_data);
@@ -42,8 +45,12 @@ sealed class ChainPackUIContainer : Node
             cell.Init(data.ConfigRewards[i]);
             cell.IsDark = isClaimed;
         }
-        (_pick.Order, _pick.IsDark, _row.Scale) = (int.MaxValue, isClaimed, new(Math.Min(1, 3f / (data.ConfigRewards.Count + 1))));
-        (_claim.On, _locked.On, _taken.On) = (isCurrent, data.State == PackState.Lock, isClaimed);
+        _pick.Order = int.MaxValue;
+        _pick.IsDark = isClaimed;
+        _row.Scale = new(Math.Min(1, 3f / (data.ConfigRewards.Count + 1)));
+        _claim.On = isCurrent;
+        _locked.On = data.State == PackState.Lock;
+        _taken.On = isClaimed;
         _claim.Caption.Text = _locked.Caption.Text = Texts.General(data.Type == PackType.Free ? "free" : "claim_btn");
         OnSetReward(data.SelectedItem);
     }
@@ -54,7 +61,9 @@ sealed class ChainPackUIContainer : Node
         if (item.id > 0) _pick.Init(item);
         else _pick.Clear();
         bool isAsked = item.id <= 0 && _data.State == PackState.Current;
-        (_plus.On, _plus.Colour, _pick.IsLit) = (item.id <= 0, isAsked ? Colour.Lamp : Colour.Haze, isAsked);
+        _plus.On = item.id <= 0;
+        _plus.Colour = isAsked ? Colour.Lamp : Colour.Haze;
+        _pick.IsLit = isAsked;
         _pick.Clicked = _data.State == PackState.Claimed ? null : () => _select(_data);
     }
 }

@@ -58,7 +58,11 @@ public sealed class SelectChainDealItemPopup : PanelPopup
         {
             _cell.Init(item);
             (_name.Text, _select.Caption.Text) = (Item.GetPlainName(item), Texts.General("chain_deal_choose"));
-            (_select.On, _selected.On, _cell.IsLit, _select.Clicked, _cell.Passed) = (!isSelected, isSelected, isSelected, select, select);
+            _select.On = !isSelected;
+            _selected.On = isSelected;
+            _cell.IsLit = isSelected;
+            _select.Clicked = select;
+            _cell.Passed = select;
         }
     }
 }

@@ -31,7 +31,10 @@ sealed class IAPSkinPackContainer : Button
 
     public IAPSkinPackContainer()
     {
-        (Size, ClickSound, HoverSound, _bonus.Passed) = (CardSize - new Vector2(Space.Small), "press", "hover", () => Clicked?.Invoke());
+        Size = CardSize - new Vector2(Space.Small);
+        ClickSound = "press";
+        HoverSound = "hover";
+        _bonus.Passed = () => Clicked?.Invoke();
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
         body.Add(new Surface(static size => new PanelFace(size) { Tint = Colour.Dusk }), new Picture(new BeamsArt(150, 15, .5f)) { Place = new(0, 56) });

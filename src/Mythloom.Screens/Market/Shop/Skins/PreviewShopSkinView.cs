@@ -104,7 +104,9 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     void ShowAvailability()
     {
-        (_buy.On, _purse.On, _buy.Caption.Text) = (_pack.IsOnSale, _pack.IsOnSale, Texts.General("buy"));
+        _buy.On = _pack.IsOnSale;
+        _purse.On = _pack.IsOnSale;
+        _buy.Caption.Text = Texts.General("buy");
         _status.Text = _pack.IsOnSale ? ""
             : _pack.IsOwned ? Texts.General("skin_bought")
             : _pack.IsOver ? Texts.Compose($"<size=80%>{Texts.General("limited_skin")}</size>\n{Texts.General("limited_skin_not_available")}")

@@ -12,7 +12,9 @@ public abstract class GachaBannerContainer : Node, IGachaManager
 {
     protected GachaBannerContainer(GachaBannerType type, SKColor dye, MaterialIconKind sign, bool hasShuttle = true)
     {
-        (Fill, Type, Sign) = (true, type, sign);
+        Fill = true;
+        Type = type;
+        Sign = sign;
         Add(Loom = new BannerLoom(dye, OnClickShowRate, hasShuttle));
     }
 
@@ -50,7 +52,13 @@ public abstract class GachaBannerContainer : Node, IGachaManager
     /// <summary>Null if the banner is used outside the summon screen.</summary>
     protected GachaView? View { get; private set; }
 
-    public virtual void Initialize(GachaView gachaView, int i, AnimatedToggle tab) => (View, Index, On, tab.Name) = (gachaView, i, false, $"{Type} tab");
+    public virtual void Initialize(GachaView gachaView, int i, AnimatedToggle tab)
+    {
+        View = gachaView;
+        Index = i;
+        On = false;
+        tab.Name = $"{Type} tab";
+    }
 
     /// <summary>Called each time the summon screen opens while this banner is available.</summary>
     public virtual void SetupTab(AnimatedToggle tab) => tab.Caption = Title;

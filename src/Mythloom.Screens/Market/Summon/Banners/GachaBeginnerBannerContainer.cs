@@ -100,7 +100,11 @@ public sealed class GachaBeginnerBannerContainer : GachaBannerContainer
 
         public Treasure(int milestone)
         {
-            (_milestone, Name, Size, ClickSound, HoverSound) = (milestone, $"Treasure {milestone}", new(92), "press", "hover");
+            _milestone = milestone;
+            Name = $"Treasure {milestone}";
+            Size = new(92);
+            ClickSound = "press";
+            HoverSound = "hover";
             var body = Add(new Node { Fill = true });
             Motion = new AdvanceButtonMotion(body);
             body.Add(_face = new Surface(Face), _sign, _dot);

@@ -72,10 +72,18 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         var owned = CardPackBanner.OwnedPacks();
         bool ownsAny = owned.Count > 0;
         _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : 0);
-        (_place.On, _choose.On, _shop.On, _offers.On, _buy.On) = (ownsAny, ownsAny, ownsAny, !ownsAny, !ownsAny);
+        _place.On = ownsAny;
+        _choose.On = ownsAny;
+        _shop.On = ownsAny;
+        _offers.On = !ownsAny;
+        _buy.On = !ownsAny;
         if (!ownsAny) _offers.Show();
-        (_pack.On, _empty.On, Loom.RatesButton.On) = (HasPulls, !HasPulls, HasPulls);
-        (_choose.Caption.Text, _shop.Caption.Text, _buy.Caption.Text) = (Texts.General("choose_pack"), Texts.General("store"), Texts.General("store"));
+        _pack.On = HasPulls;
+        _empty.On = !HasPulls;
+        Loom.RatesButton.On = HasPulls;
+        _choose.Caption.Text = Texts.General("choose_pack");
+        _shop.Caption.Text = Texts.General("store");
+        _buy.Caption.Text = Texts.General("store");
         if (HasPulls) _pack.Show(CurrentEqPackId);
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
             Texts.General(HasPulls ? "pack_banner_des" : ownsAny ? "choose_pack_des" : "no_card_pack"));

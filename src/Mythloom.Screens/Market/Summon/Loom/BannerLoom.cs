@@ -27,7 +27,9 @@ public sealed class BannerLoom : Node
     /// <param name="hasShuttle">False if a button takes its place.</param>
     public BannerLoom(SKColor dye, Action showRates, bool hasShuttle = true)
     {
-        (Anchor, Size, Place) = (Anchor.Centre, new(1460, 770), new(170, 22));
+        Anchor = Anchor.Centre;
+        Size = new(1460, 770);
+        Place = new(170, 22);
         Add(Frame.With(new Surface(size => new LoomFace(size, dye, hasShuttle)), OtherFigures, MainFigure.With(_main), Labels.With(_plate), Pity));
         _plate.Add(_description, Extras, RatesButton = new TextButton("", icon: MaterialIconKind.Percent)
         {
@@ -54,8 +56,12 @@ public sealed class BannerLoom : Node
 
     public Figure Featured => _main.Figure;
 
-    public void Write(string title, string description) =>
-        (_plate.Title, _description.Text, RatesButton.Caption.Text) = (title, description, Texts.General("probability_btn"));
+    public void Write(string title, string description)
+    {
+        _plate.Title = title;
+        _description.Text = description;
+        RatesButton.Caption.Text = Texts.General("probability_btn");
+    }
 
     /// <summary>The first hero is in the middle and in front, the others are alternately on the right and on the left.</summary>
     public void ShowHeroes(IReadOnlyList<int> heroes)

@@ -15,7 +15,9 @@ sealed class LoomHero : Button
 
     public LoomHero()
     {
-        (Anchor, ClickSound, HoverSound) = (Anchor.Bottom, "press", "hover");
+        Anchor = Anchor.Bottom;
+        ClickSound = "press";
+        HoverSound = "hover";
         Clicked = () => PlayerInfomationPopup.ShowCharacterInfo(_hero);
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
@@ -29,7 +31,10 @@ sealed class LoomHero : Button
     /// <param name="room">Distance to the next hero, which the name must not exceed.</param>
     public void Show(int hero, float x, float scale, float room)
     {
-        (_hero, Name, Size, Place) = (hero, $"Hero {hero}", FullSize * scale, new(x, LoomFace.Fell));
+        _hero = hero;
+        Name = $"Hero {hero}";
+        Size = FullSize * scale;
+        Place = new(x, LoomFace.Fell);
         _name.MostWidth = room;
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         Figure.Clear();

@@ -12,7 +12,9 @@ sealed class PityBar : Node
 
     public PityBar()
     {
-        (Anchor, Size, Place) = (Anchor.Bottom, new(760, 82), new(BannerLoom.StageX, 46));
+        Anchor = Anchor.Bottom;
+        Size = new(760, 82);
+        Place = new(BannerLoom.StageX, 46);
         Add(_bar, _text);
     }
 

@@ -30,7 +30,11 @@ sealed class GachaPoolCell : Node
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(id);
         _head.Show(hero is null ? null : ResourceLoader.instance.GetIconCharacter(id), rarity: -1);
-        (_head.Clicked, _head.Interactable, _head.IsLit, _tick.On, _stars.On) = (clicked, hero is not null, isSelected, isSelected, hero is not null);
+        _head.Clicked = clicked;
+        _head.Interactable = hero is not null;
+        _head.IsLit = isSelected;
+        _tick.On = isSelected;
+        _stars.On = hero is not null;
         _name.Text = hero is null ? "" : CharacterNameLocalizer.GetCharacterNameLocalized(id);
         if (hero is not null) _stars.Show((int)hero.tier);
     }

@@ -44,10 +44,15 @@ sealed class RateViewElement : Node
         // The stars of the tier are shown next to the cell, so the cell has none.
         if (row.star > 0) _cell.Show(Item.GetIcon(row.item), -1, _cell.Amount);
         if (hasRange) _cell.Amount = $"{row.range.x}-{row.range.y}";
-        (nameTxt.Text, titleTxt.Text, valueTxt.Text) = (Item.GetPlainName(row.item), KindOf(row.item.itemType), Percent(row.rate));
+        nameTxt.Text = Item.GetPlainName(row.item);
+        titleTxt.Text = KindOf(row.item.itemType);
+        valueTxt.Text = Percent(row.rate);
         if (nameTxt.Text == "") nameTxt.Text = titleTxt.Text;
         if (showAmounts is null) nameTxt.Text = $"x {row.item.amount}";
-        (starIcon.On, highlightObj.On, infoBtn.On, infoBtn.Clicked) = (row.star > 0, row.isHighlight, hasRange, () => showAmounts?.Invoke(row));
+        starIcon.On = row.star > 0;
+        highlightObj.On = row.isHighlight;
+        infoBtn.On = hasRange;
+        infoBtn.Clicked = () => showAmounts?.Invoke(row);
         if (row.star > 0) starIcon.Show(row.star);
     }
 

@@ -22,7 +22,9 @@ public abstract class TicketOfferPopup : PanelPopup
     /// <param name="giftX">Horizontal position of the gift, relative to the middle of the panel.</param>
     protected TicketOfferPopup(Vector2 size, string title, float giftX, string placement) : base(size, title, closesBeside: true)
     {
-        (_placement, _claim.Place, _claim.Clicked) = (placement, new(0, 44), OnRequestAds);
+        _placement = placement;
+        _claim.Place = new(0, 44);
+        _claim.Clicked = OnRequestAds;
         Panel.Add(new Node { Anchor = Anchor.Centre, Place = new(giftX, 0), Size = size with { X = 1 } }.With(Gift, _description, _claim, timerCooldown));
     }
 
@@ -50,7 +52,9 @@ public abstract class TicketOfferPopup : PanelPopup
         int left = Ads.CurrentRestTimeRequestAdsForTicket;
         var next = left > 0 ? Ads.NextTimeCanRequestTicketAds : DataAPIController.DailyQuestNexResetTime;
         float wait = (float)(next - TimerUtility.GetNow()).TotalSeconds;
-        (timerCooldown.On, _claim.On, Gift.IsDark) = (wait > 0, wait <= 0, left < 1);
+        timerCooldown.On = wait > 0;
+        _claim.On = wait <= 0;
+        Gift.IsDark = left < 1;
         Gift.Init(Tickets((left > 0 ? left : Ads.MaxTimeRequestAdsForTicket) * AdsController.TicketsPerUnit));
         _claim.Caption.Text = Texts.Compose($"{Texts.General("watch_ads_btn")} {left}/{Ads.MaxTimeRequestAdsForTicket}");
         _description.Text = Texts.General(left > 0 ? "free_ticket_des" : "free_ticket_taken");

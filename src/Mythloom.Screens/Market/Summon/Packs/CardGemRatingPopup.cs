@@ -26,7 +26,10 @@ sealed class CardGemRatingPopup : InnerPopup
 
     public void OnShow(Int2 cardId, string cardRate, List<(int Gem, float Chance)> gems)
     {
-        (_currentCard, cardRateTxt.Text, _gems, _currentGem) = (cardId, cardRate, gems, null);
+        _currentCard = cardId;
+        cardRateTxt.Text = cardRate;
+        _gems = gems;
+        _currentGem = null;
         Open();
         _list.Show(gems.Count);
         OnSelectGem(0);
@@ -51,13 +54,18 @@ sealed class CardGemRatingPopup : InnerPopup
 
         public GemRatingElement(Action<int> select)
         {
-            (Size, ClickSound, Clicked) = (new(500, 72), "gem_selected", () => select(_id));
+            Size = new(500, 72);
+            ClickSound = "gem_selected";
+            Clicked = () => select(_id);
             Add(_face, gemIcon, nameTxt, rateTxt);
         }
 
         public void Setup(int id, float rate, bool isChosen)
         {
-            (_id, Name, rateTxt.Text, gemIcon.On) = (id, $"Gem {id}", $"{rate:0.##}%", id > 0);
+            _id = id;
+            Name = $"Gem {id}";
+            rateTxt.Text = $"{rate:0.##}%";
+            gemIcon.On = id > 0;
             nameTxt.Text = id > 0 ? Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)) : Texts.General("empty_gem");
             if (id > 0) gemIcon.Art = ResourceLoader.instance.GetAttachmentGemSprite(id);
             _face.Show(size => new PanelFace(size, CornerRadius.Button, isChosen) { Tint = isChosen ? Colour.Button : Colour.Plum });

@@ -67,7 +67,9 @@ public sealed class CardPackInfoPopup : PanelPopup
 
         public void Show(Int2 id, string chance)
         {
-            (_id, _chance.Text, Name) = (id, chance, $"Pack card {id.x}");
+            _id = id;
+            _chance.Text = chance;
+            Name = $"Pack card {id.x}";
             _card.Init(new CardCollectionData(id, 0, 1), isShowGem: false);
             _card.ShowAmount(false);
         }

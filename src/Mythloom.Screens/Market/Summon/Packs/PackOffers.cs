@@ -15,7 +15,10 @@ sealed class PackOffers : Button
 
     public PackOffers()
     {
-        (Name, Size, ClickSound, HoverSound) = ("Pack offers", new(Most * (PackSide + Space.Large), PackSide + PriceRoom), "press", "hover");
+        Name = "Pack offers";
+        Size = new(Most * (PackSide + Space.Large), PackSide + PriceRoom);
+        ClickSound = "press";
+        HoverSound = "hover";
         Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(_packs)));
     }
 

@@ -21,16 +21,29 @@ sealed class PackPicture : Node
     public void Show(int pack)
     {
         _pack = pack;
-        (_tied.Art, _tied.On, _loose.On, _thread.On) = (WithClassSign(ResourceLoader.instance.GetCardPack(pack)), true, false, false);
+        _tied.Art = WithClassSign(ResourceLoader.instance.GetCardPack(pack));
+        _tied.On = true;
+        _loose.On = false;
+        _thread.On = false;
     }
 
     /// <summary>Plays the animation of the thread that is pulled off the pack.</summary>
     public Tween PullThread(double seconds)
     {
         (_loose.Art, _thread.Art) = (WithClassSign(ResourceLoader.instance.GetOpenCardPack(_pack)), ResourceLoader.instance.GetCardPackThread(_pack));
-        (_tied.On, _loose.On, _thread.On, _thread.Place, _thread.Angle, _thread.Alpha) = (false, true, true, default, 0, 1);
-        return Tweens.Number(0, 1, seconds, share => (_thread.Place, _thread.Angle, _thread.Scale, _thread.Alpha) =
-            (new(Width * 1.1f * share, Height * .2f * share), 18 * share, new(1 + share, 1 - .6f * share), 1 - share * share)).Ease(Eases.InBack);
+        _tied.On = false;
+        _loose.On = true;
+        _thread.On = true;
+        _thread.Place = default;
+        _thread.Angle = 0;
+        _thread.Alpha = 1;
+        return Tweens.Number(0, 1, seconds, share =>
+        {
+            _thread.Place = new(Width * 1.1f * share, Height * .2f * share);
+            _thread.Angle = 18 * share;
+            _thread.Scale = new(1 + share, 1 - .6f * share);
+            _thread.Alpha = 1 - share * share;
+        }).Ease(Eases.InBack);
     }
 
     Artwork? WithClassSign(Artwork? paper) =>

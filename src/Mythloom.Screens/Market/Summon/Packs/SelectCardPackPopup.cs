@@ -73,7 +73,9 @@ sealed class SelectCardPackPopup : InnerPopup
 
     void SetupPackPreview(int packId)
     {
-        (CurrentPackId, _preview.On, _hint.On) = (packId, packId > 0, packId < 1);
+        CurrentPackId = packId;
+        _preview.On = packId > 0;
+        _hint.On = packId < 1;
         if (packId < 1) return;
         _picture.Show(packId);
         _name.Text = CardPackNameLocalizer.GetPackNameLocalize(packId);
@@ -101,7 +103,10 @@ sealed class SelectCardPackPopup : InnerPopup
 
         public void Init(CardPackElementData data, bool isPicked)
         {
-            (_id, Name, _picture.On, _amount.Text) = (data.id, $"Pack {data.id}", data.id > 0, data.id > 0 ? $"{data.amount}" : "");
+            _id = data.id;
+            Name = $"Pack {data.id}";
+            _picture.On = data.id > 0;
+            _amount.Text = data.id > 0 ? $"{data.amount}" : "";
             IsLit = isPicked && data.id > 0;
             if (data.id > 0) _picture.Show(data.id);
         }

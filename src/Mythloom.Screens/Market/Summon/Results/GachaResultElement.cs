@@ -27,7 +27,9 @@ abstract class GachaResultElement : Button
 
     protected GachaResultElement()
     {
-        (Anchor, Size, HoverSound) = (Anchor.Centre, CardSize, "SFX_HOVER_PAPER");
+        Anchor = Anchor.Centre;
+        Size = CardSize;
+        HoverSound = "SFX_HOVER_PAPER";
         Add(_body.With(Face, _lit, _paper, _rim, Captions), _sparks);
     }
 
@@ -65,14 +67,24 @@ abstract class GachaResultElement : Button
     public void Setup(GachaResultData data)
     {
         OnReturnToPool();
-        (Data, IsRevealed, _isConverted) = (data, false, false);
+        Data = data;
+        IsRevealed = false;
+        _isConverted = false;
         (Rarity, var puppet, var sign) = Describe(data.item);
         var (metal, light) = (Metal.Of(Rarity), Light);
         _paper.Show(size => new PaperScreen(size, puppet, sign, IsLit: false));
         _lit.Show(size => new PaperScreen(size, puppet, sign, IsLit: true));
         _rim.Show(size => new MetalRim(size, metal, light));
-        (Alpha, _paper.Alpha, _lit.Alpha, _rim.Alpha, Face.Alpha, Captions.Alpha) = (1, 1, 0, 0, 0, 0);
-        (_body.Place, _body.Angle, _body.Scale, _body.Alpha) = (default, 0, Vector2.One, 0);
+        Alpha = 1;
+        _paper.Alpha = 1;
+        _lit.Alpha = 0;
+        _rim.Alpha = 0;
+        Face.Alpha = 0;
+        Captions.Alpha = 0;
+        _body.Place = default;
+        _body.Angle = 0;
+        _body.Scale = Vector2.One;
+        _body.Alpha = 0;
         SetupFace();
     }
 
@@ -102,7 +114,12 @@ abstract class GachaResultElement : Button
         (_body.Scale, _body.Alpha) = (Vector2.One, 1);
         Host.OnRevealBegun(this);
         reveal.At(0, _rim.TweenAlpha(1, Turn / 2)).At(0, _body.TweenScaleX(0, Turn)).At(Turn, _body.TweenScaleX(1, Turn))
-            .At(Turn, () => (_paper.Alpha, _lit.Alpha, Face.Alpha) = (0, 1, 1))
+            .At(Turn, () =>
+            {
+                _paper.Alpha = 0;
+                _lit.Alpha = 1;
+                Face.Alpha = 1;
+            })
             .At(PaperSeconds, _lit.TweenAlpha(0, .3)).At(PaperSeconds, OnColoursAppear).At(PaperSeconds + .1, _rim.TweenAlpha(IsHighRarity ? .85f : 0, .4))
             .At(PaperSeconds, Captions.TweenAlpha(1, .3)).At(RevealSeconds, () => (Revealed ?? Host.OnFinishReveal)());
         if (IsHighRarity) reveal.At(PaperSeconds, _body.PunchScale(new(.12f), .2, 1));

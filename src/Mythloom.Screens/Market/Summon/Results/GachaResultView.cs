@@ -42,7 +42,9 @@ public sealed class GachaResultView : BaseView
     {
         canTransitionToSelf = true;
         _poolManager = new(this, container);
-        (_revealAll.Clicked, _skip.Clicked, ticketUI.Place) = (OnClickRevealAll, Skip, new(-160 - CurrencyUIHeader.Step, -40));
+        _revealAll.Clicked = OnClickRevealAll;
+        _skip.Clicked = Skip;
+        ticketUI.Place = new(-160 - CurrencyUIHeader.Step, -40);
         Add(new Hall(), _animate, container, _revealAll, new CameraShakerManager(container));
         Add(_buttons = new PullButtons(OnClickGachaX1, OnClickGachaX10) { Anchor = Anchor.Centre, Place = new(0, -462) });
         Add(_header = new ViewHeader(OnClickBack).With(currencyUI, ticketUI), _skip);
@@ -73,8 +75,15 @@ public sealed class GachaResultView : BaseView
             card.Setup(result);
         }
         Arrange();
-        (revealedCount, convertCount, IsDone, _isSkipping) = (0, _resultElements.Count, false, false);
-        (container.Blocks, _revealAll.On, _buttons.On, _header.On, _skip.On) = (false, false, false, false, true);
+        revealedCount = 0;
+        convertCount = _resultElements.Count;
+        IsDone = false;
+        _isSkipping = false;
+        container.Blocks = false;
+        _revealAll.On = false;
+        _buttons.On = false;
+        _header.On = false;
+        _skip.On = true;
         (_revealAll.Caption.Text, _skip.Caption.Text) = (Texts.General(convertCount > 1 ? "reveal_all" : "reveal_one"), Texts.General("skip"));
     }
 
@@ -233,7 +242,11 @@ public sealed class GachaResultView : BaseView
     {
         Clock.TimeScale = 1;
         CheckShowRateUs();
-        (IsDone, container.Blocks, _skip.On, _revealAll.On, _header.On) = (true, true, false, false, true);
+        IsDone = true;
+        container.Blocks = true;
+        _skip.On = false;
+        _revealAll.On = false;
+        _header.On = true;
         _header.Title = Texts.General("gacha");
         _header.SlideIn(new(0, 20));
         (currencyUI.On, ticketUI.On) = (!Banner.IsLimitPull, false);

@@ -36,7 +36,10 @@ sealed class GachaResultViewAnimate : Node
         if (pack < 1) return _opening;
 
         _pack.Show(pack);
-        (_pack.On, _pack.Place, _pack.Scale, _pack.Alpha) = (true, default, new(.6f), 1);
+        _pack.On = true;
+        _pack.Place = default;
+        _pack.Scale = new(.6f);
+        _pack.Alpha = 1;
         return _opening.At(0, _pack.TweenScale(1, .25).Ease(Eases.OutBack)).At(.3, PullThread)
             .At(.85, _pack.TweenPlaceY(-560, .25).Ease(Eases.InCubic)).At(.95, _pack.TweenAlpha(0, .15)).At(1.1, () => _pack.On = false);
     }

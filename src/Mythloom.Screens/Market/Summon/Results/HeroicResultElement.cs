@@ -34,7 +34,10 @@ abstract class HeroicResultElement : GachaResultElement
         var rolled = Data.item;
         Put(rolled, _rolledFace, _rolledAmount);
         if (Data.converItem is { } credited) Put(credited, _creditedFace, _creditedAmount);
-        (_rolled.On, _rolled.FadeAmount, _credited.On, _creditedAmount.Scale) = (true, 0, Data.converItem is not null, Vector2.Zero);
+        _rolled.On = true;
+        _rolled.FadeAmount = 0;
+        _credited.On = Data.converItem is not null;
+        _creditedAmount.Scale = Vector2.Zero;
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(rolled.id);
         _stars.Show((int)(ConfigController.ConfigCharacter.GetRecordByKeySearch(rolled.id)?.tier ?? CharacterTier.Common));
     }

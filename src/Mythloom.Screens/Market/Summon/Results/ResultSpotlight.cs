@@ -29,7 +29,10 @@ sealed class ResultSpotlight : Button
 
     public ResultSpotlight()
     {
-        (Fill, On, Name, Clicked) = (true, false, "Spotlight", () => _scene?.Complete());
+        Fill = true;
+        On = false;
+        Name = "Spotlight";
+        Clicked = () => _scene?.Complete();
         Add(new Picture(Colour.Ink) { Fill = true }, _light.With(new Picture(new HaloFace()) { Anchor = Anchor.Centre }, new Lantern()), _ember);
         Add(_figure, _card.With(_cardShadow), _caption.With(_name, _stars), _sparks);
     }
@@ -71,7 +74,10 @@ sealed class ResultSpotlight : Button
         (_figure.On, _card.On) = (item.itemType == ItemType.Hero, item.itemType != ItemType.Hero);
         if (_figure.On) SetupHero(item.id);
         else SetupCard(new(item));
-        (_light.Alpha, _light.Scale, _ember.Alpha, _caption.Scale) = (0, new(.5f), 0, Vector2.Zero);
+        _light.Alpha = 0;
+        _light.Scale = new(.5f);
+        _ember.Alpha = 0;
+        _caption.Scale = Vector2.Zero;
 
         double hush = result.Rarity == ItemRarity.Legendary ? LongPause : ShortPause;
         Sounds.Play("summon_hush");
@@ -85,7 +91,9 @@ sealed class ResultSpotlight : Button
     {
         _figure.Clear();
         _figure.SetupGraphic(hero);
-        (_figure.Tint, _figure.Scale, _name.Text) = (SKColors.Black, new(1.45f), CharacterNameLocalizer.GetCharacterNameLocalized(hero));
+        _figure.Tint = SKColors.Black;
+        _figure.Scale = new(1.45f);
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         _stars.Show((int)ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier);
     }
 
@@ -93,7 +101,9 @@ sealed class ResultSpotlight : Button
     {
         _card.Init(card, isShowGem: false);
         _card.ShowAmount(false);
-        (_card.Scale, _cardShadow.Alpha, _name.Text) = (new(1.6f), 1, Texts.General("legendary"));
+        _card.Scale = new(1.6f);
+        _cardShadow.Alpha = 1;
+        _name.Text = Texts.General("legendary");
         _stars.Show((int)CardRarity.Legendary);
     }
 

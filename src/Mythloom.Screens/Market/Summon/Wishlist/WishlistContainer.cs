@@ -22,7 +22,9 @@ sealed class WishlistContainer : Node
     /// <param name="changed">Called when the wishlist was turned on or off.</param>
     public WishlistContainer(Action changed)
     {
-        (Anchor, Place, _changed) = (Anchor.Bottom, new(BannerLoom.StageX, 84), changed);
+        Anchor = Anchor.Bottom;
+        Place = new(BannerLoom.StageX, 84);
+        _changed = changed;
         (swicher.Changed, _open.Clicked) = (OnClickSwitch, OnClickShowWishlist);
         RoundButton help = new(MaterialIconKind.Help, 26) { Name = "Wishlist help", Clicked = OnClickWishlishHelp };
         Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Wide }.With(_open, swicher, _state, help));
@@ -30,7 +32,9 @@ sealed class WishlistContainer : Node
 
     public void Init(WishlistPopupParam data)
     {
-        (_data, _open.Caption.Text, On) = (data, Texts.General("wishlist"), data.CanBeFilled);
+        _data = data;
+        _open.Caption.Text = Texts.General("wishlist");
+        On = data.CanBeFilled;
         Show();
     }
 

@@ -35,7 +35,9 @@ sealed class DailyGiftCards : Node
 
     void Refresh()
     {
-        var (left, tomorrow, isEarly) = (_gift.UnitsLeft, DataAPIController.DailyQuestNexResetTime, _gift.QuotaOpens > TimerUtility.GetNow());
+        var left = _gift.UnitsLeft;
+        var tomorrow = DataAPIController.DailyQuestNexResetTime;
+        var isEarly = _gift.QuotaOpens > TimerUtility.GetNow();
         _free.Show(Texts.General("daily_gift_title"), _gift.Gift, Texts.General("daily_gift_des"), Texts.General(_gift.IsReady ? "free" : "taken_today"),
             _gift.IsReady);
         _quota.Show(Texts.General("daily_bundle_title"), _gift.WorthOf(left > 0 ? left : AdsController.DailyQuota), Texts.General("daily_bundle_des"),

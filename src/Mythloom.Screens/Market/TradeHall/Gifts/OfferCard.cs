@@ -48,8 +48,15 @@ sealed class OfferCard : Node
     public void Show(string title, Item goods, string about, string caption, bool isAvailable, Item? price = null)
     {
         _goods.Init(goods);
-        (_title.Text, _about.Text, _goods.IsDark, _beams.On) = (title, about, !isAvailable, isAvailable);
-        (_button.On, _spent.On, _button.Caption.Text, _spent.Caption.Text, _wait.On) = (isAvailable, !isAvailable, caption, caption, false);
+        _title.Text = title;
+        _about.Text = about;
+        _goods.IsDark = !isAvailable;
+        _beams.On = isAvailable;
+        _button.On = isAvailable;
+        _spent.On = !isAvailable;
+        _button.Caption.Text = caption;
+        _spent.Caption.Text = caption;
+        _wait.On = false;
         _button.Price.Init(price ?? Item.Free, InventoryAddess.General);
         _button.Dye = price is null ? Colour.Deed : Colour.Button;
         _wait.StopTime();

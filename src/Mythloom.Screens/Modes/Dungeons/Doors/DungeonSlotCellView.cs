@@ -25,7 +25,10 @@ sealed class DungeonSlotCellView : Button
 
     public DungeonSlotCellView()
     {
-        (Size, Anchor, ClickSound, HoverSound) = (DoorFace.DesignSize, Anchor.Bottom, "press", "hover");
+        Size = DoorFace.DesignSize;
+        Anchor = Anchor.Bottom;
+        ClickSound = "press";
+        HoverSound = "hover";
         hasDailyTierClearingRewardButton.Place = new(176, 190);
         Add(_face, _plus, _hero, _treasure, tierIcon, textAttempt, textSaveSlotIndex, hasDailyTierClearingRewardButton);
     }
@@ -68,8 +71,13 @@ sealed class DungeonSlotCellView : Button
 
     void Show(int slot, DoorState look, int? tier)
     {
-        (Look, _style, textSaveSlotIndex.Text) = (look, tier is { } known ? UIThemeManager.GetStyleByDungeonTier(known) : null, GateName(slot));
-        (_plus.On, _hero.On, _treasure.On, tierIcon.On) = (look == DoorState.Empty, look == DoorState.Ajar, look == DoorState.Open, tier != null);
+        Look = look;
+        _style = tier is { } known ? UIThemeManager.GetStyleByDungeonTier(known) : null;
+        textSaveSlotIndex.Text = GateName(slot);
+        _plus.On = look == DoorState.Empty;
+        _hero.On = look == DoorState.Ajar;
+        _treasure.On = look == DoorState.Open;
+        tierIcon.On = tier != null;
         if (tier != null) tierIcon.Setup(tier.Value, true);
         // Darkened for its small letters.
         textSaveSlotIndex.Dye(_style?.Dye.Mix(Colour.Ink, .35f) ?? Colour.Dusk);

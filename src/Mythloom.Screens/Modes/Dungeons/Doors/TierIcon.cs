@@ -26,7 +26,9 @@ sealed class TierIcon : Node
     {
         var style = UIThemeManager.GetStyleByDungeonTier(tier);
         imageBorder.Show(size => isUnlocked ? new TierFace(size, style.Metal, style.Dye) : new TierFace(size, Metals.Iron, Colour.Night));
-        (imageNumber.Text, imageNumber.Alpha, _lock.On) = (NumberUtility.IntToRoman(tier), isUnlocked ? 1 : .5f, !isUnlocked);
+        imageNumber.Text = NumberUtility.IntToRoman(tier);
+        imageNumber.Alpha = isUnlocked ? 1 : .5f;
+        _lock.On = !isUnlocked;
     }
 
     sealed record TierFace(Vector2 Size, SKColor[] Rim, SKColor Dye) : Ornament(Size)

@@ -42,7 +42,9 @@ public sealed class DungeonGenerationPopup : InnerPopup
 
     public void Show(PopupParam param)
     {
-        (_popupParam, _slot, _selectedKey) = (param, param.slot, param.keys[0]);
+        _popupParam = param;
+        _slot = param.slot;
+        _selectedKey = param.keys[0];
         Open();
         tierScroller.Load();
     }

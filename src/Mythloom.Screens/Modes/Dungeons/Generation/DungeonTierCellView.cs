@@ -23,7 +23,9 @@ sealed class DungeonTierCellView : Button
 
     public DungeonTierCellView()
     {
-        (Size, ClickSound, HoverSound) = (CellSize, "scroll_stop", "hover");
+        Size = CellSize;
+        ClickSound = "scroll_stop";
+        HoverSound = "hover";
         (hasBonusTierClearingRewardButton.Anchor, hasBonusTierClearingRewardButton.Place) = (Anchor.Right, new(-Space.Large, 0));
         Add(_face, tierIcon, titleTxt, enhanceLevelTxt, _cleared, hasBonusTierClearingRewardButton);
     }

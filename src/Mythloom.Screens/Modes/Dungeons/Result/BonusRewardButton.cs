@@ -19,7 +19,10 @@ sealed class BonusRewardButton : TextButton
 
     public BonusRewardButton SetClaimed(bool claimed)
     {
-        (checkmark.On, noti.On, Dye, Caption.Text) = (claimed, !claimed, claimed ? Colour.Dusk : Colour.Deed, Texts.General("dungeon_bonus_title"));
+        checkmark.On = claimed;
+        noti.On = !claimed;
+        Dye = claimed ? Colour.Dusk : Colour.Deed;
+        Caption.Text = Texts.General("dungeon_bonus_title");
         return this;
     }
 }

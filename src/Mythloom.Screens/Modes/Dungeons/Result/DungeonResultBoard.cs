@@ -54,7 +54,9 @@ sealed class DungeonResultBoard : Panel
         (firstAttemptObject.On, firstAttemptObject.Text) = (isWon && result.attemptQuantity == 1, Texts.General("dungeon_first_attempt"));
         List<Item> items = [.. result.winRewards.Items];
         foreach (var item in result.dailyTierClearingRewards.Items) items.AddOrMergeAmount(item);
-        (_items.IsEmpty, _curses.IsEmpty, _cards) = (items.Count == 0, result.curseIndices.Count == 0, result.cardCollections);
+        _items.IsEmpty = items.Count == 0;
+        _curses.IsEmpty = result.curseIndices.Count == 0;
+        _cards = result.cardCollections;
         itemList.Init(items);
         curseList.Init(result.curseIndices);
         cardList.Show(_cards.Count);

@@ -28,7 +28,9 @@ public sealed class DungeonRunResultView : BaseView
 
     public DungeonRunResultView()
     {
-        (Catches, bonusRunDropButton.Clicked, buttonReturn.Clicked) = (true, OnHasBonusDropButtonClicked, OnReturnButtonClicked);
+        Catches = true;
+        bonusRunDropButton.Clicked = OnHasBonusDropButtonClicked;
+        buttonReturn.Clicked = OnReturnButtonClicked;
         Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board, bonusRunDropButton, buttonReturn), claimingBonusRewardPopup, _shield);
     }
 

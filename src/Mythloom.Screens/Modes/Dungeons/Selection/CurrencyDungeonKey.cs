@@ -15,7 +15,9 @@ sealed class CurrencyDungeonKey : Row
 
     public CurrencyDungeonKey()
     {
-        (Anchor, Align, Spacing) = (Anchor.TopRight, Anchor.Centre, Space.Wide);
+        Anchor = Anchor.TopRight;
+        Align = Anchor.Centre;
+        Spacing = Space.Wide;
         Pivot = Anchor.Right;
         Place = new(-Space.Huge, -40);
         Add(countdownTxt, resourceUIHeader);

@@ -18,7 +18,9 @@ sealed class DungeonDailyTierClearingButton : Button
 
     public DungeonDailyTierClearingButton()
     {
-        (Size, ClickSound, Clicked) = (new(2 * Radius), "press", DailyTierClearingPopup.Show);
+        Size = new(2 * Radius);
+        ClickSound = "press";
+        Clicked = DailyTierClearingPopup.Show;
         darkMask.Add(new Seal(18, SealKind.Locked) { Place = new(Radius * .7f, -Radius * .7f) });
         Add(glow, darkMask, amountText, noti, new LocalLabel(Theme.Type.Carved(28), new(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_daily_title"))
         {
@@ -47,7 +49,10 @@ sealed class DungeonDailyTierClearingButton : Button
     void Render()
     {
         bool isUnlocked = FeatureUnlockAPI.IS_UNLOCK_DUNGEON_DAILY_TIER_CLEARING;
-        (glow.On, amountText.On, darkMask.On, noti.On) = (isUnlocked, isUnlocked, !isUnlocked, isUnlocked && !DailyTierClearingPopup.HasOpenedThisSession);
+        glow.On = isUnlocked;
+        amountText.On = isUnlocked;
+        darkMask.On = !isUnlocked;
+        noti.On = isUnlocked && !DailyTierClearingPopup.HasOpenedThisSession;
         amountText.Text = $"{DungeonDailyTierClearingAPI.LeftToday}/{ConfigController.DungeonConfig.DailyTierClearing.clearedQuantityEachDay}";
     }
 }

@@ -30,8 +30,12 @@ sealed class OfferBoard : InnerPopup
     /// <param name="take">Null if the offer is not available.</param>
     public void Show(string text, string caption, Action? take, Item price)
     {
-        (_text.Text, _take.Caption.Text, _state.Text) = (text, caption, caption);
-        (_take.On, _state.On, _take.Clicked) = (take != null, take is null, Close + take);
+        _text.Text = text;
+        _take.Caption.Text = caption;
+        _state.Text = caption;
+        _take.On = take != null;
+        _state.On = take is null;
+        _take.Clicked = Close + take;
         _take.Price.Init(Item.Free, price, InventoryAddess.General);
         Open();
     }

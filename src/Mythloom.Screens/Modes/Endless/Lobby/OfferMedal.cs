@@ -34,7 +34,10 @@ sealed class OfferMedal : Node
     /// <param name="seconds">Shows a countdown if above 0.</param>
     public void Show(bool isLit, float seconds)
     {
-        (_lit.On, _unlit.On, _caption.Colour, _countdown.On) = (isLit, !isLit, isLit ? Colour.Text : Colour.Muted, seconds > 0);
+        _lit.On = isLit;
+        _unlit.On = !isLit;
+        _caption.Colour = isLit ? Colour.Text : Colour.Muted;
+        _countdown.On = seconds > 0;
         _countdown.StopTime();
         if (seconds <= 0) return;
         _countdown.StartTime(seconds, seconds, "", "", null);

@@ -60,7 +60,9 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
 
     public override void OnShowView(Action? callBack)
     {
-        (IsShowCustomDeckButton, IsFreeStamina, _isStarting) = (FeatureUnlockAPI.IS_UNLOCK_DUNGEON, TimedOffer.FreeStamina.IsRunning, false);
+        IsShowCustomDeckButton = FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
+        IsFreeStamina = TimedOffer.FreeStamina.IsRunning;
+        _isStarting = false;
         _header.Title = Gates.NameOf(Record);
         if (NewData.idCharacter < 1) selectHeroUIContainer.OnShowView();
         else selectHeroUIContainer.OnShowViewWithID(NewData.idCharacter);

@@ -32,7 +32,9 @@ sealed class EndlessSummaryCharacterInfo : Node
             _classes.Add(new ClassUIElement(38)).InitToLookAt(id, isMain: slot == 0);
 
         _blessings.Init(data.passiveSelecting);
-        (_blessings.On, _empty.On, _empty.Text) = (data.passiveSelecting.Length > 0, data.passiveSelecting.Length == 0, Texts.Adventure("run_no_blessings"));
+        _blessings.On = data.passiveSelecting.Length > 0;
+        _empty.On = data.passiveSelecting.Length == 0;
+        _empty.Text = Texts.Adventure("run_no_blessings");
     }
 
     /// <summary>Shows skills next to the blessings; -1 is an empty slot. Currently not used.</summary>

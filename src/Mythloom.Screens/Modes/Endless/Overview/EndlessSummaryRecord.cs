@@ -17,7 +17,11 @@ sealed class EndlessSummaryRecord : Node
     public EndlessSummaryRecord()
     {
         Size = new(1070, Tile.Tall);
-        (_gold, _gems, _monsters, _elites, _bosses) = (new(PurseWidth), new(PurseWidth), new(CountWidth), new(CountWidth), new(CountWidth));
+        _gold = new(PurseWidth);
+        _gems = new(PurseWidth);
+        _monsters = new(CountWidth);
+        _elites = new(CountWidth);
+        _bosses = new(CountWidth);
         Add(_row.With(_gold, _gems, _monsters, _elites, _bosses));
     }
 
@@ -63,6 +67,11 @@ sealed class EndlessSummaryRecord : Node
             };
         }
 
-        public void Show(Artwork? icon, string number, string nameKey) => (_icon.Art, _number.Text, _name.Text) = (icon, number, Texts.Adventure(nameKey));
+        public void Show(Artwork? icon, string number, string nameKey)
+        {
+            _icon.Art = icon;
+            _number.Text = number;
+            _name.Text = Texts.Adventure(nameKey);
+        }
     }
 }

@@ -36,7 +36,9 @@ sealed class EndLoopOption : Node
 
     public void Show(bool isOpen, int price)
     {
-        (_take.On, _taken.On, _picture.Blocks) = (isOpen, !isOpen, isOpen);
+        _take.On = isOpen;
+        _taken.On = !isOpen;
+        _picture.Blocks = isOpen;
         _take.Caption.Text = Texts.Adventure(price > 0 ? "endloop_take_too" : "endloop_take");
         _take.Dye = price > 0 ? Colour.Button : Colour.Deed;
         _take.Price.Init(price > 0 ? Item.Currency(CurrencyType.PhoenixFeather, price) : Item.Free, InventoryAddess.General);

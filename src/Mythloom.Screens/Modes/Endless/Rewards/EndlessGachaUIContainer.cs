@@ -47,12 +47,17 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
 
     public override void OnSetup(params object[] param)
     {
-        (onCallback, amount, stage, _isAnswered) = ((Action<bool>?)param[0], (int)param[1], (int)param[3], false);
+        onCallback = (Action<bool>?)param[0];
+        amount = (int)param[1];
+        stage = (int)param[3];
+        _isAnswered = false;
         pool = EndlessGachaPuller.HeroesAmong((List<int>)param[2]);
         IngameUIController.instance.HideHeader();
         _loom.Write(Texts.Adventure("endloop_summon"), Texts.Adventure("endloop_summon_des", amount));
         _loom.ShowHeroes([.. pool.Take(MostOnLoom)]);
-        (_header.Title, _help.Caption.Text, _pull.Caption.Text) = (Texts.General("gacha"), Texts.General("help"), Texts.Adventure("endloop_pull", amount));
+        _header.Title = Texts.General("gacha");
+        _help.Caption.Text = Texts.General("help");
+        _pull.Caption.Text = Texts.Adventure("endloop_pull", amount);
         _loom.RatesButton.Caption.Text = Texts.Adventure("endloop_pool");
         _loom.SlideIn(new(0, -35), rest: new(0, 30));
         _pull.Arrive();

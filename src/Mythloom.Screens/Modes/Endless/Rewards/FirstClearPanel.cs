@@ -29,7 +29,10 @@ sealed class FirstClearPanel : Node
 
     public void Show(int hero, ConfigEndlessDifficultyLevelRecord difficulty)
     {
-        (On, Interactable, _title.Text, _open.Caption.Text) = (true, true, Texts.Adventure("endloop_first_clear"), Texts.General("claim_btn"));
+        On = true;
+        Interactable = true;
+        _title.Text = Texts.Adventure("endloop_first_clear");
+        _open.Caption.Text = Texts.General("claim_btn");
         _line.Text = Texts.Adventure("endloop_first_clear_des", CharacterNameLocalizer.GetCharacterNameLocalized(hero), Gates.NameOf(difficulty));
         _hero.SetupGraphic(DataAPIController.GetEquippedSkinId(hero));
         _medal.Setup(difficulty);

@@ -33,7 +33,10 @@ public sealed class TwoRewardsPanel : Node
 
     public void Show(TwoRewards rewards, string title, string leaveCaption)
     {
-        (_rewards, _title.Text, btnLeave.Caption.Text, On) = (rewards, title, leaveCaption, true);
+        _rewards = rewards;
+        _title.Text = title;
+        btnLeave.Caption.Text = leaveCaption;
+        On = true;
         _choices.Offer(rewards.Heroes, rewards.Difficulty.gachaAmount, rewards.ConsumablePool, rewards.Difficulty.consumableItemDropQuantity);
         Refresh();
     }

@@ -16,7 +16,12 @@ public abstract class CharacterPowerRow : Row
     readonly int _places;
     readonly List<Node> _medals = [];
 
-    protected CharacterPowerRow(int places) => (_places, Spacing, Align) = (places, Space.Medium, Anchor.Left);
+    protected CharacterPowerRow(int places)
+    {
+        _places = places;
+        Spacing = Space.Medium;
+        Align = Anchor.Left;
+    }
 
     protected static Node Passive(int id, bool isUnlocked = true)
     {

@@ -38,7 +38,9 @@ sealed class MirageClearedPointFactorsView : Node
     public void Setup(MirageResult param)
     {
         foreach (var (i, line) in _lines.Index()) line.Setup(param.PointFactor?[i] ?? new((PointFactorType)i, 0, 0));
-        (_totalTitle.Text, _textTotalPoint.Text, _imageRating.Rating) = (Texts.General("mirage_total"), Texts.Compose($"{param.TotalPoint:N0}"), param.RatingType);
+        _totalTitle.Text = Texts.General("mirage_total");
+        _textTotalPoint.Text = Texts.Compose($"{param.TotalPoint:N0}");
+        _imageRating.Rating = param.RatingType;
         _next.Text = param.ConfigMirageModeRecord is { } mirage ? MirageLook.NextRatingText(mirage, param.TotalPoint) : "";
         (_newBest.Text, _isNewBest) = (Texts.General("mirage_new_best"), param.IsNewBest);
     }
@@ -47,7 +49,10 @@ sealed class MirageClearedPointFactorsView : Node
     public void Show(Action? callBack)
     {
         _reveal?.Kill();
-        (_total.Alpha, _imageRating.Alpha, _imageRating.Scale, _newBest.On) = (0, 0, new(SealFrom), false);
+        _total.Alpha = 0;
+        _imageRating.Alpha = 0;
+        _imageRating.Scale = new(SealFrom);
+        _newBest.On = false;
         foreach (var (i, line) in _lines.Index()) line.ShowAnim(i * LineInterval);
         const double sealAt = BeforeTotal + TotalFading + BeforeSeal;
         _reveal = new Sequence(this).At(BeforeTotal, _total.TweenAlpha(1, TotalFading)).At(sealAt, () => callBack?.Invoke())

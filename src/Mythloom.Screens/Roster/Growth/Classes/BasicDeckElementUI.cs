@@ -14,8 +14,12 @@ sealed class BasicDeckElementUI : TextButton
 {
     DeckPopupParam? _dataPreview;
 
-    public BasicDeckElementUI() : base(Texts.General("basic_deck"), icon: MaterialIconKind.Cards) =>
-        (Name, Size, Clicked) = ("BasicDeck", new(260, 54), OnSelectPreview);
+    public BasicDeckElementUI() : base(Texts.General("basic_deck"), icon: MaterialIconKind.Cards)
+    {
+        Name = "BasicDeck";
+        Size = new(260, 54);
+        Clicked = OnSelectPreview;
+    }
 
     /// <param name="classID">Below 1 hides the button.</param>
     public void Init(int classID)

@@ -17,7 +17,9 @@ public sealed class ClassIconView : Button
 
     public ClassIconView(float radius)
     {
-        (Size, Blocks, ClickSound) = (new(radius * 2), false, "press");
+        Size = new(radius * 2);
+        Blocks = false;
+        ClickSound = "press";
         Add(_icon = new ClassUIElement(radius) { Blocks = false });
         Add(_level = new StarRow(radius * .22f) { Place = new(0, -radius) });
         Add(_lock = new Seal(radius * .34f, SealKind.Locked) { Place = new(radius * .72f, -radius * .72f) });
@@ -33,7 +35,9 @@ public sealed class ClassIconView : Button
     /// <param name="onSelected">Called with the callback value on a click. If null, clicks are passed to the elements behind.</param>
     public void Init(int classID, int level, int callbackValue, Action<int>? onSelected)
     {
-        (Alpha, Blocks, Clicked) = (classID < 1 ? 0 : 1, onSelected != null, () => onSelected?.Invoke(callbackValue));
+        Alpha = classID < 1 ? 0 : 1;
+        Blocks = onSelected != null;
+        Clicked = () => onSelected?.Invoke(callbackValue);
         if (classID < 1) return;
         _icon.InitWithoutText(ConfigInitCardDeckRecord.RootOf(classID), isLocked: false);
         _icon.Alpha = level > 0 ? 1 : Shade;

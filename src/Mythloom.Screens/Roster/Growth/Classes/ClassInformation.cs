@@ -56,7 +56,9 @@ public sealed class ClassInformation : Node
     {
         bool isLocked = state == ClassSelectionUIElement.State.Locked;
         bool hasGrown = On && cardDeckRecord.RootId == _dataRecord.RootId && (cardDeckRecord.Level > _dataRecord.Level || _isLocked && !isLocked);
-        (_dataRecord, _isLocked, On) = (cardDeckRecord, isLocked, true);
+        _dataRecord = cardDeckRecord;
+        _isLocked = isLocked;
+        On = true;
         _icon.Init(cardDeckRecord.RootId, isLocked ? 0 : cardDeckRecord.Level);
         (_name.Text, _level.Text) = (cardDeckRecord.Name, isLocked ? Texts.General("class_locked") : ClassBooks.LevelText(cardDeckRecord.Level));
         _idea.Text = cardDeckRecord.Idea;
@@ -133,7 +135,9 @@ public sealed class ClassInformation : Node
     {
         bool isUsable = !_isLocked && !isBanned;
         bool leavesMainEmpty = Slot == 0 && CurrentClassIDBySlotIndex < 1, changesNothing = Slot == _parent.SlotIndex || Slot > 0 && _parent.SlotIndex > 0;
-        (resetBtn.On, equipBtn.On, changeBtn.On) = (isUsable && _dataRecord.Level > 1, Slot > 0, isUsable && !leavesMainEmpty && !changesNothing);
+        resetBtn.On = isUsable && _dataRecord.Level > 1;
+        equipBtn.On = Slot > 0;
+        changeBtn.On = isUsable && !leavesMainEmpty && !changesNothing;
         (resetBtn.Caption.Text, equipBtn.Caption.Text) = (Texts.General("reset_class"), Texts.General("unequip_class"));
         changeBtn.Caption.Text = Texts.General(Slot >= 0 ? "swap" : "change");
     }

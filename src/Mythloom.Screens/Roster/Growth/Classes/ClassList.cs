@@ -9,8 +9,13 @@ public sealed class ClassList : ScrollArea
     readonly List<ClassIconView> _elements = [];
     readonly float _radius;
 
-    public ClassList(float radius = 44) : base(new Row { Align = Anchor.Left, Spacing = Space.Large, Padding = new(Space.Large, 0) }) =>
-        (_radius, Horizontal, Vertical, Height) = (radius, true, false, radius * 2.8f);
+    public ClassList(float radius = 44) : base(new Row { Align = Anchor.Left, Spacing = Space.Large, Padding = new(Space.Large, 0) })
+    {
+        _radius = radius;
+        Horizontal = true;
+        Vertical = false;
+        Height = radius * 2.8f;
+    }
 
     public void Init(IReadOnlyList<int> classIndices)
     {

@@ -65,7 +65,9 @@ sealed class ClassPassiveInformationElement : Node
             return;
         }
         _plate.Show(static size => new Plate(size));
-        (namePassive.Text, levelPassive.Text, txtDes.Align) = ("", "", Anchor.Top);
+        namePassive.Text = "";
+        levelPassive.Text = "";
+        txtDes.Align = Anchor.Top;
         txtDes.Text = Tinted.Text(Texts.General("empty_class_slot"), Colour.Muted);
         triggerTooltip.InitData([]);
     }

@@ -42,7 +42,9 @@ public sealed class ClassSelectionUIElement : Button
 
     ClassSelectionUIElement()
     {
-        (Size, ClickSound, HoverSound) = (new(ElementWidth, ElementHeight), "tab", "hover");
+        Size = new(ElementWidth, ElementHeight);
+        ClickSound = "tab";
+        HoverSound = "hover";
         Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(_plate, _icon, _name, _role, noti, _upgrade)));
     }
 
@@ -91,8 +93,14 @@ public sealed class ClassSelectionUIElement : Button
 
     void ShowForDeck(ConfigInitCardDeckRecord record, bool isLocked, string role)
     {
-        (Data, Name, _light, noti.On, _upgrade.On) = (record, $"Class{record.RootId}", Soul.OfClass(record.id).Key, false, false);
-        (_name.Text, _role.Text, _role.Style) = (record.Name, role, Theme.Type.Note with { Size = 24 });
+        Data = record;
+        Name = $"Class{record.RootId}";
+        _light = Soul.OfClass(record.id).Key;
+        noti.On = false;
+        _upgrade.On = false;
+        _name.Text = record.Name;
+        _role.Text = role;
+        _role.Style = Theme.Type.Note with { Size = 24 };
         _icon.Init(record.RootId, isLocked ? 0 : 1);
         _icon.HideLevel();
         (_name.Place, _role.Place) = (new(0, role == "" ? -74 : -58), new(0, -104));

@@ -24,7 +24,9 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         var unlocked = (ConfirmUnlockClassPopupParam)param!;
-        (_onClose, _title, _confirm.Caption.Text) = (unlocked.OnClose, unlocked.Title, Texts.General("confirm"));
+        _onClose = unlocked.OnClose;
+        _title = unlocked.Title;
+        _confirm.Caption.Text = Texts.General("confirm");
         _elements.DestroyChildren();
         foreach (int id in unlocked.ListClass)
         {

@@ -42,7 +42,10 @@ public class HeroClassContainer : Node
     /// <param name="tempLevel">The level that determines which slots are unlocked; 0 for the hero's own.</param>
     public void Init(PlayerHeroData? data, bool isAllowToChangeCLass, int tempLevel, List<int>? bannedClasses, GameMode gameMode)
     {
-        (_bannedClassed, _gameMode, _isAllowed, _level) = (bannedClasses, gameMode, isAllowToChangeCLass, tempLevel);
+        _bannedClassed = bannedClasses;
+        _gameMode = gameMode;
+        _isAllowed = isAllowToChangeCLass;
+        _level = tempLevel;
         Interactable = _isAllowed || ExplainsLock;
         if (data == null) return;
         // Opens the popup of a slot again if the player had left it for another screen.

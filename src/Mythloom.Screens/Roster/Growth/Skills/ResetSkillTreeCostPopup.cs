@@ -37,7 +37,9 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
         _data = (Param)param!;
         txtCost.Init(Item.Currency(CurrencyType.Diamonds, _data.cost), InventoryAddess.General);
         (_question.Text, txtSkillPointReturn.Text) = (Texts.General("reset_skill_question"), $"{_data.skillPointReturn}");
-        (_costs.Text, _returns.Text, _cancel.Caption.Text) = (Texts.General("cost_to_reset_skill_tree"), Texts.General("reset_returns"), Texts.General("back"));
+        _costs.Text = Texts.General("cost_to_reset_skill_tree");
+        _returns.Text = Texts.General("reset_returns");
+        _cancel.Caption.Text = Texts.General("back");
         _confirm.Show(Texts.General("confirm"), txtCost.IsAffordable);
     }
 

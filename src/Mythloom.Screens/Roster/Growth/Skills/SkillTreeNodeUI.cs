@@ -19,7 +19,9 @@ sealed class SkillTreeNodeUI : Node
 
     public SkillTreeNodeUI(ConfigAdditionalSkillRecord skill, Action<SkillTreeNodeUI> selected)
     {
-        (Skill, Name, Size) = (skill, $"Skill{skill.id}", new(176, 184));
+        Skill = skill;
+        Name = $"Skill{skill.id}";
+        Size = new(176, 184);
         var stars = new StarRow(12) { Place = new(0, -66) };
         stars.Show(skill.level);
         Add(new Picture(Colour.Night) { Anchor = Anchor.Centre, Size = Size - new Vector2(CornerRadius.Button) }, _seat, _medal, stars, _sparks, _press);
@@ -35,7 +37,9 @@ sealed class SkillTreeNodeUI : Node
         State = state;
         bool isLearnt = state == SkillTreePopup.SkillTreeIUState.Unlocked, isNext = state == SkillTreePopup.SkillTreeIUState.Available;
         _medal.Show(Skill.Picture);
-        (_medal.IsDark, _medal.IsLocked, _medal.HasNotice) = (!isLearnt, !isLearnt && !isNext, isNext && canPay);
+        _medal.IsDark = !isLearnt;
+        _medal.IsLocked = !isLearnt && !isNext;
+        _medal.HasNotice = isNext && canPay;
         if (!_medal.IsLocked) _medal.ShowCost(Skill.CostText, Skill.costType);
         _seat.Show(size => new Plate(size, isLearnt ? Colour.Flame : null, isSelected));
     }

@@ -17,7 +17,9 @@ sealed class SoulLantern : Button
 
     public SoulLantern(float height)
     {
-        (Size, ClickSound, HoverSound) = (new Vector2(.82f, 1) * height, "press", "hover");
+        Size = new Vector2(.82f, 1) * height;
+        ClickSound = "press";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body);
         Vector2 window = new(0, -height * .06f);
@@ -30,7 +32,10 @@ sealed class SoulLantern : Button
     {
         bool isLit = isOpen && lender > 0;
         _face.Show(size => new LanternFace(size, isOpen, isLit, isSelected));
-        (_head.On, _sign.On, _sign.Kind, _sign.Alpha) = (isLit, !isLit, isOpen ? MaterialIconKind.Plus : MaterialIconKind.Lock, isOpen ? 1 : .5f);
+        _head.On = isLit;
+        _sign.On = !isLit;
+        _sign.Kind = isOpen ? MaterialIconKind.Plus : MaterialIconKind.Lock;
+        _sign.Alpha = isOpen ? 1 : .5f;
         if (isLit) _head.Init(lender);
     }
 

@@ -42,7 +42,9 @@ public sealed class MapPassiveElement : Button
     {
         On = id >= 0;
         if (!On) return;
-        (Id, Loop, Name) = (id, loop, $"Curse {id}");
+        Id = id;
+        Loop = loop;
+        Name = $"Curse {id}";
         var table = ConfigController.ConfigMapCurse;
         var level = table.GetRecordByKeySearch(table.GetRecordByKeySearch(id)!.GetPassiveID(loop))!;
         (txtStack.Text, _rule.Text) = EffectLocalizeCollection.GetMapPassiveLocalize(level);

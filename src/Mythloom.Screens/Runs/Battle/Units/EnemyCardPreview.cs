@@ -37,7 +37,11 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     public EnemyCardPreview(BattleStage stage, Node usedCards)
     {
         _stage = stage;
-        (Anchor, Pivot, Size, Blocks, On) = (Anchor.Top, Anchor.Centre, CardFace.FullSize, false, false);
+        Anchor = Anchor.Top;
+        Pivot = Anchor.Centre;
+        Size = CardFace.FullSize;
+        Blocks = false;
+        On = false;
         Add(uiContainer = NewFace());
         Add(backSide = new Surface(static _ => new CardBack()));
         _used = usedCards.Add(new Node { Size = CardFace.FullSize, On = false });
@@ -63,7 +67,9 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
     public void Show(float speed)
     {
         sq?.Kill();
-        (On, Alpha, Angle) = (true, 1, 45);
+        On = true;
+        Alpha = 1;
+        Angle = 45;
         _stage.Enemy.Figure.Play(DrawBack);
         double half = .15 / speed;
         sq = new Sequence(this)
@@ -104,7 +110,10 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
         _used.Add(_usedFace);
         Insert(uiContainer, 0);
         Tweens.Kill(_used);
-        (_used.On, _used.Alpha, _used.Scale, _used.ScreenPlace) = (true, 1, Scale, ScreenPlace);
+        _used.On = true;
+        _used.Alpha = 1;
+        _used.Scale = Scale;
+        _used.ScreenPlace = ScreenPlace;
         _used.TweenPlace(_used.Place + (target - ScreenPlace) / Layers.CanvasScale, UsedSeconds).Ease(Eases.InCubic);
         _used.TweenScale(UsedScale, UsedSeconds);
         _used.TweenAlpha(0, UsedSeconds).Ease(Eases.InQuad).OnCompleted(() => _used.On = false);
@@ -116,6 +125,10 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
         _card = card;
         uiContainer.InitCardInCombat(card);
         (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
-        (On, Angle, Scale, uiContainer.On, backSide.On) = (true, 0, new(.1f), !isFaceDown, isFaceDown);
+        On = true;
+        Angle = 0;
+        Scale = new(.1f);
+        uiContainer.On = !isFaceDown;
+        backSide.On = isFaceDown;
     }
 }

@@ -34,7 +34,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     {
         get
         {
-            var (above, cards, board) = (base.ForecastPlace, actionContainer.Place, actionContainer.Board);
+            var above = base.ForecastPlace;
+            var cards = actionContainer.Place;
+            var board = actionContainer.Board;
             return _isTowering
                 ? cards + board.Place - new Vector2(Math.Max(board.Size.X, predictContainer.RowWidth) / 2, board.Size.Y + BelowCards)
                 : above with { X = Math.Max(above.X, cards.X + BesideButton + predictContainer.RowWidth / 2) };

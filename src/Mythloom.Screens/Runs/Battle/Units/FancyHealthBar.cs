@@ -104,13 +104,20 @@ public sealed class FancyHealthBar : Node
         return new Sequence(this)
             .Then(Tweens.Number(from, to, increaseWidthTime, share => _strip.Show(from, share, isLoss: false)).For(this).Ease(Eases.OutCubic))
             .Interval(increaseDelayTime)
-            .Then(() => (_bar.Value, _bar.Before, _flash.Alpha) = (to, to, .6f))
+            .Then(() =>
+            {
+                _bar.Value = to;
+                _bar.Before = to;
+                _flash.Alpha = .6f;
+            })
             .Then(_flash.TweenAlpha(0, FadeTime));
     }
 
     void Rest()
     {
-        (_bar.Value, _bar.Before, _flash.Alpha) = (ShareOf(currentValue), ShareOf(currentValue), 0);
+        _bar.Value = ShareOf(currentValue);
+        _bar.Before = ShareOf(currentValue);
+        _flash.Alpha = 0;
         _strip.Hide();
         if (_preview is { } value) DrawPreview(value);
         else Write(Normal, currentValue);
@@ -143,7 +150,9 @@ public sealed class FancyHealthBar : Node
 
         public void Show(float from, float to, bool isLoss)
         {
-            (_from, _to, _isLoss) = (from, to, isLoss);
+            _from = from;
+            _to = to;
+            _isLoss = isLoss;
             LookChanged();
         }
 

@@ -13,7 +13,9 @@ sealed class LightStreak : Node
     /// <param name="arrival">Seconds until it reaches its end.</param>
     public LightStreak(Vector2 start, Vector2 end, double arrival)
     {
-        (Size, Place, Alpha) = (Vector2.Zero, start, 0);
+        Size = Vector2.Zero;
+        Place = start;
+        Alpha = 0;
         var art = Add(new Picture(new StreakArt()) { Pivot = Anchor.Right });
         art.Angle = float.RadiansToDegrees(MathF.Atan2(end.Y - start.Y, end.X - start.X));
         this.TweenPlace(end, Flight).Ease(Eases.Linear).Delay(arrival - Flight).OnStarted(() => Alpha = 1).OnCompleted(Destroy);

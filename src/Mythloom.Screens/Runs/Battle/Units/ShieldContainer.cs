@@ -20,7 +20,9 @@ public sealed class ShieldContainer : Node
 
     public ShieldContainer()
     {
-        (Size, Blocks, On) = (new(Radius * 2), false, false);
+        Size = new(Radius * 2);
+        Blocks = false;
+        On = false;
         Add(_shield = new BlockShield(Radius));
         _shield.Insert(_crack = new Surface(static size => new ShieldCrack(size)) { On = false }, 1);
     }
@@ -79,7 +81,10 @@ public sealed class ShieldContainer : Node
     {
         sequence?.Kill();
         _jolt?.Kill();
-        (_shield.Scale, _shield.Alpha, _shield.Place, _crack.On) = (Vector2.One, 1, Vector2.Zero, false);
+        _shield.Scale = Vector2.One;
+        _shield.Alpha = 1;
+        _shield.Place = Vector2.Zero;
+        _crack.On = false;
     }
 
     void Rest()

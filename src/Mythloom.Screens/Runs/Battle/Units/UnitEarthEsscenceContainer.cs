@@ -18,7 +18,9 @@ public sealed class UnitEarthEsscenceContainer : Node
 
     public UnitEarthEsscenceContainer()
     {
-        (Size, Blocks, On) = (new(PerRow * Step, 2 * Step), false, false);
+        Size = new(PerRow * Step, 2 * Step);
+        Blocks = false;
+        On = false;
         for (int i = 0; i < MAX_STACK; i++)
             bullets[i] = Add(new UnitEarthEsscenceeElement { Anchor = Anchor.BottomLeft, Place = new(i % PerRow * Step, i / PerRow * Step) });
         Add(new Column { Anchor = Anchor.BottomRight, Pivot = Anchor.BottomLeft, Place = new(Space.Small, 0), Align = Anchor.Left, Spacing = Space.Hair }
@@ -56,7 +58,10 @@ public sealed class UnitEarthEsscenceContainer : Node
 
         public Counter(string name, bool isFilled, bool isOverCharged)
         {
-            (Name, On, Align, Spacing) = (name, false, Anchor.Left, Space.Hair);
+            Name = name;
+            On = false;
+            Align = Anchor.Left;
+            Spacing = Space.Hair;
             Add(Socket, _number);
             Socket.Show(isShown: true, isFilled, isOverCharged);
         }

@@ -23,7 +23,9 @@ public sealed class UnitEarthEsscenceeElement : Node
     {
         if (isShown != _isShown) this.TweenScale(isShown ? 1 : 0, .2);
         if (isFilled != _isFilled) bullet.TweenScale(isFilled ? 1 : 0, .2);
-        (_isShown, _isFilled, this.isOverCharged) = (isShown, isFilled, isOverCharged);
+        _isShown = isShown;
+        _isFilled = isFilled;
+        this.isOverCharged = isOverCharged;
         bullet.Colour = isOverCharged ? Colour.Glow : Colour.Earth;
         if (!isOverCharged) bullet.Alpha = 1;
     }

@@ -131,7 +131,10 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
             Insert(icon = new EffectIconUIElement { Clicked = ShowTooltip }, _numbers.Order);
             _numbers.Add(icon.Numbers);
         }
-        (icon.On, icon.Numbers.On, icon.Scale, icon.Numbers.Scale) = (true, true, Vector2.One, Vector2.One);
+        icon.On = true;
+        icon.Numbers.On = true;
+        icon.Scale = Vector2.One;
+        icon.Numbers.Scale = Vector2.One;
         _row.Add(icon);
         icon.Pulse();
         return icon;

@@ -37,7 +37,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
     protected UnitUIManager(UnitFeedbackManager figure)
     {
         _figure = figure;
-        (Fill, On, Alpha) = (true, false, 0);
+        Fill = true;
+        On = false;
+        Alpha = 0;
         Add(Body = new Button { Anchor = Anchor.Bottom, Place = new(figure.Place.X, BattleStage.FloorHeight), Size = new(320, 420), ClickSound = "press" });
         Add(_lifted);
         _lifted.Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });

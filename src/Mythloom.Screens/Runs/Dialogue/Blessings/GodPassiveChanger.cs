@@ -19,7 +19,9 @@ sealed class GodPassiveChanger : Node
     /// <param name="onTapped">Called with the passive to replace.</param>
     public GodPassiveChanger(Action<int> onTapped)
     {
-        (Fill, On, _onTapped) = (true, false, onTapped);
+        Fill = true;
+        On = false;
+        _onTapped = onTapped;
         scroller = new(SkillSelectionElement.FullSize, () => new(), FillCell) { Size = new(1200, 440), Place = new(10, -20), MaxColumns = Columns };
         Add(new PopupShade(), _panel = new Panel("", OnHide) { Size = new(1280, 600) });
         _panel.Add(scroller, new RoundButton(MaterialIconKind.Help, 26)
@@ -30,7 +32,10 @@ sealed class GodPassiveChanger : Node
 
     public void Init(List<int> held)
     {
-        (datas, On, Alpha, _panel.Title) = (held, true, 0, Texts.General("replace_god_passive"));
+        datas = held;
+        On = true;
+        Alpha = 0;
+        _panel.Title = Texts.General("replace_god_passive");
         this.TweenAlpha(1, Timing.Panel.Seconds);
         scroller.Show(held.Count);
     }

@@ -54,7 +54,9 @@ public sealed class SelectGodPassiveView : FadingView
             Name = "Hero info", Anchor = Anchor.TopLeft, Place = new(80, -84), Clicked = OnClickInfo,
         });
         Add(changer = new(OnSelectSkillToSwap));
-        (btnConfirm.Clicked, rerollObj.Clicked, _skip.Clicked) = (OnConfirm, OnReroll, () => handler.OnSkip());
+        btnConfirm.Clicked = OnConfirm;
+        rerollObj.Clicked = OnReroll;
+        _skip.Clicked = () => handler.OnSkip();
     }
 
     static int RunHero => WorldInformation.instance!.IdCharacter;
@@ -65,7 +67,9 @@ public sealed class SelectGodPassiveView : FadingView
         IngameUIController.instance.HideHeader();
         string title = param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip";
         txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", title).Text;
-        (btnConfirm.Caption.Text, rerollObj.Caption.Text, _skip.Caption.Text) = (Texts.General("select"), Texts.General("reroll"), Texts.General("skip"));
+        btnConfirm.Caption.Text = Texts.General("select");
+        rerollObj.Caption.Text = Texts.General("reroll");
+        _skip.Caption.Text = Texts.General("skip");
         // When forms are offered, the buttons of the heroes need the space at the lower edge.
         (_skip.Anchor, _skip.Place) = handler.IsSelectForm ? (Anchor.TopRight, new Vector2(-40, -34)) : (Anchor.BottomRight, new(-40, ButtonsY - 20));
         _hero.Init(RunHero);
@@ -80,7 +84,9 @@ public sealed class SelectGodPassiveView : FadingView
         if (element.status != GodPassiveStatus.Selectable || handler.IsSelectForm) return;
         currentSelectingElement?.Mark(false);
         element.Mark(true);
-        (currentSelectCharacter, currentSelectingElement, btnConfirm.On) = (idCharacter, element, true);
+        currentSelectCharacter = idCharacter;
+        currentSelectingElement = element;
+        btnConfirm.On = true;
     }
 
     public void OnSelectForm(int idCharacter)
@@ -95,7 +101,10 @@ public sealed class SelectGodPassiveView : FadingView
 
     void ShowHeroes(List<int> heroes)
     {
-        (currentSelectingElement, btnConfirm.On, _flying.On, rerollObj.On) = (null, false, false, handler.IsRerollable);
+        currentSelectingElement = null;
+        btnConfirm.On = false;
+        _flying.On = false;
+        rerollObj.On = handler.IsRerollable;
         int count = Math.Min(Panels, heroes.Count);
         foreach (var (i, panel) in containers.Index())
         {
@@ -121,7 +130,10 @@ public sealed class SelectGodPassiveView : FadingView
 
     void FlyToSlot(SkillSelectionElement chosen, int slot)
     {
-        (Interactable, btnConfirm.On, _flying.On, _flying.Scale) = (false, false, true, new(1));
+        Interactable = false;
+        btnConfirm.On = false;
+        _flying.On = true;
+        _flying.Scale = new(1);
         AudioController.SPlayAudioCue("claim");
         _flying.Show(ResourceLoader.instance.GetPassiveIconCharacter(chosen.idPassive));
         _flying.ScreenPlace = _slots.GetSlotPos(slot);

@@ -31,7 +31,10 @@ public sealed class SkillSelectionContainer : Node
     /// <param name="level">The hero's stored level; negative if levels do not matter.</param>
     public void Setup(int hero, int level, bool isSelectingForm)
     {
-        (idCharacter, selectBtn.On, selectBtn.Name, selectBtn.Caption.Text) = (hero, isSelectingForm, $"Form {hero}", Texts.General("take_form"));
+        idCharacter = hero;
+        selectBtn.On = isSelectingForm;
+        selectBtn.Name = $"Form {hero}";
+        selectBtn.Caption.Text = Texts.General("take_form");
         _name.Text = Texts.Compose($"{Texts.Character($"character_name_{hero:00}")}{(level < 0 ? "" : $" (+{level - 1})")}");
         if (skeletonGraphic.SetupGraphic(hero))
         {

@@ -31,7 +31,9 @@ public sealed class SkillSelectionElement : Button
 
     public SkillSelectionElement()
     {
-        (Size, ClickSound, HoverSound) = (FullSize, "tab", "hover");
+        Size = FullSize;
+        ClickSound = "tab";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         body.Add(_board, icon, _name, _rule, _caption, new LinkKeywordTooltipTrigger(_rule));
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
@@ -48,7 +50,10 @@ public sealed class SkillSelectionElement : Button
     public void Init(int id, GodPassiveStatus state = GodPassiveStatus.Selectable, int unlockLevel = 0)
     {
         var meaning = HeroSkillInfomation.Explain(id);
-        (idPassive, status, _name.Text, _rule.Text) = (id, state, meaning.HeaderText, meaning.ContentText);
+        idPassive = id;
+        status = state;
+        _name.Text = meaning.HeaderText;
+        _rule.Text = meaning.ContentText;
         icon.Show(ResourceLoader.instance.GetPassiveIconCharacter(id));
         icon.IsLocked = state == GodPassiveStatus.Locked;
         icon.IsDark = _caption.On = state != GodPassiveStatus.Selectable;

@@ -91,7 +91,9 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     void Throw(Int2 result)
     {
         SetupEffect(Roller.GetEffectTags() ?? []);
-        (_result, buttonContainer.On, _resultHeader.On) = (result, false, false);
+        _result = result;
+        buttonContainer.On = false;
+        _resultHeader.On = false;
         StopRoutines();
         StartRoutine(RollUntilValid());
     }
@@ -123,7 +125,9 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     IEnumerator<Wait> RollTheDice(DiceElement[] thrown)
     {
-        (_isSkip, numberTxt.On, tipTextObject.On) = (false, false, true);
+        _isSkip = false;
+        numberTxt.On = false;
+        tipTextObject.On = true;
         foreach (var die in thrown) die.OnShow(Frames * FrameTime);
         for (int frame = 0; frame < Frames && !_isSkip; frame++)
         {
@@ -142,7 +146,10 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     {
         AudioController.SPlayAudioCue("map_step");
         foreach (var die in thrown) die.SetResult(Pips(_result, die));
-        (numberTxt.Text, numberTxt.On, numberTxt.Scale, tipTextObject.On) = ($"{Dice.Sum(die => die.Value)}", true, new(.6f), false);
+        numberTxt.Text = $"{Dice.Sum(die => die.Value)}";
+        numberTxt.On = true;
+        numberTxt.Scale = new(.6f);
+        tipTextObject.On = false;
         numberTxt.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 
@@ -155,7 +162,9 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         (rerollButton.Caption.Text, confirmButton.Caption.Text) = (Texts.General("reroll"), Texts.General("confirm"));
         SetupReRollStack();
         confirmButton.Place = new(rerollButton.On ? 205 : 0, 0);
-        (buttonContainer.On, buttonContainer.Blocks, buttonContainer.Alpha) = (true, false, 0);
+        buttonContainer.On = true;
+        buttonContainer.Blocks = false;
+        buttonContainer.Alpha = 0;
         buttonContainer.TweenAlpha(1, 2 * Switching).OnCompleted(() => buttonContainer.Blocks = true);
     }
 

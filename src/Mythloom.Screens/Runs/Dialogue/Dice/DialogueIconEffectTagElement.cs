@@ -15,7 +15,9 @@ public sealed class DialogueIconEffectTagElement : Node
 
     public DialogueIconEffectTagElement(IconSize size = IconSize.Mini)
     {
-        (effectSize, Size, Blocks) = (size, new(size == IconSize.Big ? BigSide : MiniSide), false);
+        effectSize = size;
+        Size = new(size == IconSize.Big ? BigSide : MiniSide);
+        Blocks = false;
         Add(effectIcon, stackIcon);
     }
 
@@ -35,7 +37,9 @@ public sealed class DialogueIconEffectTagElement : Node
     public void Show(string key)
     {
         var pictures = ResourceLoader.instance;
-        (On, Name, effectIcon.Art) = (true, key, effectSize == IconSize.Big ? pictures.GetEffectBigIconSprite(key) : pictures.GetEffectIconSprite(key));
+        On = true;
+        Name = key;
+        effectIcon.Art = effectSize == IconSize.Big ? pictures.GetEffectBigIconSprite(key) : pictures.GetEffectIconSprite(key);
     }
 
     public void UpdateStack(int stack) => stackIcon.Text = stack.ToString(CultureInfo.InvariantCulture);

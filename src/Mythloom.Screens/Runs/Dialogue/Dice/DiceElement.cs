@@ -22,7 +22,9 @@ sealed class DiceElement : Node
     /// <param name="from">-1 if thrown from the left, 1 from the right.</param>
     public DiceElement(int from)
     {
-        (Size, Blocks, _from) = (Vector2.Zero, false, from);
+        Size = Vector2.Zero;
+        Blocks = false;
+        _from = from;
         Add(_sparks, _die, iconEffectTag);
         foreach (var side in _sides) _die.Add(side);
     }

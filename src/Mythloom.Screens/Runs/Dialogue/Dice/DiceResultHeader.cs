@@ -15,7 +15,9 @@ sealed class DiceResultHeader : Node
 
     public DiceResultHeader()
     {
-        (Size, Blocks, On) = (new(520, 104), false, false);
+        Size = new(520, 104);
+        Blocks = false;
+        On = false;
         Add(new Surface(static size => new TagFace(size, 18)), successHeader, failureHeader);
     }
 
@@ -27,7 +29,9 @@ sealed class DiceResultHeader : Node
         (successHeader.On, failureHeader.On) = (isSuccess, !isSuccess);
         AudioController.SPlayAudioCue(isSuccess ? "buff" : "debuff");
         Tweens.Kill(this);
-        (On, Alpha, Scale) = (true, 0, new(.12f, 1));
+        On = true;
+        Alpha = 0;
+        Scale = new(.12f, 1);
         this.TweenScale(1, .35).Ease(Eases.OutBack);
         this.TweenAlpha(1, .3);
     }

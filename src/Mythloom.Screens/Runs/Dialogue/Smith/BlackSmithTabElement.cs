@@ -24,7 +24,9 @@ sealed class BlackSmithTabElement : Button
 
     public BlackSmithTabElement()
     {
-        (Size, ClickSound, HoverSound) = (new(440, 590), "press", "hover");
+        Size = new(440, 590);
+        ClickSound = "press";
+        HoverSound = "hover";
         var body = Add(new Node { Fill = true });
         body.Add(content).Add(new Surface(static size => new PaperFace(size)), _icon, _name, _rule, txtTime);
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
@@ -34,7 +36,9 @@ sealed class BlackSmithTabElement : Button
     {
         string key = data.type == CardModifyGemState.Attach ? "attach_gem" : "remove_gem";
         bool hasCards = GemService.CardsFor(data).Count > 0;
-        (Name, _name.Text, _icon.Art) = ($"Smith service {data.type}", Texts.Adventure(key), ResourceLoader.instance.GetEventIconAvatar(key));
+        Name = $"Smith service {data.type}";
+        _name.Text = Texts.Adventure(key);
+        _icon.Art = ResourceLoader.instance.GetEventIconAvatar(key);
         float breakChance = MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance);
         _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", breakChance);
         txtTime.Text = $"({data.remainUseTime}/{data.maxUseTime})";

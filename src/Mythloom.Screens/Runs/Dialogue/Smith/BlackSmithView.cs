@@ -28,8 +28,12 @@ public sealed class BlackSmithView : FadingView, IShowsBelongings
 
     public override void OnSetup(params object[] param)
     {
-        (datas, var controler, bool isShowAnim) = ((List<BlackSmithData>)param[0], (ICardModifyGemManager)param[1], (bool)param[2]);
-        (_title.Text, _leave.Caption.Text, _leave.Clicked) = (Texts.General("black_smith_title"), Texts.General("leave_shop"), (Action)param[3]);
+        datas = (List<BlackSmithData>)param[0];
+        var controler = (ICardModifyGemManager)param[1];
+        bool isShowAnim = (bool)param[2];
+        _title.Text = Texts.General("black_smith_title");
+        _leave.Caption.Text = Texts.General("leave_shop");
+        _leave.Clicked = (Action)param[3];
         txtSubTitle.Text = Texts.General(controler.Cost.IsActive() ? "black_smith_charged" : "black_smith_free", controler.Cost.GetCostString());
         foreach (var (i, tab) in elements.Use(datas.Count, () => Add(new BlackSmithTabElement())))
         {

@@ -17,7 +17,10 @@ public sealed class RewardView : Node
 
     public RewardView(DungeonResult result, Action onDone)
     {
-        (_result, _onDone, Fill, Alpha) = (result, onDone, true, 0);
+        _result = result;
+        _onDone = onDone;
+        Fill = true;
+        Alpha = 0;
         Add(new PopupShade(.55f), new Dust(120) { Size = new(1280), Blocks = false });
         Add(new Heading(Texts.General("dungeon_cleared"), 76) { Place = new(0, 330) });
         string name = Texts.General("dungeon_name_and_tier", Texts.Adventure(result.mapNameLocalizedKey), NumberUtility.IntToRoman(result.tier));

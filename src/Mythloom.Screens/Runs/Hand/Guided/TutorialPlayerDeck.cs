@@ -15,7 +15,9 @@ public sealed class TutorialPlayerDeck : PlayerDeckControllerNew
     /// <returns>The only card that can be used, if there is one.</returns>
     public CardContainer? SetCurrentTut(DataTutorialDeck? data)
     {
-        (currentTutorialData, isGoIntoRegion, isDraging) = (data, false, false);
+        currentTutorialData = data;
+        isGoIntoRegion = false;
+        isDraging = false;
         OnHoverCardByIndex(-1);
         data?.OnGoIntoActiveRegion?.Invoke(false);
         return data is null ? null : listCard.ElementAtOrDefault(data.indexToHover);

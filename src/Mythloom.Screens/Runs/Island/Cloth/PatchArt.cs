@@ -20,7 +20,9 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
     {
         var shape = Island.Shapes.regionShapes[Region];
         using SKPath patch = Needlework.Area(shape.path), seam = Needlework.Area(shape.Seam);
-        var (dye, middle, random) = (Look.Dye, Region.center.point.OnPanel(), new SeededRandom(Region.land.Count + Region.center.index));
+        var dye = Look.Dye;
+        var middle = Region.center.point.OnPanel();
+        var random = new SeededRandom(Region.land.Count + Region.center.index);
         if (Region.neighbor.Count == 0) PaintFringe(canvas, patch, random);
         float reach = Math.Max(patch.Bounds.Width, patch.Bounds.Height) * .72f;
         canvas.FillPath(patch, Brush.Ball(middle.X, middle.Y, reach, Lit(dye.Mix(dye.Hot, .8f)), Lit(dye), Lit(dye.Mix(dye.Deep, .38f))));

@@ -102,7 +102,9 @@ public sealed class WorldMapInfomationPopup : PanelPopup
     {
         if (data is null) return;
         var contents = NodeContents.Of(data.node, data.loopCount);
-        (Panel.Title, _description.Text, adventureOBJ.Caption.Text) = (contents.Title, contents.Description, Texts.General("island_travel"));
+        Panel.Title = contents.Title;
+        _description.Text = contents.Description;
+        adventureOBJ.Caption.Text = Texts.General("island_travel");
         (passedObj.Text, nonAdventureOBJ.Text) = (Texts.General(data.Reason ?? "island_passed"), Texts.General(data.Reason ?? "island_locked"));
     }
 
@@ -121,7 +123,9 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         /// <param name="count">Null hides the section.</param>
         public void Show(string heading, int? count, string? whenEmpty = null)
         {
-            (On, _cells.On, _empty.On) = (count is not null, count > 0, count == 0);
+            On = count is not null;
+            _cells.On = count > 0;
+            _empty.On = count == 0;
             (_heading.Text, _empty.Text) = (Texts.General(heading), whenEmpty is null ? "" : Texts.General(whenEmpty));
         }
     }

@@ -17,7 +17,9 @@ public sealed class WorldMapTooltip : Node
 
     public WorldMapTooltip()
     {
-        (Anchor, Blocks, On) = (Anchor.BottomLeft, false, false);
+        Anchor = Anchor.BottomLeft;
+        Blocks = false;
+        On = false;
         Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(enemyRows, cardRows));
     }
 

@@ -26,7 +26,9 @@ public sealed class WorldMapLoadingScreenManager : Node
 
     public WorldMapLoadingScreenManager()
     {
-        (Fill, Catches, On) = (true, true, false);
+        Fill = true;
+        Catches = true;
+        On = false;
         Add(new Picture(MapVisualShapeParams.DeepSea) { Fill = true }, new Surface(static size => new SeaArt(size)));
         for (int i = 0; i < Tiles; i++)
         {

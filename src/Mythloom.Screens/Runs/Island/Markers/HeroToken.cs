@@ -16,7 +16,10 @@ public sealed class HeroToken : Node
 
     public HeroToken()
     {
-        (Anchor, Pivot, Size, Blocks) = (Anchor.BottomLeft, Anchor.Centre, _body.Size, false);
+        Anchor = Anchor.BottomLeft;
+        Pivot = Anchor.Centre;
+        Size = _body.Size;
+        Blocks = false;
         Add(_body.With(new Surface(static size => new HaloFace(size)), _head));
     }
 
@@ -24,7 +27,11 @@ public sealed class HeroToken : Node
     public void Stand(Vector2 place, bool isArrived)
     {
         Tweens.Kill(this);
-        (On, Place, Scale, _body.Place, _body.Angle) = (WorldInformation.instance is not null, place, new(isArrived ? 1 : WalkingScale), default, 0);
+        On = WorldInformation.instance is not null;
+        Place = place;
+        Scale = new(isArrived ? 1 : WalkingScale);
+        _body.Place = default;
+        _body.Angle = 0;
         if (On) _head.Init(WorldInformation.instance!.IdCharacter);
     }
 
@@ -37,7 +44,9 @@ public sealed class HeroToken : Node
         var walk = Tweens.Number(0, 1, seconds, progress =>
         {
             float swing = MathF.Sin(progress * steps * MathF.PI);
-            (Place, _body.Place, _body.Angle) = (way.At(progress), new(0, 14 * Math.Abs(swing)), 7 * swing);
+            Place = way.At(progress);
+            _body.Place = new(0, 14 * Math.Abs(swing));
+            _body.Angle = 7 * swing;
             if ((int)(progress * steps) > taken && taken++ % 2 == 0) Sounds.Play("map_step");
         }).Ease(Eases.InOutSine);
         new Sequence(this).Then(walk).Together(this.TweenScale(WalkingScale, Timing.Panel.Seconds))

@@ -25,7 +25,10 @@ public sealed class WorldMapElement : Button
 
     public WorldMapElement()
     {
-        (Anchor, Pivot, Size, HoverSound) = (Anchor.BottomLeft, Anchor.Centre, new(Diameter + 24), "hover");
+        Anchor = Anchor.BottomLeft;
+        Pivot = Anchor.Centre;
+        Size = new(Diameter + 24);
+        HoverSound = "hover";
         container = Add(new Node { Size = new(Diameter), Blocks = false });
         Motion = new AdvanceButtonMotion(container) { scaleAmount = 1.1f };
         icon = new(static size => new MarkerFace(size, null, Colour.Dusk, RegionState.Missed)) { Anchor = Anchor.Centre };
@@ -53,19 +56,26 @@ public sealed class WorldMapElement : Button
     /// <summary>Set its quests first, because the arrow is placed above them.</summary>
     public void Init(MapNode node, RegionState state, int loopCount)
     {
-        (this.node, RegionState, Contents, Name) = (node, state, NodeContents.Of(node, loopCount), $"Region {node}");
+        this.node = node;
+        RegionState = state;
+        Contents = NodeContents.Of(node, loopCount);
+        Name = $"Region {node}";
         bool isGoal = NodeContents.IsGoal(node), isAhead = state is RegionState.Ahead or RegionState.Open;
         var boss = CharacterInfoUIElement.CharacterOf(node.BlueprintID);
         var head = ResourceLoader.instance.GetIconCharacter(boss.id);
         float diameter = isGoal ? GoalDiameter : Diameter, foot = -diameter / 2 - (state == RegionState.Current ? 40 : 24);
         (icon.Size, Size) = (new(diameter), new(diameter + 24));
         icon.Show(size => new MarkerFace(size, isGoal ? head : Contents.Place, PatchLook.Of(node.IdNode).Dye, state));
-        (bossIcon.On, bossIcon.Picture, _done.On) = (isAhead && !isGoal, head, state == RegionState.Passed);
+        bossIcon.On = isAhead && !isGoal;
+        bossIcon.Picture = head;
+        _done.On = state == RegionState.Passed;
         ResistanceRespresent.Init(boss.lsResistanceData);
         (mapName.Text, mapName.Colour) = (Contents.Title, state == RegionState.Open ? Colour.Lamp : state == RegionState.Missed ? Colour.Muted : Colour.Text);
         FitName();
         (_plate.Place, _plate.Alpha) = (new(0, foot), state == RegionState.Missed ? .65f : 1);
-        (_signs.On, _signs.Place, _signs.Scale) = (isAhead, new(0, foot - 36), new(state == RegionState.Open ? 1.25f : 1));
+        _signs.On = isAhead;
+        _signs.Place = new(0, foot - 36);
+        _signs.Scale = new(state == RegionState.Open ? 1.25f : 1);
         _curses.InitCurse(Contents.Curses, Contents.CurseLoop, 0);
         _coins.Init(Contents.Coins ?? []);
         questTrackerContainer.Place = new(0, diameter / 2 + 30);

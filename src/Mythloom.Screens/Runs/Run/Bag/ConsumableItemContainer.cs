@@ -53,13 +53,19 @@ public abstract class ConsumableItemContainer : PanelPopup
     /// <param name="emptyText">Key of a general text that explains where to get such items.</param>
     protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
     {
-        (_items, currentSelectedItem, UseButton.On, UseButton.Caption.Text) = (items, null, false, Texts.General("use_item"));
+        _items = items;
+        currentSelectedItem = null;
+        UseButton.On = false;
+        UseButton.Caption.Text = Texts.General("use_item");
         int count = Math.Max(rows, (items.Count + Columns - 1) / Columns) * Columns;
         while (_cells.Count < count) AddCell(_cells.Count);
         foreach (var (i, cell) in _cells.Index())
         {
             var item = items.ElementAtOrDefault(i);
-            (cell.On, cell.IsLit, cell.Blocks, cell.Name) = (i < count, false, item is not null, item is null ? "Cell" : $"Cell {item.Name}");
+            cell.On = i < count;
+            cell.IsLit = false;
+            cell.Blocks = item is not null;
+            cell.Name = item is null ? "Cell" : $"Cell {item.Name}";
             cell.Show(item?.Picture, (int?)item?.Rarity ?? 0, item?.Amount ?? "");
         }
         (Scroller.Height, Scroller.NormalizedPosition) = (rows * (Side + Gap) - Gap + 2 * Edge, Vector2.One);

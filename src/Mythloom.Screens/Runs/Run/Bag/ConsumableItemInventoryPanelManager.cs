@@ -23,7 +23,9 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     {
         (Scroller.Anchor, Scroller.Place) = (Anchor.TopLeft, new(Margin - Edge, -140));
         (Details.Anchor, Details.Place) = (Anchor.TopRight, new(-Margin, -140 - Edge));
-        (UseButton.Anchor, UseButton.Pivot, UseButton.Place) = (Anchor.TopRight, Anchor.Top, new(-Margin - GridWidth / 2, -370));
+        UseButton.Anchor = Anchor.TopRight;
+        UseButton.Pivot = Anchor.Top;
+        UseButton.Place = new(-Margin - GridWidth / 2, -370);
     }
 
     public override void OnSetup(IPopupParam? param)

@@ -23,5 +23,10 @@ sealed class ItemDetails : Node
         Add(new Surface(static size => new TagFace(size, CornerRadius.Button)), _name, _text, new LinkKeywordTooltipTrigger(_text));
     }
 
-    public void Show(string name, string text) => (_name.Text, _text.Text, _text.Align) = (name, text, Anchor.TopLeft);
+    public void Show(string name, string text)
+    {
+        _name.Text = name;
+        _text.Text = text;
+        _text.Align = Anchor.TopLeft;
+    }
 }

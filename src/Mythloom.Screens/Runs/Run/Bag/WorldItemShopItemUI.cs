@@ -21,7 +21,9 @@ sealed class WorldItemShopItemUI : Node
 
     public WorldItemShopItemUI(UniqueRelicCrafter crafter, int index, Action<int> onBuy)
     {
-        (_crafter, _index, Size) = (crafter, index, TileSize);
+        _crafter = crafter;
+        _index = index;
+        Size = TileSize;
         var relic = InventoryItemUIData.FromWorldItem(crafter.RelicOf(index), 1);
         _cell.Show(relic.Picture, (int)relic.Rarity);
         Label text = new(Theme.Type.Body, relic.Description)

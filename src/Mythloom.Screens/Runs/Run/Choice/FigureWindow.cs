@@ -43,7 +43,10 @@ public sealed class FigureWindow : Node
 
     public void ShowEmblem(Artwork? emblem)
     {
-        (_figure.On, _emblem.On, _emblem.Art, _emblem.Place) = (false, emblem is not null, emblem, new(0, -16));
+        _figure.On = false;
+        _emblem.On = emblem is not null;
+        _emblem.Art = emblem;
+        _emblem.Place = new(0, -16);
         Tweens.Kill(_emblem);
         _emblem.TweenPlaceY(-4, 1.4).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
     }

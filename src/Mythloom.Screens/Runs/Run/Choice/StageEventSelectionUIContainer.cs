@@ -54,7 +54,11 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     internal StageEventSelectionUIContainer(StageEventView parent, int index)
     {
-        (_parent, GetIndex, Name, Anchor, Size) = (parent, index, $"Offer {index}", Anchor.Centre, _body.Size);
+        _parent = parent;
+        GetIndex = index;
+        Name = $"Offer {index}";
+        Anchor = Anchor.Centre;
+        Size = _body.Size;
         btnInfo = new(MaterialIconKind.InformationVariant, 28)
         {
             Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
@@ -84,12 +88,24 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     public void Init(StageEventType eventType, int specialId, bool isShowVisualGroup)
     {
-        (EventType, _id, _isShowVisualGroup, _window.Scenery) = (eventType, specialId, isShowVisualGroup, _parent.Scenery);
-        (_isSelected, _isPreviewed, _isTaken) = (true, false, false);
+        EventType = eventType;
+        _id = specialId;
+        _isShowVisualGroup = isShowVisualGroup;
+        _window.Scenery = _parent.Scenery;
+        _isSelected = true;
+        _isPreviewed = false;
+        _isTaken = false;
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
-        (_body.Alpha, _body.Scale, _glow.Alpha, selectButton.On) = (0, new(RestScale), 0, false);
-        (btnInfo.On, _kind.On, currencyUI.On, questNoti.On, _dark.On) = (IsBattle, IsBattle, IsMerchant, false, !CanBeTaken);
+        _body.Alpha = 0;
+        _body.Scale = new(RestScale);
+        _glow.Alpha = 0;
+        selectButton.On = false;
+        btnInfo.On = IsBattle;
+        _kind.On = IsBattle;
+        currencyUI.On = IsMerchant;
+        questNoti.On = false;
+        _dark.On = !CanBeTaken;
         selectButton.Caption.Text = Texts.General(eventType == StageEventType.ConvertReward ? "take_loot" : "choose_stage");
         if (IsBattle) ShowMonster(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter);
         else ShowEvent();
@@ -151,7 +167,9 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     public void OnSelect()
     {
         if (_isSelected || !CanBeTaken) return;
-        (_isSelected, _isTaken, selectButton.On) = (true, true, false);
+        _isSelected = true;
+        _isTaken = true;
+        selectButton.On = false;
         AudioController.instance.PlayAudioCueSO("map_step");
         _parent.OnSelect(GetIndex);
     }

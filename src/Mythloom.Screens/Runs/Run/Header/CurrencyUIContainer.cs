@@ -19,7 +19,10 @@ public sealed class CurrencyUIContainer : CurrencyUIHeader
 
     public CurrencyUIContainer(CurrencyType type, FloatingCurrencyUI coins) : base(height: 44)
     {
-        (_type, floatingCoinManager, Name, inventoryAddess) = (type, coins, $"Run {type}", InventoryAddess.Adventure);
+        _type = type;
+        floatingCoinManager = coins;
+        Name = $"Run {type}";
+        inventoryAddess = InventoryAddess.Adventure;
         coins.Init(type);
         coins.onBump = () =>
         {

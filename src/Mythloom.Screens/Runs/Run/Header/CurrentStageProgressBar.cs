@@ -63,7 +63,9 @@ public sealed class CurrentStageProgressBar : Node
 
     public void SetMap(int current, int min, int max)
     {
-        (_min, _max, txtBossStage.Text) = (min, max, $"{max}");
+        _min = min;
+        _max = max;
+        txtBossStage.Text = $"{max}";
         SetStage(current);
         Tweens.Complete(this);
     }
@@ -71,7 +73,10 @@ public sealed class CurrentStageProgressBar : Node
     /// <summary>Hidden if the value is below 0. On the last stage only the boss is highlighted.</summary>
     public void SetStage(int current)
     {
-        (Stage, On, currentStageGO.On, txtCurrentStage.Text) = (current, current >= 0, current < _max, $"{current}");
+        Stage = current;
+        On = current >= 0;
+        currentStageGO.On = current < _max;
+        txtCurrentStage.Text = $"{current}";
         Tweens.Kill(this);
         float share = _max > _min ? Math.Clamp((current - _min) / (float)(_max - _min), 0, 1) : 1;
         Tweens.To(this, static road => road._burnt.Width, static (road, x) => road.BurnTo(x), share * Length, Walking).Ease(Eases.InOutCubic);

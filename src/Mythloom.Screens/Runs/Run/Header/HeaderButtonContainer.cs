@@ -29,8 +29,12 @@ public sealed class HeaderButtonContainer : Node
     public HeaderButtonContainer()
     {
         Size = Vector2.Zero;
-        (btnDecks.Name, btnDecks.ClickSound, btnDecks.HoverSound) = ("Deck", "press", "hover");
-        (btnDecks.Anchor, btnDecks.Pivot, btnDecks.Place) = (Anchor.TopRight, Anchor.Centre, new(-224, -40));
+        btnDecks.Name = "Deck";
+        btnDecks.ClickSound = "press";
+        btnDecks.HoverSound = "hover";
+        btnDecks.Anchor = Anchor.TopRight;
+        btnDecks.Pivot = Anchor.Centre;
+        btnDecks.Place = new(-224, -40);
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
         _folding = [.. new Node[] { btnQuests, btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
         Add(_quests.With(btnQuests));
@@ -74,17 +78,23 @@ public sealed class HeaderButtonContainer : Node
     public void Init()
     {
         OnClickExpand(true);
-        (_isArmed, _currentTimer, relicNConsumableGroup.On) = (true, 0, true);
+        _isArmed = true;
+        _currentTimer = 0;
+        relicNConsumableGroup.On = true;
     }
 
     public void OnClickExpand(bool isExpand)
     {
         if (isExpand == IsShowing) return;
-        (IsShowing, _isArmed, btnExpand.Icon) = (isExpand, false, isExpand ? MaterialIconKind.ChevronUp : MaterialIconKind.Menu);
+        IsShowing = isExpand;
+        _isArmed = false;
+        btnExpand.Icon = isExpand ? MaterialIconKind.ChevronUp : MaterialIconKind.Menu;
         foreach (var (i, (button, place)) in _folding.Index())
         {
             Tweens.Kill(button);
-            (button.On, button.Blocks, button.Scale) = (true, false, Vector2.One);
+            button.On = true;
+            button.Blocks = false;
+            button.Scale = Vector2.One;
             button.TweenAlpha(isExpand ? 1 : 0, Sliding).Delay(i * Interval).OnRealTime();
             button.TweenPlace(isExpand ? place : rootPos, Sliding).Ease(isExpand ? Eases.OutBack : Eases.InQuad).Delay(i * Interval).OnRealTime()
                 .OnCompleted(() => button.On = button.Blocks = isExpand);

@@ -16,7 +16,11 @@ public sealed class PlayerAvatarUIManager : Button
 
     public PlayerAvatarUIManager()
     {
-        (Name, Size, ClickSound, HoverSound, Clicked) = ("Hero sheet", new(Radius * 2), "press", "hover", OnClickInfo);
+        Name = "Hero sheet";
+        Size = new(Radius * 2);
+        ClickSound = "press";
+        HoverSound = "hover";
+        Clicked = OnClickInfo;
         Motion = new AdvanceButtonMotion(Add(new Node { Fill = true }.With(icon)));
     }
 

@@ -22,7 +22,9 @@ public sealed class DragGuide : Node
 
     public DragGuide()
     {
-        (Fill, Blocks, On) = (true, false, false);
+        Fill = true;
+        Blocks = false;
+        On = false;
         activeCardRegionImage.Add(new Surface(static size => new RegionFace(size)), new Label(Theme.Type.Heading, Texts.Adventure("lesson_drop_here")));
         Add(_light, activeCardRegionImage, _words, handDragObject);
     }

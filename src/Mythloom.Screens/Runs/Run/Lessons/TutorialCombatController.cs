@@ -36,7 +36,9 @@ public sealed class TutorialCombatController : CombatController
     /// <param name="header">Its buttons are disabled during the tutorial.</param>
     public TutorialCombatController(CombatView view, Node header) : base(view.Shown)
     {
-        (_view, _hand, _header) = (view, (TutorialPlayerDeck)view.playerDeck, header);
+        _view = view;
+        _hand = (TutorialPlayerDeck)view.playerDeck;
+        _header = header;
         steps = [.. configTut.stepKeys.Select(key => new TutorialStepAttach(configTut.id, configTut.name, key))];
     }
 

@@ -24,7 +24,9 @@ public sealed class HeroLevelupPopup : Node
 
     public void OnShow(IReadOnlyDictionary<string, float> oldData, IReadOnlyDictionary<string, float> newData, int level)
     {
-        (_panel.Title, On, count) = (Texts.General("level_short", level), true, Rows);
+        _panel.Title = Texts.General("level_short", level);
+        On = true;
+        count = Rows;
         foreach (var (i, stat) in Stats.Index())
             _elements[i].Show(stat, oldData.GetValueOrDefault(StringUtility.ToKey(stat)), newData.GetValueOrDefault(StringUtility.ToKey(stat)), i % Rows);
     }

@@ -25,7 +25,10 @@ public sealed class QuestBoardSection : Node
     /// <param name="resized">Called when the player has expanded or collapsed the section.</param>
     public QuestBoardSection(string title, MaterialIconKind sign, float width, Action resized)
     {
-        (_title, _resized, Anchor, Size) = (title, resized, Anchor.Top, new(width, HeadHeight));
+        _title = title;
+        _resized = resized;
+        Anchor = Anchor.Top;
+        Size = new(width, HeadHeight);
         Button head = new() { Name = title, Anchor = Anchor.Top, Size = Size, ClickSound = "press", HoverSound = "hover", Clicked = Toggle };
         Add(head.With(new Icon(sign, 40, Colour.Ember) { Anchor = Anchor.Left, Place = new(Space.Small, 0) }, _heading, arrowTrans), container);
         container.Add(allCompletedText).Size = new(width, QuestBoardInfoElement.LineHeight);
@@ -48,7 +51,9 @@ public sealed class QuestBoardSection : Node
 
     public void SetExpand(bool expanded)
     {
-        (isExpaned, container.On, arrowTrans.Scale) = (expanded, expanded, new(1, expanded ? 1 : -1));
+        isExpaned = expanded;
+        container.On = expanded;
+        arrowTrans.Scale = new(1, expanded ? 1 : -1);
         Height = HeadHeight + (expanded ? Math.Max(_count, 1) * Step : 0);
     }
 

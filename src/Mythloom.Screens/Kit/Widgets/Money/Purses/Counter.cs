@@ -23,7 +23,9 @@ public class Counter : Button
         _number = new(Theme.Type.Body with { Size = letters, Weight = FontWeight.ExtraBold }) { Anchor = Anchor.Centre, Align = Anchor.Centre, Wraps = false };
         if (height != null) _number.SizeChanged += () => Width = _number.Width + Height * 1.4f;
         else (_number.Size, _number.AutoSize) = (new(124, 44), (Theme.Type.Smallest, letters));
-        (_icon.Art, _icon.Size, _icon.Place) = (picture, new(Height * .8f), new(Height * .58f, 0));
+        _icon.Art = picture;
+        _icon.Size = new(Height * .8f);
+        _icon.Place = new(Height * .58f, 0);
         (_plus.Size, _plus.Place) = (new(Height * .68f), new(Height * -.2f, 0));
         Add(_tooltip, new Surface(static size => new CounterFace(size)), _icon, _number, _plus.With(new Surface(static size => new PlusFace(size))));
         More = null;
@@ -40,7 +42,9 @@ public class Counter : Button
         get => Clicked;
         set
         {
-            (Clicked, _plus.On, ClickSound) = (value, value != null, value == null ? null : "press");
+            Clicked = value;
+            _plus.On = value != null;
+            ClickSound = value == null ? null : "press";
             _number.Place = new(value == null ? Height * .34f : 2, 0);
         }
     }

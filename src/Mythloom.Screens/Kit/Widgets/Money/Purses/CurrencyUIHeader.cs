@@ -23,7 +23,12 @@ public class CurrencyUIHeader : Counter
     }
 
     /// <summary>Reads the save each time it is added to the stage.</summary>
-    public CurrencyUIHeader(CurrencyType type) : this() => (currencyType, _isBound, Name) = (type, true, type.ToString());
+    public CurrencyUIHeader(CurrencyType type) : this()
+    {
+        currencyType = type;
+        _isBound = true;
+        Name = type.ToString();
+    }
 
     public CurrencyType currencyType { get; private set; }
 

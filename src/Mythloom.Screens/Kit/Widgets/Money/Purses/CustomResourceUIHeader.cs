@@ -26,7 +26,9 @@ public sealed class CustomResourceUIHeader : Counter, ITooltipShower
         if (_driven?.IsEqual(cost) == true) return;
         var provider = ProviderOf(cost.itemType, cost.id);
         _driven?.Dispose();
-        (_driven, _cost, Text) = (provider, cost, provider.GetCurrentValue());
+        _driven = provider;
+        _cost = cost;
+        Text = provider.GetCurrentValue();
         ShowKind(provider.Kind);
         provider.SubscribeChange(value => Text = BigNumberVisualizer.ConvertCurrency(value));
     }

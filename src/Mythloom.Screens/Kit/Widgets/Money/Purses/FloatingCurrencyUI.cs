@@ -43,7 +43,12 @@ public sealed class FloatingCurrencyUI : Node
     /// <summary>Seconds from the arrival of the first coin of the latest gain to that of its last one.</summary>
     public double ArrivalSeconds { get; private set; }
 
-    public void Init(CurrencyType currency) => (type, _coin, onStart) = (currency, ResourceLoader.instance.GetCurrencySprite(currency), null);
+    public void Init(CurrencyType currency)
+    {
+        type = currency;
+        _coin = ResourceLoader.instance.GetCurrencySprite(currency);
+        onStart = null;
+    }
 
     /// <param name="onStart">Sets the look of each coin.</param>
     public void InitWithOnStart(Action<Picture> onStart) => this.onStart = onStart;
