@@ -36,5 +36,8 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>Active in every battle of a run, until the player removes one in the event at death's door.</summary>
     [Refers(typeof(ConfigMapPassive))] public List<int> listCurse = [];
 
+    /// <summary>The recommended level of each of the hero's classes, the main class first; empty if one untrained class will do.</summary>
+    public List<int> recommendedClasses = [];
+
     public int HighestRequiredPoint => listReward[^1].requiredPoint;
 }

@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>The details of a map: quests on one tab, enemies and cards on the other, and the rewards for points below.</summary>
 public sealed class MapInfo : Node
 {
-    const float PageWidth = 795, CardSide = 98, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160;
+    const float PageWidth = 795, CardSide = 98, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
 
     /// <summary>The ribbon has the hue of the map, but dark enough for light text.</summary>
     const float RibbonSaturation = 68, RibbonLightness = 36;
@@ -33,7 +33,7 @@ public sealed class MapInfo : Node
     readonly ScrollArea _cards;
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
-    readonly Tag _lockedWhy, _advice;
+    readonly Tag _lockedWhy, _advice, _classAdvice;
     readonly CurseList _curses;
     Tween? sequence;
 
@@ -43,7 +43,11 @@ public sealed class MapInfo : Node
         var board = Add(rectContainer = new Panel { Size = new(1305, 680) });
         board.Add(mapBG = new Node { Place = new(-418, 125), Size = PictureSize });
         board.Add(mask = new Seal(48, SealKind.Locked) { Place = mapBG.Place });
-        board.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle) { Place = mapBG.Place - new Vector2(0, 126) });
+        board.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle));
+        board.Add(_classAdvice = new Tag(size: 22, icon: MaterialIconKind.AccountSchool)
+        {
+            MostWidth = PictureSize.X - 2 * Space.Small, Place = mapBG.Place + new Vector2(0, AdviceHeight),
+        });
         board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
         board.Add(questListUIContainer = new(PageWidth, 76));
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
@@ -122,6 +126,8 @@ public sealed class MapInfo : Node
         txtTitleMap.Text = map.Name;
         txtTitleMap.Dye(isUnlocked ? SKColor.FromHsl(map.NameColour.Hue, RibbonSaturation, RibbonLightness) : Colour.Dusk);
         (_advice.Text, _advice.On) = (map.Advice, map.Advice.Length > 0);
+        (_classAdvice.Text, _classAdvice.On) = (map.ClassAdvice, map.ClassAdvice.Length > 0);
+        _advice.Place = mapBG.Place + new Vector2(0, _classAdvice.On ? AdviceHeight + AdviceStep : AdviceHeight);
         _curses.On = isUnlocked && map.listCurse.Count > 0;
         _curses.Init(map.listCurse);
         mapBG.DestroyChildren();

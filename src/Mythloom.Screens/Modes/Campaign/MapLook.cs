@@ -21,6 +21,9 @@ static class MapLook
         public string Advice =>
             map.recommendedEnhance.GetSafe((int)CharacterTier.Rare - 1, 0) is > 0 and var level ? Texts.CampaignMode("map_advice", level) : "";
 
+        /// <summary>The recommended classes; empty if one untrained class will do.</summary>
+        public string ClassAdvice => map.recommendedClasses is [var main, _, ..] ? Texts.CampaignMode("map_advice_classes", main) : "";
+
         public string WhyLocked => Texts.CampaignMode("map_locked", ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map.previousMap)?.Name);
 
         /// <summary>A copy of the player's progress on this map.</summary>
