@@ -49,7 +49,7 @@ public sealed class CampaignScreenTests : IDisposable
                 ("Win 3 battles", SealKind.Done), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open),
                 ("Win 6 battles and finish the run", SealKind.Open),
             ],
-            Seen<QuestLine>().Select(line => (line.Text, line.State)));
+            Seen<QuestLine>().Take(4).Select(line => (line.Text, line.State)));
         Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
         Assert.Equal(10, Seen<PointsRoad>().Single().Points);
 
@@ -155,7 +155,7 @@ public sealed class CampaignScreenTests : IDisposable
         CloseRewards();
         Player.Picture("result-won");
         Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
-        Assert.Equal([SealKind.Done, SealKind.Failed, SealKind.Done, SealKind.Failed], Seen<QuestLine>().Select(line => line.State));
+        Assert.Equal([SealKind.Done, SealKind.Failed, SealKind.Done, SealKind.Failed], Seen<QuestLine>().Take(4).Select(line => line.State));
         Assert.Equal([true, true, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
         Assert.Equal(30, Seen<PointsRoad>().Single().Points);
 

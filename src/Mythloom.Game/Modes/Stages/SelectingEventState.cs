@@ -73,6 +73,8 @@ public abstract class SelectingEventState : IState, ISelectingEventState
                 Views.OnSwitchView(ViewIndex.EmptyView, Mode.InThisRun(() =>
                 {
                     if (!chosen.isInserted) _weights.ChangeWeight(chosen.stageEventType);
+                    if (chosen.stageEventType is StageEventType.Monster or StageEventType.EliteMonster)
+                        DataAPIController.SetData((float)chosen.specialID, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LastEnemy);
                     ClearSight.UseUp();
                     _manager.OnEnterNewEvent(chosen.stageEventType, chosen.specialID);
                 }));
@@ -100,14 +102,15 @@ public abstract class SelectingEventState : IState, ISelectingEventState
 
     protected void ShowOffer() => Views.OnSwitchView(ViewIndex.StageEventSelectingView, null, lsCurrentStageEvent);
 
-    /// <summary>0 for events that are no battle.</summary>
-    protected int EnemyFor(StageEventType type, params ICollection<int> offered)
+    /// <summary>Avoids the enemies that the offer already has, and the one whom the player chose last. 0 for events that are no battle.</summary>
+    protected int EnemyFor(StageEventType type, params IReadOnlyCollection<int> offered)
     {
         var people = Mode.Provider.MapDataController.MonsterGenerator!;
+        int last = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LastEnemy);
         return type switch
         {
-            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster, offered),
-            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster, offered),
+            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster, [.. offered, last]),
+            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster, [.. offered, last]),
             _ => 0,
         };
     }
