@@ -44,7 +44,7 @@ static class HandFigures
         for (int i = 0; i < Cards; i++)
         {
             var record = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(1001 + i % 6, 0))!;
-            hand.AddJob(new(HandExecutingJobType.Draw, new CardBehaviorData(record, null, DeckIndex.InHand), null), null);
+            hand.AddJob(HandChange.Draw(new CardBehaviorData(record, null, DeckIndex.InHand)), null);
         }
         await Wait.Seconds(1.5);
         for (int i = 0; i < Cards; i++)
@@ -53,7 +53,7 @@ static class HandFigures
             await Wait.Seconds(.15);
         }
         hand.OnHoverCardByIndex(-1);
-        for (int i = 0; i < Cards; i++) hand.AddJob(new(HandExecutingJobType.DiscardByIndex, 0, null), null);
+        for (int i = 0; i < Cards; i++) hand.AddJob(HandChange.DiscardByIndex(0, null), null);
         await Wait.Seconds(1);
         pulse.IsOn = false;
     }

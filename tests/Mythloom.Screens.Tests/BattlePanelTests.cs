@@ -107,9 +107,9 @@ public sealed class BattlePanelTests : IDisposable
         Player.TapEach(1.5, "ChangeForm", "ConfirmForm");
         Assert.Equal((true, mana - PlayerUnit.COST_TO_TRANSFORM), (Hero.isUsingForm, Hero.GetEnergy(CardCostType.Mana)));
 
-        Show(() => Hero.AddLog(ExecutingJobType.SetSpecialForm, Hero, 78));
+        Show(() => Hero.AddLog(UnitChange.SetSpecialForm(Hero, 78)));
         Assert.Equal("wukong_form", figure.Puppet!.Id);
-        Show(() => Hero.AddLog(ExecutingJobType.ReturnToNormalForm, Hero));
+        Show(() => Hero.AddLog(UnitChange.ReturnToNormalForm(Hero)));
         Assert.Equal("enkidu", figure.Puppet!.Id);
     }
 

@@ -71,7 +71,7 @@ public sealed class HandTests : IDisposable
         Assert.Contains(_hand.listCard, card => card.cardData.id.x == 2);
         AssertInOrder();
 
-        _hand.OnForceExecute(new(HandExecutingJobType.Draw, Make(3), null));
+        _hand.OnForceExecute(HandChange.Draw(Make(3)));
         Assert.Equal((3, false), (_hand.listCard[^1].cardData.id.x, _hand.isExecuting));
 
         CardBehaviorData Make(int id) => new(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0))!, _arena.Hero, DeckIndex.InDeck);
@@ -232,7 +232,7 @@ public sealed class HandTests : IDisposable
     public void Cards_that_change_their_pile_stay_in_sight(DeckIndex from)
     {
         Begin();
-        _hand.AddJob(new(HandExecutingJobType.MoveCardIntoAnotherPipe, [new PileMove(3, Rules.GetHand()[..3]), from, 1], null), null);
+        _hand.AddJob(HandChange.MoveCardIntoAnotherPipe(new(3, Rules.GetHand()[..3]), from, isWaiting: true), null);
         Player.Run(.25);
         var flying = InSight.Seen<CardTrailControl>().ToList();
         Assert.Equal(3, flying.Count);
@@ -378,7 +378,7 @@ public sealed class HandTests : IDisposable
     {
         Begin();
         _hand.AddJob(new(HandExecutingJobType.DiscardByIndex, ["not an index"], null), null);
-        _hand.AddJob(new(HandExecutingJobType.Draw, Rules.GetHand()[0], null), null);
+        _hand.AddJob(HandChange.Draw(Rules.GetHand()[0]), null);
         Player.Run(1);
         Assert.Equal((Rules.CardNumber + 1, false), (_hand.listCard.Count, _hand.isExecuting));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 
@@ -28,7 +29,7 @@ public sealed partial class PlayerUnitDrawManager
     public void AddCardToDrawPile(Int2 id, int num, Vector2 pos, Action? callback)
     {
         for (int i = 0; i < num; i++) AddCardToDrawPile(id);
-        AddHandExecuteJob(HandExecutingJobType.AddCardToDrawPile, null, id, pos, num);
+        AddHandExecuteJob(HandChange.AddCardToDrawPile(id, pos, num));
         callback?.Invoke();
     }
 
@@ -39,7 +40,7 @@ public sealed partial class PlayerUnitDrawManager
         foreach (var card in cards)
         {
             for (int i = 0; i < each; i++) AddCardToDrawPile(card.Clone());
-            AddHandExecuteJob(HandExecutingJobType.AddCardToDrawPile, null, card.id, Vector2.Zero, each);
+            AddHandExecuteJob(HandChange.AddCardToDrawPile(card.id, Vector2.Zero, each));
         }
     }
 
@@ -48,7 +49,7 @@ public sealed partial class PlayerUnitDrawManager
         foreach (var id in _deckDataManager.OnAddRandomCardToDrawPipe(time, condition) ?? [])
         {
             AddCardToDrawPile(id);
-            PlayAtOnce(HandExecutingJobType.AddCardToDrawPile, id, Vector2.Zero, 1);
+            PlayAtOnce(HandChange.AddCardToDrawPile(id, Vector2.Zero, 1));
         }
     }
 
@@ -122,7 +123,7 @@ public sealed partial class PlayerUnitDrawManager
         if (_deckDataManager.IsFull || HandAt(index) is not { } card) return;
         var copy = card.Clone();
         _deckDataManager.InsertHand(copy, index + 1);
-        AddHandExecuteJob(HandExecutingJobType.Cloning, null, copy, index, card);
+        AddHandExecuteJob(HandChange.Cloning(copy, index, card));
     }
 
     public override void DuplicatePile(DeckIndex deckIndex)
@@ -137,7 +138,7 @@ public sealed partial class PlayerUnitDrawManager
     {
         var copy = card.Clone();
         AddCardToDiscardPile(copy);
-        AddHandExecuteJob(HandExecutingJobType.CloneCardFromPosition, null, copy, from);
+        AddHandExecuteJob(HandChange.CloneCardFromPosition(copy, from));
     }
 
     /// <summary>Returns false when the card acted at once instead of joining the hand.</summary>

@@ -1,3 +1,4 @@
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 
@@ -34,7 +35,7 @@ public sealed partial class PlayerUnitDrawManager
         var picked = GetRandomCardByCondition(count, card => card.GetGemID() == 0 && card.record?.listAvailableGem.Contains(gemID) == true);
         if (picked is null) return;
         foreach (var (card, _) in picked) card.AddGem(gemID);
-        AddHandExecuteJob(HandExecutingJobType.InsertGemInHand, null, picked);
+        AddHandExecuteJob(HandChange.InsertGemInHand(picked));
     }
 
     /// <summary>A count below 1 means every card, including those that don't age.</summary>
@@ -43,7 +44,7 @@ public sealed partial class PlayerUnitDrawManager
         if (count < 1)
         {
             foreach (var card in GetHand()) card.lifeTime += time;
-            AddHandExecuteJob(HandExecutingJobType.UpdateTimeLife, null);
+            AddHandExecuteJob(HandChange.UpdateTimeLife());
             return;
         }
         var picked = GetRandomCardByCondition(count, card => card.CardEffects.Contains(CardEffect.UsingCardLifeTime));
@@ -110,7 +111,7 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     void ShowChanged(List<int> places) =>
-        AddHandExecuteJob(HandExecutingJobType.InteractWithCMiltipleardBehaviorData, null, places, places.ConvertAll(HandAt));
+        AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(places, places.ConvertAll(HandAt)));
 
     List<int> AllPlaces() => [.. Enumerable.Range(0, CardNumber)];
 }

@@ -53,7 +53,7 @@ public sealed partial class PlayerUnitDrawManager
         {
             Trigger(PassiveConditionType.PreProcessCardAdding, card);
             if (TryActiveEffectWhenDraw(card)) continue;
-            AddHandExecuteJob(HandExecutingJobType.Draw, null, card);
+            AddHandExecuteJob(HandChange.Draw(card));
             if (DeckHandDataManager.IsDiscardable(card)) discarded.Add((card, CardNumber));
             else _deckDataManager.AddHand(card);
         }
@@ -110,6 +110,6 @@ public sealed partial class PlayerUnitDrawManager
             card.GoToEmpty();
             _deckDataManager.AddIntoQueue(card.cardData);
         }
-        PlayAtOnce(HandExecutingJobType.AddInitedCardIntoDrawPile, left);
+        PlayAtOnce(HandChange.AddInitedCardIntoDrawPile(left));
     }
 }

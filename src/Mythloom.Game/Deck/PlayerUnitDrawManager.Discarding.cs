@@ -72,7 +72,7 @@ public sealed partial class PlayerUnitDrawManager
             }
         }
         TriggerBurn(hand);
-        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+        AddHandExecuteJob(HandChange.BurnCardByIndices(places, burnt));
         CountBurned(burnt.Count);
     }
 
@@ -99,14 +99,14 @@ public sealed partial class PlayerUnitDrawManager
         if (burnt.Count == 0) return;
         TriggerBurn(removed);
         var places = shown.Index().Where(entry => burnt.Exists(card => ReferenceEquals(card, entry.Item))).ToList();
-        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places.ConvertAll(place => place.Index), places.ConvertAll(place => place.Item));
+        AddHandExecuteJob(HandChange.BurnCardByIndices(places.ConvertAll(place => place.Index), places.ConvertAll(place => place.Item)));
         CountBurned(burnt.Count);
     }
 
     public override void BurnCardByID(DeckIndex deckIndex, int count, int id)
     {
         int burnt = _deckDataManager.BurnCardByID(deckIndex, count, id);
-        AddHandExecuteJob(HandExecutingJobType.BurnSameCardFromPile, null, new Int2(id, 0), deckIndex, burnt);
+        AddHandExecuteJob(HandChange.BurnSameCardFromPile(new Int2(id, 0), deckIndex, burnt));
         CountBurned(burnt);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PlayerUnitDrawManager
     {
         var cards = _deckDataManager.ClearHand();
         if (IsExecutionStopped) return [];
-        AddHandExecuteJob(HandExecutingJobType.RemoveCardByIndices, null, Enumerable.Range(0, cards.Count).ToList(), cards);
+        AddHandExecuteJob(HandChange.RemoveCardByIndices(Enumerable.Range(0, cards.Count).ToList(), cards));
         return cards;
     }
 
@@ -123,7 +123,7 @@ public sealed partial class PlayerUnitDrawManager
     {
         foreach (var card in GetHand().FindAll(card => card.CardEffects.Contains(CardEffect.Fleeting)))
         {
-            AddHandExecuteJob(HandExecutingJobType.CardFleet, null, RemoveRef(card), card);
+            AddHandExecuteJob(HandChange.CardFleet(RemoveRef(card), card));
         }
     }
 
@@ -137,15 +137,15 @@ public sealed partial class PlayerUnitDrawManager
         var cards = _deckDataManager.ClearHand();
         if (cards.Count == 0) return 0;
         _deckDataManager.AddDrawPile(cards);
-        AddHandExecuteJob(HandExecutingJobType.MoveAllCardToDrawPile, null);
+        AddHandExecuteJob(HandChange.MoveAllCardToDrawPile());
         return cards.Count;
     }
 
     public override void SwapWholePile()
     {
         var (discarded, drawable) = _deckDataManager.OnSwapWholePile();
-        if (discarded > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardTrailIntoAnotherPipe, null, discarded, DeckIndex.InDrawPipe);
-        if (drawable > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardTrailIntoAnotherPipe, null, drawable, DeckIndex.InDiscardPipe);
+        if (discarded > 0) AddHandExecuteJob(HandChange.MoveCardTrailIntoAnotherPipe(discarded, DeckIndex.InDrawPipe));
+        if (drawable > 0) AddHandExecuteJob(HandChange.MoveCardTrailIntoAnotherPipe(drawable, DeckIndex.InDiscardPipe));
     }
 
     public override void OnSwapHand(int IDx, DeckIndex from, DeckIndex to)
@@ -154,10 +154,10 @@ public sealed partial class PlayerUnitDrawManager
         if (to == DeckIndex.InHand) return;
         var moved = _deckDataManager.OnSwapHand(IDx, from);
         if (moved.Count == 0) return;
-        AddHandExecuteJob(HandExecutingJobType.MoveCardIntoAnotherPipe, null, new PileMove(Math.Min(moved.Count, mostShown), moved), from, 0);
+        AddHandExecuteJob(HandChange.MoveCardIntoAnotherPipe(new PileMove(Math.Min(moved.Count, mostShown), moved), from, isWaiting: false));
     }
 
-    public override void ShuffleHand() => AddHandExecuteJob(HandExecutingJobType.MoveHandAround, null, _deckDataManager.ShuffleHand());
+    public override void ShuffleHand() => AddHandExecuteJob(HandChange.MoveHandAround(_deckDataManager.ShuffleHand()));
 
     static bool IsInHandAndDiscardable(CardBehaviorData card) => card.deckIndex == DeckIndex.InHand && DeckHandDataManager.IsDiscardable(card);
 
@@ -184,15 +184,15 @@ public sealed partial class PlayerUnitDrawManager
         else if (card.HydroChargeCount >= HydroReturn)
         {
             AddCardToDrawPile(card);
-            AddHandExecuteJob(HandExecutingJobType.MoveCardToDrawPileByIndex, null, index, card);
+            AddHandExecuteJob(HandChange.MoveCardToDrawPileByIndex(index, card));
         }
         else
         {
-            AddHandExecuteJob(HandExecutingJobType.DiscardByIndex, null, index, card);
+            AddHandExecuteJob(HandChange.DiscardByIndex(index, card));
             AddCardToDiscardPile(card);
         }
     }
 
     void ShowTransformed(List<(int Index, CardBehaviorData Card)> transformed) =>
-        transformed.ForEach(entry => AddHandExecuteJob(HandExecutingJobType.CardTransform, null, entry));
+        transformed.ForEach(entry => AddHandExecuteJob(HandChange.CardTransform(entry.Index, entry.Card)));
 }

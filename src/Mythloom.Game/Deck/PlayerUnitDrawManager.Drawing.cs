@@ -42,7 +42,7 @@ public sealed partial class PlayerUnitDrawManager
     {
         if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
         {
-            AddHandExecuteJob(HandExecutingJobType.DrawThenBurn, null, card);
+            AddHandExecuteJob(HandChange.DrawThenBurn(card));
             CountBurned(1);
             OnDraw(1, null);
             return true;
@@ -102,7 +102,7 @@ public sealed partial class PlayerUnitDrawManager
             else inserted.Add((cards[i], data[i].Position));
         }
         if (applied >= 0) ActivateFromPreview(cards[applied], data[applied].Position);
-        PlayAtOnce(HandExecutingJobType.InsertAlreadyListExistCard, inserted, CardNumber - inserted.Count);
+        PlayAtOnce(HandChange.InsertAlreadyListExistCard(inserted, CardNumber - inserted.Count));
         BurnDrawnHand();
         ExecuteCardByEffect(CardEffect.ActiveWhenDraw, callback);
     }
@@ -125,10 +125,10 @@ public sealed partial class PlayerUnitDrawManager
     void ActivateFromPreview(CardBehaviorData card, Vector2 position)
     {
         int index = RemoveRef(card), key = GetCardInVisualID();
-        PlayAtOnce(HandExecutingJobType.DoubleAutoExecuteInStartingHand, card, position, key);
+        PlayAtOnce(HandChange.DoubleAutoExecuteInStartingHand(card, position, key));
         if (card.CardEffects.Contains(CardEffect.BurnWhenDrawThenDraw))
         {
-            AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, key);
+            AddHandExecuteJob(HandChange.BurnCardByKey(key));
             CountBurned(1);
             OnDraw(1, null);
             return;
@@ -156,7 +156,7 @@ public sealed partial class PlayerUnitDrawManager
             }
         }
         if (burnt.Count == 0) return;
-        AddHandExecuteJob(HandExecutingJobType.BurnCardByIndices, null, places, burnt);
+        AddHandExecuteJob(HandChange.BurnCardByIndices(places, burnt));
         CountBurned(burnt.Count);
         OnDraw(burnt.Count, null);
     }
@@ -172,12 +172,12 @@ public sealed partial class PlayerUnitDrawManager
     void ShowArrival(CardBehaviorData card)
     {
         card.OnAdded();
-        AddHandExecuteJob(HandExecutingJobType.Draw, null, card);
+        AddHandExecuteJob(HandChange.Draw(card));
     }
 
     /// <summary>Does nothing if no card was shuffled in.</summary>
     void ShowReshuffle(PileMove dataSwap, Action? callback = null)
     {
-        if (dataSwap.Count > 0) AddHandExecuteJob(HandExecutingJobType.MoveCardIntoAnotherPipe, callback, dataSwap, DeckIndex.InDiscardPipe, 1);
+        if (dataSwap.Count > 0) AddHandExecuteJob(HandChange.MoveCardIntoAnotherPipe(dataSwap, DeckIndex.InDiscardPipe, isWaiting: true, callback));
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class PlayerUnitDrawManager
         for (int i = 0; i < time; i++)
         {
             bool isFirst = i == 0;
-            AddHandExecuteJob(HandExecutingJobType.MultipleTimeExecute, null, card, isFirst);
-            if (i == time - 1) AddHandExecuteJob(HandExecutingJobType.Execute, null, card);
+            AddHandExecuteJob(HandChange.MultipleTimeExecute(card, isFirst));
+            if (i == time - 1) AddHandExecuteJob(HandChange.Execute(card));
             behaviour.OnExecute(card.Position, isAuto || !isFirst, isPlayed: true, isFirst);
         }
         cardData.OnExecuted();
@@ -47,7 +47,7 @@ public sealed partial class PlayerUnitDrawManager
         if (key < 0)
         {
             key = GetCardInVisualID();
-            AddHandExecuteJob(HandExecutingJobType.AutoExecuteInHand, null, indexCard, key, cardData);
+            AddHandExecuteJob(HandChange.AutoExecuteInHand(indexCard, key, cardData));
         }
         int time = cardData.cardExecutingInfo.executeTime + (isActiveWhenDraw && _isDoubleActiveWhenDraw ? 1 : 0);
         ExecuteByKey(key, indexCard, pos, cardData, isDiscarded, isAuto, time, diceRolled);
@@ -68,7 +68,7 @@ public sealed partial class PlayerUnitDrawManager
         {
             for (int i = 0; i < time; i++)
             {
-                AddHandExecuteJob(HandExecutingJobType.MultipleTimeExecuteByCardKey, null, cardKey, i == 0);
+                AddHandExecuteJob(HandChange.MultipleTimeExecuteByCardKey(cardKey, i == 0));
                 behaviour.OnExecute(pos, isAuto: true, isPlayed: false, isFirstExecute: i == 0);
             }
             ShowEndByKey(cardKey, cardData, isDiscarded);
@@ -80,10 +80,10 @@ public sealed partial class PlayerUnitDrawManager
     {
         if (!cardData.CardEffects.Contains(CardEffect.ExecuteThenBurn))
         {
-            AddHandExecuteJob(HandExecutingJobType.ExecuteByCardKey, null, cardKey, cardData.GetModStack(CardBehaviorData.HYDRO_CHARGE_ID), isDiscarded);
+            AddHandExecuteJob(HandChange.ExecuteByCardKey(cardKey, cardData.GetModStack(CardBehaviorData.HYDRO_CHARGE_ID), isDiscarded));
             return;
         }
-        AddHandExecuteJob(HandExecutingJobType.BurnCardByKey, null, cardKey);
+        AddHandExecuteJob(HandChange.BurnCardByKey(cardKey));
         CountBurned(1);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class PlayerUnitDrawManager
     void GiveLightning(int stacks, int index)
     {
         var (place, card) = _deckDataManager.AddModiferToSomeCard(CardBehaviorData.LIGHTNING_CHARGE_ID, stacks, index);
-        if (card is not null) AddHandExecuteJob(HandExecutingJobType.InteractWithCardBehaviorData, null, place, card);
+        if (card is not null) AddHandExecuteJob(HandChange.InteractWithCardBehaviorData(place, card));
     }
 
     /// <summary>Rolls the card's dice first, if it has any.</summary>
@@ -125,7 +125,7 @@ public sealed partial class PlayerUnitDrawManager
     void ActivateUnheld(CardBehaviorData card, bool isAuto = true)
     {
         int key = GetCardInVisualID();
-        AddHandExecuteJob(HandExecutingJobType.AutoExecuteWhenDraw, null, card, key);
+        AddHandExecuteJob(HandChange.AutoExecuteWhenDraw(card, key));
         Activate(card, -1, key, isActiveWhenDraw: true, isAuto: isAuto);
     }
 

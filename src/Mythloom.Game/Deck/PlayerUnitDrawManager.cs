@@ -148,15 +148,15 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
         if (count > 0) QuestnAchievementController.instance.Add(TaskType.BurnCard, count, true);
     }
 
-    public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
-        CombatController.instance.AddHandExecuteJob(type, args, callback);
+    public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(new(type, args, callback));
 
     /// <summary>Also appends to the queue: hand jobs always run in order.</summary>
     public void InsertHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(type, callback, args);
 
     /// <summary>Shows the animation at once, before all queued jobs.</summary>
-    static void PlayAtOnce(HandExecutingJobType type, params object?[] args) =>
-        CombatController.instance.ForceExecuteDeckJob(new HandLogData(type, args, null), null);
+    static void PlayAtOnce(HandLogData change) => CombatController.instance.ForceExecuteDeckJob(change, null);
+
+    static void AddHandExecuteJob(HandLogData change) => CombatController.instance.AddHandExecuteJob(change);
 
     static void EndBlock(Action? callback = null) => CombatController.instance.BlockJob(callback);
 
@@ -165,7 +165,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     void SetAllowToDraw(bool isAllowed)
     {
         IsAllowToDraw = isAllowed;
-        parent.AddLog(ExecutingJobType.SetDrawPileState, parent, isAllowed);
+        parent.AddLog(UnitChange.SetDrawPileState(parent, isAllowed));
     }
 
     void Trigger(PassiveConditionType type, CardBehaviorData card) => parent.TriggerPassiveCondition(type, default, card);

@@ -115,7 +115,7 @@ public class UnitDrawManager(IUnit parent)
     public virtual void AddThenExecute(CardBehaviorData card, bool isAuto)
     {
         if (parent is not EnemyUnit) return;
-        parent.AddLog(ExecutingJobType.ForcePlayCard, parent, card);
+        parent.AddLog(UnitChange.ForcePlayCard(parent, card));
         UnitIngame.AutoRollDiceThenExecute(parent, card, dice =>
         {
             CardBehavior behaviour = new();

@@ -90,9 +90,10 @@ public sealed class CardRuleTests : IDisposable
         var cards = Enumerable.Range(0, 6).Select(_ => Hold(1001)).ToList();
         Rules.BurnCard(3);
         Flush();
-        var places = (List<int>)_notes.Argument(BurnCardByIndices)!;
+        var burnt = HandChange.BurnCardByIndices(_notes.Jobs.First(job => job.type == BurnCardByIndices)).ToList();
+        var places = burnt.ConvertAll(card => card.Index);
         Assert.Equal(places.Order(), places);
-        Assert.True(places.Select(place => cards[place]).SequenceEqual((List<CardBehaviorData>)_notes.Argument(BurnCardByIndices, 1)!, Same));
+        Assert.True(places.Select(place => cards[place]).SequenceEqual(burnt.ConvertAll(card => card.Card!), Same));
         Assert.True(cards.Where((_, i) => !places.Contains(i)).SequenceEqual(Rules.GetHand(), Same));
     }
 

@@ -18,8 +18,6 @@ sealed class HandNotes : IHandView
 
     public IEnumerable<HandExecutingJobType> Kinds => Jobs.Select(job => job.type);
 
-    public object? Argument(HandExecutingJobType type, int index = 0) => Jobs.First(job => job.type == type).param[index];
-
     public void AddJob(HandLogData job, Action? callback)
     {
         Jobs.Add(job);

@@ -24,7 +24,9 @@ public partial class CombatController
         if (!_isDecided) _combatUnitManager.ApplyExecuter(source, executers, owner, stepData, position);
     }
 
-    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => _combatUnitManager.AddHandExecuteJob(type, param, callback);
+    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => AddHandExecuteJob(new(type, param, callback));
+
+    public void AddHandExecuteJob(HandLogData change) => _combatUnitManager.AddHandExecuteJob(change);
 
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
         _combatUnitManager.InsertHandExecuteJob(type, param, callback);
@@ -43,7 +45,9 @@ public partial class CombatController
         if (!_isDecided) _combatUnitManager.MiniBlock(callback);
     }
 
-    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => _combatUnitManager.AddLog(type, target, args);
+    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => AddLog(new(type, target, args));
+
+    public void AddLog(in ExecutingLogData.Log change) => _combatUnitManager.AddLog(change);
 
     public void AddRollDiceLog(int[] dice, RollDiceResult result) => _combatUnitManager.AddRollDiceLog(dice, result);
 

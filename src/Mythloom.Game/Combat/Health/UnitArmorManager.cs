@@ -79,7 +79,7 @@ public class UnitArmorManager
     {
         currentBlock = block;
         SaveData(block);
-        parent.AddLog(ExecutingJobType.SetArmor, parent, block);
+        parent.AddLog(UnitChange.SetArmor(parent, block));
         return block;
     }
 

@@ -60,7 +60,7 @@ public class UnitHealthManager
         float old = currentHp;
         ChangeHP(strength, stepData, EffectType.Flat, out overloadedHeal);
         float healed = currentHp - old, reported = isOverloadedHealing ? healed : strength;
-        parent.AddLog(ExecutingJobType.Heal, parent, reported);
+        parent.AddLog(UnitChange.Heal(parent, reported));
         parent.AddCounter(UnitCounterType.HealthRestored, 0, healed);
         parent.TriggerPassiveCondition(PassiveConditionType.Healing, stepData, reported);
         parent.TriggerPassiveCondition(PassiveConditionType.Overhealing, stepData, overloadedHeal);
@@ -92,7 +92,7 @@ public class UnitHealthManager
     public void ChangeMaxHeal(float value)
     {
         Rescale(value);
-        parent.AddLog(ExecutingJobType.SetMaxHealth, parent, maxHp, currentHp);
+        parent.AddLog(UnitChange.SetMaxHealth(parent, maxHp, currentHp));
     }
 
     public virtual void SetHPToDb(float hp) => parent.Ledger.Health = hp;

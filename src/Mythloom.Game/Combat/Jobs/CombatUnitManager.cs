@@ -65,9 +65,10 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
     /// <summary>Shows a feedback in order with the effects.</summary>
     public void InsertEmptyJob(string jobID, IUnit unit) => Insert(new EmptyExecutingJob(jobID, unit));
 
-    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback)
+    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => AddHandExecuteJob(new(type, param, callback));
+
+    public void AddHandExecuteJob(HandLogData job)
     {
-        HandLogData job = new(type, param, callback);
         if (isExecuting)
         {
             currentLogList.Add(job);
@@ -102,15 +103,17 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         enemyUnit.OnEndTurn(turnOwner);
     }
 
-    public void AddLog(ExecutingJobType type, IUnit target, object?[] args)
+    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => AddLog(new(type, target, args));
+
+    public void AddLog(in ExecutingLogData.Log change)
     {
         if (isExecuting && currentLogData is not null)
         {
-            currentLogData.AddLog(type, target, args);
+            currentLogData.logs.Add(change);
             return;
         }
-        ExecutingLogData record = new("", target, target);
-        record.AddLog(type, target, args);
+        ExecutingLogData record = new("", change.target, change.target);
+        record.logs.Add(change);
         currentLogList.Add(record);
     }
 

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 using Diary = Mythloom.Engine.Log;
 
 namespace Mythloom.Game.Combat;
@@ -34,31 +33,32 @@ public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarg
 
         public string GetLog(TargetType owner) => type switch
         {
-            ExecutingJobType.GetHit => $"{owner} Giving {param[0]} damage",
-            ExecutingJobType.ReceiveDamage => $"{target.self} Received {param[0]} damage",
-            ExecutingJobType.Heal => $"{target.self} Healed {param[0]} HP",
-            ExecutingJobType.RemoveEffect => $"{target.self} Remove effect {param[0]}",
-            ExecutingJobType.SetEffectStack => $"{target.self} Effect {EffectKey}'s stack set to {param[1]}",
-            ExecutingJobType.AddMana => $"{target.self} add {param[0]} mana",
-            ExecutingJobType.SetMana => $"{target.self}'s mana set to {param[0]}",
-            ExecutingJobType.ChangeArmor => $"{target.self}'s armor changed {param[0]}",
-            ExecutingJobType.SetArmor => $"{target.self}'s armor set to {param[0]}",
-            ExecutingJobType.SetMaxHealth => $"{target.self}'s max hp set to {param[0]}",
-            ExecutingJobType.SetCurrentHealth => $"{target.self}'s hp set to {param[0]}",
-            ExecutingJobType.AddMaxMana => $"{target.self}'s max mana added {param[0]}",
-            ExecutingJobType.SetMaxMana => $"{target.self}'s max mana set to {param[0]}",
-            ExecutingJobType.TransformEffect => $"{target.self} effect {param[0]} transforming",
-            ExecutingJobType.OverHealing => $"{target.self} over healed by {param[0]} hp",
-            ExecutingJobType.SetSkillCooldown => $"{target.self}'s skill at index {param[0]}'s cooldown set to {param[1]}",
-            ExecutingJobType.SetDrawPileState => $"{target.self}'s draw pile {(param[0] is true ? "Unlocked" : "Locked")} damage",
-            ExecutingJobType.ChangeEarthEssense => $"{target.self}'s earth essense changed {param[0]}",
-            ExecutingJobType.SetMaxEarthEssense => $"{target.self}'s max earth essense set to {param[0]}",
-            ExecutingJobType.UpdateEffectCooldown => $"{target.self}'s effect name {EffectKey} update its cooldown to {(param[0] as IEffect)?.CurrentCooldown}",
+            ExecutingJobType.GetHit => $"{owner} Giving {UnitChange.GetHit(this)} damage",
+            ExecutingJobType.ReceiveDamage => $"{target.self} Received {UnitChange.ReceiveDamage(this)} damage",
+            ExecutingJobType.Heal => $"{target.self} Healed {UnitChange.Heal(this)} HP",
+            ExecutingJobType.RemoveEffect => $"{target.self} Remove effect {UnitChange.RemoveEffect(this)}",
+            ExecutingJobType.SetEffectStack when UnitChange.SetEffectStack(this) is var (effect, stack) =>
+                $"{target.self} Effect {effect.EffectID}'s stack set to {stack}",
+            ExecutingJobType.AddMana => $"{target.self} add {UnitChange.AddMana(this)} mana",
+            ExecutingJobType.SetMana => $"{target.self}'s mana set to {UnitChange.SetMana(this)}",
+            ExecutingJobType.ChangeArmor => $"{target.self}'s armor changed {UnitChange.ChangeArmor(this)}",
+            ExecutingJobType.SetArmor => $"{target.self}'s armor set to {UnitChange.SetArmor(this)}",
+            ExecutingJobType.SetMaxHealth => $"{target.self}'s max hp set to {UnitChange.SetMaxHealth(this).Maximum}",
+            ExecutingJobType.SetCurrentHealth => $"{target.self}'s hp set to {UnitChange.SetCurrentHealth(this)}",
+            ExecutingJobType.AddMaxMana => $"{target.self}'s max mana added {UnitChange.AddMaxMana(this)}",
+            ExecutingJobType.SetMaxMana => $"{target.self}'s max mana set to {UnitChange.SetMaxMana(this)}",
+            ExecutingJobType.TransformEffect => $"{target.self} effect {UnitChange.TransformEffect(this)} transforming",
+            ExecutingJobType.OverHealing => $"{target.self} over healed by {UnitChange.OverHealing(this)} hp",
+            ExecutingJobType.SetSkillCooldown when UnitChange.SetSkillCooldown(this) is var (slot, turns) =>
+                $"{target.self}'s skill at index {slot}'s cooldown set to {turns}",
+            ExecutingJobType.SetDrawPileState => $"{target.self}'s draw pile {(UnitChange.SetDrawPileState(this) ? "Unlocked" : "Locked")} damage",
+            ExecutingJobType.ChangeEarthEssense => $"{target.self}'s earth essense changed {UnitChange.ChangeEarthEssense(this)}",
+            ExecutingJobType.SetMaxEarthEssense => $"{target.self}'s max earth essense set to {UnitChange.SetMaxEarthEssense(this)}",
+            ExecutingJobType.UpdateEffectCooldown when UnitChange.UpdateEffectCooldown(this) is var effect =>
+                $"{target.self}'s effect name {effect.EffectID} update its cooldown to {effect.CurrentCooldown}",
             ExecutingJobType.Dead => $"{target.self}'s dead",
-            ExecutingJobType.SetForm => $"{target.self}'s form set to {Texts.Character($"character_name_{param[0]:00}")}",
+            ExecutingJobType.SetForm => $"{target.self}'s form set to {Texts.Character($"character_name_{UnitChange.SetForm(this):00}")}",
             _ => "",
         };
-
-        string? EffectKey => (param[0] as IEffect)?.EffectID;
     }
 }

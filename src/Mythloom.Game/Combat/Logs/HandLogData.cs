@@ -17,5 +17,5 @@ public sealed class HandLogData(HandExecutingJobType type, object?[] param, Acti
 
     public bool IsInsert => false;
 
-    public void ShowLog() => Log.Information(type == HandExecutingJobType.Draw ? $"{type} - {param[0]}" : $"{type}");
+    public void ShowLog() => Log.Information(type == HandExecutingJobType.Draw ? $"{type} - {HandChange.Draw(this)}" : $"{type}");
 }

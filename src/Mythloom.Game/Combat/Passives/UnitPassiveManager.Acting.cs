@@ -197,7 +197,7 @@ public partial class UnitPassiveManager
                 dicPassive[newKey] = passive;
                 parent.Ledger.RemovePassive(key);
                 if (passive.Transform(to)) SetDataPassive(passive.Data, newKey);
-                parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
+                parent.AddLog(UnitChange.TransformEffect(parent, key));
                 NotifyListeners(passive);
             }
         }
@@ -222,7 +222,7 @@ public partial class UnitPassiveManager
                 dicBuff[newKey] = buff;
                 parent.Ledger.RemoveBuff(key);
                 if (buff.Transform(to)) SetDataBuff(buff.Data, newKey);
-                parent.AddLog(ExecutingJobType.TransformEffect, parent, key);
+                parent.AddLog(UnitChange.TransformEffect(parent, key));
                 NotifyListeners(buff);
             }
         }

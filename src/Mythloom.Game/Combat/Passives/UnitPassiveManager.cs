@@ -191,7 +191,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     public virtual void RemovePassive(string id)
     {
         if (!dicPassive.Remove(id, out var passive)) return;
-        parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
+        parent.AddLog(UnitChange.RemoveEffect(parent, id));
         parent.Ledger.RemovePassive(id);
         NotifyListeners(passive);
     }
@@ -200,7 +200,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     public virtual void RemoveBuff(string id)
     {
         if (!dicBuff.Remove(id, out var buff)) return;
-        parent.AddLog(ExecutingJobType.RemoveEffect, parent, id);
+        parent.AddLog(UnitChange.RemoveEffect(parent, id));
         parent.Ledger.RemoveBuff(id);
         buff.ClearStacks();
         NotifyListeners(buff);
@@ -270,7 +270,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     protected bool IsImmuneTo(bool isCleanable, int affectivity)
     {
         if (!parent.IsImmuneWithNegativeEffect || !isCleanable || affectivity >= 0) return false;
-        parent.AddLog(ExecutingJobType.ImmuneWithNegativeEffect, parent);
+        parent.AddLog(UnitChange.ImmuneWithNegativeEffect(parent));
         return true;
     }
 

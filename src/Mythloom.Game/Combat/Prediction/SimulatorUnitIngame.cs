@@ -96,7 +96,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     {
     }
 
-    public override void AddLog(ExecutingJobType type, IUnit target, params object?[] args)
+    public override void AddLog(in ExecutingLogData.Log change)
     {
     }
 

@@ -152,7 +152,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         if (battle.enemyUnit.unitHealthManager.CurrentHP <= 0) Unit.Ledger.Count(TaskType.DefeatEnemyBySkill, 1);
 
         DataAPIController.UpdateDataByGenericPath(record.cooldown, $"{DataPath.COMBAT_CLASS_DATA_CHARACTER}/{index}/{nameof(ClassData.cooldown)}");
-        Unit.AddLog(ExecutingJobType.SetSkillCooldown, Unit, index, record.cooldown);
+        Unit.AddLog(UnitChange.SetSkillCooldown(Unit, index, record.cooldown));
         battle.BlockJob(null);
         // Without payment and cooldown, the skill could be used any number of times, so it does not count.
         if (isXCost && paid == 0 && record.cooldown < 1) return;

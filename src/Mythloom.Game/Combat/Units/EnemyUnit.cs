@@ -232,14 +232,14 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         switch (data.type)
         {
             case ExecutingJobType.GetHit:
-                uiManager.ChangeCurrentHP(-(float)data.param[0]!);
+                uiManager.ChangeCurrentHP(-UnitChange.GetHit(data));
                 break;
             case ExecutingJobType.Heal:
-                feedbackManager.OnHealing((float)data.param[0]!);
-                uiManager.ChangeCurrentHP((float)data.param[0]!);
+                feedbackManager.OnHealing(UnitChange.Heal(data));
+                uiManager.ChangeCurrentHP(UnitChange.Heal(data));
                 break;
             case ExecutingJobType.ForcePlayCard:
-                executingState.OnCardPlayed((CardBehaviorData)data.param[0]!);
+                executingState.OnCardPlayed(UnitChange.ForcePlayCard(data));
                 break;
             default:
                 if (!ShowOnPanel(data, uiManager)) base.InvokeLog(data);

@@ -39,10 +39,16 @@ public partial interface IUnit
     /// <summary>Creates and runs an effect step with this unit as its owner.</summary>
     void OnExecuted(IExecuteSource? source, ExecuterTargetData executeData, ExecuteStepData stepData, Vector2 position, int executeTime, float strengthMul);
     void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args);
+
+    /// <summary>Shows a change of the hand, made by <see cref="HandChange"/>, in order with the effects.</summary>
+    void AddHandExecuteJob(HandLogData change);
     void ChangeTurnCD(int amount);
     void PlayFeedback(string vfxEntity);
 
     /// <summary>Displays one log entry. Called at the moment when the effect's animation hits.</summary>
     void InvokeLog(ExecutingLogData.Log data);
     void AddLog(ExecutingJobType type, IUnit target, params object?[] args);
+
+    /// <summary>Adds a change of a unit, made by <see cref="UnitChange"/>, to the log of the running effect.</summary>
+    void AddLog(in ExecutingLogData.Log change);
 }

@@ -77,7 +77,7 @@ public sealed partial class PlayerUnit
             hand[i].Refresh();
             escalated.Add(i);
         }
-        AddHandExecuteJob(HandExecutingJobType.InteractWithCMiltipleardBehaviorData, null, escalated);
+        AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(escalated));
         Battle.BlockJob(null);
         if (card.CardConsumeType == CardConsumeType.Consume) RememberConsumed(card.id);
     }
@@ -126,7 +126,7 @@ public sealed partial class PlayerUnit
             case ModifyHandType.SelectCardThenReturn:
                 break;
             case ModifyHandType.SwapCardTypeInDrawPile:
-                Battle.ForceExecuteDeckJob(new HandLogData(HandExecutingJobType.AddInitedCardIntoDrawPile, [result], null), null);
+                Battle.ForceExecuteDeckJob(HandChange.AddInitedCardIntoDrawPile(result), null);
                 foreach (var card in result) AddCardToDrawPile(card.cardData);
                 break;
             default:
@@ -151,15 +151,15 @@ public sealed partial class PlayerUnit
             }
             bool isReturning = data.HydroChargeCount >= HydroReturn;
             PutAway(data, isDiscarded: true);
-            if (isReturning) AddHandExecuteJob(HandExecutingJobType.MoveCardToDrawPile, null, card);
-            else AddHandExecuteJob(HandExecutingJobType.Discard, null, card, type);
+            if (isReturning) AddHandExecuteJob(HandChange.MoveCardToDrawPile(card));
+            else AddHandExecuteJob(HandChange.Discard(card, type));
         }
         if (type == ModifyHandType.UniqueDiscard) AddUniqueDiscard(discarded);
     }
 
     public override void CheckFivePieceSet()
     {
-        if (CheckForFivePieceSet() is { } places) Battle.UnitExecuted(new HandLogData(HandExecutingJobType.FivePieceSet, [places], null), this);
+        if (CheckForFivePieceSet() is { } places) Battle.UnitExecuted(HandChange.FivePieceSet(places), this);
     }
 
     /// <summary>The indices of the five cards that win the battle when played together; null if one is missing.</summary>

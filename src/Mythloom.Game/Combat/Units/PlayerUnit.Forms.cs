@@ -63,7 +63,7 @@ public sealed partial class PlayerUnit
         uiManager.RemoveForm();
         currentForm = -1;
         SetHPByPercent(secondLife.strength, default);
-        AddLog(ExecutingJobType.SetForm, this, ID);
+        AddLog(UnitChange.SetForm(this, ID));
         AddJob("purify", () =>
         {
             passiveManager.DeactiveBuff(SecondLifeBuff, 1);
@@ -118,7 +118,7 @@ public sealed partial class PlayerUnit
 
     void OnFormSwapped()
     {
-        AddLog(ExecutingJobType.SetForm, this, isUsingForm && currentForm >= 1 ? currentForm : ID);
+        AddLog(UnitChange.SetForm(this, isUsingForm && currentForm >= 1 ? currentForm : ID));
         TriggerPassiveCondition(PassiveConditionType.SwapForm, default, isUsingForm);
         if (isUsingForm)
         {

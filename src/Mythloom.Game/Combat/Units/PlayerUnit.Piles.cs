@@ -19,7 +19,7 @@ public sealed partial class PlayerUnit
         if (playerDeckManager.TryActiveEffectWhenDraw(card) || CardNumber >= MostCardsInHand) return;
         TriggerPassiveCondition(PassiveConditionType.CardAdded, default, card);
         playerDeckManager.DirectAdd(card);
-        AddHandExecuteJob(HandExecutingJobType.Draw, null, card);
+        AddHandExecuteJob(HandChange.Draw(card));
         Battle.BlockJob(null);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class PlayerUnit
     public void InsertCard(ICardContainer card, int index, CardBehaviorData cardData, bool isDrawing, bool isInsertAfterCancelDiscard)
     {
         if (isInsertAfterCancelDiscard || card.Index < 0) playerDeckManager.InsertCard(card, index, cardData);
-        AddHandExecuteJob(HandExecutingJobType.InsertInitedCard, null, card);
+        AddHandExecuteJob(HandChange.InsertInitedCard(card));
         if (isDrawing) TriggerPassiveCondition(PassiveConditionType.CardDrawn, default, cardData);
         Battle.BlockJob(null);
     }
@@ -58,8 +58,8 @@ public sealed partial class PlayerUnit
         {
             if (card.Index < 0) playerDeckManager.InsertCard(card, -1, card.cardData);
         }
-        AddHandExecuteJob(HandExecutingJobType.InsertListInitedCard, null, new List<ICardContainer>(cards));
-        if (isTransforming) AddHandExecuteJob(HandExecutingJobType.UpdateHandData, null);
+        AddHandExecuteJob(HandChange.InsertListInitedCard([.. cards]));
+        if (isTransforming) AddHandExecuteJob(HandChange.UpdateHandData());
         Battle.BlockJob(null);
     }
 
@@ -71,7 +71,7 @@ public sealed partial class PlayerUnit
             return;
         }
         from.Transform(to.record!);
-        AddHandExecuteJob(HandExecutingJobType.CardTransform, null, (playerDeckManager.TryGetIndex(from), from));
+        AddHandExecuteJob(HandChange.CardTransform(playerDeckManager.TryGetIndex(from), from));
     }
 
     public void ModifyCard(ICardContainer card) => playerDeckManager.ModifyCard(card);
@@ -99,7 +99,7 @@ public sealed partial class PlayerUnit
             hand[i].Refresh();
             places.Add(i);
         }
-        Battle.ForceExecuteDeckJob(new HandLogData(HandExecutingJobType.InteractWithCMiltipleardBehaviorData, [places], null), null);
+        Battle.ForceExecuteDeckJob(HandChange.InteractWithCMiltipleardBehaviorData(places), null);
     }
 
     public override void UpdateCardMods()
@@ -110,7 +110,7 @@ public sealed partial class PlayerUnit
         {
             if (hand[i].IsDirty) changed.Add(i);
         }
-        AddHandExecuteJob(HandExecutingJobType.InteractWithCMiltipleardBehaviorData, null, changed);
+        AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(changed));
     }
 
     public override void OnDraw(int time, Action? callback) => playerDeckManager.OnDraw(time, callback);
@@ -177,8 +177,7 @@ public sealed partial class PlayerUnit
 
     public override int CardCount(Int2 id) => playerDeckManager.CardCount(id);
 
-    public override void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) =>
-        Battle.AddHandExecuteJob(type, args, callback);
+    public override void AddHandExecuteJob(HandLogData change) => Battle.AddHandExecuteJob(change);
 
     /// <summary>The same, but all following changes wait for it.</summary>
     public void ForceAddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args)

@@ -135,18 +135,18 @@ public sealed partial class PlayerUnit
     public override void ChangeSkill(int skillIndex, int idSkill)
     {
         skillManager.ChangeSkill(skillIndex, idSkill);
-        AddLog(ExecutingJobType.RefreshSkill, this, skillIndex);
+        AddLog(UnitChange.RefreshSkill(this, skillIndex));
     }
 
     /// <summary>A negative cooldown means that nothing has changed.</summary>
     void LogSkillCooldown(int slot, int cooldown)
     {
-        if (cooldown >= 0) AddLog(ExecutingJobType.SetSkillCooldown, this, slot, cooldown);
+        if (cooldown >= 0) AddLog(UnitChange.SetSkillCooldown(this, slot, cooldown));
     }
 
     void SetEarthEssence(int amount)
     {
-        AddLog(ExecutingJobType.ChangeEarthEssense, this, amount);
+        AddLog(UnitChange.ChangeEarthEssense(this, amount));
         DataAPIController.SetData(_earthEssence = amount, DataPath.CURRENT_EARTH_ESSENCE_DATA_PLAYER);
     }
 
@@ -161,6 +161,6 @@ public sealed partial class PlayerUnit
     void ShowMana(int mana)
     {
         uiManager.SetCostSwitchForm(isAffordable: mana >= CostSwitchForm);
-        AddLog(ExecutingJobType.SetMana, this, mana);
+        AddLog(UnitChange.SetMana(this, mana));
     }
 }

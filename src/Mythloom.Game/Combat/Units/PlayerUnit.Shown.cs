@@ -10,54 +10,55 @@ public sealed partial class PlayerUnit
         switch (data.type)
         {
             case ExecutingJobType.GetHit:
-                uiManager.ChangeCurrentHP(-(float)data.param[0]!);
+                uiManager.ChangeCurrentHP(-UnitChange.GetHit(data));
                 RefreshCosts(CardCostType.HP);
                 break;
             case ExecutingJobType.Heal:
-                float healed = (float)data.param[0]!;
+                float healed = UnitChange.Heal(data);
                 if (healed <= 0) break;
                 feedbackManager.OnHealing(healed);
                 uiManager.ChangeCurrentHP(healed);
                 RefreshCosts(CardCostType.HP);
                 break;
             case ExecutingJobType.AddMana:
-                uiManager.ChangeMana((int)data.param[0]!);
+                uiManager.ChangeMana(UnitChange.AddMana(data));
                 RefreshCosts(CardCostType.Mana);
                 break;
             case ExecutingJobType.SetMana:
-                uiManager.SetMana((int)data.param[0]!);
+                uiManager.SetMana(UnitChange.SetMana(data));
                 RefreshCosts(CardCostType.Mana);
                 break;
             case ExecutingJobType.AddMaxMana:
-                uiManager.ChangeMaxMana((int)data.param[0]!);
+                uiManager.ChangeMaxMana(UnitChange.AddMaxMana(data));
                 break;
             case ExecutingJobType.SetMaxMana:
-                uiManager.SetMaxMana((int)data.param[0]!);
+                uiManager.SetMaxMana(UnitChange.SetMaxMana(data));
                 break;
             case ExecutingJobType.TransformEffect:
-                passiveManager.effectUIContainer.Transform((string)data.param[0]!);
-                if ((string)data.param[0]! == PoisonKey) RefreshCosts(CardCostType.Posion);
+                passiveManager.effectUIContainer.Transform(UnitChange.TransformEffect(data));
+                if (UnitChange.TransformEffect(data) == PoisonKey) RefreshCosts(CardCostType.Posion);
                 break;
             case ExecutingJobType.SetSkillCooldown:
-                skillManager.UpdateCooldownUI((int)data.param[0]!, (int)data.param[1]!);
+                var (slot, turns) = UnitChange.SetSkillCooldown(data);
+                skillManager.UpdateCooldownUI(slot, turns);
                 break;
             case ExecutingJobType.SetDrawPileState:
-                Battle.Shown.View.SetDrawPileStat((bool)data.param[0]!);
+                Battle.Shown.View.SetDrawPileStat(UnitChange.SetDrawPileState(data));
                 break;
             case ExecutingJobType.ChangeEarthEssense:
-                uiManager.ChangeEarth((int)data.param[0]!);
+                uiManager.ChangeEarth(UnitChange.ChangeEarthEssense(data));
                 RefreshCosts(CardCostType.EarthEssence);
                 break;
             case ExecutingJobType.SetMaxEarthEssense:
-                uiManager.ChangeMaxEarth((int)data.param[0]!);
+                uiManager.ChangeMaxEarth(UnitChange.SetMaxEarthEssense(data));
                 RefreshCosts(CardCostType.EarthEssence);
                 break;
             case ExecutingJobType.SetForm:
-                SetupGraphics(Save.DataAPIController.GetEquippedSkinId((int)data.param[0]!));
+                SetupGraphics(Save.DataAPIController.GetEquippedSkinId(UnitChange.SetForm(data)));
                 break;
             case ExecutingJobType.SetSpecialForm:
                 ShowPurified();
-                SwitchForm((int)data.param[0]!);
+                SwitchForm(UnitChange.SetSpecialForm(data));
                 break;
             case ExecutingJobType.ReturnToNormalForm:
                 feedbackManager.ShowSpecialForm(false);
@@ -65,7 +66,7 @@ public sealed partial class PlayerUnit
                 SetupGraphics(EquippedSkin());
                 break;
             case ExecutingJobType.RefreshSkill:
-                skillManager.RefreshSkillIndex((int)data.param[0]!);
+                skillManager.RefreshSkillIndex(UnitChange.RefreshSkill(data));
                 break;
             default:
                 if (!ShowOnPanel(data, uiManager)) base.InvokeLog(data);

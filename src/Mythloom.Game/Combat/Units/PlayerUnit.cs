@@ -106,7 +106,7 @@ public sealed partial class PlayerUnit : UnitIngame
     public override void OnSetupNewTurn()
     {
         int[] cooldowns = skillManager.UpdateCooldown();
-        for (int slot = 0; slot < cooldowns.Length; slot++) AddLog(ExecutingJobType.SetSkillCooldown, this, slot, cooldowns[slot]);
+        for (int slot = 0; slot < cooldowns.Length; slot++) AddLog(UnitChange.SetSkillCooldown(this, slot, cooldowns[slot]));
     }
 
     public override void ResetTurnCounter()
@@ -137,7 +137,7 @@ public sealed partial class PlayerUnit : UnitIngame
         base.EndItsTurn();
         uiManager.SetActiveChangeForm(false);
         playerDeckManager.TickDeckEndTurn();
-        AddHandExecuteJob(HandExecutingJobType.UpdateTimeLife, null);
+        AddHandExecuteJob(HandChange.UpdateTimeLife());
     }
 
     public void SaveDeckData() => playerDeckManager.Save();

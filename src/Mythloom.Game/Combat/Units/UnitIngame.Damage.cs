@@ -58,7 +58,7 @@ public partial class UnitIngame
         float healed = unitHealthManager.OnHeal(strength, stepData, isOverHealAsked, out float overHeal);
         if (isOverHealAsked && overHeal > 0)
         {
-            AddLog(ExecutingJobType.OverHealing, this, overHeal);
+            AddLog(UnitChange.OverHealing(this, overHeal));
             onOverHeal?.Invoke(overHeal);
         }
         return healed;
@@ -221,7 +221,7 @@ public partial class UnitIngame
 
     protected virtual void OnHealthLost(float lost, DamageType damageType)
     {
-        if (!IsInvincible) AddLog(ExecutingJobType.GetHit, this, lost);
+        if (!IsInvincible) AddLog(UnitChange.GetHit(this, lost));
     }
 
     protected void CountDamage(TargetType owner, float strength)
@@ -244,7 +244,7 @@ public partial class UnitIngame
     {
         if (IsInvincible) return;
         if (hit.damageType != DamageType.Pierce) hit.blocked = Math.Min(armorManager.CurrentBlock, hit.strength);
-        AddLog(ExecutingJobType.ReceiveDamage, this, hit);
+        AddLog(UnitChange.ReceiveDamage(this, hit));
     }
 
     void StatChanged(CharacterStat stat, StatType type)
@@ -254,7 +254,7 @@ public partial class UnitIngame
 
     void LogHealth(float change, bool isHealed)
     {
-        if (isHealed) AddLog(ExecutingJobType.Heal, this, change);
-        else AddLog(ExecutingJobType.SetCurrentHealth, this, unitHealthManager.CurrentHP);
+        if (isHealed) AddLog(UnitChange.Heal(this, change));
+        else AddLog(UnitChange.SetCurrentHealth(this, unitHealthManager.CurrentHP));
     }
 }

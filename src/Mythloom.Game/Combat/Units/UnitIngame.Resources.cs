@@ -245,6 +245,9 @@ public partial class UnitIngame
         else AddEnergy(type, -spent, default);
     }
 
-    void LogEnergyCap(CardCostType type) =>
-        AddLog(type == CardCostType.Mana ? ExecutingJobType.SetMaxMana : ExecutingJobType.SetMaxEarthEssense, this, GetMaxEnergy(type));
+    void LogEnergyCap(CardCostType type)
+    {
+        int maximum = GetMaxEnergy(type);
+        AddLog(type == CardCostType.Mana ? UnitChange.SetMaxMana(this, maximum) : UnitChange.SetMaxEarthEssense(this, maximum));
+    }
 }

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 
@@ -18,47 +17,48 @@ public partial class UnitIngame
         switch (data.type)
         {
             case ExecutingJobType.ReceiveDamage:
-                var hit = (DamageTable)data.param[0]!;
+                var hit = UnitChange.ReceiveDamage(data);
                 _isBlockHit = hit.blocked > 0;
                 feedbackManager.OnGetHit(hit);
                 return true;
             case ExecutingJobType.OverHealing:
-                feedbackManager.OverHealing((float)data.param[0]!);
+                feedbackManager.OverHealing(UnitChange.OverHealing(data));
                 return true;
             case ExecutingJobType.ChangeArmor:
-                panel.OnChangeShield((float)data.param[0]!);
+                panel.OnChangeShield(UnitChange.ChangeArmor(data));
                 RefreshCosts(CardCostType.Block);
                 return true;
             case ExecutingJobType.SetArmor:
-                panel.OnSetShield((float)data.param[0]!, _isBlockHit);
+                panel.OnSetShield(UnitChange.SetArmor(data), _isBlockHit);
                 _isBlockHit = false;
                 RefreshCosts(CardCostType.Block);
                 return true;
             case ExecutingJobType.SetMaxHealth:
-                panel.SetMaxHP((float)data.param[0]!, (float)data.param[1]!);
+                var (maximum, health) = UnitChange.SetMaxHealth(data);
+                panel.SetMaxHP(maximum, health);
                 RefreshCosts(CardCostType.HP);
                 return true;
             case ExecutingJobType.SetCurrentHealth:
-                panel.SetCurrentHP((float)data.param[0]!);
+                panel.SetCurrentHP(UnitChange.SetCurrentHealth(data));
                 RefreshCosts(CardCostType.HP);
                 return true;
             case ExecutingJobType.RemoveEffect:
-                icons.Remove((string)data.param[0]!);
-                if ((string)data.param[0]! == PoisonKey) RefreshCosts(CardCostType.Posion);
+                icons.Remove(UnitChange.RemoveEffect(data));
+                if (UnitChange.RemoveEffect(data) == PoisonKey) RefreshCosts(CardCostType.Posion);
                 return true;
             case ExecutingJobType.SetEffectStack:
-                var effect = (IEffect)data.param[0]!;
-                icons.UpdateStack(effect, (int)data.param[1]!);
+                var (effect, stack) = UnitChange.SetEffectStack(data);
+                icons.UpdateStack(effect, stack);
                 if (effect.EffectID == PoisonKey) RefreshCosts(CardCostType.Posion);
                 return true;
             case ExecutingJobType.UpdateEffectCooldown:
-                icons.UpdateCooldown((IEffect)data.param[0]!);
+                icons.UpdateCooldown(UnitChange.UpdateEffectCooldown(data));
                 return true;
             case ExecutingJobType.UpdateEffectIcon:
-                icons.UpdateIcon((IEffect)data.param[0]!);
+                icons.UpdateIcon(UnitChange.UpdateEffectIcon(data));
                 return true;
             case ExecutingJobType.SetActiveEffectIcon:
-                icons.SetActiveIcon((IEffect)data.param[0]!);
+                icons.SetActiveIcon(UnitChange.SetActiveEffectIcon(data));
                 return true;
             default:
                 return false;

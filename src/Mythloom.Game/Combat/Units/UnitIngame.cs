@@ -197,7 +197,10 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public virtual void OnActiveExecuteEffect(ExecuterTargetData executeData, ExecuteStepData stepData, int executeTime, float strengthMul,
         EffectSource effectSource) => unitExecuterManager.OnActiveExecuteEffect(executeData, stepData, executeTime, strengthMul, effectSource);
 
-    public virtual void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args)
+    public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(new(type, args, callback));
+
+    /// <summary>Only the player has a hand.</summary>
+    public virtual void AddHandExecuteJob(HandLogData change)
     {
     }
 
@@ -213,7 +216,9 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         if (data.type == ExecutingJobType.ImmuneWithNegativeEffect) feedbackManager.OnImmune();
     }
 
-    public virtual void AddLog(ExecutingJobType type, IUnit target, params object?[] args) => Battle.AddLog(type, target, args);
+    public void AddLog(ExecutingJobType type, IUnit target, params object?[] args) => AddLog(new(type, target, args));
+
+    public virtual void AddLog(in ExecutingLogData.Log change) => Battle.AddLog(change);
 
     public virtual void MiniBlockJob() => Battle.MiniBlockJob(null);
 

@@ -229,7 +229,7 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     protected virtual void Dispose(bool disposing) => Disposed = true;
 
-    protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
+    protected void LogStack() => parent.AddLog(UnitChange.SetEffectStack(parent, this, CurrentStack));
 
     int Capped(int stack) => MaxStack >= 1 ? Math.Min(stack, MaxStack) : stack;
 

@@ -37,7 +37,7 @@ public sealed class FreezeBuff : BuffBehavior
         string icon = CurrentStack < Frozen ? "freeze" : int.IsOddInteger(CurrentStack) ? "freeze_atk" : "freeze_def";
         if (icon == _keyIcon) return;
         _keyIcon = icon;
-        parent.AddLog(ExecutingJobType.UpdateEffectIcon, parent, this);
+        parent.AddLog(UnitChange.UpdateEffectIcon(parent, this));
     }
 
     protected override void OnInit()
@@ -199,7 +199,7 @@ public sealed class SpecialFormBuff : RegisteringBuff
 
     protected override void Register()
     {
-        parent.AddLog(ExecutingJobType.SetSpecialForm, parent, Whole(0));
+        parent.AddLog(UnitChange.SetSpecialForm(parent, Whole(0)));
         for (int i = 1; i + 1 < dataConfig.parameter.Count; i += 2)
         {
             if (Whole(i + 1) < 2) AddPassive(Whole(i));
@@ -221,7 +221,7 @@ public sealed class SpecialFormBuff : RegisteringBuff
         foreach (var passive in _passiveBehaviors) passive.RemoveStack(1, true);
         _buffBehaviors.Clear();
         _passiveBehaviors.Clear();
-        parent.AddLog(ExecutingJobType.ReturnToNormalForm, parent);
+        parent.AddLog(UnitChange.ReturnToNormalForm(parent));
     }
 
     void AddPassive(int id)

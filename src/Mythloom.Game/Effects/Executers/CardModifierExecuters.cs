@@ -68,7 +68,7 @@ public sealed class AddModifierToCardAtEdgeExecuterType : Executer
         int index = Number(0) == 0 ? 0 : cards.CardNumber - 1;
         if (cards.CardNumber == 0 || cards.HandAt(index) is not { } card) return;
         cards.OnAddModIntoCards(Whole(1), Whole(2), [card]);
-        if (card.IsDirty) ownerEntity.AddHandExecuteJob(HandExecutingJobType.InteractWithCardBehaviorData, null, index, card);
+        if (card.IsDirty) ownerEntity.AddHandExecuteJob(HandChange.InteractWithCardBehaviorData(index, card));
     }
 }
 

@@ -230,7 +230,7 @@ public sealed class RevealTopCardExecuterType : Executer
     {
         cards.Shuffle();
         foreach (var card in cards) card.GoToEmpty();
-        CombatController.instance.ForceExecuteDeckJob(new(HandExecutingJobType.AddInitedCardIntoDrawPile, [cards], null), null);
+        CombatController.instance.ForceExecuteDeckJob(HandChange.AddInitedCardIntoDrawPile(cards), null);
     }
 }
 

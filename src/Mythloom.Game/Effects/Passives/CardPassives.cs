@@ -123,7 +123,7 @@ public sealed class AddExtraComboPassive : PassiveBehavior
         bool isItsCard = _isRequiredOdd == int.IsOddInteger(parent.CardPlayedInTurn + 1);
         if (isItsCard && data is not CardExecutePassiveData) return;
         _isShowIcon = !isItsCard;
-        parent.AddLog(ExecutingJobType.SetActiveEffectIcon, parent, this);
+        parent.AddLog(UnitChange.SetActiveEffectIcon(parent, this));
         if (isItsCard) parent.OnAddCombo(Whole(0), ((CardExecutePassiveData)data!)._data.SoulType);
     }
 }

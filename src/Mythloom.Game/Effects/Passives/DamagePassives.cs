@@ -130,7 +130,7 @@ public sealed class ReflectAllDamageReceivePassive : PassiveBehavior
     void OnTakenDamge(float amount)
     {
         _damageTaken += amount;
-        parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, 1);
+        parent.AddLog(UnitChange.SetEffectStack(parent, this, 1));
         IsDirty = true;
     }
 }

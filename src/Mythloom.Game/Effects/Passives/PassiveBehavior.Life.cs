@@ -118,5 +118,5 @@ public partial class PassiveBehavior
         LogCooldown();
     }
 
-    void LogCooldown() => parent.AddLog(ExecutingJobType.UpdateEffectCooldown, parent, this);
+    void LogCooldown() => parent.AddLog(UnitChange.UpdateEffectCooldown(parent, this));
 }

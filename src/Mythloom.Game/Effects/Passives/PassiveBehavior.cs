@@ -150,7 +150,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
     /// <param name="conditionValue">The condition's count, or another value that the passive saves in its place.</param>
     protected DataPassive DataWith(float conditionValue) => new(id, currentCooldown, [.. currentStack], Sources, currentDelayTimer, conditionValue);
 
-    protected void LogStack() => parent.AddLog(ExecutingJobType.SetEffectStack, parent, this, CurrentStack);
+    protected void LogStack() => parent.AddLog(UnitChange.SetEffectStack(parent, this, CurrentStack));
 
     /// <summary>Unregisters the passive and removes it from its unit.</summary>
     protected void RemoveItself()

@@ -41,17 +41,17 @@ public partial class PlayerDeckControllerNew
     public void OnForceExecute(HandLogData log)
     {
         if (isDisposed) return;
-        object?[] args = log.param;
         switch (log.type)
         {
             case HandExecutingJobType.Draw:
-                AddCardFromDrawPile((CardBehaviorData)args[0]!);
+                AddCardFromDrawPile(HandChange.Draw(log));
                 break;
             case HandExecutingJobType.InsertAlreadyExistCard:
-                InitCard(deckUI.OnGenCard((Vector2)args[1]!, 1), (CardBehaviorData)args[0]!);
+                var (card, place) = HandChange.InsertAlreadyExistCard(log);
+                InitCard(deckUI.OnGenCard(place, 1), card);
                 break;
             case HandExecutingJobType.InteractWithCardBehaviorData:
-                Find(args, 0, 1)?.InteractWithCardData();
+                Find(HandChange.InteractWithCardBehaviorData(log))?.InteractWithCardData();
                 break;
             default:
                 // The first step of the other changes already takes effect at once.
@@ -86,57 +86,56 @@ public partial class PlayerDeckControllerNew
         while (steps.MoveNext()) yield return steps.Current;
     }
 
-    IEnumerator<Wait> StepsOf(HandLogData job)
+    IEnumerator<Wait> StepsOf(HandLogData job) => job.type switch
     {
-        object?[] args = job.param;
-        return job.type switch
-        {
-            HandExecutingJobType.Draw => Draw((CardBehaviorData)args[0]!),
-            HandExecutingJobType.Execute => Do(() => ((CardContainer)args[0]!).GoToExecute()),
-            HandExecutingJobType.MultipleTimeExecute => Repeat((CardContainer)args[0]!, args[1] is true),
-            HandExecutingJobType.ExecuteByCardKey => ExecuteByCardKey((int)args[0]!, (int)args[1]!, args[2] is true),
-            HandExecutingJobType.MultipleTimeExecuteByCardKey => Repeat(_cardByKey.GetValueOrDefault((int)args[0]!), args[1] is true),
-            HandExecutingJobType.InsertInitedCard => Insert([(CardContainer)args[0]!]),
-            HandExecutingJobType.InsertListInitedCard => Insert(Views(args[0])),
-            HandExecutingJobType.InsertAlreadyExistCard => Appear([((CardBehaviorData)args[0]!, (Vector2)args[1]!)]),
-            HandExecutingJobType.InsertAlreadyListExistCard => Appear((List<(CardBehaviorData, Vector2)>)args[0]!),
-            HandExecutingJobType.AutoExecuteInHand => MoveOutOfHand(Find(args, 0, 2), (int)args[1]!),
-            HandExecutingJobType.CardFleet => Fleet(Find(args, 0, 1)),
-            HandExecutingJobType.AutoExecuteWhenDraw => ShowOutsideHand((CardBehaviorData)args[0]!, (int)args[1]!),
-            HandExecutingJobType.DoubleAutoExecuteInStartingHand => ShowFromStartingHand((CardBehaviorData)args[0]!, (Vector2)args[1]!, (int)args[2]!),
-            HandExecutingJobType.Discard => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).DiscardState)),
-            HandExecutingJobType.MoveCardIntoAnotherPipe => MoveBetweenPiles((PileMove)args[0]!, (DeckIndex)args[1]!, args[2] is >= 1),
-            HandExecutingJobType.DiscardByIndex => RemoveFromHand(Find(args, 0, 1), static card => card.DiscardState, 0),
-            HandExecutingJobType.MoveCardToDrawPileByIndex => RemoveFromHand(Find(args, 0, 1), static card => card.GoBackToDrawPileState, .2),
-            HandExecutingJobType.MoveAllCardToDrawPile => RemoveAllFromHand(listCard, static card => card.GoBackToDrawPileState, .2),
-            HandExecutingJobType.MoveCardToDrawPile => Do(() => ((CardContainer)args[0]!).GotoState(((CardContainer)args[0]!).GoBackToDrawPileState), .3),
-            HandExecutingJobType.CardTransform => Transform(((int, CardBehaviorData))args[0]!),
-            HandExecutingJobType.AddCardToDrawPile => AddCardToDrawPile((Int2)args[0]!, (Vector2)args[1]!, (int)args[2]!),
-            HandExecutingJobType.SetCardBehaviorData => Do(() => At((int)args[0]!)?.SetCardData((CardBehaviorData)args[1]!, false)),
-            HandExecutingJobType.InteractWithCardBehaviorData => Interact(Find(args, 0, 1)),
-            HandExecutingJobType.UpdateTimeLife => Do(() => listCard.ForEach(static card => card.SetTimeLife())),
-            HandExecutingJobType.Cloning => Clone((CardBehaviorData)args[0]!, Find(args, 1, 2)),
-            HandExecutingJobType.ExecuteInDiscardPanel => ExecuteInDiscardPanel((CardContainer)args[0]!),
-            HandExecutingJobType.BurnCard => Do(() => ((CardContainer)args[0]!).GoToBurn(), 1.3),
-            HandExecutingJobType.BurnCardByKey => Do(() => _cardByKey.GetValueOrDefault((int)args[0]!)?.GoToBurn(), .15),
-            HandExecutingJobType.BurnCardByIndices => RemoveAllFromHand(FindAll(args), static card => card.BurnState, .15),
-            HandExecutingJobType.AddInitedCardIntoDrawPile => SendToDrawPile(Views(args[0])),
-            HandExecutingJobType.CloneCardFromPosition => CloneFrom((CardBehaviorData)args[0]!, (Vector2)args[1]!),
-            HandExecutingJobType.DrawThenBurn => BurnInMiddle([(CardBehaviorData)args[0]!], DeckIndex.InDrawPipe, 0),
-            HandExecutingJobType.InsertGemInHand => InsertGems((List<(CardBehaviorData, int)>)args[0]!),
-            HandExecutingJobType.BurnSameCardFromPile => BurnFromPile((Int2)args[0]!, (DeckIndex)args[1]!, (int)args[2]!),
-            HandExecutingJobType.InteractWithCMiltipleardBehaviorData => Interact(FindAll(args)),
-            HandExecutingJobType.RemoveCardByIndices => RemoveAllFromHand(FindAll(args), static card => card.ConsumeState, .15),
-            HandExecutingJobType.MoveCardTrailIntoAnotherPipe => MoveBetweenPiles(Math.Max((int)args[0]!, 4), (DeckIndex)args[1]!),
-            HandExecutingJobType.MoveHandAround => MoveAround((int[])args[0]!),
-            HandExecutingJobType.UpdateHandData => Do(FindIndices),
-            HandExecutingJobType.FivePieceSet => ShowSet((IReadOnlyList<int>)args[0]!),
-            _ => Do(static () => { }),
-        };
-    }
+        HandExecutingJobType.Draw => Draw(HandChange.Draw(job)),
+        HandExecutingJobType.Execute => Do(View(HandChange.Execute(job)).GoToExecute),
+        HandExecutingJobType.MultipleTimeExecute => Repeat(HandChange.MultipleTimeExecute(job)),
+        HandExecutingJobType.ExecuteByCardKey => ExecuteByCardKey(HandChange.ExecuteByCardKey(job)),
+        HandExecutingJobType.MultipleTimeExecuteByCardKey => RepeatByCardKey(HandChange.MultipleTimeExecuteByCardKey(job)),
+        HandExecutingJobType.InsertInitedCard => Insert([View(HandChange.InsertInitedCard(job))]),
+        HandExecutingJobType.InsertListInitedCard => Insert(Views(HandChange.InsertListInitedCard(job))),
+        HandExecutingJobType.InsertAlreadyExistCard => Appear([HandChange.InsertAlreadyExistCard(job)]),
+        HandExecutingJobType.InsertAlreadyListExistCard => Appear(HandChange.InsertAlreadyListExistCard(job)),
+        HandExecutingJobType.AutoExecuteInHand => MoveOutOfHand(HandChange.AutoExecuteInHand(job)),
+        HandExecutingJobType.CardFleet => Fleet(Find(HandChange.CardFleet(job))),
+        HandExecutingJobType.AutoExecuteWhenDraw => ShowOutsideHand(HandChange.AutoExecuteWhenDraw(job)),
+        HandExecutingJobType.DoubleAutoExecuteInStartingHand => ShowFromStartingHand(HandChange.DoubleAutoExecuteInStartingHand(job)),
+        HandExecutingJobType.Discard => Go(HandChange.Discard(job), static card => card.DiscardState, 0),
+        HandExecutingJobType.MoveCardIntoAnotherPipe => MoveBetweenPiles(HandChange.MoveCardIntoAnotherPipe(job)),
+        HandExecutingJobType.DiscardByIndex => RemoveFromHand(Find(HandChange.DiscardByIndex(job)), static card => card.DiscardState, 0),
+        HandExecutingJobType.MoveCardToDrawPileByIndex =>
+            RemoveFromHand(Find(HandChange.MoveCardToDrawPileByIndex(job)), static card => card.GoBackToDrawPileState, .2),
+        HandExecutingJobType.MoveAllCardToDrawPile => RemoveAllFromHand(listCard, static card => card.GoBackToDrawPileState, .2),
+        HandExecutingJobType.MoveCardToDrawPile => Go(HandChange.MoveCardToDrawPile(job), static card => card.GoBackToDrawPileState, .3),
+        HandExecutingJobType.CardTransform => Transform(HandChange.CardTransform(job)),
+        HandExecutingJobType.AddCardToDrawPile => AddCardToDrawPile(HandChange.AddCardToDrawPile(job)),
+        HandExecutingJobType.SetCardBehaviorData => SetData(HandChange.SetCardBehaviorData(job)),
+        HandExecutingJobType.InteractWithCardBehaviorData => Interact(Find(HandChange.InteractWithCardBehaviorData(job))),
+        HandExecutingJobType.UpdateTimeLife => Do(() => listCard.ForEach(static card => card.SetTimeLife())),
+        HandExecutingJobType.Cloning => Clone(HandChange.Cloning(job)),
+        HandExecutingJobType.ExecuteInDiscardPanel => ExecuteInDiscardPanel(View(HandChange.ExecuteInDiscardPanel(job))),
+        HandExecutingJobType.BurnCard => Do(View(HandChange.BurnCard(job)).GoToBurn, 1.3),
+        HandExecutingJobType.BurnCardByKey => Do(() => _cardByKey.GetValueOrDefault(HandChange.BurnCardByKey(job))?.GoToBurn(), .15),
+        HandExecutingJobType.BurnCardByIndices => RemoveAllFromHand(FindAll(HandChange.BurnCardByIndices(job)), static card => card.BurnState, .15),
+        HandExecutingJobType.AddInitedCardIntoDrawPile => SendToDrawPile(Views(HandChange.AddInitedCardIntoDrawPile(job))),
+        HandExecutingJobType.CloneCardFromPosition => CloneFrom(HandChange.CloneCardFromPosition(job)),
+        HandExecutingJobType.DrawThenBurn => BurnInMiddle([HandChange.DrawThenBurn(job)], DeckIndex.InDrawPipe, 0),
+        HandExecutingJobType.InsertGemInHand => InsertGems(HandChange.InsertGemInHand(job)),
+        HandExecutingJobType.BurnSameCardFromPile => BurnFromPile(HandChange.BurnSameCardFromPile(job)),
+        HandExecutingJobType.InteractWithCMiltipleardBehaviorData => Interact(FindAll(HandChange.InteractWithCMiltipleardBehaviorData(job))),
+        HandExecutingJobType.RemoveCardByIndices => RemoveAllFromHand(FindAll(HandChange.RemoveCardByIndices(job)), static card => card.ConsumeState, .15),
+        HandExecutingJobType.MoveCardTrailIntoAnotherPipe => SwapPiles(HandChange.MoveCardTrailIntoAnotherPipe(job)),
+        HandExecutingJobType.MoveHandAround => MoveAround(HandChange.MoveHandAround(job)),
+        HandExecutingJobType.UpdateHandData => Do(FindIndices),
+        HandExecutingJobType.FivePieceSet => ShowSet(HandChange.FivePieceSet(job)),
+        _ => Do(static () => { }),
+    };
 
     /// <summary>Without the cards that were never displayed.</summary>
-    static List<CardContainer> Views(object? argument) => [.. ((IEnumerable<ICardContainer>)argument!).OfType<CardContainer>()];
+    static List<CardContainer> Views(IEnumerable<ICardContainer> cards) => [.. cards.OfType<CardContainer>()];
+
+    static CardContainer View(ICardContainer card) => (CardContainer)card;
 
     static Wait Pause(double seconds) => UnitFeedbackJobManager.instance.Pause(seconds);
 
@@ -144,27 +143,26 @@ public partial class PlayerDeckControllerNew
 
     CardContainer? At(int index) => index >= 0 && index < listCard.Count ? listCard[index] : null;
 
-    /// <summary>Finds a card by its index argument and, if present, its card argument.</summary>
-    CardContainer? Find(object?[] args, int place, int card) => Find((int)args[place]!, args.Length > card ? args[card] as CardBehaviorData : null);
-
-    CardContainer? Find(int index, CardBehaviorData? card)
+    /// <summary>Finds a card by its index, or by the card itself if that is known and has moved.</summary>
+    CardContainer? Find((int Index, CardBehaviorData? Card) held)
     {
-        var there = At(index);
-        if (card is null || ReferenceEquals(there?.cardData, card)) return there;
-        return listCard.Find(view => ReferenceEquals(view.cardData, card));
+        var there = At(held.Index);
+        if (held.Card is null || ReferenceEquals(there?.cardData, held.Card)) return there;
+        return listCard.Find(view => ReferenceEquals(view.cardData, held.Card));
     }
 
-    List<CardContainer> FindAll(object?[] args)
-    {
-        var places = (IReadOnlyList<int>)args[0]!;
-        var cards = args.Length > 1 ? (IReadOnlyList<CardBehaviorData?>)args[1]! : null;
-        return [.. places.Select((place, i) => Find(place, cards?[i])).OfType<CardContainer>().Distinct()];
-    }
+    List<CardContainer> FindAll(IEnumerable<(int Index, CardBehaviorData? Card)> held) => [.. held.Select(Find).OfType<CardContainer>().Distinct()];
 
     static IEnumerator<Wait> Do(Action action, double seconds = 0)
     {
         action();
         if (seconds > 0) yield return Pause(seconds);
+    }
+
+    static IEnumerator<Wait> Go(ICardContainer card, Func<CardContainer, CardState> way, double seconds)
+    {
+        var view = View(card);
+        return Do(() => view.GotoState(way(view)), seconds);
     }
 
     IEnumerator<Wait> Draw(CardBehaviorData data)
@@ -175,6 +173,10 @@ public partial class PlayerDeckControllerNew
         card.TryTransform();
     }
 
+    static IEnumerator<Wait> Repeat((ICardContainer Card, bool IsFirst) turn) => Repeat(View(turn.Card), turn.IsFirst);
+
+    IEnumerator<Wait> RepeatByCardKey((int Key, bool IsFirst) turn) => Repeat(_cardByKey.GetValueOrDefault(turn.Key), turn.IsFirst);
+
     /// <summary>Shows that a card is executed several times.</summary>
     static IEnumerator<Wait> Repeat(CardContainer? card, bool isFirst)
     {
@@ -184,10 +186,10 @@ public partial class PlayerDeckControllerNew
         yield return Pause(isFirst ? .2 : .7);
     }
 
-    IEnumerator<Wait> ExecuteByCardKey(int key, int hydroCharge, bool isDiscarded)
+    IEnumerator<Wait> ExecuteByCardKey((int Key, int HydroCharge, bool IsDiscarded) played)
     {
-        if (!_cardByKey.Remove(key, out var card)) yield break;
-        if (isDiscarded && hydroCharge >= 10)
+        if (!_cardByKey.Remove(played.Key, out var card)) yield break;
+        if (played.IsDiscarded && played.HydroCharge >= 10)
         {
             card.GotoState(card.GoBackToDrawPileState);
             yield break;
@@ -242,9 +244,9 @@ public partial class PlayerDeckControllerNew
         }
     }
 
-    IEnumerator<Wait> MoveOutOfHand(CardContainer? card, int key)
+    IEnumerator<Wait> MoveOutOfHand((int Index, int Key, CardBehaviorData? Card) acting)
     {
-        if (card is null) yield break;
+        if (Find((acting.Index, acting.Card)) is not { } card) yield break;
         PlayArrival();
         RemoveFromFan(card);
         PutOutside(card);
@@ -252,7 +254,7 @@ public partial class PlayerDeckControllerNew
         card.MoveTo(Middle + Chance.Looks.InsideUnitCircle(), .15);
         card.RotateTo(Vector2.UnitY, .1);
         card.ScaleTo(1, .1);
-        _cardByKey[key] = card;
+        _cardByKey[acting.Key] = card;
         yield return Pause(.3);
     }
 
@@ -287,31 +289,35 @@ public partial class PlayerDeckControllerNew
         return card;
     }
 
-    IEnumerator<Wait> ShowOutsideHand(CardBehaviorData data, int key)
+    IEnumerator<Wait> ShowOutsideHand((CardBehaviorData Card, int Key) acting)
     {
         var card = deckUI.OnGenCard();
-        InitOutsideHand(card, data, card.EmptyState);
+        InitOutsideHand(card, acting.Card, card.EmptyState);
         card.ScaleTo(1, .1);
         card.MoveTo(Middle + new Vector2(Chance.Looks.NextFloat(-1, 1), 0), .15);
-        _cardByKey[key] = card;
+        _cardByKey[acting.Key] = card;
         yield return Pause(.3);
     }
 
-    IEnumerator<Wait> ShowFromStartingHand(CardBehaviorData data, Vector2 place, int key)
+    IEnumerator<Wait> ShowFromStartingHand((CardBehaviorData Card, Vector2 Place, int Key) acting)
     {
-        var card = deckUI.OnGenCard(place, 1);
-        _cardByKey[key] = InitOutsideHand(card, data, card.EmptyState);
+        var card = deckUI.OnGenCard(acting.Place, 1);
+        _cardByKey[acting.Key] = InitOutsideHand(card, acting.Card, card.EmptyState);
         yield return Pause(.5);
     }
 
-    static IEnumerator<Wait> MoveBetweenPiles(PileMove move, DeckIndex from, bool isWaiting)
+    static IEnumerator<Wait> MoveBetweenPiles((PileMove Cards, DeckIndex From, bool IsWaiting) move)
     {
         AudioController.instance.PlayAudioCueSO("shuffle");
-        SendTrails(move, from);
-        if (isWaiting) yield return Pause(.5);
+        SendTrails(move.Cards, move.From);
+        if (move.IsWaiting) yield return Pause(.5);
     }
 
-    static IEnumerator<Wait> MoveBetweenPiles(int count, DeckIndex from) => MoveBetweenPiles(new PileMove(count, []), from, false);
+    static IEnumerator<Wait> SwapPiles((int Count, DeckIndex From) move)
+    {
+        const int fewest = 4;
+        return MoveBetweenPiles((new PileMove(Math.Max(move.Count, fewest), []), move.From, false));
+    }
 
     static void SendTrails(PileMove move, DeckIndex from)
     {
@@ -330,19 +336,25 @@ public partial class PlayerDeckControllerNew
 
     IEnumerator<Wait> Transform((int Index, CardBehaviorData Card) entry)
     {
-        if (Find(entry.Index, entry.Card) is { } card) card.GotoState(card.TransformingState, entry.Card);
+        if (Find(entry) is { } card) card.GotoState(card.TransformingState, entry.Card);
         yield break;
     }
 
-    IEnumerator<Wait> AddCardToDrawPile(Int2 id, Vector2 place, int count)
+    IEnumerator<Wait> SetData((int Index, CardBehaviorData Card) entry)
     {
-        var card = deckUI.OnGenCard(place + Chance.Looks.InsideUnitCircle(), 0);
-        InitOutsideHand(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck), card.EmptyState);
+        At(entry.Index)?.SetCardData(entry.Card, false);
+        yield break;
+    }
+
+    IEnumerator<Wait> AddCardToDrawPile((Int2 Id, Vector2 Place, int Count) added)
+    {
+        var card = deckUI.OnGenCard(added.Place + Chance.Looks.InsideUnitCircle(), 0);
+        InitOutsideHand(card, new CardBehaviorData(ConfigController.ConfigCardData.GetRecordByKeySearch(added.Id)!, null, DeckIndex.InDeck), card.EmptyState);
         card.ScaleTo(1, .15);
         yield return Pause(.35);
         var from = card.ScreenPlace;
         card.Release();
-        for (int i = 0; i < count; i++) SendToDrawPile(from);
+        for (int i = 0; i < added.Count; i++) SendToDrawPile(from);
         yield return Pause(.15);
     }
 
@@ -373,12 +385,12 @@ public partial class PlayerDeckControllerNew
         if (cards.Count > 0) yield return Pause(.2);
     }
 
-    IEnumerator<Wait> Clone(CardBehaviorData copy, CardContainer? source)
+    IEnumerator<Wait> Clone((CardBehaviorData Copy, int Index, CardBehaviorData? Card) cloned)
     {
-        if (source is null) yield break;
+        if (Find((cloned.Index, cloned.Card)) is not { } source) yield break;
         var card = deckUI.OnGenCard(source.Position, 1);
         card.Angle = source.Angle;
-        card.Init(copy, source.Index + 1);
+        card.Init(cloned.Copy, source.Index + 1);
         card.Alpha = 0;
         source.GotoState(source.CloningState);
         yield return Wait.Seconds(.3);
@@ -394,22 +406,22 @@ public partial class PlayerDeckControllerNew
         card.GotoState(card.DiscardState);
     }
 
-    IEnumerator<Wait> CloneFrom(CardBehaviorData data, Vector2 place)
+    IEnumerator<Wait> CloneFrom((CardBehaviorData Copy, Vector2 Place) cloned)
     {
-        var card = deckUI.OnGenCard(place, .4f);
-        InitOutsideHand(card, data, card.EmptyState);
+        var card = deckUI.OnGenCard(cloned.Place, .4f);
+        InitOutsideHand(card, cloned.Copy, card.EmptyState);
         card.GotoState(card.CloningState, false);
-        card.MoveTo(place - Vector2.UnitX, .3);
+        card.MoveTo(cloned.Place - Vector2.UnitX, .3);
         card.ScaleTo(1, .3);
         yield break;
     }
 
-    IEnumerator<Wait> BurnFromPile(Int2 id, DeckIndex pile, int count)
+    IEnumerator<Wait> BurnFromPile((Int2 Id, DeckIndex Pile, int Count) burnt)
     {
         const int mostShown = 6;
-        if (count < 1) return Do(static () => { });
-        CardBehaviorData data = new(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, null, DeckIndex.InDeck);
-        return BurnInMiddle([.. Enumerable.Repeat(data, Math.Min(count, mostShown))], pile, 1.3f);
+        if (burnt.Count < 1) return Do(static () => { });
+        CardBehaviorData data = new(ConfigController.ConfigCardData.GetRecordByKeySearch(burnt.Id)!, null, DeckIndex.InDeck);
+        return BurnInMiddle([.. Enumerable.Repeat(data, Math.Min(burnt.Count, mostShown))], burnt.Pile, 1.3f);
     }
 
     IEnumerator<Wait> BurnInMiddle(List<CardBehaviorData> cards, DeckIndex pile, float scatter)
@@ -435,7 +447,7 @@ public partial class PlayerDeckControllerNew
         modifyCardContainer.ShowNight(true);
         foreach (var (i, (data, index)) in entries.Index())
         {
-            if (Find(index, data) is not { } card) continue;
+            if (Find((index, data)) is not { } card) continue;
             card.GoToEmpty();
             PutOutside(card);
             card.ScaleTo(.8f, .2);

@@ -97,7 +97,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
             .Select(static card => card.id).Distinct() ?? []) PrepareCard(id).Forget();
         var hand = playerUnit?.GetHand() ?? [];
         foreach (var (i, card) in hand.Index())
-            AddJob(new HandLogData(HandExecutingJobType.Draw, card, null), i == hand.Count - 1 ? PredictionManager.instance.StartPredict : null);
+            AddJob(HandChange.Draw(card), i == hand.Count - 1 ? PredictionManager.instance.StartPredict : null);
     }
 
     /// <summary>
