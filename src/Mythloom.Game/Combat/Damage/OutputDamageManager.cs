@@ -13,6 +13,10 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     readonly List<Func<DamageElemental, DamageType, DamageType>> damageTypeConverter = [];
     readonly List<IConverter<DamageElemental>> elementalConverter = [];
 
+    /// <summary>What an attacker's stacks of an element make of its hits.</summary>
+    public static float ElementFactor(DamageElemental element, Dictionary<DamageElemental, int> stacks) =>
+        element is >= DamageElemental.Water and <= DamageElemental.Earth ? 1 + BonusPerStack * stacks.GetValueOrDefault(element) : 1;
+
     /// <summary>Also uses up one use of the effects that last for a number of hits.</summary>
     /// <inheritdoc cref="Foretell"/>
     public float ActiveOutputDamageModifier(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
@@ -27,9 +31,7 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
     /// <param name="isAttacking">Whether the hit is aimed at the opponent.</param>
     public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
     {
-        if (elementalType is >= DamageElemental.Water and <= DamageElemental.Earth)
-            strength *= 1 + BonusPerStack * resistance.GetValueOrDefault(elementalType);
-        DamageTable hit = new(strength, parent.self, elementalType, damageType);
+        DamageTable hit = new(strength * ElementFactor(elementalType, resistance), parent.self, elementalType, damageType);
         hit.strength = CalculateFinalValue(hit, outputDamageStat);
         if (damageType == DamageType.Pierce) hit.strength = CalculateFinalValue(hit, pierceStatModifer);
         if (isAttacking) hit.strength = CalculateFinalValue(hit, attackingModifier);

@@ -28,5 +28,8 @@ public sealed class ExecutersPredictData
     /// <summary>Negative when block is lost.</summary>
     public float shieldToOwner;
 
+    /// <summary>The same in whole points, as the displays will count them.</summary>
+    public ShownChanges shown;
+
     public ExecutersPredictData Clone() => (ExecutersPredictData)MemberwiseClone();
 }

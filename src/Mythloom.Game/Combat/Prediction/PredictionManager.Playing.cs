@@ -15,6 +15,9 @@ public sealed partial class PredictionManager
     /// <summary>The result of the running forecast.</summary>
     ExecutersPredictData executerData = new();
 
+    /// <summary>The Health that the displays would show at this point of the forecast.</summary>
+    float _shownOfHero, _shownOfEnemy;
+
     /// <summary>Forecasts the result of playing a card from the hand now.</summary>
     /// <param name="index">Index of the card in the hand.</param>
     public void Simulation(CardBehaviorData configData, int index, Action<ExecutersPredictData>? callback, TargetType owner)
@@ -67,14 +70,16 @@ public sealed partial class PredictionManager
         if (Battle.Shown.IsPaced) EnemySimulation(lsIdCard, lsAction, callback, owner);
     }
 
-    /// <summary>Adds a loss of health to the forecast; a negative value is a gain.</summary>
+    /// <summary>Adds a loss of health to the forecast, after the unit has suffered it; a negative value is a gain.</summary>
     public void AddDamgeTo(float strength, TargetType targetType, DamageType damageType)
     {
         var result = executerData;
         if (result.owner == TargetType.Self && result.isOwnerDead) return;
+        float points = FollowHealth(targetType, strength);
         if (targetType == result.owner)
         {
             result.damageToOwner += strength;
+            result.shown.ownerLoss += points;
             result.isHasDamageToOwner = true;
             result.isOwnerDead |= IsDown(targetType);
             return;
@@ -83,26 +88,31 @@ public sealed partial class PredictionManager
         if (damageType == DamageType.Normal)
         {
             result.damageToEnemy += strength;
+            result.shown.hitLoss += points;
             result.isHasDamageToEnemy = true;
         }
         else
         {
             result.damagePureToEnemy += strength;
+            result.shown.pureLoss += points;
             result.isHasPureDamageToEnemy = true;
         }
     }
 
     /// <summary>Adds a change of block to the forecast. Block lost by the opponent counts as damage.</summary>
-    public void AddShieldToPlayer(float strength, TargetType targetType)
+    /// <param name="points">The change of the displayed number.</param>
+    public void AddShieldToPlayer(float strength, float points, TargetType targetType)
     {
         if (targetType == executerData.owner)
         {
             executerData.shieldToOwner += strength;
+            executerData.shown.ownerBlock += points;
             executerData.isHasShield = true;
         }
         else if (strength < 0)
         {
             executerData.damageToEnemy -= strength;
+            executerData.shown.blockLoss -= points;
             executerData.isHasDamageToEnemy = true;
         }
     }
@@ -195,6 +205,18 @@ public sealed partial class PredictionManager
         enemyUnit.Init();
         // Changes made while the effects were restored do not belong to the forecast.
         executerData = new() { owner = owner };
+        _shownOfHero = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);
+        _shownOfEnemy = ShownPoints.Of(enemyUnit.unitHealthManager.CurrentHP);
+    }
+
+    /// <summary>Returns by how many points the displayed Health of a unit has fallen since the last call. Of a deadly hit, all counts.</summary>
+    float FollowHealth(TargetType side, float lost)
+    {
+        float health = GetUnitSelfOf(side).unitHealthManager.CurrentHP, now = ShownPoints.Of(health);
+        ref float before = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
+        float points = health > 0 ? before - now : Math.Max(before, ShownPoints.Of(lost));
+        before = now;
+        return points;
     }
 
     /// <param name="isRepeatedByItself">For repetitions of the card. Only its first execution counts as a card played by the player.</param>

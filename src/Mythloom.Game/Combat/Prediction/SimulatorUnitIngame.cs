@@ -23,6 +23,9 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>The hero's hand without the cards that were played, discarded or burnt during the forecast.</summary>
     List<CardBehaviorData> _hand = [];
 
+    /// <summary>What the effects do that a hit has set off before it arrived. Null if no hit is on its way.</summary>
+    List<Action>? _afterHit;
+
     /// <summary>The number of cards burnt from the enemy's hand. The enemy has only a number of cards there, not real ones.</summary>
     int cardDiscarded;
 
@@ -60,6 +63,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     public override void Init()
     {
         usedMana = usedEssence = cardDiscarded = 0;
+        _afterHit = null;
         ID = Real.ID;
         _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
@@ -86,9 +90,16 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override void OnEndTurn(TargetType turnOwner) => passiveManager.OnEndTurn();
 
-    public override void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => executer.OnExecuted(position, stepData);
+    public override void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position)
+    {
+        if (_afterHit is null) executer.OnExecuted(position, stepData);
+        else _afterHit.Add(() => executer.OnExecuted(position, stepData));
+    }
 
-    public override void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => executer.OnExecuted(position, stepData);
+    /// <summary>Lets the effects that follow wait until the hit has arrived, as they do in the queue of a battle.</summary>
+    internal void AwaitHit() => _afterHit ??= [];
+
+    public override void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => AddJob(jobID, executer, stepData, position);
 
     public override uint NewStepUID() => _forecast.NewStepUID();
 
@@ -114,10 +125,13 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
     {
+        var waiting = _afterHit;
+        _afterHit = null;
         OnTakenDamge?.Invoke(damageTable.strength);
         float hpBefore = unitHealthManager.CurrentHP;
         CountDamage(owner, damageTable.strength);
         TakeHit(damageTable, owner, stepData, hpBefore);
+        foreach (var act in waiting ?? []) act();
     }
 
     public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
@@ -225,6 +239,9 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     protected override UnitArmorManager CreateArmor() => new PredictionUnitArmorManager(this, _forecast);
 
+    protected override InputDamageManager CreateInputDamage(Dictionary<DamageElemental, int> resistance) =>
+        new PredictInputDamageManager(this, resistance);
+
     protected override void OnInitManaAndDrawStat()
     {
         if (IsHero) LoadEnergyCaps();
@@ -267,8 +284,18 @@ sealed class PredictionUnitArmorManager : UnitArmorManager
 
     public override void SaveData(float current)
     {
-        if (!float.IsNaN(_told)) _forecast.AddShieldToPlayer(current - _told, parent.self);
+        if (!float.IsNaN(_told)) _forecast.AddShieldToPlayer(current - _told, ShownPoints.Of(current) - ShownPoints.Of(_told), parent.self);
         _told = current;
+    }
+}
+
+/// <summary>Announces each hit to the simulated unit.</summary>
+sealed class PredictInputDamageManager(SimulatorUnitIngame unit, Dictionary<DamageElemental, int> resistance) : InputDamageManager(unit, [], resistance)
+{
+    public override DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
+    {
+        unit.AwaitHit();
+        return base.ActiveInputDamageModifier(damageTable, stepData);
     }
 }
 

@@ -73,7 +73,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         blockedCardType = [];
         var resistance = GetResistance();
         outputDamageManager = new(this, resistance);
-        inputDamageManager = new(this, [], resistance);
+        inputDamageManager = CreateInputDamage(resistance);
         turnManager = new(this);
         energyCapStat = [];
         armorManager = CreateArmor();
@@ -239,6 +239,8 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     }
 
     protected virtual UnitArmorManager CreateArmor() => new(this);
+
+    protected virtual InputDamageManager CreateInputDamage(Dictionary<DamageElemental, int> resistance) => new(this, [], resistance);
 
     protected virtual void OnInitManaAndDrawStat() => drawManager = new(this);
 

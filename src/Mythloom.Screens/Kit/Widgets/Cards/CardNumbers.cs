@@ -8,12 +8,12 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// The rules of cards state shares of a stat: “Deal 60% Might”. In a battle they are replaced by the resulting number: “Deal 7 damage”, which includes
-/// all effects that are active on the unit.
+/// The rules of cards state shares of a stat: “Deal 60% Might”. During a run they are replaced by the resulting number: “Deal 7 damage”. In a battle it is
+/// exactly what the displays will count, with all effects that are active on both units.
 /// </summary>
 static partial class CardNumbers
 {
-    const int DealDamage = 1, Forms = 1000, ExactBelow = 10;
+    const int DealDamage = 1, Forms = 1000, ExactBelow = 3;
 
     /// <summary>By the keyword in the rules text: its stat, and the style and text entry of the number.</summary>
     static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
@@ -26,42 +26,48 @@ static partial class CardNumbers
     };
 
     public static string Fill(string rules, CardBehaviorData card) =>
-        card.owner is null ? rules : Share().Replace(rules, match => Work(match, card)?.Text ?? match.Value);
+        CardUser.Of(card) is { } user ? Share().Replace(rules, match => Work(match, card, user)?.Text ?? match.Value) : rules;
 
     /// <summary>For each number that <see cref="Fill"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
     public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
     {
-        if (card.owner is null) return [];
-        return Share().Matches(rules).Select(match => Work(match, card)).OfType<Number>().GroupBy(number => number.Keyword)
+        if (CardUser.Of(card) is not { } user) return [];
+        return Share().Matches(rules).Select(match => Work(match, card, user)).OfType<Number>().GroupBy(number => number.Keyword)
             .Select(numbers => TooltipData.Plain(Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct())));
     }
 
-    static Number? Work(Match match, CardBehaviorData card)
+    static Number? Work(Match match, CardBehaviorData card, CardUser user)
     {
-        var unit = card.owner!;
         string keyword = match.Groups["style"].Value, words = match.Groups["words"].Value;
         // Position of the percent sign and the spaces differ between languages.
         string percent = string.Concat(words.Where(char.IsAsciiDigit)), word = string.Concat(words.Where(static letter => !char.IsAsciiDigit(letter) && letter != '%'));
         if (percent.Length == 0 || !Kinds.TryGetValue(keyword, out var kind)) return null;
-        float stat = unit.GetStatValue(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
-        float amount = kind.Stat is not (StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower) ? plain
-            : unit.outputDamageManager.Foretell(plain, unit.GetOutputDamageType(DamageType.Normal, ElementOf(card)), ElementOf(card), isAttacking: true);
-        // Amounts that are applied several times are not rounded down, because even 0.6 each adds up.
-        string number = amount < ExactBelow && CountsOften(card, $"<style={keyword}>{percent}%")
-            ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(amount);
+        float stat = user.Stat(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
+        var (element, type) = FirstHitOf(card);
+        bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
+        float amount = isDamage ? user.Hit(plain, element, type) : plain;
+        float points = isDamage ? user.PointsOfHit(amount, type) : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
+        string number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
         return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
+
+    /// <summary>Amounts that are applied several times keep their decimal if they are small, because even 0.6 each adds up.</summary>
+    static string OneOfMany(float amount) => amount < ExactBelow
+        ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(MathF.Round(amount, MidpointRounding.AwayFromZero));
 
     /// <summary>Always uses the English rules text, so that all languages get the same result.</summary>
     static bool CountsOften(CardBehaviorData card, string share) =>
         Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, $"description_{StringUtility.ToCardKey(card.record!.id)}") is { } rules
         && ForEach().Matches(rules).Any(match => match.Value.StartsWith(share, StringComparison.Ordinal));
 
-    /// <summary>The element of the first hit.</summary>
-    static DamageElemental ElementOf(CardBehaviorData card) =>
-        card.record!.executerData.Find(static step => step.id % Forms == DealDamage).parameters?.parameters is [_, var element, ..]
-            ? (DamageElemental)(int)element : DamageElemental.Physical;
+    static (DamageElemental Element, DamageType Type) FirstHitOf(CardBehaviorData card)
+    {
+        var hit = card.record!.executerData.Find(static step => step.id % Forms == DealDamage);
+        return hit.parameters?.parameters is [_, var element, ..]
+            ? ((DamageElemental)(int)element, ConfigController.ConfigExecuter.GetRecordByKeySearch(hit.id)!.damageType)
+            : (DamageElemental.Physical, DamageType.Normal);
+    }
 
     [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<words>[^<%]*%[^<]*)</style>")]
     private static partial Regex Share();

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// Badges with the predicted results of a card or a turn: attack, damage not absorbed by Block, Health, Block. They differ in shape and icon.
+/// Badges with the predicted results of a card or a turn: attack, damage not absorbed by Block, Health gained or lost, Block. They differ in shape and icon.
 /// </summary>
 public sealed class PredictContainer : Node
 {
@@ -42,10 +42,10 @@ public sealed class PredictContainer : Node
     {
         On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } or { isHasDamageToOwner: true } or { isHasShield: true };
         if (data is null || !On) return;
-        attackData.Show(data.isHasDamageToEnemy, data.damageToEnemy);
-        pureAttackData.Show(data.isHasPureDamageToEnemy, data.damagePureToEnemy);
-        hpData.Show(data.isHasDamageToOwner, -data.damageToOwner);
-        shieldData.Show(data.isHasShield, data.shieldToOwner);
+        attackData.Show(data.isHasDamageToEnemy, data.shown.Damage);
+        pureAttackData.Show(data.isHasPureDamageToEnemy, data.shown.pureLoss);
+        hpData.Show(data.isHasDamageToOwner, -data.shown.ownerLoss);
+        shieldData.Show(data.isHasShield, data.shown.ownerBlock);
         if (_isColumn) VericleSpacing();
         else HorizontalSpacing();
     }
@@ -79,12 +79,13 @@ public sealed class PredictContainer : Node
 
         readonly Surface _face;
         readonly Label _number;
-        readonly ForecastSign _sign;
+        readonly ForecastSign _usual;
+        ForecastSign _sign;
         float _value = float.NaN;
 
         public ForecastBadge(ForecastSign sign)
         {
-            _sign = sign;
+            _sign = _usual = sign;
             Size = new(96, 54);
             Add(_face = new Surface(size => new ForecastFace(size, sign)));
             Add(_number = new Label(Theme.Type.Number(LetterSize)) { Anchor = Anchor.Left, Place = new(SignRoom, 0), Wraps = false });
@@ -98,14 +99,15 @@ public sealed class PredictContainer : Node
             _number.Text = BigNumberVisualizer.Convert(value);
             // Rounded up in steps, so that a few cached pictures serve all numbers.
             float width = SignRoom + MathF.Ceiling((_number.TextSize.X + Margin) / 12) * 12;
-            if (width == Width) return;
-            Width = width;
+            var sign = _usual == ForecastSign.Health && value < 0 ? ForecastSign.Loss : _usual;
+            if (width == Width && sign == _sign) return;
+            (Width, _sign) = (width, sign);
             _face.Show(size => new ForecastFace(size, _sign));
         }
     }
 }
 
-enum ForecastSign { Attack, Pierce, Health, Block }
+enum ForecastSign { Attack, Pierce, Health, Loss, Block }
 
 sealed record ForecastFace(Vector2 Size, ForecastSign Sign) : Ornament(Size)
 {
@@ -113,7 +115,8 @@ sealed record ForecastFace(Vector2 Size, ForecastSign Sign) : Ornament(Size)
     {
         ForecastSign.Attack => (MaterialIconKind.SwordCross, new(0xFFE8443C)),
         ForecastSign.Pierce => (MaterialIconKind.WaterAlert, new(0xFFA23BC4)),
-        ForecastSign.Health => (MaterialIconKind.Heart, new(0xFF35B866)),
+        ForecastSign.Health => (MaterialIconKind.HeartPlus, new(0xFF35B866)),
+        ForecastSign.Loss => (MaterialIconKind.HeartBroken, new(0xFF8C1F45)),
         _ => (MaterialIconKind.Shield, new(0xFF3A86EC)),
     };
 

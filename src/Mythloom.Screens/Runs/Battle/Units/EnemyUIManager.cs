@@ -78,8 +78,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
             UnPredict();
             return;
         }
-        float lost = data.damagePureToEnemy + Math.Max(data.damageToEnemy - shieldContainer.CurrentShield, 0);
-        Preview(data.isTargetDead, lost, -data.damageToEnemy);
+        Preview(data.isTargetDead, data.shown.hitLoss + data.shown.pureLoss, -data.shown.blockLoss);
     }
 
     public override void OnHide()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -135,7 +136,7 @@ public sealed class FancyHealthBar : Node
     void Write(string pattern, float value)
     {
         float percent = maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) : 0;
-        _bar.Text = string.Format(pattern, UtilitiesFunction.CapFloor(value), UtilitiesFunction.CapFloor(maxValue), percent);
+        _bar.Text = string.Format(pattern, ShownPoints.Of(value), ShownPoints.Of(maxValue), percent);
     }
 
     /// <summary>The part of the bar that is about to change. It is striped, so that it can be recognised without relying on colour.</summary>

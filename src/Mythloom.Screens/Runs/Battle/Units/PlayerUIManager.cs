@@ -92,7 +92,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void SetPredictData(ExecutersPredictData? data)
     {
         if (data is null) UnPredict();
-        else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.damageToOwner, data.shieldToOwner);
+        else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
     }
 
     public void SetEnemyPredictData(ExecutersPredictData? data) => predictContainer.Init(data);

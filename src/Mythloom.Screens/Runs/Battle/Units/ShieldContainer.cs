@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
@@ -54,13 +55,13 @@ public sealed class ShieldContainer : Node
         _jolt = value > before ? _shield.PunchScale(new(.35f), .3, 3) : _shield.Shake(new(9, 5), .25);
     }
 
-    /// <summary>The amount that a card would add; below 0 for a loss.</summary>
+    /// <summary>The points that a card would add; below 0 for a loss.</summary>
     public void SetPredict(float amount)
     {
         if (amount == 0 || CurrentShield <= 0 && amount < 0) return;
         Rest();
         On = true;
-        float left = CurrentShield + amount;
+        float left = ShownPoints.Of(CurrentShield) + amount;
         if (left > 0)
         {
             _shield.Text = (amount > 0 ? More : Less) + BigNumberVisualizer.Convert(left);
@@ -91,7 +92,7 @@ public sealed class ShieldContainer : Node
     {
         Stop();
         On = CurrentShield > 0;
-        _shield.Text = BigNumberVisualizer.Convert(CurrentShield);
+        _shield.Text = BigNumberVisualizer.Convert(ShownPoints.Of(CurrentShield));
     }
 
     void Break()

@@ -36,6 +36,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     const string WukongForm = "wukong_form";
 
+    static readonly string BlockedColour = Tinted.From(Colour.Block);
+
     readonly bool _isHero;
     readonly AudioConfigurationSO _settings;
     readonly Node _body;
@@ -72,6 +74,12 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     /// <summary>The unit's maximum health, used to recognise heavy hits.</summary>
     public float MostHealth { get; set; } = 1;
+
+    /// <summary>What the panel shows, so that each number over the unit is exactly what the panel's number changes by.</summary>
+    public float Health { get; set; }
+
+    /// <inheritdoc cref="Health"/>
+    public float Block { get; set; }
 
     public bool IsActive => On;
 
@@ -135,18 +143,15 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         ShowHit(damage, isHeavy);
         if (!isSeries && share >= LightShare) Shaken?.Invoke(isHeavy ? 14 : 5);
         Struck?.Invoke(isHeavy ? Timing.HeavyHitStop : Timing.HitStop);
-        string number = BigNumberVisualizer.Convert(damage.strength);
-        bool isScattered = damage.elementType == DamageElemental.NotFound;
-        if (!isScattered) number += $"<sprite name=\"{damage.elementType}\">";
         string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
-        Write(style, number, isScattered ? 90 : 0, _hitsBefore);
+        Write(style, NumberOf(damage), damage.elementType == DamageElemental.NotFound ? 90 : 0, _hitsBefore);
     }
 
     public void OnHealing(float amount)
     {
         if (!On) return;
         Say("heal");
-        Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(amount)}");
+        Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(ShownPoints.Gained(Health, Math.Min(amount, MostHealth - Health)))}");
     }
 
     public void OverHealing(float amount)
@@ -227,6 +232,19 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (_isHero) return new(0, Top + AboveHead);
         float scale = puppet.Scale * FigureScale;
         return new(-(puppet.Face.X + puppet.FaceRadius) * scale - BesideFace, (puppet.Lift - puppet.Face.Y) * scale);
+    }
+
+    /// <summary>The lost Health, and what Block has taken, each with its sign.</summary>
+    string NumberOf(DamageTable damage)
+    {
+        string blocked = $"{BigNumberVisualizer.Convert(ShownPoints.Lost(Block, damage.blocked))}<sprite name=\"block\">";
+        if (damage.IsFullyBlocked) return blocked;
+        float points = ShownPoints.Lost(Health, damage.strength - damage.blocked);
+        string lost = BigNumberVisualizer.Convert(points);
+        if (damage.elementType != DamageElemental.NotFound) lost += $"<sprite name=\"{damage.elementType}\">";
+        return damage.blocked <= 0 ? lost
+            : points == 0 ? $"{BlockedColour}{blocked}</color>"
+            : $"{lost} <size=60%>{BlockedColour}{blocked}</color></size>";
     }
 
     void FollowPuppet()

@@ -74,13 +74,13 @@ public abstract class UnitUIManager : Node, IUnitPanel
     public virtual void SetMaxHP(float maxHp, float currentHp)
     {
         (_maxHp, _currentHp) = (maxHp, Math.Min(currentHp, maxHp));
-        _figure.MostHealth = maxHp;
+        (_figure.MostHealth, _figure.Health) = (maxHp, _currentHp);
         healthBar.OnInit(_currentHp, maxHp);
     }
 
     public virtual void SetCurrentHP(float hp)
     {
-        _currentHp = Math.Min(hp, _maxHp);
+        _figure.Health = _currentHp = Math.Min(hp, _maxHp);
         healthBar.OnUpdateValue(_currentHp);
     }
 
@@ -88,6 +88,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     public void OnSetShield(float shield, bool isHit = false)
     {
+        _figure.Block = shield;
         if (!isHit)
         {
             shieldContainer.Set(shield);
@@ -130,14 +131,14 @@ public abstract class UnitUIManager : Node, IUnitPanel
         this.TweenAlpha(1, .3);
     }
 
-    /// <param name="lost">Health that the card would take.</param>
-    /// <param name="block">Block that the card would add.</param>
+    /// <param name="lost">Points of Health that the card would take.</param>
+    /// <param name="block">Points of Block that the card would add.</param>
     protected void Preview(bool isDead, float lost, float block)
     {
         lethalObject.On = isDead;
         shieldContainer.UnPredict();
         shieldContainer.SetPredict(block);
-        if (lost != 0) healthBar.SetPreviewHP(Math.Min(_currentHp - lost, _maxHp));
+        if (lost != 0) healthBar.SetPreviewHP(isDead ? 0 : Math.Min(_currentHp - lost, _maxHp));
         else healthBar.UnPreview();
     }
 

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
@@ -50,14 +51,14 @@ public sealed class PlayerInfomationUIContainer : Node
         if (_following.Count == 0) return;
         icon.Init(DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         if (IsInCombat) return;
-        _maxHp = UtilitiesFunction.CapFloor(SavedMost);
+        _maxHp = ShownPoints.Of(SavedMost);
         OnHpChanged(SavedHealth);
     }
 
     public void OnHpChanged(float value)
     {
         float before = _currentHp;
-        _currentHp = UtilitiesFunction.CapFloor(Math.Min(value, _maxHp));
+        _currentHp = ShownPoints.Of(Math.Min(value, _maxHp));
         if (value < before && _currentHp < before) icon.PlayGetHit();
         Write();
         Tweens.Kill(healthBar);
@@ -69,7 +70,7 @@ public sealed class PlayerInfomationUIContainer : Node
     /// <summary>Sets the values without an animation.</summary>
     public void SetMaxHP(float maxHp, float currentHP)
     {
-        (_maxHp, _currentHp) = (UtilitiesFunction.CapFloor(maxHp), UtilitiesFunction.CapFloor(Math.Min(currentHP, maxHp)));
+        (_maxHp, _currentHp) = (ShownPoints.Of(maxHp), ShownPoints.Of(Math.Min(currentHP, maxHp)));
         Tweens.Kill(healthBar);
         healthBar.Value = healthBar.Before = Share;
         Write();

@@ -1,0 +1,34 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>Whose stats turn the shares on a card into numbers.</summary>
+abstract class CardUser
+{
+    /// <summary>Cards from this number on belong to enemies, which have no stats outside a battle.</summary>
+    const int FirstEnemyCard = 8000;
+
+    /// <summary>In a battle the unit that has the card, otherwise the hero of the run. Null outside a run.</summary>
+    public static CardUser? Of(CardBehaviorData card) =>
+        card.owner is { } owner ? new FightingCardUser(owner)
+        : DataAdventureAPI.World is null || card.record is null || card.record.id.x >= FirstEnemyCard ? null
+        : GameManager.GameState == GameState.Combat && CombatController.instance is { } battle ? new FightingCardUser(battle.playerUnit)
+        : new TravellingCardUser();
+
+    public abstract float Stat(StatType type);
+
+    /// <summary>The strength with which a hit arrives.</summary>
+    public abstract float Hit(float strength, DamageElemental element, DamageType type);
+
+    // By how many points the displayed numbers would change now.
+
+    public abstract float PointsOfHit(float strength, DamageType type);
+
+    public abstract float PointsOfBlock(float amount);
+
+    public abstract float PointsOfHealing(float amount);
+}

@@ -1,0 +1,31 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Screens.Widgets;
+
+/// <summary>A unit in a battle, with all effects that are active on it and on its opponent.</summary>
+sealed class FightingCardUser(IUnit unit) : CardUser
+{
+    IUnit Target => unit.GetUnitEnemyOf(unit.self);
+
+    public override float Stat(StatType type) => unit.GetStatValue(type);
+
+    public override float Hit(float strength, DamageElemental element, DamageType type)
+    {
+        element = unit.outputDamageManager.ConvertDamageElemental(element);
+        type = unit.GetOutputDamageType(type, element);
+        float sent = unit.outputDamageManager.Foretell(strength, type, element, isAttacking: true);
+        var armour = Target.inputDamageManager;
+        return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type));
+    }
+
+    public override float PointsOfHit(float strength, DamageType type)
+    {
+        float block = type == DamageType.Pierce ? 0 : Target.armorManager.CurrentBlock, blocked = Math.Min(block, strength);
+        return ShownPoints.Lost(block, blocked) + ShownPoints.Lost(Target.unitHealthManager.CurrentHP, strength - blocked);
+    }
+
+    public override float PointsOfBlock(float amount) => ShownPoints.Gained(unit.armorManager.CurrentBlock, amount);
+
+    public override float PointsOfHealing(float amount) => ShownPoints.Gained(unit.unitHealthManager.CurrentHP, amount);
+}
