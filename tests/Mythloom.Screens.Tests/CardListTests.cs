@@ -26,6 +26,8 @@ public sealed class CardListTests : IDisposable
         Ui.ShowDeck(onHide: () => closed++);
         _trip.Stage.Run(1);
         _trip.Stage.Picture("deck-list");
+        // Cards show the number for this hero, not the share of a stat.
+        Assert.DoesNotContain("% Might", string.Concat(InSight.Words()));
         _trip.Tap("Listed card 1");
         _trip.Stage.Picture("deck-card");
         Escape();
