@@ -54,6 +54,7 @@ public class ContentTests
             3,5,"1,999,1;1,7,1501"
             4,5,"1,4,1~2,splash"
             5,5,"1,4,40000000;2,1,NaN~0"
+            6,5,"Self,CloneCardByType,All"
 
             """);
         var buffs = Named<ConfigBuffData>("buffs", """
@@ -73,11 +74,26 @@ public class ContentTests
                 "souls, line 5: there is no effect \"splash\" to see",
                 "souls, line 6: Draw cannot work with 40000000",
                 "souls, line 6: DealDamage cannot work with NaN",
+                "souls, line 7: CloneCardByType finds no card of the type All; UsingHandCountAsCouter counts the whole hand",
                 "buffs, line 2: Rage needs a step of lost health above 0",
                 "buffs, line 3: the order of a soul converter is 0 or 1, not 2",
                 "stats, line 2: whoever fights needs Health above 0",
             ],
             new EffectCheck([souls, buffs, stats]).Run());
+    }
+
+    [Theory]
+    [InlineData("Enemy,DealDamge,1~Physical,cut", "DealDamage")]
+    [InlineData("Enemey,DealDamage,1~Physical,cut", "Enemy")]
+    [InlineData("Enemy,PierceDealDamage,1~Phisical,cut", "Physical")]
+    [InlineData("Enemy,UsingCounterAsStrength,CardPlayed~Turn~0~1~DealDamag~0.4,cut", "DealDamage")]
+    public void The_author_hears_of_a_misspelt_name_and_of_the_nearest(string step, string nearest)
+    {
+        using var log = new LogLines();
+        Named<ConfigComboPowerTrigger>("souls", $"id,milestone,executerData\n1,5,\"{step}\"\n");
+        string line = Assert.Single(log.Errors);
+        Assert.Contains("line 2, column 3", line);
+        Assert.Contains($"the nearest is \"{nearest}\"", line);
     }
 
     [Fact]

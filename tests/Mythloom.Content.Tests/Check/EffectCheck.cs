@@ -10,6 +10,9 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
     /// <summary>With more, a step would make so many cards or do so much damage that a battle stands still.</summary>
     const float MostOfStep = 1000, MostOfOthers = 1_000_000;
 
+    static readonly ExecuterType[] CountsByType =
+        [ExecuterType.MultiplyExecuteTimeByCardType, ExecuterType.UsingCardTypeCountAsMultiplyStrength, ExecuterType.CloneCardByType];
+
     readonly List<string> _mistakes = [];
     string _place = "";
 
@@ -96,7 +99,12 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
     void CheckExecuter(int id, List<float> numbers)
     {
         if (!ConfigController.ConfigExecuter.TryGetRecordByKeySearch(id, out var executer)) Report($"there is no executer {id}");
-        else CheckNumbers($"{executer.executerType}", EffectShapes.Of(executer.executerType), numbers, MostOfStep);
+        else
+        {
+            CheckNumbers($"{executer.executerType}", EffectShapes.Of(executer.executerType), numbers, MostOfStep);
+            if (CountsByType.Contains(executer.executerType) && numbers[0] == (int)CardType.All)
+                Report($"{executer.executerType} finds no card of the type All; {ExecuterType.UsingHandCountAsCouter} counts the whole hand");
+        }
     }
 
     void CheckNumbers(string kind, string shape, List<float> numbers, float most = MostOfOthers)
@@ -144,6 +152,9 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                     break;
                 case 'S' or 'Z' when id != 0 || signs[i] == 'S':
                     CheckExecuter(id, i + 1 < numbers.Count ? numbers[(i + 1)..] : [0]);
+                    break;
+                case var sign when EffectShapes.EnumerationOf(sign) is { } members && !Enum.IsDefined(members, id):
+                    Report($"{kind}: there is no {members.Name} {numbers[i]}");
                     break;
             }
         }

@@ -31,7 +31,7 @@ public sealed class EveryKindTests : IDisposable
             foreach (var target in new[] { TargetType.Self, TargetType.Enemy })
             {
                 var executer = Executer.GetExecuter(type, target);
-                executer.Init(new((int)type, target, new(EffectShapes.Example(EffectShapes.Of(type)), ""), "", XCostPower.None, 0, 1),
+                executer.Init(new((int)type, target, new(EffectExamples.Of(EffectShapes.Of(type)), ""), "", XCostPower.None, 0, 1),
                     new() { id = (int)type, executerType = type, strengthType = StrengthType.Percent, damageType = DamageType.Normal },
                     unit, unit.GetUnitTarget(target), 1, play);
                 executer.Execute(2, default, default);
@@ -58,7 +58,7 @@ public sealed class EveryKindTests : IDisposable
                 ConfigPassiveDataRecord record = new()
                 {
                     id = NewId, passiveType = type, passiveCondition = PassiveConditionType.RollDice, passiveConditionParam = [1, 1, 1], maxStack = -1,
-                    strength = EffectShapes.Example(EffectShapes.Of(type)), isStackable = isStackable, lifeTimeType = StatModLifeTimeType.StartPhase,
+                    strength = EffectExamples.Of(EffectShapes.Of(type)), isStackable = isStackable, lifeTimeType = StatModLifeTimeType.StartPhase,
                     activeEffectData = [new(PassiveActiveEffect.ActiveExecter, TargetType.Enemy, 1, new([0.1f, 0], ""), 1, 0)],
                 };
                 var passive = Unit(side).passiveManager.CreatePassiveInstance(Unit(side), EffectSource.General, record, 3)!;
@@ -91,7 +91,7 @@ public sealed class EveryKindTests : IDisposable
             ConfigBuffDataRecord record = new()
             {
                 id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent,
-                parameter = EffectShapes.Example(EffectShapes.Of(type)), maxStack = -1,
+                parameter = EffectExamples.Of(EffectShapes.Of(type)), maxStack = -1,
                 lifeTimeType = StatModLifeTimeType.EndPhase,
             };
             var buff = BuffBehavior.GetBuffByType(type);

@@ -39,7 +39,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
 
     public static IEnumerable<KindCase> Executers() => Enum.GetValues<ExecuterType>().Select(type => new KindCase($"{type}", (card, _) =>
     {
-        var numbers = Numbers.GetValueOrDefault(type) ?? EffectShapes.Example(EffectShapes.Of(type));
+        var numbers = Numbers.GetValueOrDefault(type) ?? EffectExamples.Of(EffectShapes.Of(type));
         card.executerData = [Step(type, TargetType.Self, numbers), Step(type, TargetType.Enemy, numbers)];
         // The second offer would be drawn before the player answers the first, but without a screen after it.
         if (type == LookThenDraw) card.executerData.RemoveAt(1);
@@ -59,7 +59,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
     {
         tables.Add(ConfigController.ConfigBuffData, new()
         {
-            id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectShapes.Example(EffectShapes.Of(type)),
+            id = NewId, buffType = type, strength = 1, modType = StatModType.BasePercent, parameter = EffectExamples.Of(EffectShapes.Of(type)),
             maxStack = -1, lifeTimeType = StatModLifeTimeType.EndPhase,
         });
         card.executerData = [Step(ExecuterType.CreateBuff, TargetType.Self, [NewId, 3]), Step(ExecuterType.CreateBuff, TargetType.Enemy, [NewId, 1])];
@@ -68,7 +68,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
     /// <summary>The card has the modifier itself, and adds it to the cards in hand.</summary>
     public static IEnumerable<KindCase> Modifiers() => Enum.GetValues<CardBehaviorModifierType>().Select(type => new KindCase($"{type}", (card, tables) =>
     {
-        var numbers = type == CardBehaviorModifierType.TransformIntoOther ? [3003, 0] : EffectShapes.Example(EffectShapes.Of(type));
+        var numbers = type == CardBehaviorModifierType.TransformIntoOther ? [3003, 0] : EffectExamples.Of(EffectShapes.Of(type));
         tables.Add(ConfigController.ConfigCardBehaviorModifier, new() { id = NewId, modifierType = type, parameter = numbers, maxStack = -1 });
         card.defaultCardMod = [new(NewId, 0)];
         card.executerData = [Step(AddModifierToAllCard, TargetType.Self, [1, (int)CardType.Attack, NewId, 1])];
@@ -115,7 +115,7 @@ sealed record KindCase(string Name, Action<ConfigCardDataRecord, ChangedTables>?
         ConfigPassiveDataRecord row = new()
         {
             id = NewId, passiveType = type, passiveCondition = PassiveConditionType.PlayCardByType, passiveConditionParam = [-1], maxStack = -1,
-            strength = EffectShapes.Example(EffectShapes.Of(type)), isStackable = true, lifeTimeType = StatModLifeTimeType.StartPhase,
+            strength = EffectExamples.Of(EffectShapes.Of(type)), isStackable = true, lifeTimeType = StatModLifeTimeType.StartPhase,
             activeEffectData = [new(PassiveActiveEffect.ActiveExecter, TargetType.Enemy, 1, new([0.1f, 0], ""), 1, 0)],
         };
         adjust(row);

@@ -68,7 +68,7 @@ public static class MixedBattles
     static bool MayRemoveCards(ExecuterTargetData step)
     {
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)!.executerType;
-        int place = Config.Content.EffectShapes.Of(type).IndexOf('M');
+        int place = EffectShapes.Of(type).IndexOf('M');
         var modifier = place < 0 ? null : ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch((int)step.parameters.parameters[place]);
         return modifier is { modifierType: CardBehaviorModifierType.ChangeCardConsumeType }
                 or { modifierType: CardBehaviorModifierType.AddCardEffect, parameter: [(int)CardEffect.Fleeting or (int)CardEffect.Echo, ..] }

@@ -9,7 +9,7 @@ public sealed class CardRarityRewardWeightData(CardRarity rarity, float weight) 
     public static CardRarityRewardWeightData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((CardRarity)parts.Whole(0), parts.Decimal(1));
+        return new((CardRarity)parts.Member(0, typeof(CardRarity)), parts.Decimal(1));
     }
 }
 

@@ -5,7 +5,7 @@ public sealed class ConfigCardBehaviorModifierRecord
 {
     public int id;
     public CardBehaviorModifierType modifierType;
-    public List<float> parameter = [];
+    [NumbersOf(nameof(modifierType))] public List<float> parameter = [];
     public StatModLifeTimeType lifeTimeType;
     public int maxStack;
 

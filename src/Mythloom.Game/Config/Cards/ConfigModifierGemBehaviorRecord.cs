@@ -5,6 +5,6 @@ public sealed class ConfigModifierGemBehaviorRecord
 {
     public int id;
     public ModifierGemType modifierGemType;
-    public List<float> parameters = [];
+    [NumbersOf(nameof(modifierGemType))] public List<float> parameters = [];
     public List<ExecuterTargetData> executerData = [];
 }

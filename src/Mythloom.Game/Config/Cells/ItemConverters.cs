@@ -55,7 +55,7 @@ public class JsonConverterItemWeight : CellConverter
         {
             2 => new(new(ItemType.Hero, Whole(0), 0), Weight(1), 0),
             3 => new(new(ItemType.Shard, Whole(0), Whole(1)), Weight(2), 0),
-            _ => new(new((ItemType)Whole(0), Whole(1), Whole(2)), Weight(3), parts.Length > 4 ? Whole(4) : 0),
+            _ => new(Item.FromParts(parts[0], parts[1], Whole(2)), Weight(3), parts.Length > 4 ? Whole(4) : 0),
         };
     }
 }

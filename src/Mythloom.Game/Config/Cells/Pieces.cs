@@ -1,3 +1,5 @@
+using Mythloom.Game.Foundation;
+
 namespace Mythloom.Game.Config;
 
 /// <summary>The parts of one entry of a cell. A required part that is missing, or is not a number, makes the cell invalid.</summary>
@@ -14,6 +16,11 @@ public readonly struct Pieces(string text, char divider)
     public int Whole(int i) => int.Parse(Text(i));
 
     public int Whole(int i, int absent) => i < Count ? Whole(i) : absent;
+
+    /// <summary>The number of a member of an enumeration, which stands there by name or number.</summary>
+    public int Member(int i, Type members) => MemberNames.Read(members, Text(i));
+
+    public int Member(int i, Type members, int absent) => i < Count ? Member(i, members) : absent;
 
     public float Decimal(int i) => float.Parse(Text(i));
 

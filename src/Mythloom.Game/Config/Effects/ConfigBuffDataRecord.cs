@@ -14,7 +14,7 @@ public sealed class ConfigBuffDataRecord : IRecordKeyValue<int>, IEffectLocalize
     [JsonConverter(typeof(JsonConverterEnum<StatModType>))] public StatModType modType;
 
     /// <summary>Parameters of the type. For a stat buff, the first one is the stat.</summary>
-    public List<float> parameter = [];
+    [NumbersOf(nameof(buffType))] public List<float> parameter = [];
     public int initCooldown;
     public int timer;
     [JsonConverter(typeof(JsonConverterEnum<StatModLifeTimeType>))] public StatModLifeTimeType lifeTimeType;

@@ -10,7 +10,7 @@ public sealed class ConfigConditionExecuterRecord
     [JsonConverter(typeof(JsonConverterEnum<TargetType>))] public TargetType target;
 
     /// <summary>The buff, passive, card or modifier that it checks, if the type needs one.</summary>
-    public int idEffect;
+    [NumbersOf(nameof(type))] public int idEffect;
 
     /// <summary>The values that meet the condition, both ends included.</summary>
     [JsonConverter(typeof(JsonConvertVector2IntDefault))] public Int2 rangeCondition;

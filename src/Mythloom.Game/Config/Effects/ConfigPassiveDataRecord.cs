@@ -9,7 +9,7 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     [JsonConverter(typeof(JsonConverterEnum<PassiveType>))] public PassiveType passiveType;
     [JsonConverter(typeof(JsonConverterEnum<PassiveConditionType>))] public PassiveConditionType passiveCondition;
     [JsonConverter(typeof(ConvertEnumFlag<ConditionStackAttribute>))] public ConditionStackAttribute conditionStackAttribute;
-    public List<int> passiveConditionParam = [];
+    [NumbersOf(nameof(passiveCondition))] public List<int> passiveConditionParam = [];
     public List<PassiveActiveEffectData> activeEffectData = [];
     [JsonConverter(typeof(JsonConverterEnum<TriggerStackType>))] public TriggerStackType triggerStackType;
 
@@ -21,7 +21,7 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public bool isStackCondition;
 
     /// <summary>Parameters of the type: chances, thresholds, factors.</summary>
-    public List<float> strength = [];
+    [NumbersOf(nameof(passiveType))] public List<float> strength = [];
     public bool isStackable;
     public int maxStack;
     public int initTimer;

@@ -30,11 +30,11 @@ public readonly struct ExecuterTargetData
     public ExecuterTargetData(string stringData)
     {
         Pieces parts = new(stringData, ',');
-        target = (TargetType)parts.Whole(0);
-        id = parts.Whole(1);
-        parameters = parts.Count > 2 ? ExecuterTargetParamData.FromString(parts.Text(2), '~') : new();
+        target = (TargetType)parts.Member(0, typeof(TargetType));
+        id = ExecuterNames.Read(parts.Text(1));
+        parameters = parts.Count > 2 ? ExecuterTargetParamData.FromString(parts.Text(2), '~', EffectShapes.OfExecuter(id)) : new();
         feedbackEntity = parts.Text(3, "");
-        xCostPower = (XCostPower)parts.Whole(4, 0);
+        xCostPower = (XCostPower)parts.Member(4, typeof(XCostPower), 0);
         idCondition = parts.Whole(5, 0);
         executeTime = parts.Whole(6, 1);
     }
@@ -60,7 +60,7 @@ public class JsonConvertExecuterTargetData : CellConverter
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
-            report($"\"{text}\" is not an effect step; it does nothing");
+            report($"\"{text}\" is not an effect step, so it does nothing: {error.Message}");
             return Nothing;
         }
     }

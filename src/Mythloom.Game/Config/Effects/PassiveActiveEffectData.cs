@@ -45,8 +45,12 @@ public sealed class PassiveActiveEffectData
     public static PassiveActiveEffectData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        var parameters = parts.Count > 3 ? ExecuterTargetParamData.FromString(parts.Text(3), ',') : new();
-        return new((PassiveActiveEffect)parts.Whole(0), (TargetType)parts.Whole(1), parts.Whole(2), parameters, parts.Whole(4, 1), parts.Whole(5, 0));
+        var type = (PassiveActiveEffect)parts.Member(0, typeof(PassiveActiveEffect));
+        bool isStep = type == PassiveActiveEffect.ActiveExecter;
+        int id = isStep ? ExecuterNames.Read(parts.Text(2)) : parts.Whole(2);
+        string shape = isStep ? EffectShapes.OfExecuter(id) : "n*";
+        var parameters = parts.Count > 3 ? ExecuterTargetParamData.FromString(parts.Text(3), ',', shape) : new();
+        return new(type, (TargetType)parts.Member(1, typeof(TargetType)), id, parameters, parts.Whole(4, 1), parts.Whole(5, 0));
     }
 }
 

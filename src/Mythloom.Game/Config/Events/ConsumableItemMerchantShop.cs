@@ -14,7 +14,7 @@ public readonly struct ConsumableItemMerchantShop(UsableConsumableItemType type,
     public static ConsumableItemMerchantShop FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((UsableConsumableItemType)parts.Whole(0), [.. parts.Wholes(3)], parts.Whole(2), parts.Decimal(1));
+        return new((UsableConsumableItemType)parts.Member(0, typeof(UsableConsumableItemType)), [.. parts.Wholes(3)], parts.Whole(2), parts.Decimal(1));
     }
 }
 

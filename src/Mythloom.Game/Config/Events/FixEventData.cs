@@ -18,7 +18,7 @@ public sealed class FixEventData(int stage, StageEventType eventType = StageEven
     {
         Pieces parts = new(text, '~');
         List<Item> rewards = parts.Count > 5 ? [.. parts.Text(5).Split(',').Select(Reward)] : [];
-        return new(parts.Whole(0), (StageEventType)parts.Whole(1), parts.Whole(2, 0), parts.Text(3, ""), parts.Text(4, ""), rewards);
+        return new(parts.Whole(0), (StageEventType)parts.Member(1, typeof(StageEventType)), parts.Whole(2, 0), parts.Text(3, ""), parts.Text(4, ""), rewards);
     }
 
     static Item Reward(string text)

@@ -11,7 +11,7 @@ public sealed class BlooddyGodbletConfigData(string text)
 public sealed class CampfireEventConfigData(string text)
 {
     public readonly float strength = new Pieces(text, '~').Decimal(0);
-    public readonly EffectType type = (EffectType)new Pieces(text, '~').Whole(1);
+    public readonly EffectType type = (EffectType)new Pieces(text, '~').Member(1, typeof(EffectType));
 
     /// <summary>Sets the number in the texts that quote it.</summary>
     public void OnSerialized() => LocalizeUtility.UpdateLocalizeValue((int)(strength * 100), "dialogue", "campfire");

@@ -28,7 +28,7 @@ public sealed class StageEventSourceData
     public static StageEventSourceData FromString(string text)
     {
         Pieces parts = new(text, ',');
-        return new((StageEventType)parts.Whole(0), parts.Decimal(1), parts.Decimal(2), parts.Decimal(3));
+        return new((StageEventType)parts.Member(0, typeof(StageEventType)), parts.Decimal(1), parts.Decimal(2), parts.Decimal(3));
     }
 
     public static StageEventSourceData operator +(StageEventSourceData a, StageEventSourceData b) =>

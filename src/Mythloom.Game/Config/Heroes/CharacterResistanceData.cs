@@ -10,7 +10,7 @@ public sealed class CharacterResistanceData(DamageElemental elemental, int stack
     public static CharacterResistanceData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((DamageElemental)parts.Whole(0), parts.Whole(1));
+        return new((DamageElemental)parts.Member(0, typeof(DamageElemental)), parts.Whole(1));
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class CharacterStatData
     public static CharacterStatData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((StatType)parts.Whole(0), parts.Decimal(1), levelFactor: parts.Decimals(3), enhanceFactor: parts.Decimals(2));
+        return new((StatType)parts.Member(0, typeof(StatType)), parts.Decimal(1), levelFactor: parts.Decimals(3), enhanceFactor: parts.Decimals(2));
     }
 }
 
@@ -43,7 +43,7 @@ public class JsonConvertCharacterStatData : CellConverter
 
     static bool Exists(string stat, Action<string> report)
     {
-        int type = new Pieces(stat, '~').Whole(0);
+        int type = new Pieces(stat, '~').Member(0, typeof(StatType));
         if (Enum.IsDefined((StatType)type)) return true;
 
         report($"Cannot convert {type} to stat Type");

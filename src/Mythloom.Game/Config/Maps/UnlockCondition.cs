@@ -12,7 +12,7 @@ public readonly record struct UnlockCondition(UnlockConditionType condition, int
     public static UnlockCondition FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((UnlockConditionType)parts.Whole(0), parts.Whole(1));
+        return new((UnlockConditionType)parts.Member(0, typeof(UnlockConditionType)), parts.Whole(1));
     }
 }
 

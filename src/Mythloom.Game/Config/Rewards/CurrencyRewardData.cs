@@ -32,14 +32,14 @@ public sealed class CurrencyRewardData
     public static CurrencyRewardData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((CurrencyType)parts.Whole(0), parts.Whole(1), parts.Decimals(2), parts.Decimal(3, 1));
+        return new((CurrencyType)parts.Member(0, typeof(CurrencyType)), parts.Whole(1), parts.Decimals(2), parts.Decimal(3, 1));
     }
 
     /// <summary>Reads "currency,base,f1,f2,f3", the short form inside the settings of stage events.</summary>
     public static CurrencyRewardData FromNumbers(string text)
     {
         Pieces parts = new(text, ',');
-        return new((CurrencyType)parts.Whole(0), parts.Whole(1), [parts.Whole(2), parts.Whole(3), parts.Whole(4)]);
+        return new((CurrencyType)parts.Member(0, typeof(CurrencyType)), parts.Whole(1), [parts.Whole(2), parts.Whole(3), parts.Whole(4)]);
     }
 }
 

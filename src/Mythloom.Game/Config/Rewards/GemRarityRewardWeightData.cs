@@ -19,7 +19,7 @@ public sealed class GemRarityRewardWeightData : WeightElement
     public static GemRarityRewardWeightData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((ItemRarity)parts.Whole(0), parts.Decimal(1));
+        return new((ItemRarity)parts.Member(0, typeof(ItemRarity)), parts.Decimal(1));
     }
 }
 

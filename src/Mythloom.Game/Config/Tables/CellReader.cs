@@ -21,9 +21,15 @@ public sealed class CellReader : JsonReader
         _line = line;
         _number = number;
         _column = column;
+        Replace(text);
+        return this;
+    }
+
+    /// <summary>Continues with another text for the same cell.</summary>
+    public void Replace(string text)
+    {
         Text = text;
         SetToken(JsonToken.String, text);
-        return this;
     }
 
     public override bool Read() => false;

@@ -14,11 +14,13 @@ public sealed class TableColumn
 
     readonly JsonConverter? _converter;
     readonly Type _type;
+    readonly FieldInfo? _kind;
 
     TableColumn(FieldInfo field)
     {
         Field = field;
         _type = field.FieldType;
+        if (field.GetCustomAttribute<NumbersOfAttribute>() is { } numbers) _kind = field.DeclaringType!.GetField(numbers.Kind);
         var named = field.GetCustomAttribute<JsonConverterAttribute>() ?? _type.GetCustomAttribute<JsonConverterAttribute>();
         if ((named?.ConverterType ?? UsualConverter.Of(_type)) is { } converter)
             _converter = Converters.GetOrAdd(converter, static type => (JsonConverter)Activator.CreateInstance(type)!);
@@ -33,6 +35,7 @@ public sealed class TableColumn
     /// <summary>Fills the field of a record. A cell without a value keeps what the record's constructor set; an invalid one throws.</summary>
     public void Fill(object record, CellReader cell)
     {
+        if (_kind != null && cell.Text.Any(char.IsLetter)) cell.Replace(EffectNumberReader.WithoutNames(cell.Text, EffectShapes.OfKind(_kind.GetValue(record)!)));
         var value = _converter is null ? Plain(cell.Text) : _converter.ReadJson(cell, _type, null, Serializer);
         if (value is not null) Field.SetValue(record, value);
     }

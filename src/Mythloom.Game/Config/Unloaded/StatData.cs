@@ -11,7 +11,7 @@ public sealed record StatData(ComboType SoulType, SimpleFormularData data)
     public static StatData FromString(string text)
     {
         Pieces parts = new(text, '~');
-        return new((ComboType)parts.Whole(0), new(parts.Whole(1), parts.Decimals(2)));
+        return new((ComboType)parts.Member(0, typeof(ComboType)), new(parts.Whole(1), parts.Decimals(2)));
     }
 }
 

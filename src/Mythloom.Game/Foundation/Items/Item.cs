@@ -60,9 +60,22 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     public static Item FromString(string format)
     {
         string[] parts = format.Split('~');
-        int Part(int i) => int.Parse(parts[i], CultureInfo.InvariantCulture);
-        return new((ItemType)Part(0), Part(1), parts.Length > 2 ? Part(2) : 0);
+        return FromParts(parts[0], parts[1], parts.Length > 2 ? int.Parse(parts[2], CultureInfo.InvariantCulture) : 0);
     }
+
+    /// <summary>Kind and id by number or, as far as they have one, by name: "Currency" and "Gold".</summary>
+    public static Item FromParts(string kind, string id, int amount)
+    {
+        var type = (ItemType)MemberNames.Read(typeof(ItemType), kind);
+        return new(type, NamesOf(type) is { } names ? MemberNames.Read(names, id) : int.Parse(id, CultureInfo.InvariantCulture), amount);
+    }
+
+    static Type? NamesOf(ItemType type) => type switch
+    {
+        ItemType.Currency => typeof(CurrencyType),
+        ItemType.ConsumableItem => typeof(UsableConsumableItemType),
+        _ => null,
+    };
 
     public static bool IsClampZero(ItemType type) => type != ItemType.Hero;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Config;
 using Mythloom.Game.App;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Run;

@@ -1,4 +1,4 @@
-namespace Mythloom.Game.Deck;
+namespace Mythloom.Game.Config;
 
 /// <summary>
 /// Where a card is. Methods that take a pile treat every value but <see cref="InDrawPipe"/> as the discard pile, unless they mention the hand.
