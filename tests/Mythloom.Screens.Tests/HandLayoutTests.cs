@@ -5,12 +5,16 @@ using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
 /// <summary>The hand must not cover its own cards, the end-turn button or the forecast.</summary>
 public sealed class HandLayoutTests
 {
+    /// <summary>Where the name ends on a whole card.</summary>
+    const float NameEnd = 246;
+
     static readonly Vector2 Sky = new(960, 800);
     static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1017, 1002, 1008];
 
@@ -31,6 +35,11 @@ public sealed class HandLayoutTests
         player.Hover(Sky);
         player.Run(3);
         player.Picture($"hand-of-{count}");
+        foreach (var (card, next) in hand.listCard.Zip(hand.listCard.Skip(1)))
+        {
+            float seen = (next.Place.X - card.Place.X) / CardContainer.FaceScale;
+            Assert.True(WidthOf(card) <= seen || seen > NameEnd, $"{card.Name} shows its name below the next card.");
+        }
         for (int i = 0; i < count; i++)
         {
             player.Hover(Sky);
@@ -39,6 +48,7 @@ public sealed class HandLayoutTests
             player.Run(.6);
             var raised = hand.listCard[i];
             Assert.Same(raised, hand.RaisedCard);
+            Assert.Equal(CardFace.FullSize.X, WidthOf(raised));
             if (i == 1 || i == count - 2) player.Picture($"hand-of-{count}-raised-{i}");
             Assert.DoesNotContain(hand.listCard, card => Overlap(card, view.endButtonUI));
             Assert.False(Overlap(raised, view.EnemyPanel.healthBar) || Overlap(raised, view.PlayerPanel.healthBar), $"Card {i} hides a bar.");
@@ -52,11 +62,10 @@ public sealed class HandLayoutTests
     [Fact]
     public void Up_to_eight_cards_hide_only_each_others_margins()
     {
-        const float nameEnd = 246;
         for (int count = 2; count <= 8; count++)
         {
             var places = new HandBender().CalculatePos(count);
-            Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second.X - pair.First.X > nameEnd * CardContainer.FaceScale));
+            Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second.X - pair.First.X > NameEnd * CardContainer.FaceScale));
         }
     }
 
@@ -75,6 +84,16 @@ public sealed class HandLayoutTests
         game.Stage.Hover("Keep");
         Assert.InRange(Pointer.Place.Y, 0, view.EnemyPanel.healthBar.ScreenPlace.Y);
     }
+
+    [Fact]
+    public void A_wide_window_gives_a_large_hand_more_room()
+    {
+        HandBender bender = new() { HalfWindow = 1280 };
+        var places = bender.CalculatePos(12);
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second.X - pair.First.X > 160));
+    }
+
+    static float WidthOf(CardContainer card) => InSight.Seen<CardContainerUI>(card).First().ShownWidth;
 
     static bool Overlap(Node one, Node other)
     {

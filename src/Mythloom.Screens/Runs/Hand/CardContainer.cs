@@ -81,7 +81,15 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     public int RightIndex { get; set; }
 
     /// <summary>Index in the displayed hand; -1 if it is not there.</summary>
-    public int HandIndex { get; set; } = -1;
+    public int HandIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value < 0) _uiContainer.ShownWidth = CardFace.FullSize.X;
+        }
+    } = -1;
 
     public Vector2 Position => Layers.PixelsToWorld(ScreenPlace);
 
@@ -341,6 +349,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         const double seconds = .22;
         rightPadding = HandIndex >= cardCount - 1 ? UIGameConfig.cardHalfWidth : DeckUI.distanceBetween2Card;
         leftPadding = HandIndex < 1 ? -UIGameConfig.cardHalfWidth : -DeckUI.distanceBetween2Card;
+        bool isLying = currentState == IdleState || currentState == BackToPositionState;
+        _uiContainer.ShownWidth = isLying ? DeckUI.ShownWidth(HandIndex) : CardFace.FullSize.X;
         if (currentState == DraggingState || currentState == EmptyState || currentState == InsertGemState) return;
         if (currentState == HoverState)
         {

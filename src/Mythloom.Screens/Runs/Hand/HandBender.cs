@@ -6,20 +6,29 @@ namespace Mythloom.Screens.Hand;
 /// <summary>Arranges the hand in an arc: position and angle of each card, and how cards make room for a raised neighbour.</summary>
 public sealed class HandBender
 {
-    /// <summary>Leftmost position of a card that makes room, next to the draw pile.</summary>
-    const float LeftLimit = -660;
+    /// <summary>Distance of the leftmost card that makes room from the edge of the window. The draw pile is there.</summary>
+    const float LeftRoom = 300;
 
-    /// <summary>Ends of the arc of a large hand. Further to the right, a raised card would cover the button that ends the turn.</summary>
-    const float LeftEnd = -686, RightEnd = 560;
+    /// <summary>
+    /// Distances of a large hand's first and last card from the edges of the window. Further to the right, a raised card would cover the button that ends the
+    /// turn.
+    /// </summary>
+    const float FirstRoom = 274, LastRoom = 400;
+
+    /// <summary>Width of a card in the hand without its margins.</summary>
+    const float CardWidth = 208;
 
     /// <summary>For up to seven cards, which do not overlap.</summary>
     public HandBenderData data1 = new()
     {
-        maxWidth = 7 * 208, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 7, rotationMinMag = .08f, rotationMaxMag = .14f,
+        maxWidth = 7 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 7, rotationMinMag = .08f, rotationMaxMag = .14f,
     };
 
     /// <summary>For larger hands, which use the whole space between the piles. With eight cards, only their margins overlap.</summary>
-    public HandBenderData data2 = new() { maxWidth = 1496, isLinear = true, heightStep = 4, rotationMinMag = .06f, rotationMaxMag = .1f };
+    public HandBenderData data2 = new()
+    {
+        maxWidth = 12 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 12, heightStep = 4, rotationMinMag = .06f, rotationMaxMag = .1f,
+    };
 
     HandBenderData _dataParam;
     int _numberOfPoints = 20;
@@ -27,6 +36,9 @@ public sealed class HandBender
     Vector2 _start, _middle, _end;
 
     public HandBender() => _dataParam = data1;
+
+    /// <summary>Half the width of the window in canvas units.</summary>
+    public float HalfWindow { get; set; } = 960;
 
     /// <summary>Width of the current arc.</summary>
     public float width { get; private set; }
@@ -42,12 +54,13 @@ public sealed class HandBender
     {
         _numberOfPoints = count;
         _dataParam = count <= data1.maxCard ? data1 : data2;
-        width = MathF.Min(_dataParam.GetWidth(count), (RightEnd - LeftEnd) * count / Math.Max(count - 1, 1));
+        float rightEnd = HalfWindow - LastRoom;
+        width = MathF.Min(_dataParam.GetWidth(count), (rightEnd + HalfWindow - FirstRoom) * count / Math.Max(count - 1, 1));
         float rise = MathF.Min(_dataParam.heightStep * (count - 1), _dataParam.maxRelativeHeight);
         // Lowers the ends instead of raising the middle, because souls and effects are displayed above the hand.
         float ends = _dataParam.startYPos - rise / 2;
         float last = width * (First + Step * (count - 1) - .5f);
-        _centre = MathF.Min(0, RightEnd - last);
+        _centre = MathF.Min(0, rightEnd - last);
         _start = new(_centre - width / 2, ends);
         _middle = new(_centre, ends + rise);
         _end = new(_centre + width / 2, ends);
@@ -73,7 +86,7 @@ public sealed class HandBender
         const float clearance = 280, leastStep = 46;
         int diff = currentIndex - raised;
         var point = diff == 0 || Math.Abs(diff) > reach ? PointAt(First + Step * currentIndex) : GetPointByFactor(currentIndex, diff);
-        if (diff <= 0) return point with { X = MathF.Max(point.X, MathF.Min(PointAt(First).X, LeftLimit)) };
+        if (diff <= 0) return point with { X = MathF.Max(point.X, MathF.Min(PointAt(First).X, LeftRoom - HalfWindow)) };
         return point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
     }
 

@@ -13,6 +13,9 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     /// <summary>Scale of a card in its pile.</summary>
     public const float PileScale = .2f;
 
+    /// <summary>Where the name ends on a whole card, and the visible parts of a card in hands of ten and of twelve.</summary>
+    const float NameEnd = 246, WiderPart = 191, NarrowPart = 156;
+
     public readonly HandBender handBender = new();
 
     List<Vector2> _places = [], _ups = [];
@@ -26,6 +29,7 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     public void CalculatePos()
     {
         int count = parent.listCard.Count;
+        handBender.HalfWindow = Stage.PixelSize.X / Layers.CanvasScale / 2;
         _places = handBender.CalculatePos(count);
         _ups = _places.ConvertAll(GetUpByPoint);
         distanceBetween2Card = count >= 3 ? (_places[1].X - handBender.GetPointByFactor(0, -1).X) / 2 : UIGameConfig.cardHalfWidth;
@@ -40,6 +44,14 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
         float half = CardFace.FullSize.X * CardContainer.FaceScale / 2, halfRaised = half * UIGameConfig.cardScaleFactor;
         float edge = Stage.PixelSize.X / Layers.CanvasScale / 2 - halfRaised, place = PosInHand(id).X, most = halfRaised - half;
         return Math.Clamp(MathF.Min(MathF.Max(0, manaRoom - edge - place), most) + MathF.Min(0, edge - endOfTurnRoom - place), -most, most);
+    }
+
+    /// <summary>How much is seen of a card below the next one, in the units of its face. Only a few widths are used, because each is painted separately.</summary>
+    public float ShownWidth(int id)
+    {
+        if (id + 1 >= _places.Count) return CardFace.FullSize.X;
+        float seen = (_places[id + 1].X - _places[id].X) / CardContainer.FaceScale;
+        return seen >= NameEnd ? CardFace.FullSize.X : seen >= WiderPart ? WiderPart : NarrowPart;
     }
 
     public Vector2 UpDirectorInHand(int id) => Read(_ups, id);

@@ -17,6 +17,9 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     const float Middle150 = 150, StripHeight = 35;
 
+    /// <summary>Right end of the cost, beside which the name of a covered card stands, and how far the next card's cost reaches over its edge.</summary>
+    const float CostEnd = 62, NextCost = 10;
+
     protected override float Reach => 36;
 
     SKColor[] Papers => Look.Soul.Papers;
@@ -37,10 +40,36 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
     {
         PaintBody(canvas, Look);
         PaintWindow(canvas);
-        PaintWords(canvas, Look.Name, Theme.Type.Carved(27, Colour.Text), SKRect.Create(62, 8, 184, 46));
-        PaintStars(canvas, new(Middle150, 2), (int)Look.Rarity, 18, 9, FrameMetal);
+        if (Look.IsCovered) PaintNarrowName(canvas);
+        else PaintTitle(canvas);
         PaintRulesPaper(canvas);
         PaintTypes(canvas);
+    }
+
+    void PaintTitle(SKCanvas canvas)
+    {
+        PaintWords(canvas, Look.Name, Theme.Type.Carved(27, Colour.Text), SKRect.Create(62, 8, 184, 46));
+        PaintStars(canvas, new(Middle150, 2), (int)Look.Rarity, 18, 9, FrameMetal);
+    }
+
+    /// <summary>Paints the name beside the cost, in two lines if necessary. Words that are too long are narrowed rather than made smaller.</summary>
+    void PaintNarrowName(SKCanvas canvas)
+    {
+        const float size = 27, top = 4, height = 54, narrowest = .55f;
+        var style = Theme.Type.Carved(size, Colour.Text) with { LineSpacing = .7f };
+        float room = Look.ShownWidth - CostEnd - NextCost, longest = 0;
+        foreach (string part in Look.Name.Split(' '))
+        {
+            using TextLayout word = new(part, style, isPlain: true);
+            longest = Math.Max(longest, word.Measure().X);
+        }
+        float share = Math.Clamp(room / longest, narrowest, 1);
+        using TextLayout name = new(Look.Name, style, isPlain: true);
+        canvas.Save();
+        canvas.Translate(CostEnd, top);
+        canvas.Scale(share, 1);
+        name.Draw(canvas, new(new(room / share, height), Anchor.Centre) { SmallestSize = 12, LargestSize = size });
+        canvas.Restore();
     }
 
     void PaintWindow(SKCanvas canvas)
@@ -67,16 +96,18 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
     void PaintTypes(SKCanvas canvas)
     {
         var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold };
-        using var words = new TextLayout(Look.Types, style, isPlain: true);
-        float width = Math.Min(272, words.Measure().X + 26);
-        if (width < 150)
+        // There is only room for the main type on a covered card.
+        string types = Look.IsCovered ? Look.Types.Split(" | ")[0] : Look.Types;
+        using var words = new TextLayout(types, style, isPlain: true);
+        float width = Math.Min(Look.IsCovered ? Look.ShownWidth - 20 : 272, words.Measure().X + 26);
+        if (width < 150 && !Look.IsCovered)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
-        var box = SKRect.Create(Middle150 - width / 2, 234, width, StripHeight);
+        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234, width, StripHeight);
         using var strip = Outlines.Plate(box, CornerRadius.Tag);
         canvas.DrawShadow(strip, 6, 2, .6f);
         canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));
         canvas.DrawMetal(strip, FrameMetal, 2);
-        PaintWords(canvas, Look.Types, style, SKRect.Inflate(box, -8, 0));
+        PaintWords(canvas, types, style, SKRect.Inflate(box, -8, 0));
     }
 
     void PaintScroll(SKCanvas canvas, int side, float from)

@@ -25,7 +25,9 @@ public class CardFace : Button
     const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 28, ArrowDiscSize = 40, BadgeX = 123, BadgeY = -30;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
-    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131;
+    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
+
+    const float SmallestCoveredRules = 23;
 
     readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
@@ -41,6 +43,7 @@ public class CardFace : Button
     readonly SoulBadge _cost, _souls;
     readonly Icon _arrow, _arrowDisc;
     readonly Picture _gem;
+    CardLook? _look;
     SKColor? _glow;
     CardDarkness _covered;
 
@@ -53,7 +56,7 @@ public class CardFace : Button
         _face.Add(_art = new Surface(static size => new CardBack()));
         _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .85f })
         {
-            Anchor = Anchor.TopLeft, Place = new(22, -270), Size = new(256, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+            Anchor = Anchor.TopLeft, Place = new(RulesLeft, -270), Size = new(RulesWidth, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))
@@ -69,7 +72,29 @@ public class CardFace : Button
     }
 
     /// <summary>The rules text; tags may highlight words.</summary>
-    public string Rules { get => _rules.Text; set => _rules.Text = value; }
+    public string Rules
+    {
+        get => _rules.Text;
+        set
+        {
+            _rules.Text = value;
+            FitRules();
+        }
+    }
+
+    /// <inheritdoc cref="CardLook.ShownWidth"/>
+    public float ShownWidth
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (_look is null) return;
+            _art.Show(ArtOf(_look));
+            FitRules();
+        }
+    } = FullSize.X;
 
     /// <summary>Empty for a card without a cost.</summary>
     public string Cost { get => _cost.Text; set => (_cost.Text, _cost.On) = (value, value.Length > 0); }
@@ -156,7 +181,8 @@ public class CardFace : Button
 
     public void Show(CardLook look)
     {
-        _art.Show(_ => new CardArt(look));
+        _look = look;
+        _art.Show(ArtOf(look));
         (_cost.Soul, _souls.Soul) = (look.Soul, look.Soul);
         float costX = look.IsMirrored ? BadgeX : -BadgeX;
         bool isFlipped = _cost.Place.X != costX;
@@ -168,6 +194,7 @@ public class CardFace : Button
     /// <summary>Shows the card face down.</summary>
     public void ShowBack()
     {
+        _look = null;
         _art.Show(static _ => new CardBack());
         Rules = "";
         Cost = "";
@@ -175,6 +202,30 @@ public class CardFace : Button
         Souls = "";
         Gem = null;
         Darkness = CardDarkness.None;
+    }
+
+    Func<Vector2, Artwork> ArtOf(CardLook look)
+    {
+        // The cost of a mirrored card is on the side that is covered, so nothing moves there.
+        CardArt art = new(look.IsMirrored ? look : look with { ShownWidth = ShownWidth });
+        return _ => art;
+    }
+
+    /// <summary>On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read.</summary>
+    void FitRules()
+    {
+        bool isNarrow = ShownWidth < FullSize.X && _look is { IsMirrored: false };
+        _rules.VisibleLetters = int.MaxValue;
+        _rules.Width = isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth;
+        _rules.AutoSize = (isNarrow ? SmallestCoveredRules : SmallestRules, LargestRules);
+        _rules.Align = Anchor.Centre;
+        if (!isNarrow || _rules.Length == 0 || Bottom(_rules.Length - 1) >= -_rules.Height) return;
+        _rules.Align = Anchor.Top;
+        int shown = _rules.Length;
+        while (shown > 1 && Bottom(shown - 1) < -_rules.Height) shown--;
+        _rules.VisibleLetters = shown;
+
+        float Bottom(int letter) => _rules.LetterAt(letter).BottomLeft.Y - _rules.LetterAt(0).TopRight.Y;
     }
 
     static Icon Arrow(MaterialIconKind kind, float size, SKColor colour) =>

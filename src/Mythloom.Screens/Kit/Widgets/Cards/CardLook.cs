@@ -9,6 +9,13 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
     /// <summary>Flips the picture and swaps the positions of cost and souls.</summary>
     public bool IsMirrored { get; init; }
 
+    /// <summary>
+    /// How much is seen of a card that the next one in the hand covers. Name, picture and type move into this part on the left.
+    /// </summary>
+    public float ShownWidth { get; init; } = CardFace.FullSize.X;
+
+    public bool IsCovered => ShownWidth < CardFace.FullSize.X;
+
     /// <summary>Root id of the card's class, which determines the pattern behind the picture; 0 for none.</summary>
     public int ClassId { get; init; }
 

@@ -8,7 +8,7 @@ static class CardPicture
 {
     static readonly SKRect Area = new(17, 50, 283, 232);
 
-    const float PictureSize = 132;
+    const float PictureSize = 132, CoveredMargin = 10;
 
     public static SKPath Window(CardWindow window) => window switch
     {
@@ -25,7 +25,7 @@ static class CardPicture
         int seed = look.Name.Sum(letter => letter);
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
-        canvas.Translate(Area.MidX, Area.Top + Area.Height / 2 * scale);
+        canvas.Translate(look.IsCovered ? (Area.Left + look.ShownWidth) / 2 : Area.MidX, Area.Top + Area.Height / 2 * scale);
         canvas.Scale(scale);
         var everywhere = new SKRect(-220, -170, 220, 170);
         using (var ground = Outlines.Box(everywhere)) canvas.FillPath(ground, Brush.Ball(0, 0, 90, SKColors.White, papers[0], papers[1]));
@@ -39,7 +39,8 @@ static class CardPicture
         }
         if (look.Picture is { } picture)
         {
-            canvas.Scale(PictureSize / picture.Box.Height);
+            canvas.Scale(look.IsCovered ? Math.Min(PictureSize / picture.Box.Height, (look.ShownWidth - Area.Left - CoveredMargin) / picture.Box.Width)
+                : PictureSize / picture.Box.Height);
             canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
             picture.Paint(canvas);
         }
