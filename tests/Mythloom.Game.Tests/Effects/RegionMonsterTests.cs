@@ -5,7 +5,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>Checks the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
+/// <summary>Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Supper = 5900, Isis = 19;
@@ -13,6 +13,10 @@ public partial class RegionMonsterTests
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
+    [InlineData(609, 0, .7f, Needle, Needle, Needle)]
+    [InlineData(609, 0, .7f * 1.2f, Needle, Needle, Needle, Needle)]
+    [InlineData(4602, 1, 1.2f + 13 / 17f)]
+    [InlineData(4602, 1, 1.2f, Needle, Needle, Needle, Needle)]
     [InlineData(732, 1, 1.2f + .3f)]
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
     [InlineData(734, 2, 0)]
@@ -91,6 +95,16 @@ public partial class RegionMonsterTests
         using Table table = new(Isis, 742);
         float afterOne = Health(table.Hold(Needle, Needle).Play(Needle).Monster);
         Assert.True(Health(table.Play(Needle).Monster) > afterOne);
+    }
+
+    [Theory]
+    [InlineData(.51f, .9f)]
+    [InlineData(.49f, 1.8f)]
+    public void Sigrun_strikes_twice_below_half_health(float health, float share)
+    {
+        using Table table = new(Isis, 610);
+        table.Hold().EndTurn();
+        Assert.Equal(share, LostToTheMonster(table.Hold(), health: health) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
     }
 
     [Theory]
@@ -213,9 +227,9 @@ public partial class RegionMonsterTests
     static int Stacks(IUnit unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
 
     /// <summary>Ends the turn at full health with this amount of block. Returns the damage.</summary>
-    static float LostToTheMonster(Table table, int block = 0)
+    static float LostToTheMonster(Table table, int block = 0, float health = 1)
     {
-        table.Hero.SetHPByPercent(1, default);
+        table.Hero.SetHPByPercent(health, default);
         table.Hero.armorManager.SetBlock(block);
         float before = Health(table.Hero);
         return before - Health(table.EndTurn().Hero);

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Modes;
@@ -93,6 +94,35 @@ public class CampaignTests
             DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED) + DataAPIController.GetData<int>(DataPath.ADVENTURE_ELITE_MONSTER_KILLED);
 
         static int Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
+    }
+
+    [Fact]
+    public void The_road_changes_from_run_to_run_and_never_offers_the_last_enemy_again()
+    {
+        using Traveller player = new();
+        Arena.RestartChance(1);
+        HashSet<StageEventType> met = [];
+        for (int run = 0; run < 6; run++)
+        {
+            player.Begin(map: 1, hero: 17);
+            int last = 0;
+            while (player.Offer.Count == 0 || player.Mode.CurrentStage <= 3)
+            {
+                if (player.Offer.Count == 0)
+                {
+                    player.Step();
+                    continue;
+                }
+                Assert.DoesNotContain(last, player.Offer.Select(offer => offer.specialID).Where(enemy => enemy > 0));
+                if (player.Mode.CurrentStage == 2) met.Add(player.Offer[0].stageEventType);
+                else last = player.Offer[0].specialID;
+                player.Pick(0);
+                player.WaitForPlayer();
+            }
+            player.Leave();
+        }
+        Assert.InRange(met.Count, 2, 3);
+        Assert.Empty(player.Errors);
     }
 
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);

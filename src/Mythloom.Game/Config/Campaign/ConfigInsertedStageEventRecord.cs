@@ -7,7 +7,7 @@ public sealed class ConfigInsertedStageEventRecord
 {
     public int id;
 
-    /// <summary>By stage.</summary>
+    /// <summary>By stage. Several entries for a stage are alternatives, of which each run draws one.</summary>
     public List<InsertedStageEventData> data = [];
 
     public bool TryGetDataByStage(int stage, [NotNullWhen(true)] out InsertedStageEventData? data) =>

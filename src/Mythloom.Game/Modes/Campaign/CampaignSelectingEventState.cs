@@ -43,12 +43,15 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         else Mode.Provider.IngameUIController.ShowMonsterPassive(Mode.InThisRun(ShowOffer));
     }
 
-    /// <summary>Only maps with fixed events have inserted ones. If all choices are battles, they have different enemies.</summary>
+    /// <summary>
+    /// Only maps with fixed events have inserted ones. If a stage has several entries, one is drawn. If all choices are battles, they have different enemies.
+    /// </summary>
     List<CurrentStageEventSelectionData> InsertedOn(int stage)
     {
         List<CurrentStageEventSelectionData> offer = [];
         if (parent.configFixEvent is null) return offer;
-        foreach (var entry in parent.insertedEventData?.data.Find(entry => entry.stage == stage)?.listInsertedEvent ?? [])
+        var entries = parent.insertedEventData?.data.FindAll(entry => entry.stage == stage) ?? [];
+        foreach (var entry in UtilitiesFunction.GetRandomElementOfList(entries)?.listInsertedEvent ?? [])
         {
             var type = StageEventIconCollection.GetTypeFromGroup(entry.StageEventType);
             offer.Add(new(type, entry.SpeicalId == 0 ? EnemyFor(type, offer.ConvertAll(other => other.specialID)) : entry.SpeicalId, true));
