@@ -65,6 +65,8 @@ switch (args)
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["modes", .. var choice]:
         return ModeFigures.Run(choice) ? 0 : 1;
+    case ["months", "beginners", .. var choice]:
+        return BeginnerFigures.Run(choice) ? 0 : 1;
     case ["months", .. var choice]:
         return MonthsFigures.Run(choice) ? 0 : 1;
     case ["openings", .. var choice]:

@@ -25,6 +25,9 @@ public sealed partial class MonthsPlayer
 
     int _stages, _mirage;
 
+    /// <summary>How many rewards of its map had been paid when the run began.</summary>
+    int _rewardsBefore;
+
     void PlayMirage(int id)
     {
         _mirage = id;
@@ -140,6 +143,7 @@ public sealed partial class MonthsPlayer
         Diary.Count($"runs for {run.Purpose}");
         if (!run.IsEndless)
         {
+            _rewardsBefore = RewardsOf(run.Id);
             _player.Itinerary = _way = new();
             _player.Begin(run.Id, run.Hero, health: null);
             return;
@@ -158,10 +162,13 @@ public sealed partial class MonthsPlayer
         var run = _run!;
         _run = null;
         _plan.Learn(run, isWon);
+        if (!run.IsEndless) Attempts.Add(new(run.Id, isWon, _stages, RewardsOf(run.Id) > _rewardsBefore, OwnedHeroes.Find(run.Hero)!.level));
         if (_fate is null && run.IsEndless) Records.Add(Loops, Plan.Margin(run), new(isWon, _stages));
         Diary.Count($"{(run.IsEndless ? "difficulty" : "map")} {run.Id} {(isWon ? "won" : "lost")}");
         if (_way is EndlessItinerary { Summary: { } summary } && EndlessSettlement.TryDoubleDiamonds(summary) is not null) Diary.Count("Diamonds doubled");
     }
+
+    static int RewardsOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map).rewardCompleted.Count(isPaid => isPaid);
 
     static void Prepare(int hero, IReadOnlyCollection<int> banned)
     {

@@ -29,11 +29,12 @@ public sealed partial class MonthsPlayer : IDisposable
 
     double _left;
 
-    public MonthsPlayer(int minutesADay, int seed)
+    /// <param name="isBeginner">Plays one good card after another instead of planning a turn.</param>
+    public MonthsPlayer(int minutesADay, int seed, bool isBeginner = false)
     {
         _minutesADay = minutesADay;
         // A lost loop costs days, so the player makes no detours for quests there.
-        _thinking = new ThoroughMind { IsAskedFor = task => _run is { IsEndless: false } && DayQuests.AskFor(task) };
+        _thinking = new ThoroughMind { IsHasty = isBeginner, IsAskedFor = task => _run is { IsEndless: false } && DayQuests.AskFor(task) };
         DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
         SavedGame.StopWriting();
@@ -47,6 +48,9 @@ public sealed partial class MonthsPlayer : IDisposable
     public Diary Diary { get; } = new();
 
     public Records Records { get; } = new();
+
+    /// <summary>The finished runs of the campaign, in order.</summary>
+    public List<MapAttempt> Attempts { get; } = [];
 
     public IEnumerable<string> Errors => _player.Errors;
 
