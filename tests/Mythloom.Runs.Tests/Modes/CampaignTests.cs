@@ -27,10 +27,11 @@ public class CampaignTests
         Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
         Assert.Equal(1, QuestnAchievementController.instance.GetValue("wg_"));
 
-        // The milestones of 10 and 30 points give 10 and 15 shards, but only once.
+        // Whoever wins has the points of every stage, and each reward is given only once.
         var second = Play();
         Assert.Equal((MapState.Finshed, 2), (MapOf(1).state, player.Results));
-        Assert.Equal(25, first.Concat(second).Where(item => item is { itemType: ItemType.Shard, id: 17 }).Sum(item => item.amount));
+        int shards = ConfigController.ConfigCampaignMap.Records[0].listReward.SelectMany(static mark => mark.rewards).Where(IsForAtalanta).Sum(item => item.amount);
+        Assert.Equal(shards, first.Concat(second).Where(IsForAtalanta).Sum(item => item.amount));
         Assert.Empty(player.Errors);
 
         List<Item> Play()
@@ -43,6 +44,8 @@ public class CampaignTests
             Assert.False(DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA));
             return [.. player.Shown];
         }
+
+        static bool IsForAtalanta(Item item) => item is { itemType: ItemType.Shard, id: 17 };
 
         int Paid(CurrencyType type) => player.Shown.Where(item => item.itemType == ItemType.Currency && item.id == (int)type).Sum(item => item.amount);
     }

@@ -18,7 +18,8 @@ public sealed class LateMapTests
         player.GrowHeroes();
         for (int before = 1; before < map; before++) DataCampaignModeAPI.OnFinishMap(before, 17);
         var saved = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
-        saved.questCompleted = [true, true, false, true];
+        // All but the boss and the stages.
+        foreach (int place in (int[])[0, 1, 3]) saved.questCompleted[place] = true;
         DataAPIController.SetData(saved, DataPath.CAMPAIGN_MAP_DATA, map);
         game.EnterHome();
         game.BeginRun(map, prepare: () =>

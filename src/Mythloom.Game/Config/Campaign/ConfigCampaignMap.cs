@@ -4,10 +4,4 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigCampaignMap : KeyedTable<ConfigCampaignMapRecord>
 {
     public override string KeyCompare => nameof(ConfigCampaignMapRecord.idMap);
-
-    public override void ImportDataUsingJsonReader(string textData)
-    {
-        base.ImportDataUsingJsonReader(textData);
-        foreach (var map in records) map.listReward.Sort((a, b) => a.requiredPoint.CompareTo(b.requiredPoint));
-    }
 }

@@ -20,9 +20,11 @@ public sealed class ConfigCampaignMapRecord
     [Refers(typeof(ConfigCardReward))] public int idCardPool;
     [Refers(typeof(ConfigStageEvent))] public int mapEventPoolsID;
     public int initDifficulty;
+
+    /// <summary>Saves hold a flag for each place in this list, so it may only grow at its end.</summary>
     [Refers(typeof(ConfigCampaignQuest))] public List<int> listQuest = [];
 
-    /// <summary>By ascending points.</summary>
+    /// <summary>In any order of points. Saves hold a flag for each place in this list too.</summary>
     public List<CampaignQuestReward> listReward = [];
 
     /// <summary>The map whose completion unlocks this one.</summary>
@@ -39,5 +41,5 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>The recommended level of each of the hero's classes, the main class first; empty if one untrained class will do.</summary>
     public List<int> recommendedClasses = [];
 
-    public int HighestRequiredPoint => listReward[^1].requiredPoint;
+    public int HighestRequiredPoint => listReward.Max(static reward => reward.requiredPoint);
 }

@@ -149,6 +149,7 @@ public static partial class LocalizeConfig
     public const string DISCOVER_GOLDEN_CHEST_BY_ASTRAL_COMPASS = "discover_golden_chest_by_astral_compass";
     public const string DISCOVER_GOLDEN_CHEST_BY_BELL_FORTUNE = "discover_golden_chest_by_bell_fortune";
     public const string ROLL_DICE_IN_COMBAT_AMOUNT = "roll_dice_in_combat_amount";
+    public const string REACH_STAGE = "reach_stage";
 
     /// <summary>Quests refer to their text by its position in this list, in tables and in saves, so the order must never change.</summary>
     public static readonly string[] TASK_LOCALIZE_KEY =
@@ -179,6 +180,6 @@ public static partial class LocalizeConfig
         CLEAR_MAP_DUNGEON_AMOUNT, CLONE_CARD_USING_MIRROR_OF_ECHOES, PLAY_HEATH_COST_CARD, ATTACH_GEM_USING_ABANDONED_FORGED, SURVIVE_DEATH_DOOR,
         USE_ANY_TOOL_CELESTIAL_QUARRY, REACH_FLOOR_CELESTIAL_QUARRY, BREAK_STONE_CELESTIAL_QUARRY, OPEN_CHEST_CELESTIAL_QUARRY,
         CLEAR_CELESTIAL_FLOOR_WITHOUT_USING_PICKAXE, DISCOVER_GOLDEN_CHEST_BY_ASTRAL_COMPASS, DISCOVER_GOLDEN_CHEST_BY_BELL_FORTUNE,
-        ROLL_DICE_IN_COMBAT_AMOUNT,
+        ROLL_DICE_IN_COMBAT_AMOUNT, REACH_STAGE,
     ];
 }

@@ -24,7 +24,7 @@ public sealed class CampaignQuestUIManager : Panel
     public CampaignQuestUIManager()
     {
         Size = new(1140, 630);
-        Add(questProgressBarContainer = new PointsRoad(850, 32) { Place = new(45, 145) });
+        Add(questProgressBarContainer = new PointsRoad(900, 32) { Place = new(50, 145) });
         Add(campaignQuestUIContainer = new(1052, 70) { Place = new(0, -106) });
     }
 
@@ -35,7 +35,7 @@ public sealed class CampaignQuestUIManager : Panel
         _highest = map.HighestRequiredPoint;
         this.onFinishMotion = onFinishMotion;
         questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
-        campaignQuestUIContainer.Init(map, SealKind.Failed);
+        campaignQuestUIContainer.Init(map, SealKind.Failed, oldData.questCompleted);
         foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;
     }
 

@@ -115,7 +115,7 @@ public sealed class MapInfo : Node
         foreach (var (i, mark) in rewardUIContainer.Marks.Index())
         {
             mark.Scale = Vector2.Zero;
-            motion.At(Sliding + i * 2 * Timing.CardInterval, mark.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease));
+            motion.At(Sliding + i * Timing.CardInterval, mark.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease));
         }
         sequence = motion;
     }

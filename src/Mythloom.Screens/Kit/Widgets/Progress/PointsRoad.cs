@@ -10,6 +10,8 @@ namespace Mythloom.Screens.Widgets;
 /// </summary>
 public class PointsRoad : Node
 {
+    const float MostSide = 94;
+
     readonly Bar _bar;
     readonly Label _number;
     readonly List<RoadMark> _marks = [];
@@ -42,17 +44,20 @@ public class PointsRoad : Node
         }
     }
 
-    /// <param name="rewards">Ordered by points; the last one is at the end of the bar.</param>
+    /// <param name="rewards">In any order; the one for the most points is at the end of the bar.</param>
     /// <param name="claimed">For each reward, whether it was claimed.</param>
     public void Show(IReadOnlyList<CampaignQuestReward> rewards, IReadOnlyList<bool> claimed, float points)
     {
         _preview.Hide();
         foreach (var mark in _marks) mark.Destroy();
         _marks.Clear();
-        _highest = rewards.Count > 0 ? Math.Max(1, rewards[^1].requiredPoint) : 1;
-        foreach (var (i, reward) in rewards.Index())
+        int[] steps = [.. rewards.Select(static reward => reward.requiredPoint).Order()];
+        _highest = Math.Max(1, steps.LastOrDefault());
+        float apart = steps.Zip(steps.Skip(1), static (one, next) => next - one).DefaultIfEmpty(_highest).Min() * Width / _highest;
+        float side = Math.Min(MostSide, apart - Space.Small);
+        foreach (var (i, reward) in rewards.Index().OrderBy(static entry => entry.Item.requiredPoint))
         {
-            var mark = Add(new RoadMark(reward, Height) { Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre, Place = default });
+            var mark = Add(new RoadMark(reward, Height, side) { Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre, Place = default });
             mark.IsClaimed = i < claimed.Count && claimed[i];
             mark.Clicked = () => Preview(mark);
             _marks.Add(mark);

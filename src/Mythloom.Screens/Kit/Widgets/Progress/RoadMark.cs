@@ -12,30 +12,34 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A mark on a <see cref="PointsRoad"/>: the required points, and above them the first of its rewards.</summary>
 public sealed class RoadMark : Node
 {
-    const float Side = 94, Unreached = .72f;
+    const float Unreached = .72f;
+
+    /// <summary>Below this side, neighbours are too close for a tag that sticks out.</summary>
+    const float RoomySide = 90;
 
     readonly Surface _stud;
     readonly Label _points;
     readonly Seal _tick;
     readonly Sparks _sparks;
 
-    internal RoadMark(CampaignQuestReward reward, float barHeight)
+    /// <param name="side">Of the cell with the reward.</param>
+    internal RoadMark(CampaignQuestReward reward, float barHeight, float side)
     {
         (Rewards, RequiredPoint) = (reward.rewards, reward.requiredPoint);
         Size = new(barHeight * 1.9f);
         Add(_stud = new Surface(static size => new StudFace(size, false)));
         Add(_points = new Label(Theme.Type.Body with { Size = barHeight * .78f, Weight = FontWeight.ExtraBold }, $"{RequiredPoint}") { Wraps = false });
-        Add(Cell = new Cell(Side, .27f)
+        Add(Cell = new Cell(side, .27f)
         {
-            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + Side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
+            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
         string list = Texts.Join("\n", Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
         Cell.Add(new LinkKeywordTooltipTrigger())
             .InitData(new TooltipData("", Texts.General("at_points", RequiredPoint), list, TooltipData.TooltipType.NonLocalze));
-        if (Rewards.Count > 1) Cell.Add(new Tag($"+{Rewards.Count - 1}", 18) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) });
+        if (Rewards.Count > 1) Cell.Add(MoreThings(isInside: side < RoomySide));
         Cell.Add(_tick = new Seal(15, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-5, -4), On = false });
-        Cell.Add(_sparks = new Sparks(14) { Size = new(Side * 3) });
+        Cell.Add(_sparks = new Sparks(14) { Size = new(side * 3) });
     }
 
     public IReadOnlyList<Item> Rewards { get; }
@@ -70,6 +74,14 @@ public sealed class RoadMark : Node
         _tick.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
         Cell.PunchScale(new(.22f), .4, swings: 2);
         _sparks.Burst();
+    }
+
+    Tag MoreThings(bool isInside)
+    {
+        string text = $"+{Rewards.Count - 1}";
+        return isInside
+            ? new(text, 15) { Anchor = Anchor.BottomLeft, Pivot = Anchor.BottomLeft, Place = new(-4, -4) }
+            : new(text, 18) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) };
     }
 
     sealed record StudFace(Vector2 Size, bool IsLit) : Ornament(Size)
