@@ -45,12 +45,10 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Map 2");
         Player.Picture("map-quests");
         Assert.Equal(
-            [
-                ("Win 3 battles", SealKind.Done), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open),
-                ("Win 6 battles and finish the run", SealKind.Open),
-            ],
-            Seen<QuestLine>().Take(4).Select(line => (line.Text, line.State)));
-        Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
+            [("Reach stage 3", SealKind.Open), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open)],
+            Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
+        Assert.Equal(("Win 3 battles", SealKind.Done), (Seen<QuestLine>().Last().Text, Seen<QuestLine>().Last().State));
+        Assert.Equal([5], Claimed());
         Assert.Equal(10, Seen<PointsRoad>().Single().Points);
 
         Tap("Foes and cards");
@@ -106,7 +104,7 @@ public sealed class CampaignScreenTests : IDisposable
     {
         OpenMaps();
         Tap("Map 1");
-        Tap("Reward 30");
+        Tap("Reward 15");
         Player.Picture("map-reward");
         Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listReward[1].rewards.Cast<IRewardShower>(), Seen<RewardCell>().Select(cell => cell.Reward));
         Player.Tap(Seen<RewardCell>().First());
@@ -118,7 +116,7 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Empty(Seen<RewardCell>());
         Assert.True(Maps.mapInfoContainer.On);
 
-        Tap("Reward 10");
+        Tap("Reward 5");
         Player.Tap(new System.Numerics.Vector2(100, 500));
         Player.Run(1);
         Assert.Empty(Seen<RewardCell>());
@@ -145,22 +143,26 @@ public sealed class CampaignScreenTests : IDisposable
     [Fact]
     public void A_won_run_counts_its_points_shows_its_rewards_and_leads_to_the_next_map_which_opens()
     {
-        BeginRun(1);
-        Achieve(0, 2);
+        DataCampaignModeAPI.OnFinishMap(1, 0);
+        BeginRun(2);
+        // The last two are the first stages of a series, which is one line.
+        Achieve(0, 2, 6, 7);
         BaseGameplayMode.instance!.OnWin();
         Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
-        Assert.Equal([true, false, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
+        Assert.Equal([5], Claimed());
         Assert.Equal(PopupIndex.None, TopPopup);
 
         CloseRewards();
         Player.Picture("result-won");
         Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
-        Assert.Equal([SealKind.Done, SealKind.Failed, SealKind.Done, SealKind.Failed], Seen<QuestLine>().Take(4).Select(line => line.State));
-        Assert.Equal([true, true, false], Seen<RoadMark>().Select(mark => mark.IsClaimed));
-        Assert.Equal(30, Seen<PointsRoad>().Single().Points);
+        Assert.Equal(
+            [("Reach stage 4", SealKind.Done), ("Win 3 battles", SealKind.Done), ("Beat Humbaba", SealKind.Done)],
+            Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
+        Assert.Equal([5, 10, 15, 20, 25], Claimed());
+        Assert.Equal(25, Seen<PointsRoad>().Single().Points);
 
         Leave();
-        var next = Maps.selectMapCampaignContainer.elements[1];
+        var next = Maps.selectMapCampaignContainer.elements[2];
         Assert.Single(Seen<Seal>(next));
         Player.RunUntil(() => Seen<Seal>(next).First().Alpha < .7f);
         Player.Picture("map-opens");
@@ -183,7 +185,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Tap(Texts.General("confirm"));
         Player.RunUntil(() => Words().Contains("Skip"));
         Player.Tap("Skip");
-        Assert.Equal(10, Seen<PointsRoad>().Single().Points);
+        Assert.Equal(5, Seen<PointsRoad>().Single().Points);
         Assert.All(Seen<QuestLine>(), line => Assert.Equal(1, line.Alpha));
 
         CloseRewards();
@@ -202,7 +204,7 @@ public sealed class CampaignScreenTests : IDisposable
     public void Later_maps_give_two_pieces_of_advice_and_a_closed_mode_keeps_the_popup_open()
     {
         BeginRun(1);
-        foreach (var (map, left, right) in new[] { (3, "enhance", "challenge"), (4, "challenge", "endless") })
+        foreach (var (map, left, right, opener) in new[] { (3, "enhance", "challenge", 1), (4, "challenge", "endless", 3) })
         {
             PopupController.instance.ShowPopup(PopupIndex.EndCampaignPopup, null, EndCampaignPopupParam.AfterMap(map));
             Player.Run(1);
@@ -210,7 +212,7 @@ public sealed class CampaignScreenTests : IDisposable
             Assert.Contains(Texts.General($"go_to_{left}"), Words());
             Tap(Texts.General($"go_to_{right}"));
             Assert.Equal(PopupIndex.EndCampaignPopup, TopPopup);
-            Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(3)));
+            Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(opener)));
             Player.Press(Key.Escape);
             Player.Run(1);
         }
@@ -257,6 +259,8 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture("map-all");
         Assert.Contains(Texts.General("campaign_end_line"), Words());
     }
+
+    static IEnumerable<int> Claimed() => Seen<RoadMark>().Where(mark => mark.IsClaimed).Select(mark => mark.RequiredPoint);
 
     static void Achieve(params int[] places)
     {

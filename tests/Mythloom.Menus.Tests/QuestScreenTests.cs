@@ -26,7 +26,7 @@ public sealed class QuestScreenTests
     [InlineData(2560, 1080)]
     public void A_day_of_quests_pays_quests_chests_and_the_week_once_and_its_dot_goes(int width, int height)
     {
-        using var game = AfterTheFirstMap(width, height);
+        using var game = AfterTheSecondMap(width, height);
         Assert.True(HasDot("daily_quest"));
         game.Stage.TapEach(1, "daily_quest");
         game.Stage.Picture($"daily-{width}");
@@ -58,7 +58,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void A_day_and_a_week_that_end_before_the_open_screen_renew_it_and_show_what_was_left()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         DataAPIController.AddDailyPointClaim(60);
         game.Stage.TapEach(1, "daily_quest");
         game.Stage.UtcNow += TimeSpan.FromDays(8);
@@ -75,7 +75,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void Achievements_count_from_the_start_of_the_save_and_a_double_click_claims_one_step()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         game.Stage.TapEach(1, "achievement_title");
         game.Stage.Picture("achievements-new");
         Assert.Contains("3/5", Words());
@@ -107,7 +107,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void Every_link_of_a_quest_or_an_achievement_leads_somewhere_or_says_why_not()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         var links = ConfigController.ConfigDailyQuest.Records.Select(row => row.gotoViewData!)
             .Concat(ConfigController.ConfigAchievementQuest.Records.Select(row => row.gotoViewData!))
             .Concat(ConfigController.ConfigMainQuest.Records.Select(row => row.gotoViewData!));
@@ -128,7 +128,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void The_links_of_quests_for_summons_and_packs_open_the_banner_that_counts_for_them()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         OpenTheSummons(game);
         var packs = Hub.AchievementQuests.First(quest => quest.task.TaskType == TaskType.OpenCardPack).Record.gotoViewData!;
         GotoViewUltility.Follow(packs);
@@ -156,7 +156,7 @@ public sealed class QuestScreenTests
     [InlineData(40)]
     public void Home_shows_the_new_day_and_what_the_week_paid_whether_it_was_open_or_the_game_closed(int daysClosed)
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         OpenTheSummons(game);
         Assert.True(HasDot("gifts"));
         game.Stage.TapEach(1, "gifts");
@@ -180,7 +180,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void A_claim_into_a_full_purse_stops_at_its_limit()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         DataAPIController.SetData(int.MaxValue - 1, DataPath.DIC_CURRENCY_DATA, CurrencyType.Diamonds);
         DataAPIController.AddDailyPointClaim(60);
         WeeklyPassAPI.OnClaimAllReward(out _, out _, out _);
@@ -205,7 +205,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void The_pass_pages_claim_by_cell_and_all_at_once_and_a_dungeon_period_ends_before_its_page()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         FeatureUnlockAPI.OnFinishCampaignMap(3);
         DataAPIController.SetData(245, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
         DataInventoryAPI.CheckHighestLevelByTier(17, 14, CharacterTier.Rare);
@@ -241,7 +241,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void At_home_a_dungeon_period_ends_once_and_keeps_its_grid()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         var end = DataAPIController.GetData<DateTime>(DataPath.NEXT_RESET_TIME_DUNGEON_PASS);
         DungeonPassAPI.AddPoint(20);
         game.Stage.UtcNow = end.AddDays(20);
@@ -253,7 +253,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void The_short_list_of_the_day_claims_chests_but_no_quests()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         game.Stage.TapEach(1, "first_week");
         game.Stage.Picture("first-week");
         Assert.Equal(PopupIndex.FirstWeekPassPopup, Popup);
@@ -273,7 +273,7 @@ public sealed class QuestScreenTests
     [Fact]
     public void Rows_for_tasks_and_hidden_achievements_follow_their_quest()
     {
-        using var game = AfterTheFirstMap();
+        using var game = AfterTheSecondMap();
         var quest = Hub.AchievementQuests.First(quest => quest.task.TaskType == TaskType.WinBattles);
         var (row, hidden) = (Stage.Root.Add(new TaskUIElement { isUsingInterpolation = true }), Stage.Root.Add(new HiddenAchievementItemControl(800)));
         row.Setup(quest.task);
@@ -287,12 +287,13 @@ public sealed class QuestScreenTests
         Assert.Equal((1, "0/50", "Win 50 battles"), (row.progressBar.Value, row.progressBar.Text, hidden.Text));
     }
 
-    static StartedGame AfterTheFirstMap(int width = 1920, int height = 1080)
+    static StartedGame AfterTheSecondMap(int width = 1920, int height = 1080)
     {
         StartedGame game = new(width, height);
         game.EnterHome();
         Hub.Add(TaskType.CompleteCampaign, 1, true, 1);
-        FeatureUnlockAPI.OnFinishCampaignMap(1);
+        FeatureUnlockAPI.OnFinishCampaignMap(2);
+        game.SkipAnnouncements();
         ComeHome(game);
         return game;
     }

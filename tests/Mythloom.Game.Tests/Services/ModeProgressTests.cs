@@ -25,14 +25,15 @@ public sealed class ModeProgressTests : IDisposable
     static TutorialDataState Tutorial(string name) => DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, name);
 
     [Fact]
-    public void Each_map_opens_the_next_and_the_last_one_new_modes()
+    public void Each_map_opens_the_next_and_something_new()
     {
         List<GameFeature> opened = [];
         FeatureUnlockAPI.Opened += opened.Add;
         DataCampaignModeAPI.OnFinishMap(1, 17);
-        Assert.Equal([GameFeature.DailyQuest, GameFeature.Achievement], opened);
+        Assert.Equal([GameFeature.DailyQuest, GameFeature.Challenge], opened);
         Assert.Equal((MapState.Finshed, MapState.Unlocked, MapState.Locked), (Map(1).state, Map(2).state, Map(3).state));
         DataCampaignModeAPI.OnFinishMap(2, 17);
+        Assert.Equal([GameFeature.Achievement, GameFeature.Gacha], opened[2..]);
         DataCampaignModeAPI.OnFinishMap(3, 0);
         DataCampaignModeAPI.OnFinishMap(3, 18);
         FeatureUnlockAPI.Opened -= opened.Add;

@@ -16,9 +16,6 @@ public sealed partial class CampaignGameplayMode
         Provider.CampaignQuestController.AutoCompleteQuest();
         base.Win();
         var (points, show) = CalculateResult(WithdrawInventoryCurrency(1, 1));
-        const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
-        if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
-            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, enhanceLesson);
         DataCampaignModeAPI.OnFinishMap(MapID, World.IdCharacter);
         Close(winingState, points, show);
     }
@@ -44,12 +41,13 @@ public sealed partial class CampaignGameplayMode
             map.questCompleted[quest.index] = true;
         int points = _mapRecord.listQuest.Where((_, place) => map.questCompleted[place])
             .Sum(quest => ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(quest)!.pointReward);
+        // A quest can be worth less than when an older save completed it.
+        points = Math.Max(points, (int)MathF.Round(map.progress * _mapRecord.HighestRequiredPoint));
 
         List<Item> rewards = [];
         foreach (var (place, mark) in _mapRecord.listReward.Index())
         {
-            if (map.rewardCompleted[place]) continue;
-            if (mark.requiredPoint > points) break;
+            if (map.rewardCompleted[place] || mark.requiredPoint > points) continue;
             rewards.AddRange(mark.rewards);
             map.rewardCompleted[place] = true;
         }
@@ -72,6 +70,10 @@ public sealed partial class CampaignGameplayMode
 
     void Close(IState result, int points, Action show)
     {
+        // Also after a defeat, because a stronger hero is the way past it.
+        const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
+        if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
+            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, enhanceLesson);
         // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);

@@ -60,7 +60,7 @@ public static class FeatureUnlockAPI
         {
             if (map.state != MapState.Finshed || !int.TryParse(StringUtility.GetKey(key), out int id)) continue;
             // The challenges are only marked as new for players who have not finished their tutorial.
-            foreach (var opening in ByCampaign.Where(opening => opening.At(Needed) == id))
+            foreach (var opening in ByCampaign.Where(opening => opening.At(Needed) <= id))
                 TryOpen(opening, isNew: opening.Feature != GameFeature.Challenge || IsTutorialOpen(DataTutorials.KEY_TUT_GO_TO_CHALLENGE));
         }
         if (DataInventoryAPI.IsHaveEnoughCurrency(CurrencyType.Mileage, 1)) UnlockMileage();
@@ -68,12 +68,12 @@ public static class FeatureUnlockAPI
         TryOpenTierClearing();
     }
 
-    /// <summary>Called when a map was finished for the first time.</summary>
+    /// <summary>Called when a map was finished for the first time. What earlier maps open is open then too.</summary>
     public static void OnFinishCampaignMap(int idMap)
     {
         foreach (var opening in ByCampaign)
         {
-            if (opening.At(Needed) != idMap || !TryOpen(opening)) continue;
+            if (opening.At(Needed) > idMap || !TryOpen(opening)) continue;
             if (opening.Tutorial is { } tutorial) DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, tutorial);
             ReportCompletedQuests(opening.Feature);
             Opened?.Invoke(opening.Feature);

@@ -14,8 +14,8 @@ public sealed class FirstWeekPassPopup : PanelPopup
 
     static readonly (MaterialIconKind Icon, SKColor Dye)[] Days =
     [
-        (MaterialIconKind.ScriptText, Soul.Green.Key), (MaterialIconKind.Spider, Soul.Cursed.Key), (MaterialIconKind.BookOpenPageVariant, Soul.Blue.Key),
-        (MaterialIconKind.StarShooting, Colour.Earth), (MaterialIconKind.SwordCross, Soul.Red.Key), (MaterialIconKind.Infinity, Colour.Water),
+        (MaterialIconKind.ScriptText, Soul.Green.Key), (MaterialIconKind.SwordCross, Soul.Red.Key), (MaterialIconKind.Spider, Soul.Cursed.Key),
+        (MaterialIconKind.StarShooting, Colour.Earth), (MaterialIconKind.BookOpenPageVariant, Soul.Blue.Key), (MaterialIconKind.Infinity, Colour.Water),
         (MaterialIconKind.Gift, Colour.Gold),
     ];
 

@@ -31,7 +31,9 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
         _lines.Clear();
         bool[] now = map.Saved.questCompleted;
         var quests = map.listQuest.Select((id, place) => new Entry(id, now.GetSafe(place, false), before?.GetSafe(place, false) ?? true));
-        foreach (var (text, isDone, points, _) in QuestSeries.Of(quests, static quest => quest.Id).Select(Summary).OrderBy(static line => line.Order))
+        // A series comes before single quests, because its next step is the nearest goal.
+        var series = QuestSeries.Of(quests, static quest => quest.Id).OrderBy(static steps => steps.Count == 1);
+        foreach (var (text, isDone, points, _) in series.Select(Summary).OrderBy(static line => line.Order))
         {
             var line = Content.Add(new QuestLine(_lineWidth, _lineHeight));
             line.Show(text, isDone ? SealKind.Done : undone, Texts.Quest("quest_point", points));

@@ -30,7 +30,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     /// <summary>Up to this map, a hero outside the recommended ones gets a warning.</summary>
     const int LastMapOfPoolWarning = 2;
 
-    const int MapOfEnhanceLesson = 2;
+    const int LastMapOfEnhanceLesson = 2;
 
     readonly BasePrepareGamemodeView parent;
     readonly MapScenery _scenery = new(Middle);
@@ -135,7 +135,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         Open();
         heroSelectionUIContainer.OnSelectByID(_linkedHero);
         _linkedHero = 0;
-        if (GameMode == GameMode.Campaign && parent.StartStage == MapOfEnhanceLesson) RunStepTutorial();
+        if (GameMode == GameMode.Campaign && parent.StartStage <= LastMapOfEnhanceLesson) RunStepTutorial();
         callBack?.Invoke();
     }
 
@@ -284,7 +284,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     {
         var able = EnhanceLesson.Candidates().FindAll(ConfigCharacter.IsAllowToPlay);
         if (able.Count == 0) return;
-        heroSelectionUIContainer.OnSelectByID(able.MaxBy(id => (DataCampaignModeAPI.IsClearedBy(MapOfEnhanceLesson - 1, id), id == idCharacter)));
+        heroSelectionUIContainer.OnSelectByID(able.MaxBy(id => (DataCampaignModeAPI.IsClearedBy(parent.StartStage - 1, id), id == idCharacter)));
         EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 
