@@ -36,6 +36,22 @@ public class RewardTests
     }
 
     [Fact]
+    public void The_log_explains_each_part_of_a_battles_reward()
+    {
+        using Journey run = new();
+        RewardController rewards = new(cardPoolId: 1);
+        using LogLines log = new();
+        rewards.RollCombatReward(EnemyTier.EliteMonster);
+        var reward = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD);
+        string[] parts =
+        [
+            .. reward.rewardCurrency.Select(money => $"{money.Item2}"), .. reward.idCardReward.Select(card => $"card {card} "),
+            reward.attachmentGem is { id: > 0 } gem ? $"gem {gem.id}" : "nothing",
+        ];
+        Assert.All(parts, part => Assert.Contains(log.Lines, line => line.Text.StartsWith("Reward: stage 1, EliteMonster") && line.Text.Contains($": {part}")));
+    }
+
+    [Fact]
     public void What_a_choice_of_stages_promises_is_what_it_pays()
     {
         using Journey run = new();

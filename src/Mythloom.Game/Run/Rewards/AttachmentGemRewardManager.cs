@@ -16,15 +16,20 @@ public sealed class AttachmentGemRewardManager(int[] classes)
             .Select(ConfigController.ConfigCardModifierGem.GetRecordByKeySearch).OfType<ConfigCardModifierGemRecord>(),
     ];
 
-    static ConfigAttachmentGemRewardRecord Weights =>
-        ConfigController.ConfigAttachmentGemReward.GetRecordByStage(DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
+    static int Stage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
 
-    public PlayerConsumableItem GetReward(EnemyTier tier, int quantity) => PlayerConsumableItem.AttachmentGem(Draw(Weights.GetData(tier)), quantity);
+    static ConfigAttachmentGemRewardRecord Weights => ConfigController.ConfigAttachmentGemReward.GetRecordByStage(Stage);
+
+    public PlayerConsumableItem GetReward(EnemyTier tier, int quantity) => PlayerConsumableItem.AttachmentGem(Draw(Weights.GetData(tier), tier), quantity);
 
     public PlayerConsumableItem GetReward(int amount) => PlayerConsumableItem.AttachmentGem(Draw(Weights.defaultRewardData), amount);
 
-    public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity) =>
-        PlayerConsumableItem.AttachmentGem(ConfigController.ConfigCardModifierGem.GetRandomCardReward(listReward.FindAll(gem => gem.rarity >= rarity)), amount);
+    public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity)
+    {
+        int gem = ConfigController.ConfigCardModifierGem.GetRandomCardReward(listReward.FindAll(gem => gem.rarity >= rarity));
+        Report(gem, null, $"{rarity} or rarer");
+        return PlayerConsumableItem.AttachmentGem(gem, amount);
+    }
 
     /// <summary>Different gems, unless there are too few.</summary>
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int quantity)
@@ -38,9 +43,13 @@ public sealed class AttachmentGemRewardManager(int[] classes)
         return gems.ConvertAll(gem => PlayerConsumableItem.AttachmentGem(gem, 1));
     }
 
-    int Draw(List<GemRarityRewardWeightData> weights)
+    static void Report(int gem, EnemyTier? tier, string rarity) => RewardLog.Add(Stage, tier, "gems of the classes", rarity, gem > 0 ? $"gem {gem}" : null);
+
+    int Draw(List<GemRarityRewardWeightData> weights, EnemyTier? tier = null)
     {
         var rarity = (ItemRarity)RandomFromWeight<int>.GetRandomIndexFromListRate(weights);
-        return Math.Max(ConfigController.ConfigCardModifierGem.GetRandomCardReward(rarity, listReward), 0);
+        int gem = Math.Max(ConfigController.ConfigCardModifierGem.GetRandomCardReward(rarity, listReward), 0);
+        Report(gem, tier, $"{rarity}");
+        return gem;
     }
 }

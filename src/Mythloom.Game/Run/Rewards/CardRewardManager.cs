@@ -14,6 +14,8 @@ public sealed class CardRewardManager
 
     const int LastNormalCard = 5999;
 
+    static readonly string[] PoolNames = ["cards of the main class", "cards of the other classes", "cards of the map"];
+
     readonly List<ConfigCardDataRecord>[] cardPool = [[], [], []];
     readonly int poolQuantity;
 
@@ -41,7 +43,7 @@ public sealed class CardRewardManager
 
     /// <summary>The offer after a battle. Stronger enemies give rarer cards.</summary>
     public List<Int2> GetRewards(EnemyTier tier) =>
-        DrawDistinct(GetQuantity(), ConfigController.ConfigMonsterCardRewardWeightMultiplier.GetRecordByStage(Stage).GetData(tier));
+        DrawDistinct(GetQuantity(), ConfigController.ConfigMonsterCardRewardWeightMultiplier.GetRecordByStage(Stage).GetData(tier), tier);
 
     public List<Int2> GetUniqueReward(int quantity) => DrawDistinct(quantity, []);
 
@@ -51,7 +53,8 @@ public sealed class CardRewardManager
         List<Int2> cards = [];
         for (int misses = 0; cards.Count < quantity && misses < MaxMisses;)
         {
-            if (Draw(cardPool[GetPoolIndex()], []) is { } card) cards.Add(card.id);
+            int pool = GetPoolIndex();
+            if (Draw(pool, cardPool[pool], [], null) is { } card) cards.Add(card.id);
             else misses++;
         }
         return cards;
@@ -62,7 +65,7 @@ public sealed class CardRewardManager
     {
         var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
         return [.. Enumerable.Range(0, quantity)
-            .Select(_ => ConfigCardData.GetRandomCardReward(candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities))?.id).OfType<Int2>()];
+            .Select(_ => Draw("all cards", candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities), null)?.id).OfType<Int2>()];
     }
 
     /// <summary>Different cards that meet a condition; fewer if there aren't enough.</summary>
@@ -73,6 +76,7 @@ public sealed class CardRewardManager
         while (cards.Count < quantity && candidates.Count > 0)
         {
             var card = ConfigCardData.GetRandomCardReward(candidates)!;
+            RewardLog.Add(Stage, null, $"{candidates.Count} cards that fit", "any rarity", Describe(card));
             candidates.Remove(card);
             cards.Add(card.id);
         }
@@ -85,18 +89,27 @@ public sealed class CardRewardManager
             .SelectMany(row => ConfigController.ConfigCardData.GetRandomCardReward(row.initCardPool)),
     ];
 
-    static ConfigCardDataRecord? Draw(List<ConfigCardDataRecord> candidates, List<CardRarityRewardWeightData> multiplier) =>
-        ConfigCardData.GetRandomCardReward(candidates, (CardRarity)RandomFromWeight<int>.GetRandomIndexFromListRate(Rarities, multiplier));
+    static ConfigCardDataRecord? Draw(int pool, List<ConfigCardDataRecord> candidates, List<CardRarityRewardWeightData> multiplier, EnemyTier? tier) =>
+        Draw(PoolNames[pool], candidates, (CardRarity)RandomFromWeight<int>.GetRandomIndexFromListRate(Rarities, multiplier), tier);
+
+    static ConfigCardDataRecord? Draw(string pool, List<ConfigCardDataRecord> candidates, CardRarity rarity, EnemyTier? tier)
+    {
+        var card = ConfigCardData.GetRandomCardReward(candidates, rarity);
+        if (card is not null) RewardLog.Add(Stage, tier, pool, $"{rarity}", Describe(card));
+        return card;
+    }
+
+    static string Describe(ConfigCardDataRecord card) => $"card {card.id} ({card.rarity})";
 
     /// <summary>Different cards as long as the pools have any, then repetitions.</summary>
-    List<Int2> DrawDistinct(int quantity, List<CardRarityRewardWeightData> multiplier)
+    List<Int2> DrawDistinct(int quantity, List<CardRarityRewardWeightData> multiplier, EnemyTier? tier = null)
     {
         List<Int2> cards = [];
         for (int misses = 0; cards.Count < quantity && misses < 2 * MaxMisses;)
         {
-            var pool = cardPool[GetPoolIndex()];
-            var candidates = misses < MaxMisses ? pool.FindAll(card => !cards.Contains(card.id)) : pool;
-            if (Draw(candidates, multiplier) is { } card) cards.Add(card.id);
+            int pool = GetPoolIndex();
+            var candidates = misses < MaxMisses ? cardPool[pool].FindAll(card => !cards.Contains(card.id)) : cardPool[pool];
+            if (Draw(pool, candidates, multiplier, tier) is { } card) cards.Add(card.id);
             else misses++;
         }
         return cards;

@@ -36,10 +36,10 @@ public class CurrencyRewardManager
 
     /// <summary>The reward of a battle.</summary>
     public List<(CurrencyType, int)> GetReward(EnemyTier tier, int stage) =>
-        GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetData(tier), stage);
+        GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetData(tier), stage, tier);
 
-    public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage) =>
-        Roll(data, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
+    public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage, EnemyTier? tier = null) =>
+        Roll(data, stage, tier, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
 
     /// <summary>The reward for choosing a stage event. It depends only on the seed, so that it can be shown before the choice.</summary>
     public static List<(CurrencyType, int)> GetRewardStageEvent(int seed) => GetRewardBySeed(StageEventRewards, seed);
@@ -47,7 +47,7 @@ public class CurrencyRewardManager
     public static List<(CurrencyType, int)> GetRewardBySeed(List<CurrencyRewardData> data, int seed)
     {
         SeededRandom random = new(seed);
-        return Roll(data, () => (float)random.NextDouble(), reward => GetRewardValue(reward, 1, RunStage));
+        return Roll(data, RunStage, null, () => (float)random.NextDouble(), reward => GetRewardValue(reward, 1, RunStage));
     }
 
     /// <summary>A base and a factor times the cube root of the stage.</summary>
@@ -67,17 +67,24 @@ public class CurrencyRewardManager
         if (id == 0 || ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetClassCurrencyValue(tier) is not [var start, var growth, ..])
             return default;
         float value = start + growth * stage, whole = MathF.Floor(value);
-        return (id, (int)whole + (Chance.Value < value - whole ? 1 : 0));
+        int coins = (int)whole + (Chance.Value < value - whole ? 1 : 0);
+        RewardLog.Add(stage, tier, "class coins of the map", $"{value:0.##} on average", coins > 0 ? $"{coins} of class {id}" : null);
+        return (id, coins);
     }
 
     static int RunStage => WorldInformation.instance?.CurrentStage ?? Stage;
 
-    static List<(CurrencyType, int)> Roll(List<CurrencyRewardData> data, Func<float> draw, Func<CurrencyRewardData, int> value)
+    static List<(CurrencyType, int)> Roll(
+        List<CurrencyRewardData> data, int stage, EnemyTier? tier, Func<float> draw, Func<CurrencyRewardData, int> value)
     {
         List<(CurrencyType, int)> rewards = [];
         // Draws a random number even for entries that pay nothing, so that no entry changes the next one's result.
         foreach (var reward in data)
-            if (draw() <= reward.weight && value(reward) is > 0 and var amount) rewards.Add((reward.currencyType, amount));
+        {
+            int amount = draw() <= reward.weight ? value(reward) : 0;
+            if (amount > 0) rewards.Add((reward.currencyType, amount));
+            RewardLog.Add(stage, tier, $"{reward.currencyType}", $"chance {reward.weight}", amount > 0 ? $"{amount}" : null);
+        }
         return rewards;
     }
 }

@@ -20,8 +20,10 @@ public static class RelicRewardManager
     /// <summary>A relic that is used up comes as a full stack.</summary>
     public static WorldItemData? GetReward(EnemyTier tier)
     {
-        if (tier != EnemyTier.EliteMonster || Pool() is not { Count: > 0 } pool || Chance.Value > EliteChance) return null;
-        var relic = pool[RandomFromWeight<int>.GetRandomIndexFromListRate(pool, relic => relic.dropWeight, place => place)];
-        return new(relic.key, relic.maxStack);
+        if (tier != EnemyTier.EliteMonster || Pool() is not { Count: > 0 } pool) return null;
+        var relic = Chance.Value > EliteChance ? null : pool[RandomFromWeight<int>.GetRandomIndexFromListRate(pool, relic => relic.dropWeight, place => place)];
+        int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        RewardLog.Add(stage, tier, $"{pool.Count} relics", $"chance {EliteChance}", relic is null ? null : $"relic {relic.key} ({relic.rarity})");
+        return relic is null ? null : new(relic.key, relic.maxStack);
     }
 }

@@ -67,8 +67,14 @@ public sealed class RewardController
         _attachmentGemRewardManager.GetRewardWithRarityCondition(amount, rarity);
 
     /// <summary>Random skill groups except the excluded ones; fewer if there aren't enough.</summary>
-    public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null) =>
-        DrawFrom([.. ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true)], quantity);
+    public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
+    {
+        var pool = ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true).ToList();
+        string name = $"{pool.Count} skills of the stage";
+        var skills = DrawFrom(pool, quantity);
+        foreach (int skill in skills) RewardLog.Add(Stage, null, name, "any rarity", $"skill {skill}");
+        return skills;
+    }
 
     /// <param name="level">The enemy's level.</param>
     public static float GetEXPReward(EnemyTier tier, int level) => EXPRewardManager.GetEXPReward(tier, level, BaseGameplayMode.instance!.GetPlayerLevel());
