@@ -170,11 +170,7 @@ public static class Joints
         };
         DataAPIController.OnTempDataSettled += static isKept =>
         {
-            if (isKept) return;
-            DataInventoryAPI.OnBattleUndone();
-            DataStaminaAPI.OnBattleUndone();
-            QuarryEventAPI.OnBattleUndone();
-            DungeonGenerateKeyAPI.LoadKey(0);
+            if (!isKept) ServiceSession.OnBattleUndone();
         };
         QuestnAchievementController.OnResetDataDailyQuestEvent += ShopDay.Begin;
         QuestnAchievementController.OnResetDataDailyQuestEvent += DataInventoryAPI.ResetFreeStaminaDaily;

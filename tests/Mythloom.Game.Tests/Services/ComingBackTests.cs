@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -197,6 +198,23 @@ public sealed class ComingBackTests : IDisposable
         _game.Join(QuestnAchievementController.instance.RegisterEvent(TaskType.SpentCurrency, (value, _, _) => spent.Add(value)));
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, 10));
         Assert.Empty(spent);
+    }
+
+    [Fact]
+    public void Nothing_remembers_what_a_lost_battle_gave()
+    {
+        var (hero, tier) = ConfigController.ConfigCharacter.Records.Where(row => ConfigCharacter.IsNotNPC(row.id)).Select(row => (row.id, row.tier)).Last();
+        var before = (HeroCollection.QueryDataHero(hero)!.isUnlocked, DataInventoryAPI.GetHighestGodLevelByTier(tier), Difficulty());
+        DataAPIController.SwitchToTempData();
+        DataInventoryAPI.AddHero(hero);
+        DataInventoryAPI.CheckHighestLevelByTier(hero, 30, tier);
+        AutoModeDataAPI.OnUpdateHeroHighestStage(hero, 100);
+        HeroCollection.SetDirty();
+        Assert.NotEqual(before, (HeroCollection.QueryDataHero(hero)!.isUnlocked, DataInventoryAPI.GetHighestGodLevelByTier(tier), Difficulty()));
+        DataAPIController.SwitchToMainData(false);
+        Assert.Equal(before, (HeroCollection.QueryDataHero(hero)!.isUnlocked, DataInventoryAPI.GetHighestGodLevelByTier(tier), Difficulty()));
+
+        int Difficulty() => AutoModeDataAPI.GetMaxDiffByIDHero(hero);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.LiveEvents;
 
@@ -11,7 +12,7 @@ public static partial class QuarryEventAPI
     public static int KEY_QUARRY_EVENT_ID => LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame];
 
     /// <summary>The number of tools in it may be outdated: use <see cref="GetToolAmount"/>.</summary>
-    public static CelestialQuarryData Data { get; private set; } = new();
+    public static CelestialQuarryData Data { get => ServiceSession.Of<Round>().Data; private set => ServiceSession.Of<Round>().Data = value; }
 
     public static int MaxRow => CurrentRecord.maxRow;
     public static int MaxColumn => CurrentRecord.maxColumn;
@@ -48,12 +49,6 @@ public static partial class QuarryEventAPI
     public static void OnEventOpened(int id)
     {
         if (id == KEY_QUARRY_EVENT_ID) Initialize();
-    }
-
-    /// <summary>If a round ended during a battle that was lost, the save contains its map again. It must not be used in the next round.</summary>
-    public static void OnBattleUndone()
-    {
-        if (LimitedEventAPI.IsEventEnded(KEY_QUARRY_EVENT_ID)) OnEventEnded(KEY_QUARRY_EVENT_ID);
     }
 
     public static void SaveMap() => DataAPIController.SetData(Map, DataPath.CELESTIAL_QUARRY_MAP_DATA);
@@ -124,4 +119,15 @@ public static partial class QuarryEventAPI
     public static bool IsDetectGoldChestByCurrentBlock(bool isNeighbor4Condition) => IsDetectGoldChestByBlock(GetCurrentBlock(), isNeighbor4Condition);
 
     internal static bool HoldsGoldenChest(int blockIndex) => GetState(blockIndex) == QuarryState.GoldenChest && CanShowReward(blockIndex);
+
+    sealed class Round : ISessionMemory
+    {
+        public CelestialQuarryData Data { get; set; } = new();
+
+        /// <summary>If the round ended during the battle, the save contains its map again. It must not be used in the next round.</summary>
+        public void OnBattleUndone()
+        {
+            if (LimitedEventAPI.IsEventEnded(KEY_QUARRY_EVENT_ID)) OnEventEnded(KEY_QUARRY_EVENT_ID);
+        }
+    }
 }

@@ -72,7 +72,7 @@ public static partial class AutoModeDataAPI
 
     static double SecondsTo(DateTime time) => Math.Max((time - TimerUtility.GetNow()).TotalSeconds, 0);
 
-    sealed class Countdowns : IDisposable
+    sealed class Countdowns : ISessionMemory, IDisposable
     {
         IDisposable? _resumes;
 
@@ -87,6 +87,12 @@ public static partial class AutoModeDataAPI
             TimerUtility.UnAssignTracking(Next);
             TimerUtility.UnAssignTracking(Finish);
             Next = Finish = "";
+        }
+
+        /// <summary>A run that ended during the battle must end again.</summary>
+        public void OnBattleUndone()
+        {
+            if (Next.Length > 0) ActiveCheck();
         }
 
         public void Dispose()

@@ -63,8 +63,10 @@ public static partial class AutoModeDataAPI
         Cleared.Insert(Cleared.Count(hero => hero.Diff >= diff), (id, diff));
     }
 
-    sealed class ClearedDifficulties
+    sealed class ClearedDifficulties : ISessionMemory
     {
         public List<(int Id, int Diff)> Heroes { get; } = [];
+
+        public void OnBattleUndone() => LoadClearedDifficulties();
     }
 }

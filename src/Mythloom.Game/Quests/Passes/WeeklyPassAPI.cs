@@ -89,8 +89,13 @@ public static class WeeklyPassAPI
         DataInventoryAPI.AddItems(Now.PendingReward.Items);
     }
 
-    sealed class Session
+    sealed class Session : ISessionMemory
     {
         public (List<Item> Items, List<GachaResultData> Results) PendingReward { get; set; } = ([], []);
+
+        public void OnBattleUndone()
+        {
+            // It is never granted during a battle.
+        }
     }
 }

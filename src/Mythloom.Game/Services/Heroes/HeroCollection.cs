@@ -109,10 +109,12 @@ public static class HeroCollection
         hero.isUnlockable || hero.isUnlocked && hero.level < GameConfig.instance.GetMaxEnhanceLevel((int)hero.record.tier)
         && hero.shard >= GameConfig.instance.GetShardRequiredToEnhance(hero.level);
 
-    sealed class Roster
+    sealed class Roster : ISessionMemory
     {
         public List<HeroCollectionData> Heroes { get; set; } = [];
 
         public bool IsDirty { get; set; } = true;
+
+        public void OnBattleUndone() => SetDirty();
     }
 }

@@ -160,8 +160,11 @@ public static partial class DataInventoryAPI
 
     static Dictionary<string, ChallengeData> Challenges() => DataAPIController.GetRefData<Dictionary<string, ChallengeData>?>(DataPath.CHALLENGE_DATAS) ?? [];
 
-    sealed class WaitingRewards
+    sealed class WaitingRewards : ISessionMemory
     {
         public List<int> Classes { get; } = [];
+
+        /// <summary>Those of the heroes are added again before they are shown.</summary>
+        public void OnBattleUndone() => Classes.Clear();
     }
 }

@@ -75,15 +75,8 @@ public static partial class DataInventoryAPI
     /// <summary>Stops reporting, for corrections that are neither income nor expense.</summary>
     public static void UnRegisterCurrencyValueChange() => Currencies.IsReporting = false;
 
-    /// <summary>Called after a lost battle was rolled back: currencies have their previous amounts, and benefits that ended meanwhile must end again.</summary>
-    internal static void OnBattleUndone()
-    {
-        Currencies.StoreAmounts();
-        OnResume(0);
-    }
-
     /// <summary>Reports income and expenses to the quests, by comparing each amount with the previous one.</summary>
-    sealed class CurrencyWatch : IDisposable
+    sealed class CurrencyWatch : ISessionMemory, IDisposable
     {
         static readonly CurrencyType[] Watched =
             [.. Enum.GetValues<CurrencyType>().Where(type => type is not (CurrencyType.Coin or CurrencyType.AchievementQuest))];
@@ -110,6 +103,13 @@ public static partial class DataInventoryAPI
         public void StoreAmounts()
         {
             foreach (var type in Watched) _before[type] = DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
+        }
+
+        /// <summary>Benefits that ended during the battle must end again.</summary>
+        public void OnBattleUndone()
+        {
+            StoreAmounts();
+            OnResume(0);
         }
 
         public void Dispose()

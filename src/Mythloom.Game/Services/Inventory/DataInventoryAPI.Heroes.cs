@@ -157,7 +157,7 @@ public static partial class DataInventoryAPI
         if (QuestUltility.GetOrCreateCacheDataCollection(type, data) < value) Quests.Set(type, value, true, data);
     }
 
-    sealed class TierRecords
+    sealed class TierRecords : ISessionMemory
     {
         readonly Dictionary<CharacterTier, HeroInfo> _best = [];
 
@@ -175,6 +175,8 @@ public static partial class DataInventoryAPI
         }
 
         public void Renew(CharacterTier tier) => _best[tier] = Collect(tier);
+
+        public void OnBattleUndone() => _best.Clear();
 
         static HeroInfo Collect(CharacterTier tier)
         {

@@ -78,11 +78,16 @@ public static class MainQuestAPI
         DataAPIController.SetDataArray(data, $"{nameof(PlayerData.mainQuestData)}/{nameof(EventGodQuestStackData.questDatas)}", data.index);
     }
 
-    sealed class Line : IDisposable
+    sealed class Line : ISessionMemory, IDisposable
     {
         public List<EventQuest> Quests { get; } = [];
 
         public int Current { get; set; }
+
+        public void OnBattleUndone()
+        {
+            // Quests restore their own progress.
+        }
 
         public void Dispose()
         {

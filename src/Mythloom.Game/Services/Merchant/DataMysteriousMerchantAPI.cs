@@ -189,13 +189,18 @@ public static class DataMysteriousMerchantAPI
 
     static void Store(MysteriousMerchantData stock) => DataAPIController.SetData(stock.Clone(), DataPath.MYSTERIOUS_MERCHANT_DATA);
 
-    sealed class Countdown : IDisposable
+    sealed class Countdown : ISessionMemory, IDisposable
     {
         IDisposable[] _listening = [];
 
         public void Start()
         {
             if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Check()), TimerUtility.ON_RESUME.Subscribe(_ => Check())];
+        }
+
+        public void OnBattleUndone()
+        {
+            // The saved date is read each second.
         }
 
         public void Dispose()

@@ -6,27 +6,33 @@ namespace Mythloom.Game.Services;
 /// </summary>
 static class ServiceSession
 {
-    static readonly Dictionary<Type, object> Memories = [];
+    static readonly Dictionary<Type, ISessionMemory> Memories = [];
 
     /// <summary>The only object of this type, created on first use.</summary>
-    public static T Of<T>() where T : class, new()
+    public static T Of<T>() where T : class, ISessionMemory, new()
     {
-        if (Memories.TryGetValue(typeof(T), out object? memory)) return (T)memory;
+        if (Memories.TryGetValue(typeof(T), out var memory)) return (T)memory;
         T fresh = new();
         Memories[typeof(T)] = fresh;
         return fresh;
     }
 
     /// <summary>Disposes the data of a service that stops, including its listeners.</summary>
-    public static void Forget<T>() where T : class
+    public static void Forget<T>() where T : class, ISessionMemory
     {
-        if (Memories.Remove(typeof(T), out object? memory)) (memory as IDisposable)?.Dispose();
+        if (Memories.Remove(typeof(T), out var memory)) (memory as IDisposable)?.Dispose();
     }
 
     public static void Begin()
     {
-        object[] before = [.. Memories.Values];
+        ISessionMemory[] before = [.. Memories.Values];
         Memories.Clear();
         foreach (var memory in before.OfType<IDisposable>()) memory.Dispose();
+    }
+
+    /// <summary>Tells all of them that the save was rolled back.</summary>
+    public static void OnBattleUndone()
+    {
+        foreach (var memory in Memories.Values.ToArray()) Log.CallSafely(static memory => memory.OnBattleUndone(), memory);
     }
 }

@@ -102,14 +102,6 @@ public static class DataStaminaAPI
         OnAutoClaim?.Invoke(stamina);
     }
 
-    /// <summary>Called when a lost battle was rolled back. Amount and date are those from before, so the countdown must be calculated again.</summary>
-    internal static void OnBattleUndone()
-    {
-        double left = Period - (TimerUtility.GetNow() - Since).TotalSeconds;
-        TIME_TO_REFILL_ONE_STAMINA = Math.Min(TIME_TO_REFILL_ONE_STAMINA, (float)Math.Max(left, 0));
-        UpdateTimeRefillFull(Stamina);
-    }
-
     /// <summary>Pays for a run, if there is enough. Quests do not count this as an expense.</summary>
     public static bool TrySpentStamina(ConfigEndlessDifficultyLevelRecord record)
     {
@@ -142,7 +134,7 @@ public static class DataStaminaAPI
         return Stamina = isFull ? Cap : stamina + periods;
     }
 
-    sealed class Countdowns : IDisposable
+    sealed class Countdowns : ISessionMemory, IDisposable
     {
         IDisposable[] _listening = [];
 
@@ -160,6 +152,14 @@ public static class DataStaminaAPI
                 TimerUtility.ON_RESUME.Subscribe(OnGameResume),
                 TimerUtility.OnTick.Subscribe(seconds => Tick((float)seconds)),
             ];
+        }
+
+        /// <summary>Amount and date are those from before, so the countdown must be calculated again.</summary>
+        public void OnBattleUndone()
+        {
+            double left = Period - (TimerUtility.GetNow() - Since).TotalSeconds;
+            One = Math.Min(One, (float)Math.Max(left, 0));
+            UpdateTimeRefillFull(Stamina);
         }
 
         public void Dispose()

@@ -97,7 +97,7 @@ public static class DungeonGenerateKeyAPI
         Now.IsQuiet = false;
     }
 
-    sealed class Countdowns : IDisposable
+    sealed class Countdowns : ISessionMemory, IDisposable
     {
         IDisposable[] _listening = [];
 
@@ -118,6 +118,8 @@ public static class DungeonGenerateKeyAPI
                 TimerUtility.OnTick.Subscribe(seconds => Tick((float)seconds)),
             ];
         }
+
+        public void OnBattleUndone() => LoadKey(0);
 
         public void Dispose()
         {

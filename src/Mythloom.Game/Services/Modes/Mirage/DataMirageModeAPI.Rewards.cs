@@ -101,9 +101,14 @@ public static partial class DataMirageModeAPI
     }
 
     /// <summary>Rewards that were granted but not shown yet.</summary>
-    sealed class PendingRewards
+    sealed class PendingRewards : ISessionMemory
     {
         public List<Item> Items = [];
         public List<GachaResultData> Results = [];
+
+        public void OnBattleUndone()
+        {
+            // They are never granted during a battle.
+        }
     }
 }
