@@ -11,6 +11,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     readonly Dictionary<Type, HashSet<object>> _keys = [];
     readonly List<string> _mistakes = [];
     readonly AskedPictures _asked = new();
+    readonly HashSet<(Type Table, object Key)> _named = [];
 
     /// <summary>Whether a string table has an entry. If this is null, texts are not checked. The same applies to pictures and sounds.</summary>
     public Func<string, string, bool>? HasText { get; init; }
@@ -30,6 +31,13 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
         }
         return _mistakes;
     }
+
+    /// <summary>The members of enumerations that stand in the tables, after <see cref="Run"/>.</summary>
+    public HashSet<Enum> Members { get; } = [];
+
+    /// <summary>The rows of a table that no other row names. Call it after <see cref="Run"/>.</summary>
+    public IEnumerable<(object Record, int Line)> Unnamed(TableAsset table) =>
+        table.Rows.Where(row => !_named.Contains((table.GetType(), KeyOf(table, row.Record))));
 
     /// <summary>Cells are assigned by position, so a wrong header is an error, and so is a cell that was split because of missing quotes.</summary>
     public static List<string> CheckShape(TableAsset table, string text)
@@ -115,6 +123,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     void CheckMember(Enum member, Place place)
     {
         var type = member.GetType();
+        Members.Add(member);
         if (Enum.IsDefined(type, member) || type.IsDefined(typeof(FlagsAttribute)) || Convert.ToInt64(member) == 0) return;
         Report(place, $"there is no {type.Name} {member:D}");
     }
@@ -169,6 +178,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             _ => null,
         };
         if (missing is not null) Report(place, missing);
+        else if (name is RefersAttribute reference) _named.UnionWith(reference.Tables.Select(table => (table, value)));
     }
 
     string? ItemMistake(Item item)

@@ -36,6 +36,14 @@ public class ContentTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
+    /// <summary>A check of its own, so that an author who has only written English yet still sees his other mistakes.</summary>
+    [Fact]
+    public void Every_language_has_all_entries()
+    {
+        string missing = string.Join('\n', TranslationCheck.Missing());
+        Assert.True(missing == "", missing);
+    }
+
     [Fact]
     public void Effects_name_only_what_exists_and_keep_to_their_scale()
     {

@@ -13,6 +13,9 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
     static readonly ExecuterType[] CountsByType =
         [ExecuterType.MultiplyExecuteTimeByCardType, ExecuterType.UsingCardTypeCountAsMultiplyStrength, ExecuterType.CloneCardByType];
 
+    /// <summary>The cards that effects make or ask for, after <see cref="Run"/>.</summary>
+    public HashSet<Int2> Cards { get; } = [];
+
     readonly List<string> _mistakes = [];
     string _place = "";
 
@@ -63,6 +66,8 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                 break;
             case ConfigCardBehaviorModifierRecord modifier:
                 CheckNumbers($"{modifier.modifierType}", EffectShapes.Of(modifier.modifierType), modifier.parameter);
+                if (modifier.modifierType == CardBehaviorModifierType.TransformIntoOther)
+                    foreach (float[] card in modifier.parameter.Chunk(2)) CheckNumbers($"{modifier.modifierType}", "CV", [.. card]);
                 break;
             case ConfigModifierGemBehaviorRecord gem:
                 CheckNumbers($"{gem.modifierGemType}", EffectShapes.Of(gem.modifierGemType), gem.parameters);
@@ -130,9 +135,11 @@ public sealed class EffectCheck(IReadOnlyCollection<TableAsset> tables)
                     Report($"{kind} cannot work with {numbers[i]}");
                     break;
                 case 'C':
+                    Cards.Add(new(id, 0));
                     if (!ConfigController.ConfigCardData.HasRecord(new Int2(id, 0))) Report($"there is no card {id}");
                     break;
                 case 'V':
+                    Cards.Add(new((int)numbers[i - 1], id));
                     if (!ConfigController.ConfigCardData.HasRecord(new Int2((int)numbers[i - 1], id))) Report($"card {numbers[i - 1]} has no variant {id}");
                     break;
                 case 'M':

@@ -9,14 +9,30 @@ public static partial class TranslationCheck
     /// <summary>The first line of a completely translated table. From then on, no entry may be missing.</summary>
     const string Complete = "key,text,complete";
 
-    public static IEnumerable<string> Run()
+    /// <summary>How many missing entries are named.</summary>
+    const int MostNamed = 5;
+
+    public static IEnumerable<string> Run() => Tables().SelectMany(table => Check(table.Language, table.Name));
+
+    /// <summary>A line for each language that lacks entries.</summary>
+    public static IEnumerable<string> Missing() =>
+        from table in Tables()
+        from key in MissingIn(table.Language, table.Name)
+        group key by table.Language into keys
+        let named = string.Join(", ", keys.Take(MostNamed))
+        select $"texts/{keys.Key}: {keys.Count()} entries are not translated: {named}{(keys.Count() > MostNamed ? " ..." : "")}";
+
+    static IEnumerable<(string Language, string Name)> Tables() =>
+        from path in Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts"), "*.csv", SearchOption.AllDirectories).Order()
+        let language = Path.GetFileName(Path.GetDirectoryName(path)!)
+        where language != Texts.English
+        select (language, Path.GetFileName(path));
+
+    static IEnumerable<string> MissingIn(string language, string table)
     {
-        string folder = Path.Combine(ContentFiles.Root, "texts");
-        return from path in Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories).Order()
-               let language = Path.GetFileName(Path.GetDirectoryName(path)!)
-               where language != Texts.English
-               from mistake in Check(language, Path.GetFileName(path))
-               select mistake;
+        string file = $"texts/{language}/{table}";
+        if (ContentFiles.ReadText(file).Split('\n')[0].TrimEnd('\r') != Complete) return [];
+        return new TextTable($"texts/en/{table}", static _ => { }).All.Keys.Except(new TextTable(file, static _ => { }).All.Keys);
     }
 
     static IEnumerable<string> Check(string language, string table)
@@ -25,11 +41,9 @@ public static partial class TranslationCheck
         if (!GameSettingConfig.ListSupportedLanguage.ContainsKey(language)) return [$"{file}: the game has no language {language}"];
         TextTable english = new($"texts/en/{table}", static _ => { }), translated = new(file, static _ => { });
         string[] lines = ContentFiles.ReadText(file).Split('\n');
-        var mistakes = from text in translated.All
-                       from mistake in english.Find(text.Key) is { } original ? Compare(original, text.Value) : ["the English table has no such entry"]
-                       select $"{file}, line {LineOf(text.Key)} ({text.Key}): {mistake}";
-        return lines[0].TrimEnd('\r') != Complete ? mistakes
-            : mistakes.Concat(english.All.Keys.Except(translated.All.Keys).Select(key => $"{file}: {key} is not translated"));
+        return from text in translated.All
+               from mistake in english.Find(text.Key) is { } original ? Compare(original, text.Value) : ["the English table has no such entry"]
+               select $"{file}, line {LineOf(text.Key)} ({text.Key}): {mistake}";
 
         int LineOf(string key) => Array.FindIndex(lines, line => line.StartsWith(key + ",", StringComparison.Ordinal)) + 1;
     }

@@ -38,6 +38,7 @@ public class TranslationCheckTests
             ("texts/de/Card.csv", "key,text,complete\nair,Luft\n"),
             ("texts/fr/Card.csv", "key,text\nair,Air\n"),
             ("texts/xx/Card.csv", "key,text\nair,Xx\n"));
-        Assert.Equal(["texts/de/Card.csv: fire is not translated", "texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
+        Assert.Equal(["texts/de: 1 entries are not translated: fire"], TranslationCheck.Missing());
+        Assert.Equal(["texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
     }
 }

@@ -18,6 +18,8 @@ public sealed class RemoveWorldItemActionSO(List<WorldItemToAdd> items) : AddWor
 
 public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : SpecialEventBranchActionSO
 {
+    public IReadOnlyList<(Int2 Id, int Count)> Cards => cards;
+
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertDeck(cards);
 }
 
