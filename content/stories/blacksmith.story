@@ -37,7 +37,7 @@ smith_brother: My brother says he did. Name your postage.
 
 == er_blacksmith_postage
 
-road: He sweeps the anvil clear with one arm.
+road (smith_brother): He sweeps the anvil clear with one arm.
 * Take two beads, and a needle to set one.
     > give 2 gems Rare/Epic, GemSetter
     smith_brother: Tell him I never missed it.

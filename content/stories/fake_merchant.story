@@ -10,7 +10,7 @@ false_anansi: A spare. Rare cards, friend, the very rarest.
 * Look at his cards.
     > false shop else er_fake_merchant_unsold
         false_anansi: No refunds, no questions, and do not get them wet.
-        road: He leaves at a run. Your deck has begun to clink like a gravel path.
+        road (alone): He leaves at a run. Your deck has begun to clink like a gravel path.
         > later er_fake_merchant_caught after 5
 * “Nice try, cousin.” [hero 67]
     false_anansi: A colleague. Forgive me. Here is your share, and I was never here.
@@ -36,7 +36,7 @@ false_anansi: A careful shopper. How I hate them. I mean, until next time.
 chance 30%
 when depth <= 4; coins >= 50
 
-road: A barrel overtakes you, breathing hard, and sets up shop round the next bend.
+road (false_anansi): A barrel overtakes you, breathing hard, and sets up shop round the next bend.
 > now er_encountering_fake_merchant
 
 == er_fake_merchant_caught

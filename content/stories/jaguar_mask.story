@@ -37,7 +37,7 @@ jaguar_mask: You have a favourite now. I saw you smile when you drew it.
 
 == er_tezcat_unmasked
 
-road: The mask cracks. Behind it is one curl of smoke, trying to look large.
+road (jaguar_mask): The mask cracks. Behind it is one curl of smoke, trying to look large.
 hero: You are coming with me.
 > give relic i_tezcat-soul
 > next map er_tezcat_brother
@@ -61,6 +61,6 @@ quetzalcoatl: Your bag is purring. I know that purr. It once ate a sun of mine.
 == er_tezcat_wind
 
 hero: Out you go, brother. The wind is mine, and it is blowing a long way today.
-road: The smoke leaves, with dignity. Something that it was sitting on stays behind.
+road (jaguar_mask): The smoke leaves, with dignity. Something that it was sitting on stays behind.
 > take relic i_tezcat-soul
 > give 1 gems Legendary

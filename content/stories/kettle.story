@@ -22,7 +22,7 @@ tanuki: What I really want is the stage. I walk the tightrope. I only lack a rop
 
 == er_kettle_tea
 
-road: The tea is excellent, with a note of fur.
+road (tanuki): The tea is excellent, with a note of fur.
 > give HealingSalve
 
 == er_kettle_show

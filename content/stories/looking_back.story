@@ -24,7 +24,7 @@ chance 70%
 when same map
 
 orpheus: Ten more steps. I cannot hear her. Is she there? You can look. Is she there?
-road: You look. Something wet, with a hand on its tail, has crept between them, and she has stopped.
+road (orpheus, ahuizotl): You look. Something wet, with a hand on its tail, has crept between them, and she has stopped.
 * “She is there. Keep walking.” Deal with it.
     > fight monster 631 then er_looking_back_daylight
 * Tell him the truth.

@@ -3,7 +3,7 @@ opens
 chance 3%
 when due; depth <= 1; stage not ends 7 8 9 0; campaign 1 done; item ahead stray_sheep
 
-road: Polyphemus is counting his sheep by touch. He gets to the end too soon, and starts again.
+road (polyphemus, sheep): Polyphemus is counting his sheep by touch. He gets to the end too soon, and starts again.
 polyphemus: It is Somebody. You gave me my ending. But I still shout in my sleep, and sheep are sensitive.
 polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
 * “I will fetch them.” Carry his heavy crook.
@@ -11,7 +11,7 @@ polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
     polyphemus: Look underneath before you bring them. There is sometimes a Greek.
     > now er_lost_sheep_search
 * Whistle, as a herdsman does. [hero 18 22 35]
-    road: Two sheep come over the hill, then nine goats, a heron and a puzzled crab.
+    road (polyphemus, sheep): Two sheep come over the hill, then nine goats, a heron and a puzzled crab.
     polyphemus: All there, and then some. Have a cloak. It was Doris.
     > cards 12
 * Wish him luck, very quietly.

@@ -39,4 +39,4 @@ thor: There he is. Who is a good goat? Who has eaten a whole saddle? Name your r
 == er_other_goat_poem
 forced 1
 
-road: A skald goes by, trying out a new poem. It has boat in it, and afloat. Thunder follows him.
+road (thor): A skald goes by, trying out a new poem. It has boat in it, and afloat. Thunder follows him.

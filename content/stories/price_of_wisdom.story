@@ -24,5 +24,5 @@ odin: The bucket is going down anyway. What shall I put in for you?
 == er_price_of_wisdom_raven
 chance 25%
 
-road: A raven brings you a small jar. It has forgotten the message. The other one is Memory.
+road (raven): A raven brings you a small jar. It has forgotten the message. The other one is Memory.
 > give HealingSalve

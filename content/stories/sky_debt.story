@@ -39,7 +39,7 @@ anansi: The sky adored it. It rained for a week. Sadly, it now wants to know wha
 
 == er_sky_debt_applause
 
-road: Far up, very slowly, the thunder claps.
+road (alone): Far up, very slowly, the thunder claps.
 > give 1 gems Rare/Epic
 
 == er_sky_debt_forged

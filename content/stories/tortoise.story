@@ -15,7 +15,7 @@ tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the
     > give 15 coins
 * Teach her to run. [hero 17]
     tortoise: You lift the feet? All of them? Oh, that is filthy.
-    road: She is gone in a small, slow cloud of dust. She has left her coat.
+    road (alone): She is gone in a small, slow cloud of dust. She has left her coat.
     > give relic tortoise_shell
 * Give her a lift on the wind. [class 101 104]
     road: She crosses the line at the height of a roof, with her eyes shut, shouting advice.
@@ -24,7 +24,7 @@ tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the
 == er_tortoise_finish
 forced 1
 
-road: A ribbon is strung across the road. The hare is leaning on the post.
+road (tortoise, moonhare): A ribbon is strung across the road. The hare is leaning on the post.
 moonhare: I saw nothing. But I have to ask, for the fable. Did she walk?
 * “Every step.”
     > take relic passenger

@@ -74,11 +74,11 @@ enkidu: We wrestle at dawn. Choose a keepsake before we break it.
 chance 40%
 forced 4
 
-road: Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
+road (enkidu, gilgamesh): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
 * Leave it where it is.
-    road: By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
+    road (alone): By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
     > give 2 HealingSalve
 * Eat it. They will not forgive you.
-    road: It was baked for a hero and a half. You feel both of them looking at you.
+    road (enkidu, gilgamesh): It was baked for a hero and a half. You feel both of them looking at you.
     > give relic 3 dragons_teeth
     > cards 6005

@@ -49,16 +49,15 @@ public sealed class MerchantScreenTests
     }
 
     [Fact]
-    public void After_his_greeting_a_merchant_with_cards_only_shows_them_until_they_are_sold_out()
+    public void A_merchant_with_cards_only_opens_at_once_and_shows_them_until_they_are_sold_out()
     {
         using ShoppingTrip trip = new();
-        trip.LetThemTalk();
         trip.Enter(StageEventType.MerchantCardOnly);
-        trip.Stage.Run(4);
+        Assert.Contains(Texts.Dialogue("merchant_greeting"), InSight.Words());
         trip.Stage.Picture("merchant-greeting");
         int cards = RunDeck.Count;
         Coins = 999;
-        trip.Tap("Answer 1", "Restock");
+        trip.Tap("Restock");
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Tap("Goods", "Cards");
         trip.Stage.Picture("merchant-sold-out");

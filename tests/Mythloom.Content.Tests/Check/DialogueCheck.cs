@@ -25,10 +25,20 @@ public static class DialogueCheck
         {
             return [mistake.Message];
         }
-        return from found in Follow(JObject.Parse(ContentFiles.ReadText(file)), file[Folder.Length..(file.LastIndexOf('/') + 1)])
-               where found.Mistake is not null
-               select $"{file}, line {found.At.LineNumber}, column {found.At.LinePosition}: {found.Mistake}";
+        var dialogue = JObject.Parse(ContentFiles.ReadText(file));
+        List<string> mistakes = [.. from found in Follow(dialogue, file[Folder.Length..(file.LastIndexOf('/') + 1)])
+            where found.Mistake is not null
+            select $"{file}, line {found.At.LineNumber}, column {found.At.LinePosition}: {found.Mistake}"];
+        bool hasBoss = dialogue.SelectTokens("lines[*]").Any(static line => line.ToObject<DialogueFileLine>()!.who == DialogueFile.Boss);
+        return mistakes.Count > 0 || hasBoss ? mistakes : CheckCast(file);
     }
+
+    /// <summary>Reads the dialogue as the game does, and checks who is seen in it.</summary>
+    static IEnumerable<string> CheckCast(string file) =>
+        from line in ContentFiles.ReadJson<DialogueDataSO>(file).DialogueLines
+        let mistake = CastCheck.Find(line)
+        where mistake is not null
+        select $"{file}: {mistake}";
 
     static IEnumerable<(IJsonLineInfo At, string? Mistake)> Follow(JObject dialogue, string folder)
     {

@@ -85,6 +85,7 @@ public sealed class StoryCheck
     void CheckDialogue(SpecialEventDataSO meeting, SpecialEventDialogueData dialogue, List<SpecialEventBranchActionSO> lastActions)
     {
         CheckBattleIsLast(lastActions, isFollowed: false);
+        foreach (string mistake in dialogue.DialogueLines.Select(CastCheck.Find).OfType<string>()) Note(meeting.Source, mistake);
         if (dialogue.Choices.Count == 0) return;
         string after = $"after “{dialogue.DialogueLines[^1].dialogueLines[^1].Text}”";
         if (dialogue.Choices.TrueForAll(branch => branch.Conditions.Count > 0))

@@ -70,6 +70,14 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
         else Say(place, place == Opening ? Offer : null);
     }
 
+    /// <summary>The two gods stand on the stage while they are spoken of.</summary>
+    protected override DialogueDataSO? Dialogue(string name)
+    {
+        var dialogue = base.Dialogue(name);
+        dialogue?.DialogueLines.ForEach(static line => line.Cast = [.. Gods]);
+        return dialogue;
+    }
+
     protected override EventBattle CreateBattle() => new(OnBattleWon) { ReportsDefeated = false };
 
     /// <summary>Other heroes who can be fought and have a passive that the hero lacks; fewer than two when there are no more.</summary>

@@ -42,8 +42,11 @@ public class SpecialEventDialogueLineData
     /// <summary>0 or less for the player's hero, otherwise an id in the table of actors.</summary>
     public int actorId;
 
-    /// <summary>Shows only the speaker's silhouette.</summary>
+    /// <summary>Shows only the speaker's silhouette; while a narrator speaks, that of everybody beside the hero.</summary>
     public bool IsHided;
+
+    /// <summary>The actors who stand on the stage beside the hero, with 0 for the hero's reflection. Null if the text says nothing about it.</summary>
+    public List<int>? Cast;
 
     public DialogueTalkingSide Side;
 

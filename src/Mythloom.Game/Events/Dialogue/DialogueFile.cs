@@ -15,7 +15,8 @@ namespace Mythloom.Game.Events;
 ///   ]
 /// }
 /// </code>
-/// A line is the speaker's name in the table of actors, or "hero", and an entry of the texts "Dialogues".
+/// A line is the speaker's name in the table of actors, or "hero", and an entry of the texts "Dialogues". Whom a narrator speaks of can follow in brackets:
+/// "ragged_coast (polyphemus, sheep): eye_sleeps". <see cref="DialogueCast"/> says who stands there otherwise.
 /// </summary>
 public sealed class DialogueFile
 {
@@ -31,18 +32,18 @@ public sealed class DialogueFile
     public List<DialogueFileChoice> choices = [];
 }
 
-/// <summary>"speaker: text", or with more to say about it { "who": "speaker", "says": ["text", "text"], "hidden": true }.</summary>
+/// <summary>"speaker: text" or "speaker (hidden, actor, actor): text", or in full { "who": "speaker", "with": "actor", "says": ["text", "text"] }.</summary>
 [JsonConverter(typeof(DialogueLineReader))]
 public sealed class DialogueFileLine
 {
     public string who = "";
     public List<string> says = [];
 
+    /// <summary>Who stands on the stage beside the hero, as in brackets behind the speaker.</summary>
+    public string with = "";
+
     /// <summary>Shows only the speaker's silhouette.</summary>
     public bool hidden;
-
-    /// <summary>Puts the speaker on the opposite side of the screen.</summary>
-    public bool crossed;
 
     /// <summary>A narrator's line waits for a button.</summary>
     public bool wait;
@@ -71,6 +72,7 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
     {
         var file = serializer.Deserialize<DialogueFile>(reader)!;
         List<SpecialEventDialogueLineData> lines = [.. file.lines.Select(Line<SpecialEventDialogueLineData>)];
+        DialogueCast.Complete(lines, standing: null);
         List<DialogueChoiceSO> choices = [.. file.choices.Select(Choice)];
         return file.waitsForDice
             ? new RollingDiceDialogueDataSO { DialogueLines = lines, Choices = choices }
@@ -82,11 +84,13 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
     internal static T Line<T>(DialogueFileLine line) where T : SpecialEventDialogueLineData, new()
     {
         int actor = line.who == DialogueFile.Hero ? 0 : ActorNamed(line.who);
+        var (cast, isHidden) = DialogueCast.Read(line.with);
         return new()
         {
             actorId = actor,
-            IsHided = line.hidden,
-            Side = actor <= 0 != line.crossed ? DialogueTalkingSide.Left : DialogueTalkingSide.Right,
+            Cast = cast,
+            IsHided = line.hidden || isHidden,
+            Side = actor <= 0 ? DialogueTalkingSide.Left : DialogueTalkingSide.Right,
             IsRequiredContinueBtn = line.wait,
             dialogueLines = [.. line.says.Select(Text)],
         };
@@ -117,8 +121,10 @@ sealed class DialogueLineReader : JsonConverter<DialogueFileLine>
             return line;
         }
         string[] parts = ((string)reader.Value!).Split(':', StringSplitOptions.TrimEntries);
-        if (parts is not [{ Length: > 0 } who, { Length: > 0 } text]) throw new FormatException($"\"{reader.Value}\" is not \"speaker: text\"");
-        line.who = who;
+        if (parts is not [{ Length: > 0 } speaker, { Length: > 0 } text]) throw new FormatException($"\"{reader.Value}\" is not \"speaker: text\"");
+        string[] names = speaker.TrimEnd(')').Split('(', 2, StringSplitOptions.TrimEntries);
+        line.who = names[0];
+        line.with = names.ElementAtOrDefault(1) ?? "";
         line.says.Add(text);
         return line;
     }

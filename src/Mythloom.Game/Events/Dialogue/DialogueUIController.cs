@@ -19,6 +19,10 @@ public interface IDialogueUI
     /// <summary>True from the first line until the dialogue closes.</summary>
     bool IsShower { get; }
 
+    /// <summary>Sets who stands on the stage beside the hero from the next line on.</summary>
+    /// <param name="actors">Rows of the table of actors; 0 is the hero's reflection.</param>
+    void SetCast(IReadOnlyList<int> actors);
+
     /// <summary>Shows a line, and calls <see cref="DialogueEventBroadcaster.OnFinishedShowLine"/> when its whole text is visible.</summary>
     void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided);
 

@@ -23,6 +23,9 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
 
     protected SpecialEventDialogueLineData? CurrentDialogueLineData => dialogueData?.DialogueLines.ElementAtOrDefault(currentStep);
 
+    /// <summary>Who stands on the stage beside the hero while the current line is said.</summary>
+    protected virtual IReadOnlyList<int> Cast => CurrentDialogueLineData?.Cast ?? [];
+
     protected bool IsEndedOfDialogue => currentStep >= (dialogueData?.DialogueLines.Count ?? 0);
 
     protected bool IsEndedOfLines => currentLineStep >= (CurrentDialogueLineData?.dialogueLines.Count ?? 0);
@@ -66,6 +69,7 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
         DialogueEventBroadcaster.WaitForSkipLine();
         bool isNarrator = _currentDialogueType == DialogueType.Narrator;
         if (isNarrator) DialogueUIController.instance.SetLineSize(GetChoiceCount());
+        DialogueUIController.instance.SetCast(Cast);
         DialogueUIController.instance.OpenUIDialogue(group.dialogueLines[currentLineStep], actor, _currentDialogueType,
             isNarrator ? DialogueTalkingSide.Left : group.Side, group.IsHided);
     }

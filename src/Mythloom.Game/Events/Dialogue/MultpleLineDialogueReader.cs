@@ -8,6 +8,8 @@ namespace Mythloom.Game.Events;
 public sealed class MultpleLineDialogueReader(MultipleLineDialogueData? dialogue, int dynamicActor, Action? onFinish)
     : EventDialogueProvider(dialogue is null ? null : new() { DialogueLines = [.. dialogue.DialogueLines] }, onFinish, isSavedData: false)
 {
+    protected override IReadOnlyList<int> Cast => [dynamicActor];
+
     /// <summary>A missing dialogue ends at once.</summary>
     public static void Show(MultipleLineDialogueData? dialogue, int dynamicActor, Action onFinish)
     {

@@ -10,6 +10,10 @@ public class UnseenDialogueUI : IDialogueUI
 {
     public virtual bool IsShower => false;
 
+    public virtual void SetCast(IReadOnlyList<int> actors)
+    {
+    }
+
     public virtual void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         DialogueEventBroadcaster.OnFinishedShowLine();

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -9,6 +10,12 @@ namespace Mythloom.Game.Events;
 static class MerchantStock
 {
     static ConfigMerchantData Table => ConfigController.ConfigMerchantData;
+
+    /// <summary>Whether the purse can pay a card, or does not have to. Else a merchant is not offered.</summary>
+    public static bool CanSellACard => WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService
+        || DataAdventureAPI.IsEnoughCurrencyAdventureShort(CheapestCard, CurrencyType.Coin);
+
+    static int CheapestCard => ConfigController.ConfigCardData.Records.Where(static card => card.price > 0).Min(static card => card.price);
 
     static RewardController Rewards => RewardController.instance!;
 

@@ -78,6 +78,7 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
         bool isNarrator = currentDialogueType == DialogueType.Narrator;
         if (isNarrator) DialogueUIController.instance.SetLineSize(GetChoices().Count);
         DialogueEventBroadcaster.StopWaitingForAdvance();
+        DialogueUIController.instance.SetCast(group.Cast ?? []);
         DialogueUIController.instance.OpenUIDialogue(group.dialogueLines[currentLineStep], group.actorId, currentDialogueType,
             isNarrator ? DialogueTalkingSide.Left : group.Side, group.IsHided);
     }

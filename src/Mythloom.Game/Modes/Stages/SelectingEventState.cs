@@ -90,9 +90,12 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
     {
+        List<StageEventType> excluded = [];
+        if (!IsAnyCurseLeft) excluded.Add(StageEventType.DeathDoor);
+        if (!MerchantStock.CanSellACard) excluded.Add(StageEventType.Merchant);
         while (offer.Count < Offers)
         {
-            var type = IsAnyCurseLeft ? _weights.Draw() : _weights.Draw(excluded: StageEventType.DeathDoor);
+            var type = _weights.Draw(excluded);
             offer.Add(new(type, EnemyFor(type), false));
         }
         if (convertsRepeats) convertRule.Convert(offer);

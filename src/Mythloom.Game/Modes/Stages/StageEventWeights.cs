@@ -25,9 +25,9 @@ public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
 
     public StageEventType Draw() => unstableWeightSystem!.GetRandomFromList();
 
-    /// <param name="excluded">An event that cannot come up now.</param>
-    public StageEventType Draw(StageEventType excluded) =>
-        unstableWeightSystem!.GetRandomFromList(listStageData!.ConvertAll(entry => entry.eventType == excluded ? 0f : 1f));
+    /// <param name="excluded">Events that cannot come up now.</param>
+    public StageEventType Draw(IReadOnlyCollection<StageEventType> excluded) =>
+        excluded.Count == 0 ? Draw() : unstableWeightSystem!.GetRandomFromList(listStageData!.ConvertAll(entry => excluded.Contains(entry.eventType) ? 0f : 1f));
 
     /// <summary>Divides the weight that an event loses among the others, according to their shares.</summary>
     public void ChangeWeight(StageEventType type)

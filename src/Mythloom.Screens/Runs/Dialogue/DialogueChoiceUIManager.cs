@@ -11,10 +11,10 @@ namespace Mythloom.Screens.Dialogue;
 sealed class DialogueChoiceUIManager : Node
 {
     const int Most = 4;
-    const float Top = 350, Sunk = 50, FullWidth = 1300;
+    const float Top = 206, Sunk = 50, FullWidth = 1300, Gap = 8, Bottom = 10, MostHeight = 84;
 
     readonly DialogueChoiceFiller[] listChoiceButtons = [.. Enumerable.Range(1, Most).Select(number => new DialogueChoiceFiller { Name = $"Answer {number}" })];
-    readonly TextButton rerollQuestion = new("", icon: MaterialIconKind.Feather) { Name = "Hint", Size = new(440, 72), Place = new(0, 90) };
+    readonly TextButton rerollQuestion = new("", icon: MaterialIconKind.Feather) { Name = "Hint", Size = new(440, 72), Place = new(0, 450) };
 
     public DialogueChoiceUIManager()
     {
@@ -23,11 +23,9 @@ sealed class DialogueChoiceUIManager : Node
         Add(rerollQuestion).Clicked = OnSelectRemoveQuestion;
     }
 
-    public void FillChoices(List<IDialogueChoice> choices) => Show(choices, columns: 1, hasHint: false);
+    public void FillChoices(List<IDialogueChoice> choices) => Show(choices, hasHint: false);
 
-    /// <summary>Arranges the answers of a question in two rows.</summary>
-    public void FillQuestion(QuestionDialogueProvider question) =>
-        Show(question.GetChoices(), columns: question.GetChoiceCount() > 2 ? 2 : 1, question.IsRemoveable());
+    public void FillQuestion(QuestionDialogueProvider question) => Show(question.GetChoices(), question.IsRemoveable());
 
     public void HideChoice()
     {
@@ -36,15 +34,16 @@ sealed class DialogueChoiceUIManager : Node
 
     static void OnSelectRemoveQuestion() => DialogueEventBroadcaster.OnPerformAction(IQuestionHandler.Hint, default);
 
-    void Show(List<IDialogueChoice> choices, int columns, bool hasHint)
+    /// <summary>Four answers are arranged in two columns, because four rows would be too low for long texts.</summary>
+    void Show(List<IDialogueChoice> choices, bool hasHint)
     {
         if (choices.Count > Most) Log.Error("There are more choices than buttons");
-        var (height, step) = choices.Count < Most * columns ? (86, 104) : (76, 86);
-        float cell = (FullWidth + Space.Large) / columns;
+        int columns = choices.Count >= Most ? 2 : 1, rows = Math.Max(1, (choices.Count + columns - 1) / columns);
+        float height = Math.Min(MostHeight, (Top - Bottom) / rows - Gap), cell = (FullWidth + Gap) / columns;
         foreach (var (i, button) in listChoiceButtons.Index())
         {
-            (button.Size, button.On) = (new(cell - Space.Large, height), i < choices.Count);
-            button.Place = new((i % columns - (columns - 1) / 2f) * cell, Top - height / 2f - i / columns * step);
+            (button.Size, button.On) = (new(cell - Gap, height), i < choices.Count);
+            button.Place = new((i % columns - (columns - 1) / 2f) * cell, Top - height / 2 - i / columns * (height + Gap));
             if (button.On) button.FillChoice(choices[i]);
         }
         (rerollQuestion.On, rerollQuestion.Caption.Text) = (hasHint, Texts.General("quiz_hint"));

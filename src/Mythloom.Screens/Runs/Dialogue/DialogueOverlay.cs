@@ -13,14 +13,18 @@ namespace Mythloom.Screens.Dialogue;
 /// </summary>
 public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 {
-    const float Dimmed = .3f, DimmedInBattle = .62f;
+    const float Dimmed = .14f, DimmedInBattle = .62f;
 
     readonly Picture _dim = new(Colour.Ink) { Fill = true, Alpha = 0, Blocks = false };
     readonly StageProp _prop = new();
+    readonly StageCast _cast = new();
     readonly NormalDialogueUIContainer normalDialog = new();
     readonly NarratorDialogueUIContainer narratorDialogue = new();
     readonly CustomDiceDialogueUIContainer customDiceDialogue = new();
     readonly AdditionalSkillPreviewContainer _skills = new() { Place = new(-810, -368), Scale = new(.85f) };
+
+    /// <summary>Who stands beside the hero in the next line.</summary>
+    IReadOnlyList<int> _others = [];
 
     DialogueUIContainer? _currentContainer;
     bool _isLeaving;
@@ -33,18 +37,22 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         Name = "Dialogue";
         Fill = true;
         Blocks = false;
-        Add(_dim, _prop, normalDialog, narratorDialogue, customDiceDialogue, _skills);
+        Add(_dim, _prop, _cast, normalDialog, narratorDialogue, customDiceDialogue, _skills);
         Clicked = OnAdvance;
     }
 
     public bool IsShower { get; private set; }
+
+    public void SetCast(IReadOnlyList<int> actors) => _others = actors;
 
     public void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         bool isNarrator = dialogueType == DialogueType.Narrator;
         LineContainer container = isNarrator ? narratorDialogue : normalDialog;
         var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
-        Open(container, isNarrator ? StageProp.OfNarrator(actor!.keyLocalize) : null, () => container.Say(line, actor, talkingSide, isHided));
+        int? speaker = isNarrator ? null : Math.Max(actorID, StageCast.Hero);
+        var others = speaker > StageCast.Hero && !_others.Contains(actorID) ? [.. _others, actorID] : _others;
+        Open(container, _prop.OfLine(isNarrator ? actor!.keyLocalize : null, others.Count), () => container.Say(line, actor, _cast.Show(others, speaker, isHided)));
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>
@@ -149,8 +157,12 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     void SetStage(bool isTaken, Artwork? prop)
     {
         Blocks = isTaken;
-        if (!isTaken) _skills.OnHide();
-        _prop.Show(prop);
+        if (!isTaken)
+        {
+            _skills.OnHide();
+            _cast.Clear();
+        }
+        _prop.Show(prop, isAlone: _others.Count == 0);
         Dim(isTaken ? Dimmed : 0);
     }
 

@@ -8,13 +8,13 @@ using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Shows a line letter by letter on a light panel, with the answers below.</summary>
+/// <summary>Shows a line letter by letter on a light panel below the stage, with the answers under it.</summary>
 public abstract class LineContainer : DialogueUIContainer
 {
     /// <summary>Seconds for which a new line ignores clicks, so that the click that requested it does not also complete it.</summary>
     const double SKIP_TIME = .3;
 
-    const float LettersPerSecond = 60, LetterSize = 40, SmallestLetters = 26;
+    const float LettersPerSecond = 60, LetterSize = 36, SmallestLetters = 24, PaperY = 291, PaperRise = 40;
     const int LettersPerTick = 5;
 
     readonly LocalLabel textLine = new(Theme.Type.OnPaper with { Size = LetterSize }, new())
@@ -25,21 +25,20 @@ public abstract class LineContainer : DialogueUIContainer
     readonly Icon _more = new(MaterialIconKind.MenuDown, 64, Colour.Ember) { Name = "More", Anchor = Anchor.BottomRight, On = false };
     readonly DialogueChoiceUIManager _choicesManager = new();
 
+    static readonly Vector2 PaperSize = new(1300, 150);
+
     Tween? _lineTween;
     double _skippableFrom;
 
-    /// <param name="size">Size of the panel.</param>
     /// <param name="indent">Distance from the left edge to the text.</param>
-    protected LineContainer(Vector2 size, float indent)
+    protected LineContainer(float indent)
     {
-        Add(Paper = new Node { Size = size }, _choicesManager);
+        Add(Paper = new Node { Size = PaperSize, Place = new(0, PaperY) }, _choicesManager);
         Paper.Add(Sheet = new Node { Fill = true }, textLine, _more);
-        // Placed inside the panel, because there is no room for a card next to it.
-        var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine)).rectAnchor;
-        (tooltip.Anchor, tooltip.Place) = (Anchor.Bottom, new(0, -Space.Large));
+        Paper.Add(new LinkKeywordTooltipTrigger(textLine));
         textLine.Anchor = Anchor.Left;
         textLine.Place = new(indent, 0);
-        textLine.Size = size - new Vector2(indent + 56, 76);
+        textLine.Size = PaperSize - new Vector2(indent + 72, 20);
     }
 
     protected Node Paper { get; }
@@ -47,12 +46,15 @@ public abstract class LineContainer : DialogueUIContainer
     /// <summary>Parent of everything behind the text.</summary>
     protected Node Sheet { get; }
 
+    /// <param name="line">The text.</param>
     /// <param name="actor">Null for the hero.</param>
-    public void Say(LocalText line, ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided)
+    /// <param name="speakerX">Where the speaker stands, from the middle of the stage; null if he can't be seen.</param>
+    public void Say(LocalText line, ActorConfigRecord? actor, float? speakerX)
     {
         _lineTween?.Kill();
         _choicesManager.HideChoice();
-        Present(actor, side, isHided, () => Write(line));
+        Present(actor, speakerX);
+        Write(line);
     }
 
     public void OnSkipDialogueLine()
@@ -75,8 +77,16 @@ public abstract class LineContainer : DialogueUIContainer
 
     protected abstract IDialogueChoice DefaultChoice { get; }
 
-    /// <summary>Shows the speaker with an animation, unless he is already there.</summary>
-    protected abstract void Present(ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided, Action write);
+    /// <summary>Shows who speaks, with an animation if it is somebody else than before.</summary>
+    protected abstract void Present(ActorConfigRecord? actor, float? speakerX);
+
+    protected void RaisePaper()
+    {
+        Tweens.Kill(Paper);
+        (Paper.Place, Paper.Alpha) = (new(0, PaperY - PaperRise), 0);
+        Paper.TweenPlaceY(PaperY, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
+        Paper.TweenAlpha(1, Switching);
+    }
 
     protected override void OnUpdate()
     {

@@ -7,28 +7,27 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A line without a speaker, with the name and the icon of the event instead.</summary>
+/// <summary>A line without a speaker, with the icon of the event beside it. The name of the event hangs over the stage.</summary>
 public sealed class NarratorDialogueUIContainer : LineContainer
 {
-    const float SignSize = 140;
+    const float SignSize = 108, TitleY = 920;
 
-    readonly TitleRibbon headerText = new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
-    readonly Picture headerIcon = new() { Anchor = Anchor.Left, Place = new(Space.Huge, 0), Size = new(SignSize), Mode = PictureMode.Whole };
+    readonly TitleRibbon headerText = new(size: 44) { Place = new(0, TitleY) };
+    readonly Picture headerIcon = new() { Anchor = Anchor.Left, Place = new(Space.Wide, 0), Size = new(SignSize), Mode = PictureMode.Whole };
 
     ActorConfigRecord? _telling;
 
-    public NarratorDialogueUIContainer() : base(new(1300, 250), SignSize + 2 * Space.Huge)
+    public NarratorDialogueUIContainer() : base(SignSize + 2 * Space.Wide)
     {
-        Paper.Place = new(0, 812);
-        Sheet.Add(new Surface(static size => new PaperFace(size)), headerIcon, headerText);
+        Add(headerText);
+        Sheet.Add(new Surface(static size => new PaperFace(size)), headerIcon);
     }
 
     protected override IDialogueChoice DefaultChoice => FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
 
-    protected override void Present(ActorConfigRecord? actor, DialogueTalkingSide side, bool isHided, Action write)
+    protected override void Present(ActorConfigRecord? actor, float? speakerX)
     {
         if (_telling != actor) Unfold(actor!);
-        write();
     }
 
     protected override void OnEnabled() => Texts.Changed += WriteTitle;
@@ -45,10 +44,7 @@ public sealed class NarratorDialogueUIContainer : LineContainer
         _telling = actor;
         WriteTitle();
         headerIcon.Art = ResourceLoader.instance.GetEventIcon(actor.keyLocalize);
-        Tweens.Kill(Paper);
-        (Paper.Alpha, Paper.Scale) = (0, new(Timing.PanelScale));
-        Paper.TweenAlpha(1, Switching);
-        Paper.TweenScale(1, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
+        RaisePaper();
         AudioController.SPlayAudioCue(actor.keyLocalize == "campfire" ? "campfire" : "page_turn");
     }
 

@@ -19,7 +19,10 @@ public sealed class MerchantShopView : FadingView
     const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
 
     readonly BattleStage _boards;
-    readonly Figure _merchant = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(290, 390), Scale = new(1.1f) };
+    /// <summary>Stands behind the counter, which hides his feet.</summary>
+    readonly Figure _merchant = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(290, 330), Scale = new(1.02f) };
+
+    readonly MerchantGreeting _greeting = new() { Anchor = Anchor.BottomLeft, Place = new(38, 866) };
     readonly BuyArea buyArea = new() { Anchor = Anchor.BottomLeft, Place = new(50, 180) };
     readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 300) };
     readonly ServiceShopUIContainer removeCardService, attachGemService;
@@ -35,7 +38,7 @@ public sealed class MerchantShopView : FadingView
     {
         (_boards, openAudio) = (boards, "hand_bell");
         var stall = Add(new Node { Anchor = Anchor.Bottom, Size = new(1920, 1080) });
-        stall.Add(_merchant, buyArea, _shelf);
+        stall.Add(_merchant, buyArea, _greeting, _shelf);
         stall.Add(_leave = new TextButton("", icon: MaterialIconKind.ArrowLeft)
         {
             Name = "Leave shop", Anchor = Anchor.BottomLeft, Place = new(50, 44), Size = new(270, 82), Clicked = Leave,
@@ -66,6 +69,7 @@ public sealed class MerchantShopView : FadingView
     {
         _shop = new((IMerchantShopManager)param[0], (MerchantEventData)param[1]) { Changed = Refresh };
         _merchant.SetupGraphic(param[0] is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
+        _greeting.Say(((IMerchantShopManager)param[0]).Greeting);
         (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);

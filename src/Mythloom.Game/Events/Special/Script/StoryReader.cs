@@ -17,6 +17,9 @@ sealed partial class StoryReader(Action<string> complain)
     /// <summary>The first event of the story being read.</summary>
     SpecialEventDataSO _root = null!;
 
+    /// <summary>Who stands on the stage where the reader has arrived; null if the meeting has named nobody yet.</summary>
+    List<int>? _standing;
+
     /// <summary>The texts that were read, by table and key.</summary>
     public OrderedDictionary<(string Table, string Key), string> Entries { get; } = [];
 
@@ -32,7 +35,7 @@ sealed partial class StoryReader(Action<string> complain)
         return [.. _meetings.Values];
     }
 
-    [GeneratedRegex(@"^(?<who>\w+)(?<hidden> \(hidden\))?: *(?<text>.+)$")]
+    [GeneratedRegex(@"^(?<who>\w+)(?: \((?<with>[^)]*)\))?: *(?<text>.+)$")]
     private static partial Regex Speech();
 
     [GeneratedRegex(@"^(?<text>.+?)(?: *\[(?<conditions>[^\]]+)\])?$")]
@@ -62,6 +65,7 @@ sealed partial class StoryReader(Action<string> complain)
         meeting.Category = _root.Category;
         meeting.SetRootKey(_root.Key);
         foreach (var line in lines.TakeWhile(IsSetting)) Try(line, () => Set(meeting, line));
+        _standing = null;
         ReadDialogue(meeting.DialogueLines, new(lines.SkipWhile(IsSetting)));
         meeting.DialogueLines.finishAction.ForEach(meeting.AddDefaultAction);
         meeting.DialogueLines.finishAction.Clear();
@@ -122,7 +126,12 @@ sealed partial class StoryReader(Action<string> complain)
             ReadDialogue(goOn.NextDialogue, lines);
             return;
         }
-        foreach (var line in lines) Try(line, () => dialogue.Choices.Add(ReadAnswer(line)));
+        var standing = _standing;
+        foreach (var line in lines)
+        {
+            _standing = standing;
+            Try(line, () => dialogue.Choices.Add(ReadAnswer(line)));
+        }
     }
 
     SpecialEventBranchSO ReadAnswer(ScriptLine line)
@@ -136,19 +145,28 @@ sealed partial class StoryReader(Action<string> complain)
         return branch;
     }
 
-    List<SpecialEventDialogueLineData> ReadSpeech(Queue<ScriptLine> lines) => ReadWhile(lines, line => !line.IsAnswer && !line.IsAction, line =>
+    List<SpecialEventDialogueLineData> ReadSpeech(Queue<ScriptLine> lines)
+    {
+        var speech = ReadWhile(lines, line => !line.IsAnswer && !line.IsAction, ReadLine);
+        _standing = DialogueCast.Complete(speech, _standing);
+        return speech;
+    }
+
+    SpecialEventDialogueLineData ReadLine(ScriptLine line)
     {
         if (Speech().Match(line.Text) is not { Success: true, Groups: var parts }) throw new FormatException("a line reads \"speaker: text\"");
         RefuseChildren(line.Children);
         int actor = Actor(parts["who"].Value);
-        return new SpecialEventDialogueLineData
+        var (cast, isHidden) = DialogueCast.Read(parts["with"].Value);
+        return new()
         {
             actorId = actor,
-            IsHided = parts["hidden"].Success,
+            Cast = cast,
+            IsHided = isHidden,
             Side = actor > 0 ? DialogueTalkingSide.Right : DialogueTalkingSide.Left,
             dialogueLines = [Spoken(parts["text"].Value)],
         };
-    });
+    }
 
     List<T> ReadWhile<T>(Queue<ScriptLine> lines, Func<ScriptLine, bool> fits, Func<ScriptLine, T> read)
     {

@@ -8,21 +8,38 @@ namespace Mythloom.Screens.Widgets;
 /// <param name="PointsTo">The side of the speaker: -1 left, 1 right, 0 if there is none.</param>
 sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 {
-    const float Point = 98;
+    const float Point = 98, ShortPoint = 44, HalfWidth = 40, Overlap = 10;
+
+    /// <summary>Distance from the middle of the paper to a speaker above or below it, if there is one.</summary>
+    public float? SpeakerAbove { get; init; }
+
+    /// <inheritdoc cref="SpeakerAbove"/>
+    public float? SpeakerBelow { get; init; }
+
+    bool HasPoint => PointsTo != 0 || (SpeakerAbove ?? SpeakerBelow) is not null;
 
     protected override float Reach => Point + 60;
 
     public override void Paint(SKCanvas canvas)
     {
         using var plate = Outlines.Plate(Box, CornerRadius.Popup);
-        using var point = Outlines.Smooth([At(-10, -48), At(Point, -26), At(-10, 26)], [true, true, true]);
-        using var paper = PointsTo == 0 ? new(plate) : plate.Op(point, SKPathOp.Union);
+        using var point = Outlines.Smooth(CornersOfPoint(), [true, true, true]);
+        using var paper = HasPoint ? plate.Op(point, SKPathOp.Union) : new(plate);
         canvas.DrawShadow(paper, 34, 12, .7f);
         canvas.DrawGlow(paper, Colour.Lamp, 40, .6f);
         canvas.FillPath(paper, Brush.Ball(Middle.X, Middle.Y, Size.X * .69f, Colour.Glow.Mix(SKColors.White, .45f), Colour.Paper, Colour.PaperShade));
         canvas.DrawLinen(paper, .25f);
         canvas.DrawMetal(paper, Metals.Gold, 4);
     }
+
+    SKPoint[] CornersOfPoint()
+    {
+        if (SpeakerAbove is { } above) return Upright(above, Overlap, -ShortPoint);
+        if (SpeakerBelow is { } below) return Upright(below, Size.Y - Overlap, Size.Y + ShortPoint);
+        return [At(-10, -48), At(Point, -26), At(-10, 26)];
+    }
+
+    SKPoint[] Upright(float x, float foot, float tip) => [new(Middle.X + x - HalfWidth, foot), new(Middle.X + x, tip), new(Middle.X + x + HalfWidth, foot)];
 
     SKPoint At(float outward, float down) => new(Middle.X + PointsTo * (Middle.X + outward), Middle.Y + down);
 }
