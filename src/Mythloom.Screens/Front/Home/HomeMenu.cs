@@ -16,11 +16,9 @@ sealed class HomeMenu : Node
 {
     const float FlagRadius = 62, BarStep = 346;
 
-    static readonly LightBoxFace Poster = new(new(288, 378),
-        new Tableau(new(288, 378), "isles", .46f, 1, new("polyphemus", 192, 354, .46f, true), new("enkidu", 64, 360, .36f)), Metals.Gold, IsLit: true);
-
     readonly TextButton _play = new("", isCall: true) { Anchor = Anchor.Top, Place = new(0, -546), Size = new(308, 116), Clicked = OnClickSelectMode };
     readonly Tag freeSummonObject = new("", 18) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, 22) };
+    readonly HomePoster _poster = new() { Anchor = Anchor.Top, Place = new(0, -132), Clicked = OnClickSelectMode };
     readonly GateButton _achievements, _dailyQuests, _community;
 
     /// <param name="changeHero">Opens the selection of the displayed hero.</param>
@@ -94,6 +92,7 @@ sealed class HomeMenu : Node
     public void Refresh()
     {
         foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();
+        _poster.Refresh();
         (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free"));
         freeSummonObject.On = Gates.Summon.IsOpen && HasFreeTickets();
         (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
@@ -142,9 +141,7 @@ sealed class HomeMenu : Node
 
     Node PlayFlag()
     {
-        var poster = new Button { Anchor = Anchor.Top, Place = new(0, -132), Size = Poster.Size, ClickSound = "press", Clicked = OnClickSelectMode };
-        poster.Motion = new AdvanceButtonMotion(poster.Add(new Surface(static _ => Poster))) { scaleAmount = 1.02f };
         _play.Add(new Node { Anchor = Anchor.TopRight }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
-        return Flag(420, new(336, 765), new(0xFFA8303C), Metals.Gold).With(poster, _play);
+        return Flag(420, new(336, 765), new(0xFFA8303C), Metals.Gold).With(_poster, _play);
     }
 }

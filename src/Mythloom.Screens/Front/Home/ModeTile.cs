@@ -14,7 +14,7 @@ sealed class ModeTile : Button
     const double Waiting = .8;
 
     readonly Gate _gate;
-    readonly Tableau _picture;
+    readonly Func<Artwork> _picture;
     readonly TextStyle _style;
     readonly Surface _face;
     readonly LocalLabel _name;
@@ -23,17 +23,22 @@ sealed class ModeTile : Button
     readonly Sparks _sparks = new(18) { Fill = true };
 
     /// <param name="entry">Key of a general text; also the name of the node.</param>
-    public ModeTile(string entry, Gate gate, Tableau picture, float letterSize)
+    public ModeTile(string entry, Gate gate, Tableau picture, float letterSize) : this(entry, gate, picture.Size, () => picture, letterSize)
+    {
+    }
+
+    /// <param name="picture">Asked anew whenever the tile is shown.</param>
+    public ModeTile(string entry, Gate gate, Vector2 size, Func<Artwork> picture, float letterSize)
     {
         Name = entry;
         _gate = gate;
         _picture = picture;
-        Size = picture.Size;
+        Size = size;
         HoverSound = "hover";
         _style = Theme.Type.Carved(letterSize);
         float lineSize = Math.Max(19, letterSize * .42f);
         var body = Add(new Node { Fill = true });
-        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1 + 14 / picture.Size.Length() };
+        Motion = new AdvanceButtonMotion(body) { scaleAmount = 1 + 14 / size.Length() };
         body.Add(_face = new Surface(_ => Face(isLocked: true)));
         body.Add(_name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry))
         {
@@ -102,5 +107,5 @@ sealed class ModeTile : Button
         _face.Show(_ => Face(isLocked));
     }
 
-    LightBoxFace Face(bool isLocked) => new(_picture.Size, _picture, IsForemost ? Metals.Gold : Metals.Copper, IsForemost && !isLocked, isLocked);
+    LightBoxFace Face(bool isLocked) => new(Size, _picture(), IsForemost ? Metals.Gold : Metals.Copper, IsForemost && !isLocked, isLocked);
 }

@@ -15,7 +15,7 @@ public sealed class SelectGameModePopup : BasePopup
 
     const double Rising = .3, Fading = .125;
 
-    static readonly Vector2 Small = new(238, 394);
+    static readonly Vector2 Large = new(620, 820), Small = new(238, 394);
 
     readonly ModeTile[] gameModeButtons;
     readonly EndlessRecordBadge _endlessRecord = new();
@@ -24,11 +24,10 @@ public sealed class SelectGameModePopup : BasePopup
 
     public SelectGameModePopup()
     {
-        Tableau campaign = new(new(620, 820), "nail_shore", .8f, 180, new("nidhogg", 440, 628, .78f, true), new("enkidu", 116, 632, .56f));
         Tableau endless = new(new(1024, 390), "fjord", .5f, 133, new("atalanta", 370, 266, .46f), new("rider", 650, 266, .44f, true));
         gameModeButtons =
         [
-            new("campaign", Gates.Campaign, campaign, 62)
+            new("campaign", Gates.Campaign, Large, static () => PosterContent.OfCampaign(Large, 180).Picture, 62)
             {
                 Rest = new(-530, 0), IsForemost = true, HasRun = static () => GotoViewUltility.HasCampaignRun, Clicked = OnClickCampaign,
             },

@@ -11,6 +11,16 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>Texts and pictures of a campaign map.</summary>
 static class MapLook
 {
+    /// <summary>The last unlocked map.</summary>
+    public static ConfigCampaignMapRecord Newest
+    {
+        get
+        {
+            var maps = ConfigController.ConfigCampaignMap.Records;
+            return maps.TakeWhile(static map => map.Saved.state != MapState.Locked).LastOrDefault() ?? maps[0];
+        }
+    }
+
     extension(ConfigCampaignMapRecord map)
     {
         public string Name => LocalizeUtility.MapName(map.idMap);
@@ -32,10 +42,11 @@ static class MapLook
         public ConfigMonsterCollectionRecord Monsters => ConfigController.ConfigMonsterCollection.GetRecordByKeySearch(map.idMonsterCollection)!;
 
         /// <param name="foot">Height of the dark strip below the boss, for words.</param>
-        public Artwork Picture(Vector2 size, float foot = 0)
+        /// <param name="hero">Figure that faces the boss.</param>
+        public Artwork Picture(Vector2 size, float foot = 0, string? hero = null)
         {
             string? boss = map.Monsters.bossCollection is [var first, ..] ? CharacterInfoUIElement.FigureOf(first.id) : null;
-            return new MapArt(size, ResourceLoader.instance.GetCampaignMapBG(map.idMap), boss, foot);
+            return new MapArt(size, ResourceLoader.instance.GetCampaignMapBG(map.idMap), boss, foot, hero);
         }
     }
 }

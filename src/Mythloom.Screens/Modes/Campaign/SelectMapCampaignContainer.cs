@@ -98,5 +98,5 @@ public sealed class SelectMapCampaignContainer : Node
         nextButton.On = Math.Abs(x) > Width / 2 - HALF_ELEMENT_SIZE;
     }
 
-    void FindHighest() => _highestIndex = Math.Max(0, mapIDs.TakeWhile(map => map.Saved.state != MapState.Locked).Count() - 1);
+    void FindHighest() => _highestIndex = mapIDs.Index().First(static map => map.Item == MapLook.Newest).Index;
 }
