@@ -83,7 +83,7 @@ public sealed class ExpeditionScreenTests
         Gates.Modes.TryEnter();
         game.Stage.Run(2.5);
         game.Stage.Picture("expedition-tile");
-        Assert.NotEmpty(Seen<Badge>(Named<Node>("expedition")));
+        Assert.NotEmpty(Seen<NewsMark>(Named<Node>("expedition")));
         game.Stage.TapEach(1.5, "expedition");
 
         // The log of a trip that ended while the game was closed can be read without claiming or changing the run.

@@ -204,7 +204,7 @@ public sealed class GrowthTests : IDisposable
         Escape();
         Tap("Claim", "Reward 10", "Back");
         Assert.Equal((10, ViewIndex.SelectMapCampaignView), (Shards(Atalanta), View));
-        Assert.Equal(["Enhance"], Seen<RoundButton>().Where(button => Seen<Badge>(button).Any()).Select(button => button.Name));
+        Assert.Equal(["Enhance"], Seen<RoundButton>().Where(button => Seen<NewsMark>(button).Any()).Select(button => button.Name));
     }
 
     [Fact]

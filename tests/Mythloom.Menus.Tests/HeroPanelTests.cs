@@ -134,7 +134,7 @@ public sealed class HeroPanelTests : IDisposable
         DataInventoryAPI.AddShard(Isis, 10);
         Open();
         Tap("Hero 19");
-        Assert.Single(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
+        Assert.Single(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         foreach (var (errand, view) in new[]
             { ("Quests", ViewIndex.HeroQuestView), ("ChangeClasses", ViewIndex.EquippedClassInformationView), ("Enhance", ViewIndex.HeroEnhancementView) })
         {
@@ -152,7 +152,7 @@ public sealed class HeroPanelTests : IDisposable
         }
         Assert.Contains("Lv. 1", Words(Panel));
         Assert.Contains("78", Words(Panel));
-        Assert.Empty(Seen<Badge>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
+        Assert.Empty(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
     }
 
@@ -163,7 +163,7 @@ public sealed class HeroPanelTests : IDisposable
         Open();
         Tap("Skills");
         var skills = Seen<HeroSkillGroupContainer>().Single();
-        Assert.NotEmpty(Seen<Badge>(skills));
+        Assert.NotEmpty(Seen<NewsMark>(skills));
         int before = OwnedHeroes.Find(Atalanta)!.equippedSkillTreeDatas![0].EndPathId;
         Tap("SkillSlot 0");
         Tap("Raise");
@@ -171,7 +171,7 @@ public sealed class HeroPanelTests : IDisposable
         Tap("Learn");
         if (PopupController.instance.TopPopup != null) Player.Press(Key.Escape);
         Player.Run(1);
-        Assert.Empty(Seen<Badge>(skills));
+        Assert.Empty(Seen<NewsMark>(skills));
         Tap("Advised");
         Assert.NotEqual(before, OwnedHeroes.Find(Atalanta)!.equippedSkillTreeDatas![0].EndPathId);
     }

@@ -82,6 +82,7 @@ public sealed class HomeTests
         using var game = AtHome();
         game.BeginRun(hero: 18);
         LeaveRun();
+        Assert.Contains(Texts.General("stage_title", 1), InSight.Words(InSight.Named<Button>("Poster")));
         Tap(game, "Play", "Continue your run", "No", "No");
         Assert.True(GotoViewUltility.HasCampaignRun);
         Assert.Equal((ViewIndex.HomeView, PopupIndex.None), (View, Popup));

@@ -226,7 +226,7 @@ public sealed class QuestScreenTests
             if (Seen<Tabs>(page).SingleOrDefault() is not { } tabs) continue;
             game.Stage.TapEach(1, tabs[tabs.Count - 1]);
             game.Stage.Picture(page.GetType().Name + "-unreached");
-            Assert.Empty(Seen<Badge>(page));
+            Assert.Empty(Seen<NewsMark>(page));
         }
         Assert.Equal((120 + 240 + 45, 300), (Money(CurrencyType.Mileage), Money(CurrencyType.CardSpirit)));
 
@@ -314,7 +314,7 @@ public sealed class QuestScreenTests
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);
 
-    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button)!).Any();
+    static bool HasDot(string button) => Seen<NewsMark>(Named<Node>(button)!).Any();
 
     static void Claim(StartedGame game, Spot spot)
     {

@@ -283,7 +283,7 @@ public sealed class ShopScreenTests
 
     static MysteriousMerchantData Stock() => DataAPIController.GetData<MysteriousMerchantData>(DataPath.MYSTERIOUS_MERCHANT_DATA);
 
-    static bool HasDot(string button) => Seen<Badge>(Named<Node>(button, ViewController.instance.currentView)!).Any();
+    static bool HasDot(string button) => Seen<NewsMark>(Named<Node>(button, ViewController.instance.currentView)!).Any();
 
     static TextButton ButtonOf(string card) => Seen<TextButton>(Named<Node>(card)!).Single();
 

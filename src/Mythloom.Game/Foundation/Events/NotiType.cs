@@ -41,4 +41,7 @@ public enum NotiType
 
     /// <summary>Carries <see cref="MissionPassEventNotiData"/>.</summary>
     LimitedEventPassMissionNotiByMiniGame = 27,
+
+    /// <summary>Whether a reward waits in any running event. <see cref="LimitedEventNoti"/> also tells of events that are new.</summary>
+    LimitedEventClaimNoti = 28,
 }

@@ -98,6 +98,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
         if (HasEnded) return;
         Dispose(false);
         DataNotiTrigger.TriggerEventData(NotiType.LimitedEventNoti, false);
+        DataNotiTrigger.TriggerEventData(NotiType.LimitedEventClaimNoti, false);
         LimitedEventAPI.OnEventEnded(idEvent);
     }
 

@@ -53,6 +53,7 @@ public sealed class CardLibraryView : GrowthView
         ClaimClassCards();
         toggles.SetShown(CollectionTab, hasDecks);
         toggles.SetShown(CustomDeckManager.TabIndex, hasDecks);
+        toggles[CustomDeckManager.TabIndex].IsDotOfReward = false;
         toggles[CustomDeckManager.TabIndex].HasDot = CustomDeckManager.IsNew;
         foreach (var content in contents) content.On = content.Overlay.On = false;
         StartRoutine(SelectNextFrame(!hasDecks ? LibraryTab : param is [int tab, ..] ? Math.Clamp(tab, 0, contents.Length - 1) : CollectionTab));

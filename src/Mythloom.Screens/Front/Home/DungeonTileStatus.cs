@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Home;
 sealed class DungeonTileStatus : TileStatus
 {
     readonly Tag _keys = FootTag(MaterialIconKind.KeyVariant);
-    readonly Badge _dot = CornerDot();
+    readonly NewsMark _dot = CornerDot();
 
     public DungeonTileStatus() => Add(_keys, _dot);
 

@@ -12,7 +12,7 @@ sealed class ExpeditionTileStatus : TileStatus
     readonly TimerCountdown _countdown = FootLine(static style => new TimerCountdown(style));
 
     public ExpeditionTileStatus() =>
-        Add(_countdown, new Node { Anchor = Anchor.TopRight, Place = new(-12) }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
+        Add(_countdown, new Node { Anchor = Anchor.TopRight, Place = new(-12) }.With(NewsMark.Of(NotiType.AutomodeFinish)));
 
     protected override void OnEnabled()
     {

@@ -31,7 +31,8 @@ sealed class HomeMenu : Node
             NotiType.BeginnerBannerRewardNoti);
         GateButton shop = new("shop", Gates.Shop, MaterialIconKind.Store, FlagRadius, Caption.Below, new(0xFF35A88A),
             NotiType.GrowthPassRewardNoti, NotiType.DungeonPassNoti, NotiType.FreeSpiritNoti, NotiType.DungeonPackNoti, NotiType.IAPPackNoti);
-        GateButton events = new("event", Gates.Event, MaterialIconKind.PartyPopper, FlagRadius, Caption.Below, new(0xFFC8508C), NotiType.LimitedEventNoti);
+        GateButton events = new("event", Gates.Event, MaterialIconKind.PartyPopper, FlagRadius, Caption.Below, new(0xFFC8508C),
+            NotiType.LimitedEventNoti, NotiType.LimitedEventClaimNoti);
         summon.Body.Add(freeSummonObject);
         OnFlags = [heroes, summon, shop, events];
         Flags = [SmallFlag(710, new(0xFF27608C), heroes, summon), SmallFlag(130, new(0xFF6A3F96), shop, events), PlayFlag()];
@@ -141,7 +142,7 @@ sealed class HomeMenu : Node
 
     Node PlayFlag()
     {
-        _play.Add(new Node { Anchor = Anchor.TopRight }.With(new NotiObject([NotiType.AutomodeFinish]).With(new Badge())));
+        _play.Add(new Node { Anchor = Anchor.TopRight }.With(NewsMark.Of(NotiType.AutomodeFinish)));
         return Flag(420, new(336, 765), new(0xFFA8303C), Metals.Gold).With(_poster, _play);
     }
 }

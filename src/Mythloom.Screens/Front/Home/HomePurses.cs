@@ -21,7 +21,7 @@ sealed class HomePurses : Node
         _diamonds = AddPurse(CurrencyType.Diamonds);
         _energy = AddPurse(CurrencyType.Energy);
         _feathers = AddPurse(CurrencyType.PhoenixFeather);
-        _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(new NotiObject([NotiType.FreeDailyFeather]).With(new Badge())));
+        _feathers.Header.Add(new Node { Anchor = Anchor.TopRight, Place = new(4, -4) }.With(NewsMark.Of(NotiType.FreeDailyFeather)));
     }
 
     /// <summary>Reads the save and shows the counters one after the other.</summary>

@@ -26,7 +26,7 @@ public sealed class MainQuestUIElement : Node
     readonly TextButton _go, _claim;
     readonly DarkButton _shut;
     readonly RoundButton _fold;
-    readonly Badge notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-10, -10) };
+    readonly NewsMark notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-10, -10) };
     EventQuest? _quest;
     bool _isExpanding = true;
 

@@ -12,7 +12,7 @@ sealed class MirageTileStatus : TileStatus
     readonly MirageTimerCountdown _textMirageCountdown = FootLine(static style => new MirageTimerCountdown(style));
     readonly Tag _best = new(size: 22) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(76, -48) };
     readonly RatingSeal _seal = new(72) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(50, -48), Angle = 8 };
-    readonly Badge _dot = CornerDot();
+    readonly NewsMark _dot = CornerDot();
 
     public MirageTileStatus() => Add(_textMirageCountdown, _best, _seal, _dot);
 

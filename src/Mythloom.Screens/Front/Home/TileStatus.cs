@@ -19,7 +19,7 @@ abstract class TileStatus : Node
     /// <summary>A count below the mode's name, where it does not cover the picture.</summary>
     protected static Tag FootTag(MaterialIconKind icon) => new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
 
-    protected static Badge CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
+    protected static NewsMark CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
 
     /// <summary>A text line below the mode's name.</summary>
     protected static T FootLine<T>(Func<TextStyle, T> make) where T : Label

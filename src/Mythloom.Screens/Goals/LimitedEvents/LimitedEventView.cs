@@ -149,6 +149,7 @@ public sealed class LimitedEventView : BaseView
         int[] states = [.. _eventContainer.Select(static tab => tab.GetNotificationState())];
         foreach (var (i, state) in states.Index())
             (_tabs[i].HasDot, _newMarks[i].On) = (state == LimitedEventContainer.RewardWaits, state == LimitedEventContainer.IsNew);
+        DataNotiTrigger.TriggerEventData(NotiType.LimitedEventClaimNoti, Array.IndexOf(states, LimitedEventContainer.RewardWaits) >= 0);
         DataNotiTrigger.TriggerEventData(NotiType.LimitedEventNoti, Array.Exists(states, static state => state != LimitedEventContainer.NothingWaits));
     }
 

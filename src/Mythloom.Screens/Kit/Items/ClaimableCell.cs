@@ -10,7 +10,7 @@ public sealed class ClaimableCell : RewardCell
     const double Breath = .7;
 
     readonly Seal _tick = new(17, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
-    readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
+    readonly NewsMark _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6), On = false };
 
     public ClaimableCell(float side = 106) : base(side)
     {

@@ -24,7 +24,7 @@ public sealed class GachaView : BaseView
     readonly List<CustomResourceUIHeader> _resourceUIHeaders = [];
     readonly List<GachaBannerContainer> bannerContainers = [];
     readonly TimerCountdown timerCooldown = new(Theme.Type.Carved(30)) { Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -8), Wraps = false };
-    readonly Badge _giftDot = new() { Anchor = Anchor.TopRight };
+    readonly NewsMark _giftDot = new() { Anchor = Anchor.TopRight };
     GachaBannerContainer? _current;
     GachaViewData _viewData;
 

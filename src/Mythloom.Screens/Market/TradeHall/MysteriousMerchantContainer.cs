@@ -23,7 +23,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     readonly ScrollGrid<ShopItem> scroller;
     readonly Label txtTime = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Place = new(390, 0), Wraps = false };
     readonly TextButton _level = new("", icon: MaterialIconKind.Spider) { Name = "Merchant level", Anchor = Anchor.Left, Size = new(260, 64) };
-    readonly Badge enhanceableObj = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
+    readonly NewsMark enhanceableObj = new(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly RoundButton inventoryIcon = new(MaterialIconKind.BagPersonal, 32) { Name = "Storage", Anchor = Anchor.Left, Place = new(284, 0) };
     readonly PriceButton refreshButton = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     readonly FloatingCurrencyUI _flight = new();

@@ -50,7 +50,7 @@ public sealed class HeroEnhancementView : GrowthView
         Page.Add(_previous = Arrow(MaterialIconKind.ChevronLeft, -1), _next = Arrow(MaterialIconKind.ChevronRight, 1));
         Page.Add(_quests = new HeroPageButton(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
         {
-            Name = "HeroQuests", Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
+            Name = "HeroQuests", IsNoticeOfReward = true, Anchor = Anchor.Bottom, Place = new(HeroX - 350, 82), Clicked = OnClickMission,
         });
         Page.Add(_skins = new HeroPageButton(Texts.General("skins"), MaterialIconKind.TshirtCrew, Soul.Cursed.Key)
         {

@@ -22,7 +22,7 @@ public class HeroCollectionElement : Button
     readonly TitleRibbon _name = new("", 26) { MostWidth = 274, Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 8) };
     readonly StarRow _stars = new(12) { Anchor = Anchor.Bottom, Place = new(0, 38) };
     readonly Tag _level = new(size: 24) { Anchor = Anchor.TopLeft, Place = new(-8, 8) };
-    readonly Badge _dot = new() { Name = "Dot", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -8) };
+    readonly NewsMark _dot = new() { Name = "Dot", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-8, -8) };
     readonly Tag _unlock = new(Texts.General("ready_to_join"), 20, MaterialIconKind.LockOpenVariant);
     readonly Bar _progress = ShardBar(Colour.Flame), _full = ShardBar(Colour.Good);
     readonly Portrait _shardIcon = new(22) { Anchor = Anchor.BottomLeft, Place = new(0, 0) };
@@ -61,6 +61,7 @@ public class HeroCollectionElement : Button
         _lock.On = !data.isUnlocked && !canGrow;
         _unlock.On = data.isUnlockable;
         _arrow.On = data.isUnlocked && canGrow;
+        _dot.IsReward = data.isHavingRewardToClaim;
         _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
             && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
 

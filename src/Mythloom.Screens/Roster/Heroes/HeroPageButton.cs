@@ -10,7 +10,7 @@ sealed class HeroPageButton : RoundButton
 {
     const float Radius = 42;
 
-    readonly Badge _dot;
+    readonly NewsMark _dot;
 
     public HeroPageButton(string caption, MaterialIconKind sign, SKColor? dye, SKColor[]? metal = null) : base(sign, Radius, dye, metal)
     {
@@ -19,8 +19,11 @@ sealed class HeroPageButton : RoundButton
             Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(156, 45), Align = Anchor.Centre, Wraps = false,
             AutoSize = (Theme.Type.Smallest, 28), Catches = true,
         });
-        Add(_dot = new Badge { Place = new(32, 30), On = false });
+        Add(_dot = new NewsMark(isReward: false) { Place = new(32, 30), On = false });
     }
 
     public bool HasNotice { get => _dot.On; set => _dot.On = value; }
+
+    /// <summary>Whether the notice is of a reward that can be claimed.</summary>
+    public bool IsNoticeOfReward { set => _dot.IsReward = value; }
 }

@@ -21,6 +21,8 @@ sealed class HeroPageGroup : Node
 
     public bool HasNotice { set => _toggle.HasNotice = value; }
 
+    public bool IsNoticeOfReward { set => _toggle.IsNoticeOfReward = value; }
+
     public bool IsExpanded
     {
         get => _board.On;

@@ -65,7 +65,10 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         Add(_besideHero, warningTxt);
         var errands = _pageButtons = Add(new Row { Anchor = Anchor.Bottom, Place = new(Middle, 90), Spacing = 96 });
         errands.Add(_group);
-        errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key) { Name = "Quests", Clicked = OnClickMission });
+        errands.Add(questBtn = new(Texts.General("quests"), MaterialIconKind.ScriptText, Soul.Green.Key)
+        {
+            Name = "Quests", IsNoticeOfReward = true, Clicked = OnClickMission,
+        });
         errands.Add(enhanceBtn = new(Texts.General("enhance"), MaterialIconKind.ArrowUpBoldCircle, Colour.Earth.Farther(.1f))
         {
             Name = "Enhance", Clicked = OnClickEnhanceHero,
@@ -309,6 +312,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     void SetExpandButtonGroup(bool isCollapse)
     {
         _group.HasNotice = questBtn.HasNotice || enhanceBtn.HasNotice;
+        _group.IsNoticeOfReward = questBtn.HasNotice;
         if (_group.On == isCollapse) return;
         _group.On = isCollapse;
         var home = isCollapse ? _group.Buttons : _pageButtons;

@@ -22,7 +22,7 @@ sealed class PassiveViewContainer : Node
     readonly TitleRibbon levelTxt = new() { Anchor = Anchor.Bottom, Place = new(0, 38) };
     readonly ChoosePassiveElement[] choosePassiveElements;
     readonly TextButton rectResetBtn, rectEnhanceBtn;
-    readonly Badge notiEnhance = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
+    readonly NewsMark notiEnhance = new(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
 
     public PassiveViewContainer(TreeOfSoulsView parent)
     {

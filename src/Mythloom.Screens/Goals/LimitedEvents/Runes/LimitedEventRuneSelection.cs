@@ -19,7 +19,7 @@ sealed class LimitedEventRuneSelection : Button
         AutoSize = (Theme.Type.Smallest, 20),
     };
 
-    readonly Badge notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-22, -18) };
+    readonly NewsMark notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-22, -18) };
     readonly Seal _seal = new(20) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-22, -18) };
     Look? _look;
 

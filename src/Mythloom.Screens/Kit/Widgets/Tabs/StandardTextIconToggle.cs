@@ -14,7 +14,7 @@ public class StandardTextIconToggle : Toggle
     readonly Label txtTarget;
     readonly Icon? iconTarget;
     readonly Node _corner = new() { Anchor = Anchor.TopRight, Place = new(-30, -4) };
-    readonly Badge _dot = new() { On = false };
+    readonly NewsMark _dot = new() { On = false };
     readonly MaterialIconKind enableIcon, disableIcon;
 
     /// <param name="iconWhenOn">Replaces the icon while the tab is on.</param>
@@ -37,6 +37,10 @@ public class StandardTextIconToggle : Toggle
     public string Caption { get => txtTarget.Text; set => txtTarget.Text = value; }
     public bool HasDot { get => _dot.On; set => _dot.On = value; }
 
+    /// <summary>False if the dot tells of something new instead of a reward.</summary>
+    public bool IsDotOfReward { set => _dot.IsReward = value; }
+
+
     /// <summary>For a tab in a column.</summary>
     public bool IsPennant { get; init; }
 
@@ -51,7 +55,7 @@ public class StandardTextIconToggle : Toggle
     }
 
     /// <summary>Shows a dot while there is news on any of the topics.</summary>
-    public void FollowNews(params NotiType[] topics) => _corner.Add(new NotiObject(topics).With(new Badge()));
+    public void FollowNews(params NotiType[] topics) => _corner.Add(NewsMark.Of(topics));
 
     protected override void OnSwitched(bool isOn)
     {

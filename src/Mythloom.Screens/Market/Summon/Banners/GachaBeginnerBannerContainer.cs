@@ -96,7 +96,7 @@ public sealed class GachaBeginnerBannerContainer : GachaBannerContainer
         readonly int _milestone;
         readonly Surface _face;
         readonly Icon _sign = new(MaterialIconKind.TreasureChest, 54, Colour.Text) { Anchor = Anchor.Centre };
-        readonly Badge _dot = new() { Anchor = Anchor.TopRight };
+        readonly NewsMark _dot = new() { Anchor = Anchor.TopRight };
 
         public Treasure(int milestone)
         {

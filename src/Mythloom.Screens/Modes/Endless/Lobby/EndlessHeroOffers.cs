@@ -63,7 +63,7 @@ sealed class EndlessHeroOffers : Node
         _listening?.Dispose();
     }
 
-    static Node Dot(NotiType topic) => new NotiObject([topic]).With(new Badge());
+    static Node Dot(NotiType topic) => NewsMark.Of(topic);
 
     void RefreshHeroes() => parent.selectHeroUIContainer.RefreshHeroInfo();
 

@@ -20,7 +20,7 @@ public sealed class ClassSelectionUIElement : Button
         Place = new(0, -62), Size = new(ElementWidth - Space.Large, 56), Align = Anchor.Centre, Wraps = false, AutoSize = (20, 30),
     };
     readonly Label _role = new(Theme.Type.Note) { Place = new(0, -98), Wraps = false };
-    readonly Badge noti = new() { Anchor = Anchor.TopRight, Place = new(-12, -12) };
+    readonly NewsMark noti = new(isReward: false) { Anchor = Anchor.TopRight, Place = new(-12, -12) };
     readonly RoundButton _upgrade = new(MaterialIconKind.ArrowUpBold, 22, Colour.Good)
     {
         Name = "UpgradeShortcut", Anchor = Anchor.TopRight, Place = new(-10, -10),
