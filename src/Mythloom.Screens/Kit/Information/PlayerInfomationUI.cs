@@ -1,7 +1,9 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
@@ -21,6 +23,8 @@ public sealed class PlayerInfomationUI : Node
     readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
     readonly Label _quote = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
     readonly Label txtLevel = new(Theme.Type.Body with { Size = 28, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
+    readonly Node _levelPlate = new();
+    readonly LinkKeywordTooltipTrigger _levelMeaning = LinkKeywordTooltipTrigger.OpeningBelow();
     readonly StarRow starsUI = new(17);
     readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
     readonly Column _passives = new() { Spacing = Space.Medium, Align = Anchor.TopLeft };
@@ -36,7 +40,7 @@ public sealed class PlayerInfomationUI : Node
     {
         Fill = true;
         Put(icon, PortraitX, 184, Anchor.Centre);
-        Put(new Node { Size = new(112, 48) }.With(new Surface(static size => new ToastFace(size)), txtLevel), 296, 294, Anchor.Centre);
+        Add(_levelPlate.With(new Surface(static size => new ToastFace(size)), txtLevel, _levelMeaning));
         Put(_name, PortraitX, 362, Anchor.Centre);
         Put(starsUI, PortraitX, 412, Anchor.Centre);
         Put(classViews, PortraitX, 486, Anchor.Centre);
@@ -66,7 +70,7 @@ public sealed class PlayerInfomationUI : Node
         bool isEnemy = param.owner == TargetType.Enemy;
         icon.Picture = ResourceLoader.instance.GetIconCharacter(record.isNPC ? param.id : DataAPIController.GetEquippedSkinId(param.id));
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(param.id);
-        txtLevel.Text = Texts.General("level_short", Math.Max(0, (isEnemy ? param.levelEnhanceStat : param.levelEnhance) - 1));
+        ShowLevel(isEnemy ? param.levelEnhanceStat : param.levelEnhance, record.isNPC);
         starsUI.Show((int)record.tier);
         ShowClasses(param, isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
@@ -94,6 +98,16 @@ public sealed class PlayerInfomationUI : Node
     {
         Put(new Picture(Colour.Ink.Fade(.45f)) { Size = new(ColumnWidth, 50) }, x, y, Anchor.TopLeft);
         return Put(new HeroStatInfomation(ColumnWidth - 2 * Space.Small), x + Space.Small, y, Anchor.TopLeft);
+    }
+
+    /// <summary>The level of a monster counts something else than a hero's, so it is named and explained.</summary>
+    void ShowLevel(int level, bool isMonster)
+    {
+        string shown = isMonster ? Texts.General("endless_diff_enhanced", Math.Max(0, level - 1)) : CharacterEnhancementLevelText.Of(level);
+        (txtLevel.Text, _levelMeaning.On) = (shown, isMonster);
+        if (isMonster) _levelMeaning.InitData(TooltipData.Plain(shown, Texts.General("enemy_level_des")));
+        _levelPlate.Size = new(txtLevel.TextSize.X + 2 * Space.Large, 48);
+        Put(_levelPlate, isMonster ? PortraitX : 296, isMonster ? 312 : 294, Anchor.Centre);
     }
 
     void ShowClasses(PlayerInfomationPopupParam param, int[] classes)

@@ -56,7 +56,7 @@ public class HeroCollectionElement : Button
         bool isOther = CharacterID != data.record.id;
         (Data, Name) = (data, $"Hero {data.record.id}");
         ShowCard(data, canGrow, isOther);
-        (_level.Text, _favourite.On) = (data.isUnlocked ? Texts.General("level_short", data.level - 1) : "", data.isFavorite);
+        (_level.Text, _favourite.On) = (data.isUnlocked ? CharacterEnhancementLevelText.Of(data.level) : "", data.isFavorite);
         _level.On = data.isUnlocked;
         _lock.On = !data.isUnlocked && !canGrow;
         _unlock.On = data.isUnlockable;
@@ -95,7 +95,7 @@ public class HeroCollectionElement : Button
     protected void ShowPlain(HeroCollectionData data)
     {
         _favourite.On = _dot.On = _unlock.On = false;
-        _level.Text = data.isUnlocked ? $"+{data.level - 1}" : "";
+        _level.Text = data.isUnlocked ? CharacterEnhancementLevelText.Of(data.level) : "";
         _progress.Text = _full.Text = $"{data.shard}";
     }
 

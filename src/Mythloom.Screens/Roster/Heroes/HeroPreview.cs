@@ -53,7 +53,7 @@ sealed class HeroPreview : Node
     {
         heroNameTxt.Text = CharacterNameLocalizer.GetCharacterNameLocalized(record.id);
         heroStarGroup.Show((int)record.tier);
-        (levelTxt.Text, maxLevelTxt.Text) = ($"{Math.Max(level - 1, 0)}", $"/{GameConfig.instance.GetMaxEnhanceLevel((int)record.tier) - 1}");
+        (levelTxt.Text, maxLevelTxt.Text) = (CharacterEnhancementLevelText.Of(level), $"/{GameConfig.instance.GetMaxEnhanceLevel((int)record.tier) - 1}");
         (_favour.On, _unfavour.On) = (hero is { isFavorite: false }, hero is { isFavorite: true });
         elementalUIs.DestroyChildren();
         foreach (var resistance in record.lsResistanceData) elementalUIs.Add(new HeroResistanceUIElement()).Init(resistance);
@@ -72,7 +72,7 @@ sealed class HeroPreview : Node
     public void PlayUpgrade(int level)
     {
         skeletonGraphic.Play(PuppetAct.Attack);
-        string shown = $"{level - 1}";
+        string shown = CharacterEnhancementLevelText.Of(level);
         if (levelTxt.Text == shown) return;
         levelTxt.Text = shown;
         levelTxt.Pop(2.2f);

@@ -45,7 +45,8 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     readonly HeroPageGroup _group = new() { On = false };
     readonly Node _besideHero = new() { Anchor = Anchor.Top, Place = new(Middle + 262, -236), Size = default };
     readonly PriceButton _start;
-    readonly Button _lockedStart, _greyStart;
+    readonly DarkButton _lockedStart;
+    readonly Button _greyStart;
     HeroSelectionData _currentSelect;
     bool _isOnShow;
 
@@ -90,8 +91,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
         {
             Name = "Start", Clicked = OnSelectAdventure,
         }));
-        DarkButton locked = new(Texts.General("start_run"), MaterialIconKind.Lock, () => Texts.General(WhyLocked())) { Name = "LockedStart" };
-        _right.Add(_lockedStart = StartButton(locked));
+        _right.Add(_lockedStart = StartButton(new DarkButton("", MaterialIconKind.Lock, () => Texts.General(WhyLocked())) { Name = "LockedStart" }));
         _right.Add(_greyStart = StartButton(new DarkButton(Texts.General("start_run"), MaterialIconKind.AlertCircle)
         {
             Name = "GreyStart", Clicked = OnSelectAdventure,
@@ -295,6 +295,7 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     {
         var hero = _currentSelect;
         _lockedStart.On = !hero.CanGo;
+        _lockedStart.Caption.Text = Texts.General(hero.isUnlocked ? "start_not_in_tale" : "start_not_owned");
         GrayOutSelectButtons(_isOverweight ? 1 : 0);
         _start.Price.Init(Item.Free, parent.EntryCost, InventoryAddess.General);
         (questBtn.On, questBtn.HasNotice) = (hero.isUnlocked, hero.hasRewardToClaim);

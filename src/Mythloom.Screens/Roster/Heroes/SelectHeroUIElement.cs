@@ -10,10 +10,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Dark if he cannot be selected.</summary>
+/// <summary>The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Unlit if he cannot be selected, and without colours if the player does not own him.</summary>
 public sealed class SelectHeroUIElement : Button
 {
     public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
+
+    const float AbsentShade = .6f, AbsentText = .6f;
 
     const double BackgroundFade = .25;
 
@@ -66,13 +68,14 @@ public sealed class SelectHeroUIElement : Button
         Interactable = true;
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
         bool hasMarks = data.CanGo && !isBG;
-        lockObj.On = !data.CanGo;
+        lockObj.On = !data.isUnlocked;
         favoriteTagGO.On = hasMarks && data.isFavorite;
         clearedObj.On = hasMarks && HasCleared(map);
         autoModeFilter.On = data.CanGo;
         testBonus.On = false;
         tempEnhanceNoti.On = data.CanGo && LimitedEventAPI.CURRENT_EVENT.Values.Any(id => LimitedEventAPI.GetMainCharacter(id) == data.id);
-        txtEnhanceLevel.Text = hasMarks && showsLevel ? Texts.General("level_short", data.level - 1) : "";
+        txtEnhanceLevel.Text = data.isUnlocked && !isBG && showsLevel ? CharacterEnhancementLevelText.Of(data.level) : "";
+        txtEnhanceLevel.Alpha = data.CanGo ? 1 : AbsentText;
         _face.Show(Face);
         if (!isBG) return;
         Alpha = 0;
@@ -99,9 +102,11 @@ public sealed class SelectHeroUIElement : Button
 
     bool HasCleared(int map) => DataCampaignModeAPI.IsClearedBy(map, data.id);
 
-    HeadFace Face(Vector2 size) => new(size, _head, !data.CanGo, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
+    HeadFace Face(Vector2 size) => new(size, _head, !data.isUnlocked, data.isUnlocked && !data.isPlayable, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
 
-    sealed record HeadFace(Vector2 Size, Artwork? Head, bool IsDark, bool IsSelected, bool IsHovered) : Ornament(Size)
+    /// <param name="IsDark">For a hero the player does not own.</param>
+    /// <param name="IsAbsent">For an owned hero who cannot be selected for this run: he keeps his colours, but is unlit.</param>
+    sealed record HeadFace(Vector2 Size, Artwork? Head, bool IsDark, bool IsAbsent, bool IsSelected, bool IsHovered) : Ornament(Size)
     {
         protected override float Reach => 46;
 
@@ -118,14 +123,15 @@ public sealed class SelectHeroUIElement : Button
             if (IsSelected) canvas.DrawGlow(window, Colour.Lamp, 30, 1);
             PaintFilling(canvas, window, Head);
             if (IsDark) PaintLampOut(canvas, window);
-            canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
+            if (IsAbsent) canvas.FillPath(window, Colour.Night.Fade(AbsentShade));
+            canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark || IsAbsent ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
         }
 
         public override void Sketch(SKCanvas canvas, float alpha)
         {
             if (Head == null) return;
             using var window = Outlines.Plate(Box, CornerRadius.Button);
-            SketchWindow(canvas, window, IsDark ? Metals.Iron : Metals.Copper, alpha);
+            SketchWindow(canvas, window, IsDark || IsAbsent ? Metals.Iron : Metals.Copper, alpha);
         }
     }
 }

@@ -31,7 +31,7 @@ sealed class HeroIconElement : Button
     {
         int id = hero.record.id;
         bool canLend = DataAdditionalPassiveAPI.CanChoosePassiveOnHero(hero.level);
-        string level = hero.isUnlocked ? Texts.General("level_short", hero.level - 1) : "";
+        string level = hero.isUnlocked ? CharacterEnhancementLevelText.Of(hero.level) : "";
         heroIcon.Show(ResourceLoader.instance.GetIconCharacter(id), (int)hero.record.tier - 1, level);
         heroIcon.Name = $"Lender {id}";
         heroIcon.IsDark = !canLend;
