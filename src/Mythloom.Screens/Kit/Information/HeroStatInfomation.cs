@@ -36,6 +36,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     /// <summary>The value and the bonus as shown on screen.</summary>
     public string Reading => $"{txtStat.Text} {txtStatBonus.Text}".TrimEnd();
 
+    /// <summary>Whether the value shown on screen is zero.</summary>
+    public bool IsZero => Reading is "0" or "0%";
+
     /// <summary>Highlighted because the value is well above the usual.</summary>
     public bool IsLit { get; private set; }
 

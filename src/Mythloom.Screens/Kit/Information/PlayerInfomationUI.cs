@@ -15,6 +15,12 @@ public sealed class PlayerInfomationUI : Node
 
     const float PortraitX = 192, Left = 44, Middle = 426, Right = 996, LineStep = 58, TileWidth = 320;
 
+    /// <summary>Distances from the upper edge: of the first heading, and of the attack stats below the passives and the passives below them.</summary>
+    const float Top = 72, PassivesHeight = 526, BelowAttack = 316;
+
+    /// <summary>Opacity of what a monster does not have.</summary>
+    const float Faint = .45f;
+
     static readonly StatType[] Attack = [StatType.PhysicalPower, StatType.MagicalPower, StatType.ElementalPower];
     static readonly StatType[] Defence = [StatType.MaxHP, StatType.AmplifyHealing, StatType.AmplifyBlock];
     static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
@@ -23,7 +29,7 @@ public sealed class PlayerInfomationUI : Node
     readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
     readonly Label _quote = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
     readonly Label txtLevel = new(Theme.Type.Body with { Size = 28, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
-    readonly Node _levelPlate = new();
+    readonly Node _levelPlate = new(), _attack = new() { Size = default };
     readonly LinkKeywordTooltipTrigger _levelMeaning = LinkKeywordTooltipTrigger.OpeningBelow();
     readonly StarRow starsUI = new(17);
     readonly Row classViews = new() { Spacing = Space.Medium }, elementalUIs = new() { Spacing = Space.Large };
@@ -47,10 +53,11 @@ public sealed class PlayerInfomationUI : Node
         Put(_quote, PortraitX, 462, Anchor.Top);
         Add(_passives);
         Put(skillContainer, Middle, 48, Anchor.TopLeft);
-        Put(Head("sheet_attack"), Middle, 526, Anchor.Left);
-        attackStats = [.. Attack.Select((_, i) => Line(Middle, 562 + i * LineStep))];
+        Add(_attack);
+        Put(Head("sheet_attack"), 0, 0, Anchor.Left, _attack);
+        attackStats = [.. Attack.Select((_, i) => Line(0, 36 + i * LineStep, _attack))];
         Put(formPassiveContainer.With(iconForm, _formName, formSkillElements), Middle, 780, Anchor.Left);
-        Put(Head("sheet_defence"), Right, 72, Anchor.Left);
+        Put(Head("sheet_defence"), Right, Top, Anchor.Left);
         Put(elementalUIs, Right + ColumnWidth, 72, Anchor.Right);
         defensStats = [.. Enumerable.Range(0, 10).Select(i => Line(Right, 108 + i * LineStep + (i > 3 ? 20 : 0) + (i > 7 ? 20 : 0)))];
     }
@@ -86,18 +93,19 @@ public sealed class PlayerInfomationUI : Node
 
     static LocalLabel Head(string entry) => new(Theme.Type.Heading, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
 
-    T Put<T>(T part, float x, float y, Anchor pivot) where T : Node
+    /// <param name="section">The node that contains the part, by default the sheet itself.</param>
+    T Put<T>(T part, float x, float y, Anchor pivot, Node? section = null) where T : Node
     {
         part.Anchor = Anchor.TopLeft;
         part.Pivot = pivot;
         part.Place = new(x, -y);
-        return part.Parent == this ? part : Add(part);
+        return part.Parent is null ? (section ?? this).Add(part) : part;
     }
 
-    HeroStatInfomation Line(float x, float y)
+    HeroStatInfomation Line(float x, float y, Node? section = null)
     {
-        Put(new Picture(Colour.Ink.Fade(.45f)) { Size = new(ColumnWidth, 50) }, x, y, Anchor.TopLeft);
-        return Put(new HeroStatInfomation(ColumnWidth - 2 * Space.Small), x + Space.Small, y, Anchor.TopLeft);
+        Put(new Picture(Colour.Ink.Fade(.45f)) { Size = new(ColumnWidth, 50) }, x, y, Anchor.TopLeft, section);
+        return Put(new HeroStatInfomation(ColumnWidth - 2 * Space.Small), x + Space.Small, y, Anchor.TopLeft, section);
     }
 
     /// <summary>The level of a monster counts something else than a hero's, so it is named and explained.</summary>
@@ -107,7 +115,7 @@ public sealed class PlayerInfomationUI : Node
         (txtLevel.Text, _levelMeaning.On) = (shown, isMonster);
         if (isMonster) _levelMeaning.InitData(TooltipData.Plain(shown, Texts.General("enemy_level_des")));
         _levelPlate.Size = new(txtLevel.TextSize.X + 2 * Space.Large, 48);
-        Put(_levelPlate, isMonster ? PortraitX : 296, isMonster ? 312 : 294, Anchor.Centre);
+        Put(_levelPlate, isMonster ? PortraitX : 296, isMonster ? 304 : 294, Anchor.Centre);
     }
 
     void ShowClasses(PlayerInfomationPopupParam param, int[] classes)
@@ -129,13 +137,17 @@ public sealed class PlayerInfomationUI : Node
         foreach (var passive in passives) formSkillElements.Add(new HeroSkillInfomation(30)).Init(passive.id, 0, 0, disableEmptySkillComponent: false);
     }
 
-    /// <summary>A character without skills leaves room to show the descriptions of its passives.</summary>
+    /// <summary>A character without skills leaves room to show the descriptions of its passives. If it has none, the attack stats move up.</summary>
     void ShowPassives(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
     {
         bool isWide = !skillContainer.On;
-        Put(_passives, isWide ? Middle : Left, isWide ? 48 : classViews.Children.Count > 0 ? 548 : 470, Anchor.TopLeft).DestroyChildren();
-        _passives.Add(Head("passives"));
         var added = param.lsAddedPassive;
+        bool isEmpty = added.Count + record.lsPassiveData.Count == 0, leadsAttack = !isWide || !isEmpty;
+        Put(_attack, Middle, leadsAttack ? PassivesHeight : Top, Anchor.TopLeft);
+        float y = !isWide ? classViews.Children.Count > 0 ? 548 : 470 : isEmpty ? BelowAttack : 48;
+        Put(_passives, isWide ? Middle : Left, y, Anchor.TopLeft).DestroyChildren();
+        _passives.Alpha = isEmpty ? Faint : 1;
+        _passives.Add(Head("passives"));
         foreach (int id in added) _passives.Add(new PassiveTile(id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked: true, 0));
         foreach (var (i, passive) in record.lsPassiveData.Index())
         {
@@ -143,7 +155,7 @@ public sealed class PlayerInfomationUI : Node
             bool isUnlocked = param.levelEnhance < 0 || (isHero ? param.levelEnhance >= passive.unlockLevel : added.Count + i < param.levelEnhance);
             _passives.Add(new PassiveTile(passive.id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked, passive.unlockLevel));
         }
-        if (_passives.Children.Count == 1)
+        if (isEmpty)
             _passives.Add(new Label(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("no_passives")) { Wraps = false });
     }
 
@@ -159,6 +171,7 @@ public sealed class PlayerInfomationUI : Node
             line.InitResistanceInCombat(element, param.resistanceStat[(int)element], param.resistanceCapStat[(int)element]);
         foreach (var (i, type) in HeroStats.Armour.Index())
             defensStats[8 + i].InitResistanceStat(type, Base(type), Now(type), param.resistanceCapStat[i], false);
+        foreach (var line in attackStats.Concat(defensStats)) line.Alpha = record.isNPC && line.IsZero ? Faint : 1;
         elementalUIs.DestroyChildren();
         foreach (var resistance in record.lsResistanceData) elementalUIs.Add(new HeroResistanceUIElement()).Init(resistance);
     }
