@@ -285,9 +285,9 @@ public sealed class EndlessLobbyTests : IDisposable
             Assert.Equal(Hero, Seen<SelectHeroCampaignContainer>().Single().idCharacter);
             Tap("enhance_trial", "Take");
             Look("prepare-endless-trial");
-            Assert.Contains("Lv. 11", Words(Named<Node>($"Hero {Hero}")!));
+            Assert.Contains("+11", Words(Named<Node>($"Hero {Hero}")!));
             RunOut(DataPath.TEMP_ENHANCE_FINISH_TIME);
-            Assert.Contains("Lv. 0", Words(Named<Node>($"Hero {Hero}")!));
+            Assert.Contains("+0", Words(Named<Node>($"Hero {Hero}")!));
         }
         finally
         {

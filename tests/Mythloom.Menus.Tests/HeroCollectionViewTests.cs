@@ -27,9 +27,9 @@ public sealed class HeroCollectionViewTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData(0, "Isis Lv. 0 0/10")]
-    [InlineData(27, "Isis Lv. 2 2/20")]
-    [InlineData(99999, "Isis Lv. 29 Highest level")]
+    [InlineData(0, "Isis +0 0/10")]
+    [InlineData(27, "Isis +2 2/20")]
+    [InlineData(99999, "Isis +29 Highest level")]
     public void One_click_spends_all_shards_also_when_it_only_wins_a_hero(int shardsOfIsis, string isis)
     {
         DataInventoryAPI.AddShard(Anansi, 30);
@@ -40,7 +40,7 @@ public sealed class HeroCollectionViewTests : IDisposable
 
         Tap("EnhanceAll");
         Assert.Contains(isis, Cards);
-        Assert.Contains("Anansi Lv. 0 0/10", Cards);
+        Assert.Contains("Anansi +0 0/10", Cards);
         Player.Tap("NothingToEnhance");
         Assert.Equal([Texts.General("nobody_to_enhance")], Words(Seen<ToastPanel>().Single()));
         Assert.Empty(_game.Complaints);
@@ -55,7 +55,7 @@ public sealed class HeroCollectionViewTests : IDisposable
         Tap("Favour");
         Tap("GrowHero");
         Tap("Back");
-        Assert.Equal(["Enkidu Lv. 1 2/15", "Atalanta Lv. 0 0/10", "Isis Lv. 0 0/10", "Odin 0/30"], Cards.Take(4));
+        Assert.Equal(["Enkidu +1 2/15", "Atalanta +0 0/10", "Isis +0 0/10", "Odin 0/30"], Cards.Take(4));
         Player.Picture("heroes");
 
         Tap("Hero 19");

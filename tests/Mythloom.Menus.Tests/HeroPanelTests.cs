@@ -150,7 +150,7 @@ public sealed class HeroPanelTests : IDisposable
             Player.Run(1);
             Assert.Equal(Isis, Panel.idCharacter);
         }
-        Assert.Contains("Lv. 1", Words(Panel));
+        Assert.Contains("+1", Words(Panel));
         Assert.Contains("78", Words(Panel));
         Assert.Empty(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);

@@ -42,7 +42,7 @@ public sealed class CardLibraryView : GrowthView
         PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
             classes, () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null)))
         {
-            Title = "class_cards_granted",
+            Title = "class_cards_granted", Explanation = "class_cards_granted_des",
         });
     }
 

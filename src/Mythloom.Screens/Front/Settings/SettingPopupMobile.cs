@@ -145,7 +145,7 @@ public sealed class SettingPopupMobile : PanelPopup
     {
         if (_param.parent is not { } mode) return;
         // Only a run that is left for the main menu waits there; a puzzle begins again, and a mirage is over.
-        Ask(mode.OnExitToMainMenu, _param.keyOptional == "return_to_main_menu" ? ("notice", "quit_game_des") : null);
+        Ask(mode.OnExitToMainMenu, _param.keyOptional == "return_to_main_menu" ? ("leave_run", "leave_run_des") : null);
     }
 
     protected override void Release() => _param = SettingPopupParam.PopupSettingMenu();

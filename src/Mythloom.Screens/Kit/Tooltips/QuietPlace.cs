@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;
 
@@ -43,12 +44,13 @@ public static class QuietPlace
         foreach (var node in branch.Children)
         {
             if (!node.On || node.Alpha < .1f || node == panel) continue;
-            if (node is Label { Text.Length: > 0 } || node is IHoverHandler or IClickHandler && node.Catches)
+            bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 };
+            if (isText || node is IHoverHandler or IClickHandler && node.Catches)
             {
                 var (low, _, high, _) = node.ScreenCorners;
                 (low, high) = (Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high));
                 var size = high - low;
-                bool isSmall = node is Label || Math.Max(size.X, size.Y) < SignSide;
+                bool isSmall = isText || Math.Max(size.X, size.Y) < SignSide;
                 if (size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y) parts.Add((low, high, isSmall ? SmallWeight : 1));
             }
             Collect(node, panel, parts);

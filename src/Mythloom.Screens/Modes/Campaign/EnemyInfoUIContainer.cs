@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>Portraits of the possible enemies with tooltips. The strongest come first and are larger.</summary>
 public sealed class EnemyInfoUIContainer : Node
 {
-    const float BossSize = 130, EliteSize = 110, NormalSize = 90, Gap = 14;
+    const float BossSize = 106, EliteSize = 94, NormalSize = 80, Gap = 14;
 
     readonly Row container = new() { Anchor = Anchor.Left, Align = Anchor.Left, Spacing = Gap };
     readonly MonsterInfomationContainer _details = new();

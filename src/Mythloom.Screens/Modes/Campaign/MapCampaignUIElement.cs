@@ -23,9 +23,9 @@ public sealed class MapCampaignUIElement : Button
     readonly SelectMapCampaignContainer parent;
     readonly ConfigCampaignMapRecord data;
     readonly Surface bg, shadow;
-    readonly Node arrow, progressContainer;
-    readonly Label txtTitle, progressTxt;
-    readonly Tag _advice;
+    readonly Node arrow;
+    readonly Label txtTitle;
+    readonly Tag _advice, progressTxt;
     readonly Seal _lock;
     readonly Sparks _sparks;
     Tween? _opening;
@@ -46,9 +46,7 @@ public sealed class MapCampaignUIElement : Button
             Place = new(0, 132 - CardSize.Y / 2), Size = new(430, 60), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, NameSize),
         });
         mainRect.Add(_advice = new Tag(size: 22, icon: MaterialIconKind.ArrowUpCircle) { Place = new(0, Foot + 4 - CardSize.Y / 2) });
-        mainRect.Add(progressContainer = new Node { Anchor = Anchor.Bottom, Place = new(0, 32), Size = new(148, 60) });
-        progressContainer.Add(new Surface(static size => new TagFace(size)));
-        progressContainer.Add(progressTxt = new Label(Theme.Type.Body with { Size = 36, Weight = FontWeight.ExtraBold }) { Wraps = false });
+        mainRect.Add(progressTxt = new Tag(size: 26) { Anchor = Anchor.Bottom, Place = new(0, 36) });
         mainRect.Add(_lock = new Seal(58, SealKind.Locked), _sparks = new Sparks(26) { Place = LockPlace, Size = new(760) });
         mainRect.Add(new RoundButton(MaterialIconKind.InformationVariant, 28)
         {
@@ -76,14 +74,14 @@ public sealed class MapCampaignUIElement : Button
         int percent = (int)MathF.Floor(saved.progress * 100);
         (txtTitle.Text, txtTitle.Colour) = (data.Name, IsUnlocked ? data.NameColour : Colour.Muted);
         (_advice.Text, _advice.On) = (data.Advice, data.Advice.Length > 0);
-        (progressTxt.Text, progressTxt.Colour) = ($"{percent}%", percent >= 100 ? Colour.Good : Colour.Text);
+        (progressTxt.Text, progressTxt.TextColour) = (Texts.CampaignMode("map_progress", percent), percent >= 100 ? Colour.Good : Colour.Text);
         bg.On = IsUnlocked;
-        progressContainer.On = IsUnlocked;
+        progressTxt.On = IsUnlocked;
         shadow.On = !IsUnlocked;
         _lock.On = !IsUnlocked;
         arrow.On = isHighestChapter;
         shadow.Alpha = 1;
-        progressContainer.Alpha = 1;
+        progressTxt.Alpha = 1;
         arrow.Alpha = 1;
         _lock.Alpha = 1;
         _lock.Scale = Vector2.One;
@@ -96,7 +94,7 @@ public sealed class MapCampaignUIElement : Button
     {
         shadow.On = true;
         _lock.On = true;
-        progressContainer.Alpha = 0;
+        progressTxt.Alpha = 0;
         arrow.Alpha = 0;
         txtTitle.Colour = Colour.Muted;
         _opening = new Sequence(this).Interval(delay).Then(_lock.Shake(new(9, 3), ShakeSeconds, jolts: 14))
@@ -107,7 +105,7 @@ public sealed class MapCampaignUIElement : Button
                 txtTitle.Colour = data.NameColour;
             })
             .Then(shadow.TweenAlpha(0, LightingSeconds)).Together(_lock.TweenScale(1.8f, LightingSeconds / 2)).Together(_lock.TweenAlpha(0, LightingSeconds / 2))
-            .Together(progressContainer.TweenAlpha(1, LightingSeconds)).Together(arrow.TweenAlpha(1, LightingSeconds))
+            .Together(progressTxt.TweenAlpha(1, LightingSeconds)).Together(arrow.TweenAlpha(1, LightingSeconds))
             .OnCompleted(() => (shadow.On, _lock.On) = (false, false));
     }
 

@@ -12,7 +12,10 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>The details of a map: quests on one tab, enemies and cards on the other, and the rewards for points below.</summary>
 public sealed class MapInfo : Node
 {
-    const float PageWidth = 795, CardSide = 98, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
+    const float PageWidth = 795, CardSide = 86, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
+
+    /// <summary>Of the page with enemies and cards: room for a heading, and distance of the cards' heading from the upper edge.</summary>
+    const float HeadHeight = 34, CardsTop = 158;
 
     /// <summary>The ribbon has the hue of the map, but dark enough for light text.</summary>
     const float RibbonSaturation = 68, RibbonLightness = 36;
@@ -29,7 +32,7 @@ public sealed class MapInfo : Node
     readonly Node mapBG, enemyAndCardContainer, mask;
     readonly MapQuestListInfoUIContainer questListUIContainer;
     readonly EnemyInfoUIContainer enemyInfoUIContainer;
-    readonly Grid cardInfoUIContainer = new(new(CardSide)) { Columns = CardsInRow, Spacing = new(39, 16), Padding = new(Space.Small) };
+    readonly Grid cardInfoUIContainer = new(new(CardSide)) { Columns = CardsInRow, Spacing = new(53, 12), Padding = new(Space.Small) };
     readonly ScrollArea _cards;
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
@@ -51,10 +54,12 @@ public sealed class MapInfo : Node
         board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
         board.Add(questListUIContainer = new(PageWidth, 76));
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
-        enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, 4) });
+        enemyAndCardContainer.Add(Head("island_foes", 0), Head("island_cards", CardsTop));
+        enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, -HeadHeight) });
         enemyAndCardContainer.Add(_cards = new(cardInfoUIContainer)
         {
-            Anchor = Anchor.Bottom, Place = new(0, -22), Size = new(PageWidth + Space.Small, 2 * CardSide + 32), Horizontal = false, Vertical = true,
+            Anchor = Anchor.Top, Place = new(0, -CardsTop - HeadHeight), Size = new(PageWidth + Space.Small, 2 * CardSide + 28),
+            Horizontal = false, Vertical = true,
         });
         board.Add(btnMapInfo = PageButton(MaterialIconKind.Skull, OnClickMapInfo), btnQuestList = PageButton(MaterialIconKind.ScriptText, OnClickQuestList));
         board.Add(rewardUIContainer = new PointsRoad(1010) { Place = new(45, -274) });
@@ -98,6 +103,11 @@ public sealed class MapInfo : Node
 
     static TextButton PageButton(MaterialIconKind icon, Action turn) =>
         new("", icon: icon) { Size = new(PictureSize.X, 60), Place = new(-418, -82), ClickSound = "tab", Clicked = turn };
+
+    static LocalLabel Head(string entry, float fromTop) => new(Theme.Type.Label, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry))
+    {
+        Anchor = Anchor.TopLeft, Place = new(Space.Small, -fromTop), Wraps = false,
+    };
 
     void Open(int id, bool isUnlocked, Node page)
     {

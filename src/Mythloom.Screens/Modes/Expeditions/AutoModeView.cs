@@ -138,7 +138,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         var data = AutoModeDataAPI.Data;
         _selection.Setup();
         _note.On = data.runs.Count == 0 && _selection.HasAnyone;
-        float foot = _note.On ? ButtonRoom + ExpeditionNote.NoteHeight : ButtonRoom;
+        float foot = _note.On ? ButtonRoom + ExpeditionNote.NoteHeight + Space.Medium : ButtonRoom;
         (_selection.SizeOffset, _selection.Place) = (new(-Space.Huge, -foot - Space.Wide), new(Space.Small, (foot - Space.Wide) / 2));
         _container.Setup(data.runs, data.currentAvailableSlot, data.bonusSlot);
         _autoFill.On = _selection.HasAnyoneToSend && data.runs.Count < AutoModeDataAPI.SlotCount;

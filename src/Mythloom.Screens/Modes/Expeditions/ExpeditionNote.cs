@@ -8,7 +8,10 @@ namespace Mythloom.Screens.Expeditions;
 /// <summary>Explains what an expedition brings, while nobody is on the way.</summary>
 sealed class ExpeditionNote : Node
 {
-    public const float NoteHeight = 262;
+    public const float NoteHeight = 290;
+
+    /// <summary>Room below the line that separates the note from the list.</summary>
+    const float Head = 20;
 
     const float Side = 84;
 
@@ -17,9 +20,13 @@ sealed class ExpeditionNote : Node
     public ExpeditionNote()
     {
         (Height, Blocks) = (NoteHeight, false);
-        var finds = new Row { Anchor = Anchor.Top, Place = new(0, -48), Spacing = Space.Large };
+        var finds = new Row { Anchor = Anchor.Top, Place = new(0, -Head - 48), Spacing = Space.Large };
         foreach (var find in Finds) finds.Add(new RewardCell(Side)).Init(find, isShowAmount: false);
-        Add(new LocalLabel(Theme.Type.Label, new(GameConfig.GENERAL_LOCALIZE_TABLE, "expedition_brings")) { Anchor = Anchor.Top, Wraps = false }, finds);
+        Add(new Picture(Colour.Brass.Fade(.4f)) { AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, Height = 2 });
+        Add(finds, new LocalLabel(Theme.Type.Label, new(GameConfig.GENERAL_LOCALIZE_TABLE, "expedition_brings"))
+        {
+            Anchor = Anchor.Top, Place = new(0, -Head), Wraps = false,
+        });
         Add(new LocalLabel(Theme.Type.Body with { Size = 22 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, "expedition_about"))
         {
             AnchorMin = Anchor.BottomLeft, AnchorMax = Anchor.BottomRight, Pivot = Anchor.Bottom, Height = 112, Align = Anchor.Centre,

@@ -3,15 +3,15 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A title on a ribbon whose length fits the text. A text that is too long for the available width is scaled down.</summary>
-public class TitleRibbon : Node
+/// <summary>A title on a ribbon.</summary>
+public class TitleRibbon : FittedPlate
 {
-    const float Margins = 92, LeastScale = .5f;
+    const float Margins = 92;
 
     readonly Label _title;
     readonly Surface _band;
 
-    public TitleRibbon(string text = "", float size = 36)
+    public TitleRibbon(string text = "", float size = 36) : base(Margins)
     {
         Blocks = false;
         Height = size * 1.83f;
@@ -19,16 +19,6 @@ public class TitleRibbon : Node
         Add(_title = new Label(Theme.Type.Carved(size, Colour.Text)) { Anchor = Anchor.Centre, Wraps = false });
         Text = text;
     }
-
-    public float MostWidth
-    {
-        get;
-        set
-        {
-            field = value;
-            Fit();
-        }
-    } = float.PositiveInfinity;
 
     public string Text
     {
@@ -40,13 +30,11 @@ public class TitleRibbon : Node
         }
     }
 
+    protected override Node Words => _title;
+
+    protected override float WordsWidth => _title.TextSize.X;
+
     public void Dye(SKColor dye) => _band.Show(size => new RibbonFace(size, dye));
 
     protected override void OnLanguageChanged() => Fit();
-
-    void Fit()
-    {
-        float needed = _title.TextSize.X, width = Math.Clamp(MostWidth - Margins, needed * LeastScale, needed);
-        (_title.Scale, Width) = (new(needed > 0 ? width / needed : 1), width + Margins);
-    }
 }

@@ -1,15 +1,16 @@
 using Material.Icons;
 using Mythloom.Screens.Theme;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A word on a dark background, readable on any picture.</summary>
-public class Tag : Node
+public class Tag : FittedPlate
 {
     readonly Label _text;
     readonly Row _row;
 
-    public Tag(string text = "", float size = 20, MaterialIconKind? icon = null)
+    public Tag(string text = "", float size = 20, MaterialIconKind? icon = null) : base(margins: 0)
     {
         Blocks = false;
         Height = size * 1.75f;
@@ -20,22 +21,11 @@ public class Tag : Node
         _row.SizeChanged += Fit;
     }
 
-    /// <summary>A wider tag is scaled down to this width.</summary>
-    public float MostWidth
-    {
-        get;
-        set
-        {
-            field = value;
-            Fit();
-        }
-    } = float.PositiveInfinity;
-
     public string Text { get => _text.Text; set => _text.Text = value; }
 
-    void Fit()
-    {
-        Width = _row.Width;
-        if (float.IsFinite(MostWidth)) Scale = new(Math.Min(1, MostWidth / Width));
-    }
+    public SKColor TextColour { set => _text.Colour = value; }
+
+    protected override Node Words => _row;
+
+    protected override float WordsWidth => _row.Width;
 }

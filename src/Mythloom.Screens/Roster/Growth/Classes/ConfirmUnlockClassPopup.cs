@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
@@ -10,32 +11,36 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Shows classes that were just unlocked. The callback runs however the popup is closed.</summary>
 public sealed class ConfirmUnlockClassPopup : PanelPopup
 {
-    const int CELL_HEIGHT = 155, CELL_PER_ROW = 5;
-    const float Edges = 240;
+    const int CELL_PER_ROW = 6;
+    const float Edges = 236, ExplanationHeight = 64, ExplanationGap = Space.Medium, LeastWidth = 700, IconRadius = 52;
 
-    readonly Grid _elements = new(new(120)) { Anchor = Anchor.Top, Place = new(0, -84), Spacing = new(CELL_HEIGHT - 120) };
+    static readonly Vector2 CellSize = new(156, 164);
+
+    readonly Label _explanation = new(Theme.Type.Body) { Anchor = Anchor.Top, Place = new(0, -72), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22) };
+    readonly Grid _elements = new(CellSize) { Anchor = Anchor.Top };
     readonly TextButton _confirm;
     Action? _onClose;
-    string _title = "";
+    string _title = "", _text = "";
 
-    public ConfirmUnlockClassPopup() : base(new(880, 400), "class_unlocked", canClose: false, closesBeside: true) =>
-        Panel.Add(_elements, _confirm = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Clicked = Hide });
+    public ConfirmUnlockClassPopup() : base(new(LeastWidth, 400), "class_unlocked", canClose: false, closesBeside: true) => Panel.Add(
+        _explanation, _elements, _confirm = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Clicked = Hide });
 
     public override void OnSetup(IPopupParam? param)
     {
         var unlocked = (ConfirmUnlockClassPopupParam)param!;
         _onClose = unlocked.OnClose;
         _title = unlocked.Title;
-        _confirm.Caption.Text = Texts.General("confirm");
+        _text = unlocked.Explanation;
         _elements.DestroyChildren();
-        foreach (int id in unlocked.ListClass)
-        {
-            var icon = _elements.Add(new ClassIconView(60));
-            icon.Init(ClassBooks.Record(id).RootId, 1);
-            icon.PlayUpgrade();
-        }
+        foreach (int id in unlocked.ListClass) AddClass(ClassBooks.Record(id));
         _elements.Columns = Math.Min(unlocked.ListClass.Count, CELL_PER_ROW);
-        Panel.Height = Edges + (unlocked.ListClass.Count + CELL_PER_ROW - 1) / CELL_PER_ROW * CELL_HEIGHT;
+        int rows = (unlocked.ListClass.Count + CELL_PER_ROW - 1) / CELL_PER_ROW;
+        _explanation.On = _text.Length > 0;
+        float head = _explanation.On ? ExplanationHeight + ExplanationGap : 0;
+        _elements.Place = new(0, -2 * Space.Huge - head);
+        Panel.Size = new(Math.Max(LeastWidth, _elements.Columns * CellSize.X + 2 * Space.Huge), Edges + head + rows * CellSize.Y);
+        _explanation.Size = new(Panel.Width - 2 * Space.Huge, ExplanationHeight);
+        WriteTexts();
     }
 
     public override void OnHidePopup(Action callback)
@@ -46,5 +51,23 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
         onClose?.Invoke();
     }
 
-    protected override void WriteTexts() => Panel.Title = Texts.General(_title);
+    protected override void WriteTexts()
+    {
+        if (_title.Length == 0) return;
+        (Panel.Title, _confirm.Caption.Text) = (Texts.General(_title), Texts.General("confirm"));
+        _explanation.Text = _text.Length > 0 ? Texts.General(_text) : "";
+    }
+
+    void AddClass(ConfigInitCardDeckRecord record)
+    {
+        var cell = _elements.Add(new Node { Size = CellSize, Blocks = false });
+        var icon = cell.Add(new ClassIconView(IconRadius) { Anchor = Anchor.Top, Place = default });
+        icon.Init(record.RootId, 1);
+        icon.PlayUpgrade();
+        cell.Add(new Label(Theme.Type.Carved(26), record.Name)
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 8), Size = new(CellSize.X - Space.Small, 36), Align = Anchor.Centre, Wraps = false,
+            AutoSize = (Theme.Type.Smallest, 26),
+        });
+    }
 }

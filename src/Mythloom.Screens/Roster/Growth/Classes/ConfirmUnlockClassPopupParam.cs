@@ -11,4 +11,7 @@ public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? on
 
     /// <summary>An entry of the general texts.</summary>
     public string Title { get; init; } = "class_unlocked";
+
+    /// <summary>An entry of the general texts that says what the classes are good for; empty for none.</summary>
+    public string Explanation { get; init; } = "";
 }
