@@ -40,7 +40,7 @@ public sealed class CampaignScreenTests : IDisposable
         DataAPIController.SetData(saved, DataPath.CAMPAIGN_MAP_DATA, 2);
         OpenMaps();
         Player.Picture("map");
-        Assert.Contains("16%", Words());
+        Assert.Contains(Texts.CampaignMode("map_progress", 16), Words());
 
         Tap("Map 2");
         Player.Picture("map-quests");

@@ -129,10 +129,10 @@ public sealed class DeckTests : IDisposable
         Tap("Confirm");
         Escape();
         Assert.Equal(Swallow, OwnedHeroes.Find(Hero)!.MainClass);
-        Assert.Contains("!", Words(Named<Node>("Decks")));
+        Assert.NotEmpty(Seen<NewsMark>(Named<Node>("Decks")));
         Tap("Start", "Confirm");
         Assert.Equal((Fox, ViewIndex.SelectMapCampaignView), (OwnedHeroes.Find(Hero)!.MainClass, View));
-        Assert.DoesNotContain("!", Words(Named<Node>("Decks")));
+        Assert.Empty(Seen<NewsMark>(Named<Node>("Decks")));
     }
 
     [Fact]

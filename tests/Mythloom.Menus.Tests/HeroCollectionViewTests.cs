@@ -22,7 +22,7 @@ public sealed class HeroCollectionViewTests : IDisposable
 
     static IEnumerable<string> Cards => Seen<Button>(Seen<HeroCollectionView>().Single()).Where(card => card.Name.StartsWith("Hero "))
         .OrderBy(card => -MathF.Round(card.ScreenPlace.Y / 100)).ThenBy(card => card.ScreenPlace.X)
-        .Select(card => string.Join(' ', Words(card).Where(words => words is not ("" or "!"))));
+        .Select(card => string.Join(' ', Words(card).Where(words => words != "")));
 
     public void Dispose() => _game.Dispose();
 

@@ -57,7 +57,7 @@ public sealed class LimitedEventTests : IDisposable
         Tap("Claim the rune");
         Stage.ClosePopups();
         Assert.Equal(25, Owned(CurrencyType.RaCoin));
-        Assert.DoesNotContain("!", Words(Named<Node>("Tablet 1")));
+        Assert.Empty(Seen<NewsMark>(Named<Node>("Tablet 1")));
         Stage.Picture("event-runes");
 
         GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.COMPLETE_EVENT_QUESTS_STACK, [2]));
@@ -96,7 +96,7 @@ public sealed class LimitedEventTests : IDisposable
         Assert.Contains("Daily quests 0/4", Words(Tab));
         Assert.Equal(LimitedEventContainer.RewardWaits, Tab.GetNotificationState());
         Tap("Back");
-        Assert.Contains("!", Words(Named<Node>("event")));
+        Assert.NotEmpty(Seen<NewsMark>(Named<Node>("event")));
     }
 
     [Theory]

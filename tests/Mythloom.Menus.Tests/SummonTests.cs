@@ -57,7 +57,7 @@ public sealed class SummonTests : IDisposable
         Assert.Equal(10, Owned(Tickets));
 
         Tap("Back", "Back");
-        Assert.Contains("!", Words(Named<Node>("gacha")));
+        Assert.NotEmpty(Seen<NewsMark>(Named<Node>("gacha")));
         Tap("gacha", "Treasure 0");
         Assert.Equal((PopupIndex.RewardPopup, true), (Popup, BeginnerBanner.IsClaimed(0)));
     }
