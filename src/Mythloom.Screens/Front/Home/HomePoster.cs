@@ -24,7 +24,9 @@ sealed class HomePoster : Button
 
     public HomePoster()
     {
-        (Name, Size, ClickSound) = ("Poster", PictureSize, "press");
+        Name = "Poster";
+        Size = PictureSize;
+        ClickSound = "press";
         var body = Add(new Node { Fill = true, Blocks = false });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
         body.Add(_picture, _place, _progress.With(new Icon(MaterialIconKind.PlayCircle, StageSize * 1.3f, Colour.Lamp), _stage));
@@ -34,7 +36,9 @@ sealed class HomePoster : Button
     {
         var shown = PosterContent.Choose(PictureSize, Foot);
         bool isRun = shown.Stage > 0;
-        (_place.Text, _place.Colour, _place.Place) = (shown.Name, shown.Colour, new(0, isRun ? 62 : 44));
+        _place.Text = shown.Name;
+        _place.Colour = shown.Colour;
+        _place.Place = new(0, isRun ? 62 : 44);
         (_progress.On, _stage.Text) = (isRun, Texts.General("stage_title", shown.Stage));
         _picture.Show(_ => new LightBoxFace(PictureSize, shown.Picture, Metals.Gold, IsLit: true));
     }
