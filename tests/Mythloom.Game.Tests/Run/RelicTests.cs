@@ -76,13 +76,14 @@ public sealed class RelicTests
     }
 
     [Fact]
-    public void Elites_leave_relics_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()
+    public void Every_elite_leaves_a_relic_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()
     {
         using Journey run = new();
         GameManager.CurrentGameMode = GameMode.Campaign;
         DataAPIController.SetData(new CurrentCampaignData { currentMapID = 2 }, DataPath.CURRENT_CAMPAIGN_DATA);
         RewardController rewards = new();
-        for (int i = 0; i < 200; i++)
+        List<WorldItemDataSO> expected = [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2 })];
+        for (int i = 0; i < expected.Count; i++)
         {
             Assert.Null(RelicRewardManager.GetReward(EnemyTier.Monster));
             rewards.RollCombatReward(EnemyTier.EliteMonster);
@@ -90,7 +91,6 @@ public sealed class RelicTests
             var chest = OpenRewardData.TreasureFromCombatData(DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD));
             if (chest.Find(reward => reward.type == TreasureType.WorldItem) is { } relic) TreasureContainer.GlobalSelectReward(relic, default, null, null);
         }
-        var expected = ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2 });
         Assert.Equal(expected.Select(relic => (relic.key, relic.maxStack)).Order(), run.World.GetAllWorldItem().Select(item => (item.Key, item.Stack)).Order());
     }
 }

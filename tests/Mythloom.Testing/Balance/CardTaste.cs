@@ -9,9 +9,6 @@ public static class CardTaste
     /// <summary>Subtracted for each copy that the deck has already.</summary>
     const float Repeated = .5f;
 
-    /// <summary>The reward weight of basic cards.</summary>
-    const float BasicWeight = 2;
-
     static readonly Dictionary<int, float> Worth = new()
     {
         [1] = .5f, [2] = .5f, [3] = 2, [4] = 2.5f, [5] = 1.5f, [6] = 2, [7] = .5f, [8] = 3, [9] = 4, [10] = 1.5f, [11] = 0, [12] = 2.5f,
@@ -32,7 +29,7 @@ public static class CardTaste
 
     /// <summary>The rating without regard to the deck. A card without an entry is rated by its rarity; basic cards and curses get 0.</summary>
     public static float Plain(Int2 card) => Worth.TryGetValue(card.x, out float worth) ? worth
-        : ConfigController.ConfigCardData.GetRecordByKeySearch(card) is { weight: > BasicWeight, price: > 0 } record
+        : ConfigController.ConfigCardData.GetRecordByKeySearch(card) is { IsOffered: true, price: > 0 } record
             ? 1.5f + .6f * (record.rarity - CardRarity.Common)
             : 0;
 

@@ -36,6 +36,8 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     [Refers(typeof(ConfigCardBehaviorModifier), Part = PairPart.First)]
     [Refers(typeof(ConfigConditionExecuter), None = [0], Part = PairPart.Second)]
     public Int2[] defaultCardMod = [];
+
+    /// <summary>How often it is offered among cards of its rarity. 0 for cards that a run never offers or sells, such as the basic ones of each class.</summary>
     public float weight;
 
     /// <summary>In coins of a run.</summary>
@@ -47,6 +49,8 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
 
     /// <summary>The gems it may carry, ascending. Left empty in the table, <see cref="CardGemGen"/> works them out.</summary>
     [Refers(typeof(ConfigCardModifierGem))] public List<int> listAvailableGem = [];
+
+    public bool IsOffered => weight > 0;
 
     public Int2 GetValue() => id;
 

@@ -63,7 +63,7 @@ public sealed class CardRewardManager
     /// <summary>Cards of these rarities from all pools. The same card may occur several times.</summary>
     public static List<Int2> GetRewardByRarityCondition(int quantity, List<CardRarity> cardRarities)
     {
-        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
+        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.IsOffered && card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
         return [.. Enumerable.Range(0, quantity)
             .Select(_ => Draw("all cards", candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities), null)?.id).OfType<Int2>()];
     }
@@ -71,7 +71,7 @@ public sealed class CardRewardManager
     /// <summary>Different cards that meet a condition; fewer if there aren't enough.</summary>
     public static List<Int2> GetRewardByCondition(int quantity, Func<ConfigCardDataRecord, bool> condition)
     {
-        var candidates = ConfigController.ConfigCardData.GetCardByCodition(condition);
+        var candidates = ConfigController.ConfigCardData.GetCardByCodition(card => card.IsOffered && condition(card));
         List<Int2> cards = [];
         while (cards.Count < quantity && candidates.Count > 0)
         {
@@ -86,7 +86,7 @@ public sealed class CardRewardManager
     static List<ConfigCardDataRecord> CardsOf(IEnumerable<int> classes) =>
     [
         .. classes.Select(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch).OfType<ConfigInitCardDeckRecord>()
-            .SelectMany(row => ConfigController.ConfigCardData.GetRandomCardReward(row.initCardPool)),
+            .SelectMany(row => ConfigController.ConfigCardData.GetRandomCardReward(row.initCardPool)).Where(card => card.IsOffered),
     ];
 
     static ConfigCardDataRecord? Draw(int pool, List<ConfigCardDataRecord> candidates, List<CardRarityRewardWeightData> multiplier, EnemyTier? tier) =>

@@ -7,8 +7,6 @@ namespace Mythloom.Game.Run;
 /// <summary>Draws the relics for the chests of elites.</summary>
 public static class RelicRewardManager
 {
-    const float EliteChance = .4f;
-
     /// <summary>The relics that can be found now and that the hero lacks. In the campaign, only those of the current map and earlier ones.</summary>
     public static List<WorldItemDataSO> Pool()
     {
@@ -17,13 +15,13 @@ public static class RelicRewardManager
         return [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0 && relic.firstMap <= map && !held.Contains(relic.key))];
     }
 
-    /// <summary>A relic that is used up comes as a full stack.</summary>
+    /// <summary>Every elite leaves one, as long as there are any that the hero lacks. A relic that is used up comes as a full stack.</summary>
     public static WorldItemData? GetReward(EnemyTier tier)
     {
         if (tier != EnemyTier.EliteMonster || Pool() is not { Count: > 0 } pool) return null;
-        var relic = Chance.Value > EliteChance ? null : pool[RandomFromWeight<int>.GetRandomIndexFromListRate(pool, relic => relic.dropWeight, place => place)];
+        var relic = pool[RandomFromWeight<int>.GetRandomIndexFromListRate(pool, relic => relic.dropWeight, place => place)];
         int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
-        RewardLog.Add(stage, tier, $"{pool.Count} relics", $"chance {EliteChance}", relic is null ? null : $"relic {relic.key} ({relic.rarity})");
-        return relic is null ? null : new(relic.key, relic.maxStack);
+        RewardLog.Add(stage, tier, $"{pool.Count} relics", "every elite", $"relic {relic.key} ({relic.rarity})");
+        return new(relic.key, relic.maxStack);
     }
 }

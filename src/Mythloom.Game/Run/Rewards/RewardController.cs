@@ -127,7 +127,9 @@ public sealed class RewardController
     public void SetCombatReward(ConfigFixedBattleEventRecord battle)
     {
         var currencies = GetCurrencyReward(battle.currencyRewardData);
-        SetCombatReward(currencies, battle.listCardReward, battle.gemReward, GetClassCurrencyReward(battle.monsterTier), battle.consumableRewards);
+        var gem = PlayerConsumableItem.AttachmentGem(battle.gemReward.id, battle.gemReward.amount);
+        var coins = GetClassCurrencyReward(battle.monsterTier);
+        SetCombatReward(currencies, battle.listCardReward, gem, coins, battle.consumableRewards, RelicRewardManager.GetReward(battle.monsterTier));
     }
 
     public static void SetCombatReward(
