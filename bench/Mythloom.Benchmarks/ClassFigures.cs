@@ -73,6 +73,53 @@ static class ClassFigures
         static bool IsMeant(float share) => share is >= LeastTaken and <= MostTaken;
     }
 
+    /// <summary>
+    /// The same for decks that follow a plan. A card that needs one is good if one of them takes it; a card that each of them takes is no choice.
+    /// "takes planned 80 303" fights so many battles with each card of that class.
+    /// </summary>
+    public static bool RunPlannedTakes(string[] choice)
+    {
+        var (battles, classes) = Read(choice, UsualBattles, ClassGoal.Roots);
+        Console.WriteLine($"% of offers in which a card is taken by each sample deck (goal: {LeastTaken} in one of them, {MostTaken} not in all)");
+        bool isOnTarget = true;
+        foreach (int root in classes)
+        {
+            var decks = CardTrials.PlannedTakeRates(root, battles);
+            Console.WriteLine($"class {root}, {string.Join(" / ", decks.Keys)}:");
+            foreach (int card in decks.Values.First().Keys)
+            {
+                float[] rates = [.. decks.Values.Select(rates => rates[card])];
+                bool isMeant = rates.Max() >= LeastTaken && rates.Min() <= MostTaken;
+                isOnTarget &= isMeant;
+                Console.WriteLine($"  {card} {string.Join(" / ", rates.Select(rate => $"{rate:0}"))}{(isMeant ? "" : " !")}");
+            }
+        }
+        return isOnTarget;
+    }
+
+    /// <summary>
+    /// How often a starting deck leaves nothing to decide, because the whole hand can be paid. "turns 40 402" fights so many battles with that class
+    /// and prints the last ones.
+    /// </summary>
+    public static void PrintTurns(string[] choice)
+    {
+        const int printed = 4;
+        var (battles, classes) = Read(choice, UsualBattles, ClassGoal.Roots);
+        foreach (int root in classes)
+        {
+            using DeckTrial trial = new(root);
+            var deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(root)!.startingCard;
+            float cost = 0;
+            for (int seed = 1; seed <= battles; seed++)
+            {
+                cost += trial.Fight(deck, seed);
+                if (choice.Length > 1 && seed > battles - printed) Console.WriteLine(string.Join('\n', trial.Story.Append("")));
+            }
+            Console.WriteLine($"class {root}: whole hand paid in {100f * trial.PaidTurns / trial.Turns:0} % of turns, "
+                + $"{(float)trial.Turns / battles:0.0} turns and {cost / battles:0} Health a battle");
+        }
+    }
+
     /// <summary>The strongest first turn found for each class. "openings 800 101" tries that many decks of the class.</summary>
     public static bool RunOpenings(string[] choice)
     {

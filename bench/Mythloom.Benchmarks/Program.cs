@@ -86,8 +86,13 @@ switch (args)
         return RandomFigures.Run(choice) ? 0 : 1;
     case ["sound", .. var choice]:
         return SoundFigures.Run(choice) ? 0 : 1;
+    case ["takes", "planned", .. var choice]:
+        return ClassFigures.RunPlannedTakes(choice) ? 0 : 1;
     case ["takes", .. var choice]:
         return ClassFigures.RunTakes(choice) ? 0 : 1;
+    case ["turns", .. var choice]:
+        ClassFigures.PrintTurns(choice);
+        return 0;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
