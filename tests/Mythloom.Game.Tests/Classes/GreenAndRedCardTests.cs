@@ -58,7 +58,7 @@ public class GreenAndRedCardTests
     [InlineData("+1055 block=20 1055 end", "B10401 2")]
     [InlineData("+1056 1056", "damage 32, mana 0")]
     [InlineData("+1057 1057", "block 31.2, mana 0")]
-    [InlineData("+1058 1058", "B29 1, B10401 1")]
+    [InlineData("+1058 1058", "B29 1")]
     [InlineData("+1059 B10401=5 1059", "block 12, B10401 0")]
     [InlineData("+1060 B10401=4 +1060 1060 1060", "B10401 1, mana 5")]
     [InlineData("+1061 1061", "damage 21")]

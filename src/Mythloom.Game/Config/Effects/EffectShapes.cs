@@ -70,6 +70,7 @@ public static class EffectShapes
         ExecuterType.ConsumeComboAndUseAsStrength => "onS",
         ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul or
             ExecuterType.UsingHandCountAsCouter or ExecuterType.UsingAffectivityEffectStackAsStrengthMul or ExecuterType.UsingDiceAsStrengthMul => "nnS",
+        ExecuterType.UsingRemainingEnergyAsStrength => "ynS",
         ExecuterType.UsingComboAsStrengthMul => "oS",
         ExecuterType.UsingSavedHealthValueAsStrengthMul or ExecuterType.UsingLostHPValueAsStrengthMul or ExecuterType.UsingMissingHealthAsStrength or
             ExecuterType.SubtractManaUsed => "nS",

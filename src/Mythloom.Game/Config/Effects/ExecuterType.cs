@@ -144,4 +144,5 @@ public enum ExecuterType
     TransformCardFromACatToBCat = 140,
     TransformCardFromACatToBCard = 141,
     AddCardRandomByCardColor = 142,
+    UsingRemainingEnergyAsStrength = 143,
 }

@@ -145,6 +145,7 @@ public partial class Executer
         ExecuterType.TransformCardFromACatToBCat => new TransformCardFromACatToBCatExecuterType(),
         ExecuterType.TransformCardFromACatToBCard => new TransformCardFromACatToBCardExecuterType(),
         ExecuterType.AddCardRandomByCardColor => new AddCardRandomByCardColorExecuterType(),
+        ExecuterType.UsingRemainingEnergyAsStrength => new UsingRemainingEnergyAsStrengthExecuterType(),
         _ => GetEmptyExecuter(target),
     };
 

@@ -208,6 +208,12 @@ public sealed class UsingRemainingManaAsStrengthMulExecuterType() : CountingExec
     protected override float Count() => ownerEntity.GetEnergy(CardCostType.Mana);
 }
 
+/// <summary>Strength is what is left after paying for the card. Parameters: cost type, a number to add, the nested step.</summary>
+public sealed class UsingRemainingEnergyAsStrengthExecuterType() : CountingExecuter(2)
+{
+    protected override float Count() => ownerEntity.GetEnergy((CardCostType)Whole(0)) + Number(1);
+}
+
 /// <summary>Parameters: below 0 for harmful effects, a number to add, the nested step.</summary>
 public sealed class UsingAffectivityEffectStackAsStrengthMulExecuterType() : CountingExecuter(2)
 {
