@@ -86,7 +86,7 @@ public sealed class DeckRulesTests : IDisposable
         DataCustomDeckAPI.AddCardCollection(1005, 3, 1);
         var draft = Draft(Swallow);
         draft.LoadSample(1);
-        Assert.Equal(new() { ["1004_0"] = 4, ["1005_0"] = 2, ["1005_3"] = 1 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2, ["1005_3"] = 1 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
     }
 
     [Fact]

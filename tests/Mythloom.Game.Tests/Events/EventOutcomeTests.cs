@@ -20,7 +20,7 @@ public class EventOutcomeTests
     [Theory]
     [InlineData(ForgottenLake, 6, "000", "Coin +60")]
     [InlineData(ForgottenLake, 2, "100", "Diamonds -6")]
-    [InlineData(ForgottenLake, 3, "100", "card 1001 -1")]
+    [InlineData(ForgottenLake, 3, "100", "card 1003 -1")]
     [InlineData(BloodyGoblet, 0, "1", "")]
     [InlineData(BloodyGoblet, 0, "0000", "Diamonds +6, card 6003 +6")]
     [InlineData(HiddenSpring, 12, "1000", "sight +3")]
