@@ -25,7 +25,7 @@ public sealed class CampaignQuestUIManager : Panel
     {
         Size = new(1140, 630);
         Add(questProgressBarContainer = new PointsRoad(900, 32) { Place = new(50, 145) });
-        Add(campaignQuestUIContainer = new(1052, 70) { Place = new(0, -106) });
+        Add(campaignQuestUIContainer = new(1052, 328) { Place = new(0, -106) });
     }
 
     /// <param name="oldData">The map as it was before the run.</param>

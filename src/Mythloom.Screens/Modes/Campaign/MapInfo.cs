@@ -52,7 +52,7 @@ public sealed class MapInfo : Node
             MostWidth = PictureSize.X - 2 * Space.Small, Place = mapBG.Place + new Vector2(0, AdviceHeight),
         });
         board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
-        board.Add(questListUIContainer = new(PageWidth, 76));
+        board.Add(questListUIContainer = new(PageWidth, 352));
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
         enemyAndCardContainer.Add(Head("island_foes", 0), Head("island_cards", CardsTop));
         enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, -HeadHeight) });

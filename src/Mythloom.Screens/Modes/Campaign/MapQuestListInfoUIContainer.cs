@@ -4,20 +4,20 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The quests of a map in a list, those of a series as one line. Four are visible; more can be scrolled.</summary>
+/// <summary>The quests of a map in a list, those of a series as one line. Six are visible; more can be scrolled.</summary>
 public sealed class MapQuestListInfoUIContainer : ScrollArea
 {
-    const int Seen = 4;
+    const int Seen = 6;
 
-    const float Gap = 16, Edge = 2;
+    const float Gap = 8, Edge = 2;
 
     readonly List<QuestLine> _lines = [];
     readonly float _lineWidth, _lineHeight;
 
-    public MapQuestListInfoUIContainer(float width, float lineHeight) : base(new Column { Spacing = Gap, Padding = new(Edge) })
+    public MapQuestListInfoUIContainer(float width, float height) : base(new Column { Spacing = Gap, Padding = new(Edge) })
     {
-        (_lineWidth, _lineHeight) = (width, lineHeight);
-        Size = new(width + 2 * Edge, Seen * (lineHeight + Gap) - Gap + 2 * Edge);
+        (_lineWidth, _lineHeight) = (width, (height + Gap) / Seen - Gap);
+        Size = new(width + 2 * Edge, height + 2 * Edge);
         (Horizontal, Vertical) = (false, true);
     }
 

@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The description of a quest with an icon for its state on the left and its points or reward on the right.</summary>
 public class QuestLine : Node
 {
-    const float TextLeft = 90, Margin = 24, LetterSize = 26;
+    const float TextLeft = 90, Margin = 24, LetterSize = 26, SealRadius = 22, MostOfHeight = .37f;
 
     readonly Surface _face;
     readonly Seal _seal;
@@ -17,7 +17,7 @@ public class QuestLine : Node
     {
         Size = new(width, height);
         Add(_face = new Surface(static size => new LineFace(size, false)));
-        Add(_seal = new Seal(22) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(46, 0) });
+        Add(_seal = new Seal(Math.Min(SealRadius, height * MostOfHeight)) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(46, 0) });
         Add(_text = new Label(Theme.Type.Body with { Size = LetterSize })
         {
             Anchor = Anchor.Left, Place = new(TextLeft, 0), Size = new(width - TextLeft - Margin, height - Space.Small), Align = Anchor.Left,
