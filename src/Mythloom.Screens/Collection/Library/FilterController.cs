@@ -16,7 +16,7 @@ sealed class FilterController : InnerPopup
     const float Edges = 230;
 
     readonly Section _classes, _types, _rarities, _gems;
-    readonly Badge _mark = new() { Anchor = Anchor.TopRight, Place = new(8, 8), On = false };
+    readonly NewsMark _mark = new(isReward: false) { Anchor = Anchor.TopRight, Place = new(8, 8), On = false };
 
     /// <param name="classes">Returns the available classes, called each time the panel opens.</param>
     public FilterController(Func<IEnumerable<int>> classes, bool hasGems) : base(new(1400, 860), "filter_cards")

@@ -56,7 +56,7 @@ public abstract class TicketOfferPopup : PanelPopup
         _claim.On = wait <= 0;
         Gift.IsDark = left < 1;
         Gift.Init(Tickets((left > 0 ? left : Ads.MaxTimeRequestAdsForTicket) * AdsController.TicketsPerUnit));
-        _claim.Caption.Text = Texts.Compose($"{Texts.General("watch_ads_btn")} {left}/{Ads.MaxTimeRequestAdsForTicket}");
+        _claim.Caption.Text = Texts.General("watch_ads_btn");
         _description.Text = Texts.General(left > 0 ? "free_ticket_des" : "free_ticket_taken");
         // One second longer, so that the new day has begun when the countdown ends.
         if (wait > 0) timerCooldown.StartTime(1, wait + 1, "", " ", ResetCountDown);

@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Dungeons;
 /// <summary>Opens the bonus copy of the rewards. It has a dot until the bonus is claimed, then a check mark.</summary>
 sealed class BonusRewardButton : TextButton
 {
-    readonly Badge noti = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
+    readonly NewsMark noti = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
     readonly Seal checkmark = new(20, SealKind.Done) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
 
     public BonusRewardButton() : base("", icon: MaterialIconKind.Gift)

@@ -14,7 +14,7 @@ sealed class DungeonDailyTierClearingButton : Button
     readonly RoundButton glow = DailyTierClearingPopup.NewMark(Radius);
     readonly RoundButton darkMask = new(DailyTierClearingPopup.Sign, Radius, Colour.Night, Metals.Iron) { Clicked = DailyTierClearingPopup.Show };
     readonly Tag amountText = new(size: 20) { Place = new(0, -Radius + Space.Hair) };
-    readonly Badge noti = new() { Place = new(Radius * .75f) };
+    readonly NewsMark noti = new(isReward: false) { Place = new(Radius * .75f) };
 
     public DungeonDailyTierClearingButton()
     {

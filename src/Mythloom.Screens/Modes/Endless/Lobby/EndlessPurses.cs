@@ -18,7 +18,7 @@ sealed class EndlessPurses : Node
     readonly Action _freeStaminaChanged;
     readonly Counter _energy = new() { Name = "Energy", More = static () => Gates.Energy.TryEnter() };
     readonly OfferMedal _freeHours;
-    readonly Badge _dot = new();
+    readonly NewsMark _dot = new(isReward: false);
     readonly OfferBoard _board = new("free_stamina", Sign, Colour.Deed);
     IDisposable[] _listening = [];
 

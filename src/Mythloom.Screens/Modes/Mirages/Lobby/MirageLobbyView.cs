@@ -31,7 +31,7 @@ public sealed class MirageLobbyView : BaseView
         colorGradient = new(Colour.Bad, Colour.Flame, Colour.Lamp, Colour.Text),
     };
     readonly TextButton _buttonBattle, _buttonReward;
-    readonly Badge _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
+    readonly NewsMark _dot = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-6) };
     readonly MirageFooterTweening _mirageFooterTweening;
     ConfigMirageModeRecord _config = null!;
 

@@ -125,5 +125,5 @@ public sealed class HeaderButtonContainer : Node
     static RoundButton Round(string name, MaterialIconKind icon, float radius, Vector2 place) =>
         new(icon, radius) { Name = name, Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = place };
 
-    static Badge Dot() => new("") { Anchor = Anchor.Centre, Place = new(22, 22), Scale = new(.72f), On = false };
+    static NewsMark Dot() => new(isReward: false) { Anchor = Anchor.Centre, Place = new(22, 22), On = false };
 }
