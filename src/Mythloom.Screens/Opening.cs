@@ -7,6 +7,7 @@ using Mythloom.Game.Server;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Rewards;
+using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
 using SkiaSharp;
@@ -25,6 +26,7 @@ public static class Opening
         PrepareMusic().Forget();
         ScreenJoints.Join();
         GameSettingConfig.ChooseLanguage();
+        if (!Window.IsPlaceKnown) DisplaySettings.Restore();
         GameSettingConfig.FollowWindow();
         Volume.ApplyAll();
         Register.Start();

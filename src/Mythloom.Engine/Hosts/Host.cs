@@ -50,6 +50,9 @@ public partial class Host : IDisposable
 
     internal virtual bool IsFullScreen { get; set; }
 
+    /// <summary>See <see cref="Window.IsPlaceKnown"/>.</summary>
+    internal virtual bool IsPlaceKnown => true;
+
     internal virtual IReadOnlyList<SKSizeI> Sizes => [new(1920, 1080), new(1280, 720)];
 
     internal virtual string CultureName => "en-US";
@@ -137,7 +140,7 @@ public partial class Host : IDisposable
         Window.RaiseFocusChanged(isFocused);
     }
 
-    protected static string PathOf(string picture) => Path.GetFullPath(Path.Combine(PictureFolder, picture + ".png"));
+    protected static string PathOf(string picture) => Path.GetFullPath(Path.Combine(PictureFolder, picture.EndsWith(".png") ? picture : picture + ".png"));
 
     protected static void SavePicture(SKSurface surface, string path)
     {

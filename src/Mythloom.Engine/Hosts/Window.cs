@@ -26,6 +26,9 @@ public static class Window
 
     public static bool IsFullScreen { get => Host.Current.IsFullScreen; set => Host.Current.IsFullScreen = value; }
 
+    /// <summary>Whether the window opened where it was closed. Not at the first start, or if the file with its place is missing or damaged.</summary>
+    public static bool IsPlaceKnown => Host.Current.IsPlaceKnown;
+
     /// <summary>The sizes that the display supports, largest first.</summary>
     public static IReadOnlyList<SKSizeI> Sizes => Host.Current.Sizes;
 

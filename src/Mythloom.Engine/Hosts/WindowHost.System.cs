@@ -15,6 +15,8 @@ public sealed unsafe partial class WindowHost
 
     internal override bool HasGraphicsCard => _windowSurface is GraphicsCardSurface;
 
+    internal override bool IsPlaceKnown { get; }
+
     internal override bool IsFullScreen
     {
         get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);

@@ -56,6 +56,7 @@ public sealed unsafe partial class WindowHost : Host
             throw new NoWindowException(SystemLibraries.MissingPackages() is { Length: > 0 } packages ? $"install {packages}" : SDL_GetError() ?? "");
         SystemLibraries.IgnoreDisplayErrors();
         _place = WindowPlace.Read(_placePath);
+        IsPlaceKnown = _place != null;
         _windowSurface = OpenWindow(title, forcesOpenGl);
         ShowWindow();
     }

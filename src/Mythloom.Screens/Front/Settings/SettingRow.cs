@@ -1,0 +1,21 @@
+using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
+
+namespace Mythloom.Screens.Settings;
+
+/// <summary>A line of the settings: a name and the field that changes it.</summary>
+sealed class SettingRow : Node
+{
+    const float NameWidth = 292, FieldWidth = 520, FieldHeight = 52;
+
+    /// <param name="key">The name's entry of the general texts.</param>
+    /// <param name="field">Gets its size here.</param>
+    public SettingRow(string key, Node field)
+    {
+        Size = new(NameWidth + FieldWidth, FieldHeight);
+        Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key)) { Anchor = Anchor.Left, Wraps = false });
+        field.Anchor = Anchor.Right;
+        field.Size = new(FieldWidth, FieldHeight);
+        Add(field);
+    }
+}
