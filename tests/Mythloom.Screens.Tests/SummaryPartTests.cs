@@ -24,4 +24,15 @@ public sealed class SummaryPartTests
         Assert.Equal(("1", false, 0), (cell.Amount, cell.Mark is not null, row.Children.Count));
         Assert.Empty(game.Complaints);
     }
+
+    [Theory]
+    [InlineData(7381, "")]
+    [InlineData(171, "Off the Line")]
+    public void Only_the_passive_of_a_hero_has_a_name_before_its_colon(int passive, string name)
+    {
+        using StartedGame game = new();
+        var meaning = HeroSkillInfomation.Explain(passive);
+        Assert.Equal(name, meaning.HeaderText);
+        Assert.EndsWith(meaning.ContentText, Texts.Character($"character_passive_{passive}"), StringComparison.OrdinalIgnoreCase);
+    }
 }

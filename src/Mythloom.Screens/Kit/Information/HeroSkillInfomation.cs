@@ -8,6 +8,9 @@ namespace Mythloom.Screens.Information;
 /// <summary>One passive of a hero. Its tooltip has the description and, while it is locked, the level that unlocks it.</summary>
 public class HeroSkillInfomation : SkillMedal
 {
+    /// <summary>Passives are numbered by their owner, who comes before the last digit.</summary>
+    const int FirstMonster = 600, PassivesOfOwner = 10;
+
     readonly LinkKeywordTooltipTrigger _tooltip = new();
 
     public HeroSkillInfomation(float radius = 44) : base(radius)
@@ -35,12 +38,13 @@ public class HeroSkillInfomation : SkillMedal
         _tooltip.InitData(meaning);
     }
 
-    /// <summary>The description, preceded by the name and a colon if the passive has a name.</summary>
+    /// <summary>Name and description. The texts of heroes begin with the name and a colon; those of monsters have no name.</summary>
     public static TooltipData Explain(int id) => TooltipData.Plain(Texts.Follow(() => Read(id).Name), Texts.Follow(() => Read(id).Rule));
 
     static (string Name, string Rule) Read(int id)
     {
         string text = Texts.Character(LocalizeUtility.GetCharacterPassiveEntryTableById(id));
+        if (id / PassivesOfOwner >= FirstMonster) return ("", text);
         return text.Split([": ", "："], 2, StringSplitOptions.None) is [var name, [var first, .. var rest]]
             ? (name, Texts.Capitals(first.ToString()) + rest) : ("", text);
     }
