@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Spare;
 using SkiaSharp;
 
 namespace Mythloom.Tests.Engine;

@@ -4,6 +4,7 @@ using Mythloom.Game.Debugging;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Console;
+using Mythloom.Spare;
 using Mythloom.Tests.Look;
 using Newtonsoft.Json;
 
@@ -127,7 +128,7 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal([true, false],
             heroes.Take(2).Select(hero => ConfigController.ConfigInitCardDeck.Records.All(row => hero.listUnlockedClasses.Contains(row.id))));
 
-        Mythloom.Screens.Battle.Testing.ShowReward();
+        Mythloom.Spare.Testing.ShowReward();
         var (script, panel) = (Stage.Root.Add(new TestScript()), CheatUIMobile.instance);
         _game.Stage.Run(1);
         Assert.Equal((PopupIndex.RewardPopup, 5000, false), (PopupController.instance.TopPopup!.index, script.dic.Count, panel.On));

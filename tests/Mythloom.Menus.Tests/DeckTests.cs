@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;

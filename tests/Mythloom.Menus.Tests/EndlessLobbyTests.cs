@@ -13,6 +13,7 @@ using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Storage;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 

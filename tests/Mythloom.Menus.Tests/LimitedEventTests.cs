@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
 using static Mythloom.Tests.Save.Purse;

@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Mirages;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;
 

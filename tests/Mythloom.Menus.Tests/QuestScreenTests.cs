@@ -9,6 +9,7 @@ using Mythloom.Screens.Passes;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Tasks;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;

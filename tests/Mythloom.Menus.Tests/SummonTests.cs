@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Gacha;
 using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;

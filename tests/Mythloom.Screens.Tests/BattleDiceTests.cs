@@ -7,6 +7,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
+using Mythloom.Spare;
 using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;

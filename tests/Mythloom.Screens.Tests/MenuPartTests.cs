@@ -7,6 +7,7 @@ using Mythloom.Screens.Cards;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 

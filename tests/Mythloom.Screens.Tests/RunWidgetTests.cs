@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;

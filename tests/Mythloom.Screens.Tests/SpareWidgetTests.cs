@@ -7,6 +7,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Screens.Tooltips;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using Type = Mythloom.Screens.Theme.Type;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;
 

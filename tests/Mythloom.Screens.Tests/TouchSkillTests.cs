@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;
 

@@ -9,6 +9,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using SkiaSharp;
 

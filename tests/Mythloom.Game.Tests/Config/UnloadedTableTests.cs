@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Spare;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Config;

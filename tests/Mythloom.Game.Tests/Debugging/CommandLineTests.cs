@@ -1,4 +1,5 @@
 using Mythloom.Game.Debugging;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Debugging;
 

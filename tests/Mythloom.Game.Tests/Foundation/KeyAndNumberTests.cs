@@ -1,3 +1,4 @@
+using Mythloom.Spare;
 using System.Numerics;
 
 namespace Mythloom.Tests.Foundation;

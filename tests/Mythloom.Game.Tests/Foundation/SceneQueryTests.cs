@@ -1,7 +1,8 @@
 using System.Numerics;
 using Mythloom.Game.Foundation;
-using static Mythloom.Game.Foundation.UtilitiesFunction2D;
-using static Mythloom.Game.Foundation.UtilitiesFunction3D;
+using Mythloom.Spare;
+using static Mythloom.Spare.UtilitiesFunction2D;
+using static Mythloom.Spare.UtilitiesFunction3D;
 
 namespace Mythloom.Tests.Foundation;
 

@@ -1,3 +1,4 @@
+using Mythloom.Spare;
 namespace Mythloom.Tests.Foundation;
 
 public class ServerTextTests

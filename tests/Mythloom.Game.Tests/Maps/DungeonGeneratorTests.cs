@@ -3,6 +3,7 @@ using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Spare;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;

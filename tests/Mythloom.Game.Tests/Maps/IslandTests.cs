@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Maps.Island;
 using Mythloom.Game.Maps.NodeMapGen;
+using Mythloom.Spare;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Maps;

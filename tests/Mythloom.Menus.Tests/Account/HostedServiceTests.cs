@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Title;
+using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;
 

@@ -6,6 +6,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Run;
+using Mythloom.Spare;
 using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;

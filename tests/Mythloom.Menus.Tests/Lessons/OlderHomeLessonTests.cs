@@ -5,6 +5,7 @@ using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
+using Mythloom.Spare;
 using Mythloom.Tests.Config;
 
 namespace Mythloom.Tests.Screens;

@@ -4,6 +4,7 @@ using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Spare;
 using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;

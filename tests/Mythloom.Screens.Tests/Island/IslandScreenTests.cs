@@ -11,6 +11,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
+using Mythloom.Spare;
 using Mythloom.Tests.Config;
 using MapNode = Mythloom.Game.Save.NodeMapGen.Node;
 using Node = Mythloom.Engine.Node;
@@ -262,7 +263,7 @@ public sealed class IslandScreenTests : IDisposable
         var onRoad = bench.Map!.Graph.Shapes.Roads.First(road => !road.IsBroken).Pieces[0][1] * 4;
         Assert.Equal((255, 0), (pixels.GetPixel((int)onRoad.X, (int)onRoad.Y).Alpha, pixels.GetPixel(1, 1).Alpha));
 
-        Mythloom.Screens.Battle.Testing aid = new(null!, default!);
+        Mythloom.Spare.Testing aid = new(null!, default!);
         aid.Gen();
         Assert.Equal(11, aid.map!.GetFirst().IdNode);
 

@@ -20,7 +20,6 @@ public sealed class Coverage
         [typeof(MysteriousShopView)] = "Only the older home leads there; the library is a shop of the trade hall.",
         [typeof(DailyQuestPopup)] = "The quests have a view.",
         [typeof(EventDailyLoginPopup)] = "The gifts for logging in are switched off.",
-        [typeof(EndlessMapInfoPopup)] = "The island shows the longer form.",
         [typeof(EnhanceMonsterPassiveView)] = "No event of the endless mode strengthens monsters.",
         [typeof(UniqueRelicCraftingView)] = "Relics are crafted in a popup.",
     };

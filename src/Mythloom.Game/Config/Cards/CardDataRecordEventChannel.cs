@@ -1,3 +1,0 @@
-namespace Mythloom.Game.Config;
-
-public sealed class CardDataRecordEventChannel : EventChannel<ConfigCardDataRecord>;

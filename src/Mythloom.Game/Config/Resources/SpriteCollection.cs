@@ -1,9 +1,0 @@
-namespace Mythloom.Game.Config;
-
-/// <summary>Pictures by index, whose meaning depends on the owner.</summary>
-public sealed class SpriteCollection(params string[] sources)
-{
-    public readonly string[] sources = sources;
-
-    public string? Get(int index) => index < sources.Length ? sources[index] : null;
-}

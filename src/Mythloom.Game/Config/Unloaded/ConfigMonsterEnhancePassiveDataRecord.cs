@@ -1,8 +1,0 @@
-namespace Mythloom.Game.Config;
-
-/// <summary>The effects of one passive of an enemy.</summary>
-public sealed class ConfigMonsterEnhancePassiveDataRecord
-{
-    public int id;
-    public List<PassiveActiveEffectData> passiveData = [];
-}

@@ -1,7 +1,0 @@
-namespace Mythloom.Game.Config;
-
-/// <summary>A row that has only its key.</summary>
-public sealed class ConfigSampleRecord
-{
-    public int id;
-}

@@ -1,9 +1,0 @@
-namespace Mythloom.Game.Config;
-
-/// <summary>The effect steps that a skill runs on each side.</summary>
-public sealed class ConfigSkillDataConfig
-{
-    public int id;
-    public List<int> listIdExecuterEffectOnPlayer = [];
-    public List<int> listIdExecuterEffectOnEnemy = [];
-}

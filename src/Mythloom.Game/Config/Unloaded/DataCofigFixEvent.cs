@@ -1,9 +1,0 @@
-namespace Mythloom.Game.Config;
-
-/// <summary>The fixed and the inserted events that belong together.</summary>
-public sealed class DataCofigFixEvent
-{
-    public int id;
-    public ConfigFixEvent? fixedEventData;
-    public ConfigInsertedStageEvent? insertedEventData;
-}

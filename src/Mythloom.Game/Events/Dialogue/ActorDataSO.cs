@@ -1,4 +1,0 @@
-namespace Mythloom.Game.Events;
-
-/// <summary>A speaker's name, as a <see cref="DialogueLineChannel"/> carries it.</summary>
-public sealed record ActorDataSO(string ActorName);
