@@ -8,6 +8,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
 namespace Mythloom.Tests.Screens;
@@ -72,6 +73,28 @@ public sealed class CardListTests : IDisposable
         _trip.Stage.Picture("pick-cards");
         _trip.DoubleClick("Confirm cards");
         Assert.Equal(["3 1"], told);
+    }
+
+    [Fact]
+    public void The_explanation_of_a_card_hides_no_other_and_names_the_rare_words_first()
+    {
+        const int poisonous = 1047;
+        IRunView.Current.PickCards([.. new[] { 1, poisonous, 2, 3 }.Select(id => new CardInHandData(new Int2(id, 0)))], 2, _ => { });
+        _trip.Stage.Run(1);
+        _trip.Stage.Hover("Listed card 1");
+        _trip.Stage.Run(1);
+        _trip.Stage.Picture("explained-card");
+        var tooltip = InSight.Named<Node>("Tooltip")!;
+        var (low, _, high, _) = tooltip.ScreenCorners;
+        foreach (var card in InSight.Seen<CardContainerUI>())
+        {
+            var (from, _, to, _) = card.ScreenCorners;
+            Assert.False(low.X < to.X && high.X > from.X && low.Y < to.Y && high.Y > from.Y, "The explanation lies over a card.");
+        }
+        var panels = tooltip.Children.OfType<TooltipPanel>().Where(static panel => panel.On)
+            .OrderBy(static panel => panel.Place.X).ThenByDescending(static panel => panel.Place.Y).ToList();
+        Assert.Equal([false, true, true], panels.Select(static panel => panel.IsNote));
+        Assert.Contains("Poison", InSight.Words(panels[0]));
     }
 
     [Fact]

@@ -36,6 +36,9 @@ public sealed class TooltipData(string table, string header, string content, Too
 
     public TooltipType type { get; set; } = type;
 
+    /// <summary>Whether the content alone says enough where there is little room.</summary>
+    public bool IsNote { get; init; }
+
     /// <summary>The header in the player's language.</summary>
     public string HeaderText => Read(header, headerParam);
 

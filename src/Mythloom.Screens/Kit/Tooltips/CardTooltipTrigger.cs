@@ -4,8 +4,17 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Tooltips;
 
 /// <summary>Explains the keywords and the gem of a card on hover.</summary>
-public sealed class CardTooltipTrigger(CardContainerUI card) : LinkKeywordTooltipTrigger
+public sealed class CardTooltipTrigger : LinkKeywordTooltipTrigger
 {
+    readonly CardContainerUI card;
+
+    public CardTooltipTrigger(CardContainerUI card)
+    {
+        this.card = card;
+        // Other cards, with which it is compared, lie close to it.
+        seeksQuietPlace = mayLeaveTarget = true;
+    }
+
     public static List<TooltipData> WordsOf(CardContainerUI card)
     {
         var named = card.GetDescriptionKeywordData();

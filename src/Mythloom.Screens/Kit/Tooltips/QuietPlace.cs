@@ -13,6 +13,9 @@ public static class QuietPlace
     /// <summary>A hidden text or sign counts as much as so many larger buttons of its area.</summary>
     const float SmallWeight = 4;
 
+    /// <summary>The part of a card's height that the cost and the name take.</summary>
+    const float NameShare = .14f;
+
     /// <summary>Up to this length, a button is a sign that is hidden as a whole.</summary>
     const float SignSide = 120;
 
@@ -21,39 +24,67 @@ public static class QuietPlace
 
     /// <param name="panel">Not counted itself.</param>
     /// <param name="corners">Possible places of its lower left corner. The first one is preferred.</param>
-    public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners)
+    /// <param name="nearness">Replaces the usual one.</param>
+    public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners, Vector2? nearness = null) => Find(panel, [(size, corners)], nearness).Place;
+
+    /// <summary>Also chooses between several shapes of the panel, each with its possible places.</summary>
+    public static (int Shape, Vector2 Place) Find(Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Vector2? nearness = null)
     {
         List<(Vector2 Low, Vector2 High, float Weight)> parts = [];
         // A popup shades what lies below it.
-        if (PopupController.instance.TopPopup is { } popup) Collect(popup, panel, parts);
-        else Collect(Stage.Root, panel, parts);
-        return corners.MinBy(corner =>
+        Collect(PopupController.instance.TopPopup ?? Stage.Root, panel, Vector2.Zero, Stage.CanvasSize, parts);
+        return shapes.Index().SelectMany(shape => shape.Item.Corners.Select(corner => (shape.Index, Corner: corner))).MinBy(choice =>
         {
-            float cost = Vector2.Dot(Vector2.Abs(corner - corners[0]), Nearness);
+            var (size, corners) = shapes[choice.Index];
+            float cost = Vector2.Dot(Vector2.Abs(choice.Corner - corners[0]), nearness ?? Nearness);
             foreach (var (low, high, weight) in parts)
             {
-                var shared = Vector2.Min(high, corner + size) - Vector2.Max(low, corner);
+                var shared = Vector2.Min(high, choice.Corner + size) - Vector2.Max(low, choice.Corner);
                 if (shared.X > 0 && shared.Y > 0) cost += shared.X * shared.Y * weight;
             }
             return cost;
         });
     }
 
-    static void Collect(Node branch, Node panel, List<(Vector2 Low, Vector2 High, float Weight)> parts)
+    /// <param name="lowest">Lower left corner of what is seen of the branch.</param>
+    /// <param name="highest">Its upper right corner.</param>
+    static void Collect(Node branch, Node panel, Vector2 lowest, Vector2 highest, List<(Vector2 Low, Vector2 High, float Weight)> parts)
     {
         foreach (var node in branch.Children)
         {
             if (!node.On || node.Alpha < .1f || node == panel) continue;
+            // Hides what was drawn before.
+            if (node is PopupShade) parts.Clear();
+            var (from, to) = (lowest, highest);
+            if (node is Mask)
+            {
+                var (corner, _, opposite, _) = node.ScreenCorners;
+                (from, to) = (Vector2.Max(from, Layers.PixelsToCanvas(corner)), Vector2.Min(to, Layers.PixelsToCanvas(opposite)));
+            }
             bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 };
             if (isText || node is IHoverHandler or IClickHandler && node.Catches)
             {
                 var (low, _, high, _) = node.ScreenCorners;
-                (low, high) = (Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high));
+                if (node is Label label) (low, high) = Letters(label, low, high);
+                (low, high) = (Vector2.Max(from, Layers.PixelsToCanvas(low)), Vector2.Min(to, Layers.PixelsToCanvas(high)));
                 var size = high - low;
                 bool isSmall = isText || Math.Max(size.X, size.Y) < SignSide;
-                if (size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y) parts.Add((low, high, isSmall ? SmallWeight : 1));
+                if (size is { X: > 0, Y: > 0 } && size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y)
+                    parts.Add((low, high, isSmall ? SmallWeight : 1));
+                // The name is painted, and no label.
+                if (node is CardFace) parts.Add((low with { Y = high.Y - NameShare * size.Y }, high, SmallWeight));
             }
-            Collect(node, panel, parts);
+            Collect(node, panel, from, to, parts);
         }
+    }
+
+    /// <summary>The part of a label's box in which its text stands.</summary>
+    static (Vector2 Low, Vector2 High) Letters(Label label, Vector2 low, Vector2 high)
+    {
+        if (label.Width <= 0 || label.Height <= 0) return (low, high);
+        var share = Vector2.Min(label.MeasureText(label.Width) / label.Size, Vector2.One);
+        var box = high - low;
+        low += box * (Vector2.One - share) * new Vector2(label.Align.X, label.Align.Y);
+        return (low, low + box * share);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;
 
@@ -7,13 +8,12 @@ sealed class TooltipStack : Node
 {
     public const float Gap = 8;
 
-    /// <summary>Sets position and size of the visible panels.</summary>
+    /// <summary>Sets position and size of the visible panels. Notes on common words come last.</summary>
     public void Arrange(float room)
     {
         float x = 0, y = 0, width = 0, height = 0;
-        foreach (var board in Children)
+        foreach (var board in Children.Where(static board => board.On).OrderBy(static board => board is TooltipPanel { IsNote: true }))
         {
-            if (!board.On) continue;
             if (y > 0 && y + board.Height > room) (x, y) = (width + Gap, 0);
             board.Anchor = Anchor.TopLeft;
             board.Place = new(x, -y);

@@ -12,10 +12,13 @@ public class TooltipSystem : Singleton<TooltipSystem>
 {
     public const float padding = 16;
 
+    /// <summary>How much hidden area a tooltip that may be anywhere accepts to stay one unit closer to its element.</summary>
+    const float NearnessAround = 24;
+
     static bool _isOpen;
 
     readonly TooltipStack tooltipRect = new() { On = false, Blocks = false, Name = "Tooltip" };
-    readonly List<TooltipElement> tooltipElements = [];
+    readonly List<LocalizedTooltipElement> tooltipElements = [];
 
     /// <summary>Entries for keywords in the displayed texts that are not shown yet.</summary>
     readonly List<TooltipData> _named = [];
@@ -24,6 +27,9 @@ public class TooltipSystem : Singleton<TooltipSystem>
     TooltipFixedData customData = TooltipFixedData.Beside;
     Anchor anchor;
     Int2 parentID;
+
+    /// <summary>Height up to which entries stand below each other.</summary>
+    float _columnRoom;
 
     /// <summary>The trigger whose tooltip is open.</summary>
     public static TooltipTrigger? Trigger { get; internal set; }
@@ -67,6 +73,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
         tooltipRect.Pivot = pivot;
         foreach (var element in tooltipElements) element.On = false;
         (tooltipRect.On, _isOpen) = (true, true);
+        _columnRoom = Stage.CanvasSize.Y - 2 * padding;
         foreach (var data in listInputData) AddEntry(data, isNewOnly: false);
         ArrangeAll();
     }
@@ -91,24 +98,53 @@ public class TooltipSystem : Singleton<TooltipSystem>
         SubCardTooltip.instance.Hide();
     }
 
-    /// <summary>Moves the open tooltip to the side and height beside an element where it hides the fewest texts and buttons.</summary>
-    /// <param name="low">The element's lower left corner, in canvas units.</param>
+    /// <summary>Moves the open tooltip to where it hides the fewest texts and buttons.</summary>
+    /// <param name="low">The explained element's lower left corner, in canvas units.</param>
     /// <param name="high">Its upper right corner.</param>
-    public void MoveToQuietPlace(Vector2 low, Vector2 high, float gap)
+    /// <param name="mayLeave">Whether it can be anywhere around the element, and not only on its left and right.</param>
+    public void MoveToQuietPlace(Vector2 low, Vector2 high, float gap, bool mayLeave)
+    {
+        float tall = tooltipRect.Height;
+        // A tooltip with more columns may find room where a tall one finds none.
+        float[] rooms = mayLeave ? [_columnRoom, tall * .62f, tall * .4f] : [_columnRoom];
+        List<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes = [];
+        foreach (float room in rooms)
+        {
+            tooltipRect.Arrange(room);
+            shapes.Add((tooltipRect.Size, mayLeave ? PlacesAround(low - new Vector2(gap), high + new Vector2(gap)) : PlacesBeside(low, high, gap)));
+        }
+        if (shapes.TrueForAll(static shape => shape.Corners.Count == 0)) return;
+        var (chosen, place) = QuietPlace.Find(tooltipRect, shapes, mayLeave ? new(NearnessAround) : null);
+        _columnRoom = rooms[chosen];
+        tooltipRect.Arrange(_columnRoom);
+        bool isRight = place.X > low.X;
+        customData = isRight ? TooltipFixedData.StayingRight : TooltipFixedData.StayingLeft;
+        tooltipRect.Pivot = anchor = isRight ? Anchor.TopLeft : Anchor.TopRight;
+        originalPosition = place + tooltipRect.Pivot * tooltipRect.Size;
+        SetupPosition();
+        SetupCardTooltip();
+    }
+
+    List<Vector2> PlacesBeside(Vector2 low, Vector2 high, float gap)
     {
         const float step = 20;
         var (size, room) = (tooltipRect.Size, Layers.Canvas(LayerOrder.Tooltips).Size);
         List<Vector2> corners = [];
         foreach (float x in (ReadOnlySpan<float>)[high.X + gap, low.X - gap - size.X])
             for (float y = high.Y - size.Y; x >= padding && x + size.X <= room.X - padding && y <= room.Y - padding - size.Y; y += step) corners.Add(new(x, y));
-        if (corners.Count == 0) return;
-        var place = QuietPlace.Find(tooltipRect, size, corners);
-        bool isRight = place.X > low.X;
-        customData = isRight ? TooltipFixedData.StayingRight : TooltipFixedData.StayingLeft;
-        tooltipRect.Pivot = anchor = isRight ? Anchor.TopLeft : Anchor.TopRight;
-        originalPosition = place + tooltipRect.Pivot * size;
-        SetupPosition();
-        SetupCardTooltip();
+        return corners;
+    }
+
+    /// <summary>The present place, and all others that leave the element free.</summary>
+    List<Vector2> PlacesAround(Vector2 low, Vector2 high)
+    {
+        const float step = 24;
+        var (size, room) = (tooltipRect.Size, Layers.Canvas(LayerOrder.Tooltips).Size);
+        List<Vector2> corners = [tooltipRect.Place - tooltipRect.Pivot * size];
+        for (float x = padding; x + size.X <= room.X - padding; x += step)
+            for (float y = padding; y + size.Y <= room.Y - padding; y += step)
+                if (x >= high.X || x + size.X <= low.X || y >= high.Y || y + size.Y <= low.Y) corners.Add(new(x, y));
+        return corners;
     }
 
     /// <param name="position">In pixels.</param>
@@ -147,10 +183,12 @@ public class TooltipSystem : Singleton<TooltipSystem>
         listData.Add(data);
         var element = ElementAt(listData.Count - 1);
         element.On = true;
+        // A card has many words, and what lies beside it must stay in sight.
+        element.HasNotes = parentID != default;
         element.Init(data);
     }
 
-    TooltipElement ElementAt(int index)
+    LocalizedTooltipElement ElementAt(int index)
     {
         while (tooltipElements.Count <= index)
             // Handled only after all requested entries have been added.
@@ -166,7 +204,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
             _named.Clear();
             foreach (var data in named) AddEntry(data, isNewOnly: true);
         }
-        tooltipRect.Arrange(Stage.CanvasSize.Y - 2 * padding);
+        tooltipRect.Arrange(_columnRoom);
         SetupPosition();
         SetupCardTooltip();
     }

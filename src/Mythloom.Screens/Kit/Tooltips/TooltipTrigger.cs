@@ -42,6 +42,9 @@ public class TooltipTrigger : Node
     /// <summary>Lets the tooltip stand beside its target where it hides the fewest texts and buttons.</summary>
     public bool seeksQuietPlace { get; init; }
 
+    /// <summary>Lets that place be anywhere in the window, for things that lie close together.</summary>
+    public bool mayLeaveTarget { get; init; }
+
     /// <summary>No tooltip is shown while this returns false.</summary>
     public Func<bool>? IsActive { get; private set; }
 
@@ -127,6 +130,6 @@ public class TooltipTrigger : Node
         // Keeps the same distance to the target when the tooltip moves to the opposite side.
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
-        if (seeksQuietPlace) TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(bottomLeft), Layers.PixelsToCanvas(bottomLeft) + size, Gap);
+        if (seeksQuietPlace) TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(bottomLeft), Layers.PixelsToCanvas(bottomLeft) + size, Gap, mayLeaveTarget);
     }
 }
