@@ -72,7 +72,7 @@ public sealed class ChainDealScreenTests : IDisposable
         }
         Confirm("chain_deal_event_has_ended");
         Assert.Equal(PopupIndex.RewardPopup, Stage.ClosePopups()[0]);
-        Assert.Equal((ViewIndex.HomeView, diamonds + 30), (View, Owned(CurrencyType.Diamonds)));
+        Assert.Equal((ViewIndex.HomeView, diamonds + 15), (View, Owned(CurrencyType.Diamonds)));
     }
 
     [Fact]

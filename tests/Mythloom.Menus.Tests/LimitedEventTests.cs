@@ -95,6 +95,8 @@ public sealed class LimitedEventTests : IDisposable
         Tap($"Daily quests {Nuwa.Pass.GetClaimed(0).Count(flag => flag)}/4");
         Stage.SetClock(Stage.UtcNow.AddDays(1));
         Assert.Contains("Daily quests 0/4", Words(Tab));
+        Complete(Nuwa.BattlePassDailyQuest);
+        Stage.Run(1);
         Assert.Equal(LimitedEventContainer.RewardWaits, Tab.GetNotificationState());
         Tap("Back");
         Assert.NotEmpty(Seen<NewsMark>(Named<Node>("event")));
@@ -221,7 +223,7 @@ public sealed class LimitedEventTests : IDisposable
         Complete(Ra.DailyQuest);
         Stage.Run(1);
         Assert.DoesNotContain("Seven mornings", Words());
-        Tap(Seen<TextButton>(Named<QuestRow>("Quest 1")).Single());
+        Tap(Seen<TextButton>(Named<QuestRow>("Quest 11")).Single());
         Assert.True(Ra.GetUnClaimStackReward()[0]);
         Stage.ClosePopups();
         foreach (var (tab, reached) in ((string[])["Trial IV", "Door IV", "Rune I", "Trial I"]).Index())

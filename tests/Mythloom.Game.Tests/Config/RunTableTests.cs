@@ -20,12 +20,12 @@ public sealed class RunTableTests : IDisposable
     [Fact]
     public void A_campaign_map_forces_and_inserts_events_by_stage()
     {
-        var forced = TableFiles.Read<ConfigFixEvent>("id,data\n2,\"10~18~0~introA~endA~5-1,8-2;;7~-1~12;3~2\"\n").Records[0];
+        var forced = TableFiles.Read<ConfigFixEvent>("id,data\n2,\"10~18~0~introA~endA~5-1,1-2-8;;7~-1~12;3~2\"\n").Records[0];
         Assert.Equal([(3, StageEventType.Monster), (7, StageEventType.FixedBattle), (10, StageEventType.BlessingOfKnowledge)],
             forced.data.Select(entry => (entry.stage, entry.eventType)));
         Assert.True(forced.TryGetDataByStage(10, out var story));
         Assert.Equal(("introA", "endA"), (story.keyDialogue, story.endEventDialogue));
-        Assert.Equal([new Item(ItemType.ConsumableItem, 5, 1), new Item(ItemType.ConsumableItem, 8, 2)], story.rewards);
+        Assert.Equal([new Item(ItemType.ConsumableItem, 5, 1), Item.Currency(CurrencyType.Diamonds, 8)], story.rewards);
         Assert.False(forced.TryGetDataByStage(4, out _));
 
         var inserted = TableFiles.Read<ConfigInsertedStageEvent>("id,data\n1,\"4~Monster|0,Merchant;2~EliteMonster|1203\"").Records[0];

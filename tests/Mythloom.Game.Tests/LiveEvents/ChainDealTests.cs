@@ -40,11 +40,12 @@ public sealed class ChainDealTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 7.1, false, 14)]
-    [InlineData(2, 7.1, false, 14)]
-    [InlineData(6, 7.1, true, 14)]
-    [InlineData(3, 30, true, 42)]
-    public void An_ended_cycle_owes_the_free_pack_that_was_next_and_the_next_one_opens_on_its_day(int taken, double day, bool wasClosed, int nextDay)
+    [InlineData(1, 7.1, false, 14, 15)]
+    [InlineData(2, 7.1, false, 14, 0)]
+    [InlineData(6, 7.1, true, 14, 0)]
+    [InlineData(3, 30, true, 42, 30)]
+    public void An_ended_cycle_owes_the_free_pack_that_was_next_and_the_next_one_opens_on_its_day(
+        int taken, double day, bool wasClosed, int nextDay, int owed)
     {
         for (int pack = 0; pack < taken; pack++) ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
         int diamonds = Owned(CurrencyType.Diamonds);
@@ -55,7 +56,7 @@ public sealed class ChainDealTests : IDisposable
 
         _game.StartAt(Start.AddDays(nextDay - .1));
         Assert.Equal(taken % 2 == 1, ChainDealAPI.HasRewardNotClaimed(out var rewards));
-        Assert.Equal((taken % 2 * 3, diamonds + taken % 2 * 30), (rewards.Count, Owned(CurrencyType.Diamonds)));
+        Assert.Equal((taken % 2 * 3, diamonds + owed), (rewards.Count, Owned(CurrencyType.Diamonds)));
         Assert.False(ChainDealAPI.HasRewardNotClaimed(out _) || ChainDealAPI.CheckChainDealEvent());
         _game.Stage.SetClock(Start.AddDays(nextDay + .1));
         Assert.Equal((true, 0), (ChainDealAPI.CheckChainDealEvent(), ChainDealAPI.Data!.CurrentPack));

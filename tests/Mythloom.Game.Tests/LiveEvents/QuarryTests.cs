@@ -104,7 +104,7 @@ public sealed class QuarryTests : IDisposable
         QuarryTurns.Use(DiamondPickaxe, 22);
         Assert.False(QuarryTurns.IsBellRinging);
         Assert.Equal([GoldenChest, NextDoorByGoldenChest], [QuarryTurns.Walk(22).State, QuarryTurns.Walk(22).State]);
-        Assert.Equal((10, false, true), (Owned(CurrencyType.Mileage), IsHasGoldenChest(), QuarryTurns.TryLeaveFloor()));
+        Assert.Equal((5, false, true), (Owned(CurrencyType.Mileage), IsHasGoldenChest(), QuarryTurns.TryLeaveFloor()));
 
         // In the order of the chains: broken stones; chests; floors 2, 6 and 10; used tools, bell and compass.
         Assert.Equal([1, 1, 1, 1, 1, 1, 1, 0, 0, 2, 1, 1], Event.BattlePassMainQuest.Select(quest => (int)quest.Progress));

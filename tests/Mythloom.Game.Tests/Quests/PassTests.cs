@@ -169,11 +169,13 @@ public sealed class PassTests : IDisposable
         Assert.Equal(9, DungeonPassAPI.Track.Level);
 
         // The quest of the last map was already claimed at its old position, so the sequence skips it.
+        Hub.Add(TaskType.MaxChallengeLevelClear, 1, true);
         Hub.Add(TaskType.BuyArcanumItem, 3, true);
+        Hub.Add(TaskType.SummonCicleTime, 10, true);
         Hub.Trigger(TaskType.CharacterLevelAmount, true, 6);
         List<int> claimed = [];
         while (MainQuestAPI.GetCurrentQuest() is { } quest && MainQuestAPI.TryClaimReward(quest.Index, out _)) claimed.Add(quest.Data.id);
-        Assert.Equal([6, 7], claimed);
-        Assert.Equal(9, MainQuestAPI.GetCurrentQuest()!.Data.id);
+        Assert.Equal([10, 6, 9, 7], claimed);
+        Assert.Equal(11, MainQuestAPI.GetCurrentQuest()!.Data.id);
     }
 }

@@ -17,7 +17,10 @@ public static class EventPlay
     public static void Complete(params IEnumerable<WordedQuest> quests)
     {
         foreach (var quest in quests.ToList().Where(quest => !quest.IsCompleted()))
-            QuestnAchievementController.instance.Add(quest.task.TaskType, quest.task.GoalValue - quest.task.Progress, true);
+        {
+            int[] about = [.. ConfigController.ConfigTask.GetRecordByKeySearch(quest.task.ID)!.listParams];
+            QuestnAchievementController.instance.Add(quest.task.TaskType, quest.task.GoalValue - quest.task.Progress, true, about);
+        }
     }
 
     public static void Report(TaskType type, int amount) => QuestnAchievementController.instance.Add(type, amount, true);

@@ -13,7 +13,7 @@ public sealed class FixEventData(int stage, StageEventType eventType = StageEven
     public readonly string endEventDialogue = endEventDialogue;
     public readonly List<Item> rewards = rewards ?? [];
 
-    /// <summary>Reads "stage~event~special~startDialogue~endDialogue~consumable-amount,consumable-amount"; the first two must be there.</summary>
+    /// <summary>Reads "stage~event~special~startDialogue~endDialogue~reward,reward"; the first two must be there.</summary>
     public static FixEventData FromString(string text)
     {
         Pieces parts = new(text, '~');
@@ -21,10 +21,13 @@ public sealed class FixEventData(int stage, StageEventType eventType = StageEven
         return new(parts.Whole(0), (StageEventType)parts.Member(1, typeof(StageEventType)), parts.Whole(2, 0), parts.Text(3, ""), parts.Text(4, ""), rewards);
     }
 
+    /// <summary>Reads "consumable-amount" or, for any other thing, "kind-id-amount".</summary>
     static Item Reward(string text)
     {
         Pieces parts = new(text, '-');
-        return new(ItemType.ConsumableItem, parts.Whole(0), parts.Whole(1));
+        return parts.Count > 2
+            ? new((ItemType)parts.Whole(0), parts.Whole(1), parts.Whole(2))
+            : new(ItemType.ConsumableItem, parts.Whole(0), parts.Whole(1));
     }
 }
 

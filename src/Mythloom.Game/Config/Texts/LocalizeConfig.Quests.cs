@@ -150,6 +150,26 @@ public static partial class LocalizeConfig
     public const string DISCOVER_GOLDEN_CHEST_BY_BELL_FORTUNE = "discover_golden_chest_by_bell_fortune";
     public const string ROLL_DICE_IN_COMBAT_AMOUNT = "roll_dice_in_combat_amount";
     public const string REACH_STAGE = "reach_stage";
+    public const string RA_BOAT_WAY = "ra_boat_way";
+    public const string RA_NIGHT_HOURS = "ra_night_hours";
+    public const string RA_OARS = "ra_oars";
+    public const string RA_GREAT_SNAKES = "ra_great_snakes";
+    public const string RA_RIVER_BANK = "ra_river_bank";
+    public const string RA_ROWERS = "ra_rowers";
+    public const string RA_SUN_DISC = "ra_sun_disc";
+    public const string RA_BREAD = "ra_bread";
+    public const string NUWA_FLOOD = "nuwa_flood";
+    public const string NUWA_SKY_STONE = "nuwa_sky_stone";
+    public const string NUWA_FRAYED_EDGE = "nuwa_frayed_edge";
+    public const string NUWA_PATCH_THREAD = "nuwa_patch_thread";
+    public const string NUWA_HOLD_SKY = "nuwa_hold_sky";
+    public const string NUWA_FURNACE = "nuwa_furnace";
+    public const string NUWA_CLAY = "nuwa_clay";
+    public const string NUWA_BLACK_DRAGON = "nuwa_black_dragon";
+    public const string QUARRY_WARM_UP = "quarry_warm_up";
+    public const string QUARRY_BOOTS = "quarry_boots";
+    public const string QUARRY_TUNNEL = "quarry_tunnel";
+    public const string QUARRY_LIGHT_STEPS = "quarry_light_steps";
 
     /// <summary>Quests refer to their text by its position in this list, in tables and in saves, so the order must never change.</summary>
     public static readonly string[] TASK_LOCALIZE_KEY =
@@ -181,5 +201,7 @@ public static partial class LocalizeConfig
         USE_ANY_TOOL_CELESTIAL_QUARRY, REACH_FLOOR_CELESTIAL_QUARRY, BREAK_STONE_CELESTIAL_QUARRY, OPEN_CHEST_CELESTIAL_QUARRY,
         CLEAR_CELESTIAL_FLOOR_WITHOUT_USING_PICKAXE, DISCOVER_GOLDEN_CHEST_BY_ASTRAL_COMPASS, DISCOVER_GOLDEN_CHEST_BY_BELL_FORTUNE,
         ROLL_DICE_IN_COMBAT_AMOUNT, REACH_STAGE,
+        RA_BOAT_WAY, RA_NIGHT_HOURS, RA_OARS, RA_GREAT_SNAKES, RA_RIVER_BANK, RA_ROWERS, RA_SUN_DISC, RA_BREAD, NUWA_FLOOD, NUWA_SKY_STONE, NUWA_FRAYED_EDGE,
+        NUWA_PATCH_THREAD, NUWA_HOLD_SKY, NUWA_FURNACE, NUWA_CLAY, NUWA_BLACK_DRAGON, QUARRY_WARM_UP, QUARRY_BOOTS, QUARRY_TUNNEL, QUARRY_LIGHT_STEPS,
     ];
 }

@@ -12,6 +12,8 @@ public sealed class CampaignQuestUIManager : Panel
     /// <summary>Duration for the whole bar, and for all quests.</summary>
     const double Seconds = 2;
 
+    const float ListWidth = 1052;
+
     /// <summary>Pause after the last reward lights up, before anything covers it.</summary>
     const double Afterglow = .6;
 
@@ -25,7 +27,8 @@ public sealed class CampaignQuestUIManager : Panel
     {
         Size = new(1140, 630);
         Add(questProgressBarContainer = new PointsRoad(900, 32) { Place = new(50, 145) });
-        Add(campaignQuestUIContainer = new(1052, 328) { Place = new(0, -106) });
+        Add(campaignQuestUIContainer = new(ListWidth, 328) { Place = new(0, -106) });
+        Add(new ScrollBar(campaignQuestUIContainer) { Place = new(ListWidth / 2 + 20, -106), Size = new(24, campaignQuestUIContainer.Height) });
     }
 
     /// <param name="oldData">The map as it was before the run.</param>

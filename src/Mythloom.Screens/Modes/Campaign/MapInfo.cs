@@ -34,6 +34,7 @@ public sealed class MapInfo : Node
     readonly EnemyInfoUIContainer enemyInfoUIContainer;
     readonly Grid cardInfoUIContainer = new(new(CardSide)) { Columns = CardsInRow, Spacing = new(53, 12), Padding = new(Space.Small) };
     readonly ScrollArea _cards;
+    readonly ScrollBar _questBar;
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
     readonly Tag _lockedWhy, _advice, _classAdvice;
@@ -53,6 +54,10 @@ public sealed class MapInfo : Node
         });
         board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
         board.Add(questListUIContainer = new(PageWidth, 352));
+        board.Add(_questBar = new ScrollBar(questListUIContainer)
+        {
+            Place = new(PagePlace.X + PageWidth / 2 + 20, PagePlace.Y), Size = new(24, questListUIContainer.Height),
+        });
         board.Add(enemyAndCardContainer = new Node { Size = questListUIContainer.Size });
         enemyAndCardContainer.Add(Head("island_foes", 0), Head("island_cards", CardsTop));
         enemyAndCardContainer.Add(enemyInfoUIContainer = new(PageWidth) { Anchor = Anchor.Top, Place = new(0, -HeadHeight) });
@@ -167,6 +172,7 @@ public sealed class MapInfo : Node
         btnMapInfo.On = isQuests;
         enemyAndCardContainer.On = !isQuests;
         btnQuestList.On = !isQuests;
+        _questBar.On = isQuests;
         Tweens.Kill(page);
         (page.Alpha, page.Place) = (1, PagePlace);
     }
