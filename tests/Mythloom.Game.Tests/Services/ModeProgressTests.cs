@@ -47,6 +47,18 @@ public sealed class ModeProgressTests : IDisposable
         Assert.True(FeatureUnlockAPI.IS_UNLOCK_ENDLESS);
     }
 
+    /// <summary>Whoever gets further than before completes a quest, so each must lead to a reward.</summary>
+    [Fact]
+    public void Every_quest_of_a_map_reaches_another_reward_until_all_are_paid()
+    {
+        foreach (var map in ConfigController.ConfigCampaignMap.Records)
+        {
+            int least = map.listQuest.Min(static quest => ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(quest)!.pointReward);
+            int[] steps = [0, .. map.listReward.Select(static reward => reward.requiredPoint).Order()];
+            Assert.All(steps.Zip(steps.Skip(1)), step => Assert.InRange(step.Second - step.First, 1, least));
+        }
+    }
+
     [Fact]
     public void A_save_from_before_a_map_was_added_finds_it_open_behind_a_finished_one()
     {

@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Tests.Combat;
 using Mythloom.Tests.Save;
 
@@ -48,6 +49,16 @@ public class CampaignTests
         static bool IsForAtalanta(Item item) => item is { itemType: ItemType.Shard, id: 17 };
 
         int Paid(CurrencyType type) => player.Shown.Where(item => item.itemType == ItemType.Currency && item.id == (int)type).Sum(item => item.amount);
+    }
+
+    [Fact]
+    public void Whoever_wins_the_second_map_opens_the_shop_of_Anansi()
+    {
+        using Traveller player = new();
+        player.Begin(map: 2, hero: 17);
+        EndlessItinerary.MakeMighty();
+        player.PlayToTheEnd();
+        Assert.Equal((true, true), (player.Result!.Value.IsWon, FeatureUnlockAPI.IS_UNLOCK_MERCHANT));
     }
 
     [Fact]
