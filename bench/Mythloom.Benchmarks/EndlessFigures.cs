@@ -37,9 +37,10 @@ static class EndlessFigures
                 bool isNear = survey.Won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
                 isOnTarget &= isNear;
                 var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
+                var winners = survey.LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}");
                 var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})");
                 Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {survey.Won:0} [{EndlessGoal.LeastWon} to {EndlessGoal.MostWon}]"
-                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  turns (Health lost): {string.Join(", ", fights)}");
+                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  to {string.Join(", ", winners)}  turns (Health lost): {string.Join(", ", fights)}");
             }
         }
         return isOnTarget;

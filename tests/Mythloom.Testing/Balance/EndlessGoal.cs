@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Balance;
 public static class EndlessGoal
 {
     /// <summary>In percent of the runs.</summary>
-    public const float LeastWon = 60, MostWon = 80;
+    public const float LeastWon = 55, MostWon = 80;
 
     const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
 

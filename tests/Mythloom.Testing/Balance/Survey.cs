@@ -15,7 +15,7 @@ public sealed class Survey
     /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class.</summary>
     const int FirstLateMap = 4;
 
-    int _runs, _wins;
+    int _runs, _wins, _lastMonster;
 
     /// <summary>In percent of the runs.</summary>
     public float Won => 100f * _wins / _runs;
@@ -28,6 +28,9 @@ public sealed class Survey
 
     /// <summary>The stages within the loop at which endless runs were lost.</summary>
     public List<int> LostAt { get; } = [];
+
+    /// <summary>The monsters that ended lost runs.</summary>
+    public List<int> LostTo { get; } = [];
 
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
@@ -82,8 +85,13 @@ public sealed class Survey
         }
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Map {map}, hero {hero}, seed {seed}: {error}");
         _runs++;
-        if (player.Result.Value.IsWon) _wins++;
-        else if (itinerary is EndlessItinerary) LostAt.Add(player.Result.Value.Points);
+        if (player.Result.Value.IsWon)
+        {
+            _wins++;
+            return;
+        }
+        LostTo.Add(_lastMonster);
+        if (itinerary is EndlessItinerary) LostAt.Add(player.Result.Value.Points);
     }
 
     static void Train(PlayerHeroData hero)
@@ -101,6 +109,7 @@ public sealed class Survey
         var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
         var monster = battle.enemyUnit.ID;
         var health = battle.playerUnit.unitHealthManager;
+        _lastMonster = monster;
         int turns = 0, last = -1;
         // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
