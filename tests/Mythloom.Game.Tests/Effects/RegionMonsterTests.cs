@@ -219,7 +219,7 @@ public partial class RegionMonsterTests
         table.Hold().EndTurn();
         Assert.Equal(3, Stacks(table.Hero, Wet));
         Assert.Equal(52, table.Monster.unitHealthManager.GetCurrentHPPercent(), .1);
-        Assert.Equal(guard * .9f, table.Hero.GetStatValue(StatType.AmplifyBlock), .1);
+        Assert.Equal(guard * .95f, table.Hero.GetStatValue(StatType.AmplifyBlock), .1);
     }
 
     static float Health(IUnit unit) => unit.unitHealthManager.CurrentHP;
