@@ -26,6 +26,7 @@ static class ScreenJoints
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();
+        CampaignTutorialWrapper.Lessons[Map1Tutorial.Map] = static _ => new Map1Tutorial();
         CampaignTutorialWrapper.Lessons[Map3Tutorial.Map] = static _ => new Map3Tutorial();
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;

@@ -17,17 +17,21 @@ public sealed partial class CampaignGameplayMode
         base.Win();
         var (points, show) = CalculateResult(WithdrawInventoryCurrency(1, 1));
         DataCampaignModeAPI.OnFinishMap(MapID, World.IdCharacter);
-        Close(winingState, points, show);
+        Close(winingState, points, show, Stop(enemy: 0));
     }
 
     protected override void Lose()
     {
+        // Stopping the battle forgets the enemy.
+        var stop = Stop(World.EnemyID);
         Provider.CombatController.OnStopCombat();
         base.Lose();
         // Only quests completed before count, and the money of the run is lost.
         var (points, show) = CalculateResult((0, 0));
-        Close(losingState, points, show);
+        Close(losingState, points, show, stop);
     }
+
+    RunStop Stop(int enemy) => new(CurrentStage, GoalStage, enemy);
 
     /// <summary>
     /// Converts the run's completed quests into points, and gives the map's rewards for each number of points that is reached for the first time.
@@ -68,7 +72,7 @@ public sealed partial class CampaignGameplayMode
         }
     }
 
-    void Close(IState result, int points, Action show)
+    void Close(IState result, int points, Action show, RunStop stop)
     {
         // Also after a defeat, because a stronger hero is the way past it.
         const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
@@ -77,7 +81,7 @@ public sealed partial class CampaignGameplayMode
         // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
-        GotoState(result, MapID, points, show);
+        GotoState(result, MapID, points, show, stop);
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
     }
 }

@@ -13,9 +13,9 @@ public abstract class CampaignResultState(bool isWon) : IState
 
     public void OnEnter(object[] data)
     {
-        if (data is not [int map, int points, Action showRewards]) return;
+        if (data is not [int map, int points, Action showRewards, RunStop stop]) return;
         _mode.Provider.IngameUIController.ShowRelicNConsumeButton(false);
-        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, showRewards, map, isWon, points);
+        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, showRewards, map, isWon, points, stop);
     }
 }
 

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
@@ -19,13 +20,22 @@ public sealed class CampaignModeOverView : BaseView
     /// <summary>Distance of title, panel and button from the middle of the canvas.</summary>
     const float Aside = 330;
 
+    /// <summary>The lines left of the button.</summary>
+    const float LinesRight = -290, LinesY = -449, LineStep = 54, LinesWidth = 940;
+
     const double Coming = .5;
+
+    const string Arachne = "arachne";
 
     readonly BattleStage _boards;
     readonly ResultScene _scene;
     readonly Node _front;
     readonly Label _title;
-    readonly Tag _line = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, Place = new(-290, -449) };
+    readonly Tag _line = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right };
+
+    /// <summary>After a defeat, what its rewards are good for.</summary>
+    readonly Tag _advice = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, Place = new(LinesRight, LinesY - LineStep / 2), MostWidth = LinesWidth };
+
     readonly CampaignQuestUIManager questUIManager;
     readonly TextButton performBtn, leave;
     CampaignMapData oldData = new();
@@ -39,7 +49,7 @@ public sealed class CampaignModeOverView : BaseView
     {
         (_boards, Catches) = (boards, true);
         Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
-        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line);
+        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line, _advice);
         _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
         _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip"))
         {
@@ -64,15 +74,16 @@ public sealed class CampaignModeOverView : BaseView
         (oldData, _hero) = (Map?.Saved ?? new(), DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
     }
 
-    /// <param name="param">The map, whether it was won, and its points.</param>
+    /// <param name="param">The map, whether it was won, its points, and where a run on it ended.</param>
     public override void OnSetup(params object[] param)
     {
         isWin = (bool)param[1];
         AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
-        (_line.On, _line.Text) = (Map != null, Texts.CampaignMode(isWin ? "result_won_line" : "result_lost_line", Map?.Name));
         _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
+        if (Map is null) ShowArachne();
+        else WriteLines(param.ElementAtOrDefault(3) as RunStop?);
         questUIManager.On = Map != null;
         performBtn.On = false;
         leave.On = false;
@@ -101,6 +112,34 @@ public sealed class CampaignModeOverView : BaseView
         leave.Blocks = false;
         BootLoader.GoToMain(Map is null || (isWin && HasLessonAtHome()) ? ViewIndex.HomeView : ViewIndex.SelectMapCampaignView);
     }
+
+    /// <summary>The first battle has no quests. Arachne stands in their place, and the title hangs between her and the hero.</summary>
+    void ShowArachne()
+    {
+        _line.On = false;
+        _advice.On = false;
+        _front.Place = default;
+        _scene.AddGuest(Arachne);
+        Node words = new() { Size = new(540, 190), Place = new(16, 90) };
+        _front.Add(words).Add(
+            new Surface(static size => new PaperFace(size, PointsTo: 1)),
+            new Label(Theme.Type.OnPaper with { Size = 31 }, Texts.Dialogue("lesson_first_victory"))
+            {
+                Fill = true, SizeOffset = new(-72, -44), Align = Anchor.Left, AutoSize = (22, 31),
+            });
+    }
+
+    void WriteLines(RunStop? stop)
+    {
+        _line.Place = new(LinesRight, isWin ? LinesY : LinesY + LineStep / 2);
+        _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
+        _advice.On = !isWin;
+        _advice.Text = Texts.CampaignMode("result_shards_line");
+    }
+
+    static string Stopped(RunStop stop) => stop.Enemy > 0
+        ? Texts.CampaignMode("result_lost_line", CharacterNameLocalizer.GetCharacterNameLocalized(stop.Enemy), stop.Stage, stop.Stages)
+        : Texts.CampaignMode("result_left_line", stop.Stage, stop.Stages);
 
     bool HasLessonAtHome()
     {

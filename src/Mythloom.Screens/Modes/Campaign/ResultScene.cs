@@ -12,6 +12,14 @@ sealed class ResultScene : Node
     /// <summary>Space between the edge of the window and the panel.</summary>
     const float FallenRoom = 660;
 
+    const float GuestX = 600, GuestScale = 1.1f, JumpHeight = 62;
+
+    const double BeforeJumps = .7, JumpTime = .42, Rest = 2.4;
+    const int Jumps = 2;
+
+    /// <summary>The pose of an attack on the spot, held while the hero is in the air.</summary>
+    static readonly PuppetAct Cheer = new("attack", .6f) { Share = CurveText.Read("0:0 .15:-.12 .4:.8 .65:.8 1:0") };
+
     /// <summary>The hero already fell in the battle.</summary>
     static readonly PuppetAct Fallen = new("death", 1) { Share = CurveText.Read("1"), Blend = 0 };
 
@@ -28,8 +36,42 @@ sealed class ResultScene : Node
         var hero = new Figure { Place = default, Scale = new(1.22f) };
         feet.Add(new FootShadow(), hero);
         hero.SetupGraphic(skin);
-        if (isWon) feet.Add(new Dust(110) { Size = new(840), Place = new(0, 400) });
-        else LayDown(hero);
+        if (isWon)
+        {
+            feet.Add(new Dust(110) { Size = new(840), Place = new(0, 400) });
+            hero.StartRoutine(Celebrate(hero));
+        }
+        else
+        {
+            LayDown(hero);
+        }
+    }
+
+    /// <summary>Adds somebody opposite the hero.</summary>
+    /// <param name="puppet">Name of the figure.</param>
+    public void AddGuest(string puppet)
+    {
+        var feet = Add(new Node { Anchor = Anchor.Bottom, Place = new(GuestX, FloorHeight) });
+        var guest = new Figure { Place = default, Scale = new(GuestScale), LooksLeft = true };
+        feet.Add(new FootShadow(), guest);
+        guest.Show(Puppets.Find(puppet));
+    }
+
+    /// <summary>The hero jumps with a raised weapon, and again after a rest.</summary>
+    static IEnumerator<Wait> Celebrate(Figure hero)
+    {
+        do
+        {
+            yield return Wait.Seconds(BeforeJumps);
+            for (int jump = 0; jump < Jumps; jump++)
+            {
+                hero.Play(Cheer);
+                new Sequence(hero).Then(hero.TweenPlaceY(JumpHeight, JumpTime / 2).Ease(Eases.OutQuad)).Then(hero.TweenPlaceY(0, JumpTime / 2).Ease(Eases.InQuad));
+                yield return Wait.Seconds(Cheer.Seconds);
+            }
+            yield return Wait.Seconds(Rest);
+        }
+        while (Ambience.IsMoving);
     }
 
     /// <summary>Scales the figure down if it is too long when lying.</summary>

@@ -15,6 +15,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
     /// <summary>Distance between two cards, and the available width. Larger hands use smaller cards.</summary>
     const float Step = 336, Room = 1720, CardHeight = -500;
 
+    /// <summary>Distance of the explanation above the middle of the buttons.</summary>
+    const float HintHeight = 76;
+
     const double ArrivalInterval = .12, FlyTime = .4;
 
     readonly PopupShade _shade = new(.62f);
@@ -44,6 +47,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
         {
             Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep,
         });
+        btnContainer.Add(new Label(Theme.Type.Body with { Size = 24 }, Texts.General("redraw_des")) { Place = new(0, HintHeight), Wraps = false });
         _sheet.Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
         _sheet.Add(_show = HideButton("unhide", MaterialIconKind.Eye));
     }

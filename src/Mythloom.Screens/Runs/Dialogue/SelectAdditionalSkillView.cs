@@ -61,7 +61,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
 
     void WriteTexts()
     {
-        (header.Text, _skip.Caption.Text) = (Texts.General("choose_a_skill"), Texts.General("skip"));
+        (header.Text, _skip.Caption.Text) = (Texts.General(Question()), Texts.General("skip"));
         (btnReroll.On, btnReroll.Interactable) = (manager.RerollAmount > 0, manager.IsAllowToReroll);
         btnReroll.Caption.Text = Texts.Compose($"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1");
         costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
@@ -70,6 +70,9 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
         ShowOffer();
         _known.OnShow();
     }
+
+    /// <summary>There is nothing to choose from if only one skill is offered.</summary>
+    string Question() => _offer is [var (_, known)] ? known < 0 ? "learn_this_skill" : "raise_this_skill" : "choose_a_skill";
 
     void ShowOffer()
     {
@@ -83,6 +86,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
             else if (SkillLook.Record(known).nextLevel is [var next, ..]) card.Show(SkillLook.Record(next), "level_up", row);
             else card.Show(SkillLook.Record(known), "skill_mastered", row, canAct: false);
         }
+        skillSelection.Arrange(_offer.Count);
     }
 
     void OnReroll() => AdsController.instance.RequestAds(null, (result, _) =>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Three skills below each other, one of which is expanded.</summary>
+/// <summary>Up to three skills below each other, one of which is expanded.</summary>
 sealed class SkillChoice : Node
 {
     const int Rows = 3;
@@ -11,11 +11,18 @@ sealed class SkillChoice : Node
     public SkillChoice(Action<int> chosen)
     {
         Size = Vector2.Zero;
-        Skills = [.. Enumerable.Range(0, Rows).Select(row =>
-            Add(new AdditionSkillElementUI(Open, () => chosen(row)) { Place = new(0, (1 - row) * AdditionSkillElementUI.Step) }))];
+        Skills = [.. Enumerable.Range(0, Rows).Select(row => Add(new AdditionSkillElementUI(Open, () => chosen(row))))];
+        Arrange(Rows);
     }
 
     public IReadOnlyList<AdditionSkillElementUI> Skills { get; }
+
+    /// <summary>Centres the first skills. A single one is expanded at once.</summary>
+    public void Arrange(int count)
+    {
+        foreach (var (row, skill) in Skills.Index()) skill.Place = new(0, ((count - 1) / 2f - row) * AdditionSkillElementUI.Step);
+        if (count == 1) Open(Skills[0]);
+    }
 
     void Open(AdditionSkillElementUI opened)
     {

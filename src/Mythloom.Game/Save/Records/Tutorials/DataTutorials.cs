@@ -18,6 +18,11 @@ public sealed class DataTutorials : SaveRecord<DataTutorials>
     public const string KEY_RANDOM_EVENT = "random_event_tutorial";
     public const string KEY_ENEMY_CHECK = "check_enemy_tutorial";
     public const string KEY_PILE = "pile_tutorial";
+    public const string KEY_FIRST_CHOICE = "first_choice";
+    public const string KEY_FIRST_ELITE = "first_elite";
+    public const string KEY_FIRST_PILE = "first_pile";
+    public const string KEY_SOULS = "souls";
+    public const string KEY_FREE_CARD = "free_card";
 
     /// <summary>The scripted run, while it is in progress.</summary>
     public AdventureData? adventureData;

@@ -1,0 +1,53 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Game.Tutorial;
+using Mythloom.Tests.Config;
+using static Mythloom.Game.Save.DataTutorials;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class FirstMapLessonTests
+{
+    [Fact]
+    public void What_first_occurs_on_the_first_map_is_explained_there_and_never_to_somebody_who_has_won_it()
+    {
+        using var on = Tutorials.SwitchOn(KEY_FIRST_CHOICE, KEY_SOULS, KEY_FREE_CARD);
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun(map: 1, hero: 17);
+        Pupil pupil = new(game) { AtStep = key => game.Stage.Picture($"lesson-{key}") };
+        pupil.Follow();
+        BeginBattle();
+        pupil.Follow();
+        for (int turn = 0; turn < 6 && !TutorialManager.CheckFinishedState(KEY_FREE_CARD); turn++)
+        {
+            game.Stage.Run(1);
+            game.Stage.Tap(Texts.General("end_turn"));
+            game.Stage.Run(9);
+            if (TutorialManager.IsTutorialRunning) pupil.Follow();
+        }
+        Assert.Equal(["first_choice", "souls_card", "souls_flame", "free_card"], pupil.Steps);
+
+        game.LeaveRun();
+        foreach (string lesson in (string[])[KEY_FIRST_CHOICE, KEY_SOULS])
+            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, lesson);
+        DataCampaignModeAPI.OnFinishMap(1, 17);
+        game.BeginRun(map: 1, hero: 17);
+        game.Stage.Run(3);
+        BeginBattle();
+        game.Stage.Run(6);
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.Empty(game.Complaints);
+
+        void BeginBattle()
+        {
+            game.Stage.Run(1);
+            game.Stage.Tap("Choose offer");
+            game.Stage.RunUntil(static () => InSight.Words().Contains(Texts.General("keep")));
+            game.Stage.Run(1);
+            game.Stage.Picture("first-hand");
+            game.Stage.Tap(Texts.General("keep"));
+        }
+    }
+}
