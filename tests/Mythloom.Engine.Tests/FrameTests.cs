@@ -62,7 +62,10 @@ public class FrameTests
         var still = node.TweenAlpha(0, .1);
         var moving = node.TweenScale(2, .1).OnRealTime();
         game.Run(1);
-        Assert.Equal((10, 0, false, true), (realTicks, gameTicks, still.IsOver, moving.IsOver));
+        Assert.Equal(10, realTicks);
+        Assert.Equal(0, gameTicks);
+        Assert.False(still.IsOver);
+        Assert.True(moving.IsOver);
         Clock.TimeScale = 2;
         game.Run(1);
         Assert.Equal((20, 20), (realTicks, gameTicks));

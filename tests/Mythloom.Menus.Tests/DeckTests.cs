@@ -160,7 +160,10 @@ public sealed class DeckTests : IDisposable
         Escape();
         Escape();
         Tap("Discard");
-        Assert.Equal((ViewIndex.CardLibraryView, Swallow, 12, true), (View, Deck!.classes[0], Deck.GetTotalCards(), Deck.isFavorite));
+        Assert.Equal(ViewIndex.CardLibraryView, View);
+        Assert.Equal(Swallow, Deck!.classes[0]);
+        Assert.Equal(12, Deck.GetTotalCards());
+        Assert.True(Deck.isFavorite);
         Assert.True(Seen<Label>(Named<Node>("Deck slot 0")).Single(label => label.Text == "<size=99>Owls").IsPlain);
         Tap("errored_decks");
         Assert.Null(Named<Node>("Deck slot 0"));

@@ -71,7 +71,10 @@ public sealed class EndlessLobbyTests : IDisposable
         var island = _game.Stage.AwaitIsland();
 
         var run = Run!;
-        Assert.Equal((301, Hero, true, Fee(5)), (run.adventureData!.stage, run.adventureData.characterInfo.id, run.isBonus, run.staminaEntry));
+        Assert.Equal(301, run.adventureData!.stage);
+        Assert.Equal(Hero, run.adventureData.characterInfo.id);
+        Assert.True(run.isBonus);
+        Assert.Equal(Fee(5), run.staminaEntry);
         var carried = Assert.Single(run.adventureData.playerInventory.consumableItemInventory.carryUsableConsumableItems);
         Assert.Equal((3, 2), (carried.id, (int)carried.stack));
         Assert.Equal((energy - Fee(5), stock - 2, GameMode.Endless), (Energy, Item.GetItemAmount(Item.Consumable(3, 0)), GameManager.CurrentGameMode));

@@ -21,7 +21,10 @@ public sealed class StageChangeTests : IDisposable
         for (int battle = 0; battle < 2; battle++)
         {
             _game.BeginBattle();
-            Assert.Equal((1, 0, 1, 0), (stage.Hero.Figure.Alpha, stage.Hero.Figure.Place.X, stage.Enemy.Figure.Alpha, stage.Enemy.Figure.Place.X));
+            Assert.Equal(1, stage.Hero.Figure.Alpha);
+            Assert.Equal(0, stage.Hero.Figure.Place.X);
+            Assert.Equal(1, stage.Enemy.Figure.Alpha);
+            Assert.Equal(0, stage.Enemy.Figure.Place.X);
             var rules = CombatController.instance;
             DamageTable deadly = DamageTable.PhysicDamage(rules.enemyUnit.unitHealthManager.CurrentHP, TargetType.Self, DamageType.Normal);
             rules.playerUnit.AddJob("cut", new InvokeCallbackExecuter(step => rules.enemyUnit.OnDamaged(deadly, TargetType.Self, step), rules.playerUnit,

@@ -31,7 +31,10 @@ public sealed class TreasureScreenTests : IDisposable
         _trip.Stage.Picture("treasure");
         _trip.Stage.Hover("22 Coins");
         _trip.Tap("Treasure 0", CardTile, "Put reward back", "Treasure 1", "Treasure 2", "Treasure 3");
-        Assert.Equal((coins + 22, cards, stage, 2), (Coins, RunDeck.Count, Mode.CurrentStage, Gems.Single().id));
+        Assert.Equal(coins + 22, Coins);
+        Assert.Equal(cards, RunDeck.Count);
+        Assert.Equal(stage, Mode.CurrentStage);
+        Assert.Equal(2, Gems.Single().id);
 
         _trip.Tap(CardTile, "Reward card 1", "Reward card 0");
         _trip.Stage.Picture("card-reward");
@@ -54,7 +57,10 @@ public sealed class TreasureScreenTests : IDisposable
         _trip.DoubleClick("Take treasure");
         Assert.Throws<InvalidOperationException>(() => _trip.Tap("Put reward back"));
         _trip.DoubleClick("Skip reward");
-        Assert.Equal((coins + 22, cards, stage + 1, 1), (Coins, RunDeck.Count, Mode.CurrentStage, Gems.Single().stack));
+        Assert.Equal(coins + 22, Coins);
+        Assert.Equal(cards, RunDeck.Count);
+        Assert.Equal(stage + 1, Mode.CurrentStage);
+        Assert.Equal(1, Gems.Single().stack);
     }
 
     [Fact]

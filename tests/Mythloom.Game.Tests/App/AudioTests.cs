@@ -122,7 +122,10 @@ public sealed class AudioTests : IDisposable
         var quiet = Audio.GetConfig(AudioConfigType.MUSIC) with { Volume = .4f, Pitch = 2, Mute = true };
         Audio.PlayMusicTrack(AudioCueSO.AddSingleAduio(Sounds.Cue("press")[0], looping: true), quiet);
         _game.Run(3);
-        Assert.Equal((.4f, 2, true, SoundGroup.Music), (Audio.Music!.Volume, Audio.Music.Pitch, Audio.Music.Muted, Audio.Music.Group));
+        Assert.Equal(.4f, Audio.Music!.Volume);
+        Assert.Equal(2, Audio.Music.Pitch);
+        Assert.True(Audio.Music.Muted);
+        Assert.Equal(SoundGroup.Music, Audio.Music.Group);
         Audio.PlayMusicTrackInterrupt("battle");
         _game.Run(5);
         Assert.Equal(1, Audio.Music.Volume, .01f);

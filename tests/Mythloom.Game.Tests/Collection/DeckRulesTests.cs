@@ -36,7 +36,10 @@ public sealed class DeckRulesTests : IDisposable
         draft.Add(Guard, 5);
         draft.Add(Gore, 1);
         draft.Add(Dart, 40);
-        Assert.Equal((2, 27, 13, true), (draft.InDeck(Guard), draft.InDeck(Dart), draft.Available(Dart), draft.IsFull));
+        Assert.Equal(2, draft.InDeck(Guard));
+        Assert.Equal(27, draft.InDeck(Dart));
+        Assert.Equal(13, draft.Available(Dart));
+        Assert.True(draft.IsFull);
         Assert.True(draft.TryStore());
         DataCustomDeckAPI.SetFavoriteDeck(0, true);
 

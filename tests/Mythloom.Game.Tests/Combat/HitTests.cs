@@ -81,7 +81,10 @@ public sealed class HitTests : IDisposable
         Receive(10);
         Assert.Equal((0, 0), (strong.Used, weak.Used));
         Receive(10_000);
-        Assert.Equal((1, 0, 1f, 0f), (strong.Used, weak.Used, Hero.unitHealthManager.CurrentHP, Hero.armorManager.CurrentBlock));
+        Assert.Equal(1, strong.Used);
+        Assert.Equal(0, weak.Used);
+        Assert.Equal(1f, Hero.unitHealthManager.CurrentHP);
+        Assert.Equal(0f, Hero.armorManager.CurrentBlock);
         Receive(10_000);
         Assert.Equal((1, 1, 1f), (strong.Used, weak.Used, Hero.unitHealthManager.CurrentHP));
     }

@@ -14,8 +14,12 @@ public class EffectCellTests
         int count)
     {
         ExecuterTargetData step = new(cell);
-        Assert.Equal((target, id, inner, feedback, condition, count),
-            (step.target, step.id, step.parameters.feedbackEntity, step.feedbackEntity, step.idCondition, step.executeTime));
+        Assert.Equal(target, step.target);
+        Assert.Equal(id, step.id);
+        Assert.Equal(inner, step.parameters.feedbackEntity);
+        Assert.Equal(feedback, step.feedbackEntity);
+        Assert.Equal(condition, step.idCondition);
+        Assert.Equal(count, step.executeTime);
         Assert.Equal(numbers, step.parameters.parameters);
     }
 

@@ -101,7 +101,10 @@ public sealed class RunTableTests : IDisposable
         var first = turns[0].data[0];
         var second = turns[0].data[1];
         var last = turns[1].data[0];
-        Assert.Equal((new Int2(1001, 0), 3, 2, 1), (first.id, first.cardInHandCount, first.colorInHand, first.lifeTime));
+        Assert.Equal(new Int2(1001, 0), first.id);
+        Assert.Equal(3, first.cardInHandCount);
+        Assert.Equal(2, first.colorInHand);
+        Assert.Equal(1, first.lifeTime);
         Assert.Equal((new Int2(1002, 1), 0), (second.id, second.specialMana));
         Assert.Equal(5, last.specialMana);
         Assert.Equal([7, 8], last.gems);

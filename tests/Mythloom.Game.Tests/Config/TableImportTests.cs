@@ -56,11 +56,17 @@ public class TableImportTests
             """);
         Assert.Equal([4, 17, 30], table.Records.Select(puppet => puppet.id));
         var ammit = table.GetRecordByKeySearch(30)!;
-        Assert.Equal(("Ammit", 1.5f, true, Colour.Green, new Item(ItemType.Currency, 2, 500)),
-            (ammit.name, ammit.weight, ammit.isHidden, ammit.colour, ammit.price));
+        Assert.Equal("Ammit", ammit.name);
+        Assert.Equal(1.5f, ammit.weight);
+        Assert.True(ammit.isHidden);
+        Assert.Equal(Colour.Green, ammit.colour);
+        Assert.Equal(new Item(ItemType.Currency, 2, 500), ammit.price);
         Assert.Equal([3, 5, 8], ammit.roles);
         var isis = table.GetRecordByKeySearch(17)!;
-        Assert.Equal(("Isis", 2.5f, Colour.Blue, 0), (isis.name, isis.weight, isis.colour, isis.roles.Count));
+        Assert.Equal("Isis", isis.name);
+        Assert.Equal(2.5f, isis.weight);
+        Assert.Equal(Colour.Blue, isis.colour);
+        Assert.Equal(0, isis.roles.Count);
         Assert.Null(table.GetRecordByKeySearch(5));
         Assert.Equal(["Isis", "Nezha"], table.GetRecordByKeySearch(17, 99, 4)!.Select(puppet => puppet.name));
     }

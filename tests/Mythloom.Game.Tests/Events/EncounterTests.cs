@@ -165,7 +165,10 @@ public class EncounterTests
         TrueFalseChoiceSO made = new(new("Dialogues", "go_on"), isEven: true), copy = new(new("Dialogues", "go_on"), isEven: true, next: "Trap/Win");
         made.Construct([new LocalText("Dialogues", "gambler_odd"), next, ChoiceActionType.TrueFalseChoice, 3, false]);
         copy.Construct(made);
-        Assert.Equal(("gambler_odd", next, 3, false), (copy.Response.Entry, copy.NextDialogue, copy.Index, copy.IsEven));
+        Assert.Equal("gambler_odd", copy.Response.Entry);
+        Assert.Equal(next, copy.NextDialogue);
+        Assert.Equal(3, copy.Index);
+        Assert.False(copy.IsEven);
     }
 
     [Fact]

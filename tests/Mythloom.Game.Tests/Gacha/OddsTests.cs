@@ -63,7 +63,11 @@ public sealed class OddsTests : IDisposable
 
         var rows = ProbabilityAPI.GetTreasureProbabilityData(pool, [Item.Shard(17, listed)]);
 
-        Assert.Equal((Item.Hero(18), 6.3f, highlighted[0], gold, 81.3f), (rows[0].item, rows[0].rate, rows[1].item.amount, rows[3].item, rows[3].rate));
+        Assert.Equal(Item.Hero(18), rows[0].item);
+        Assert.Equal(6.3f, rows[0].rate);
+        Assert.Equal(highlighted[0], rows[1].item.amount);
+        Assert.Equal(gold, rows[3].item);
+        Assert.Equal(81.3f, rows[3].rate);
         Assert.Equal(highlighted, rows.Where(row => row.isHighlight).Select(row => row.item.amount));
     }
 

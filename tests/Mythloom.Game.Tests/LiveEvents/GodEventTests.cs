@@ -96,7 +96,10 @@ public sealed class GodEventTests : IDisposable
     {
         DataInventoryAPI.AddItem(new(ItemType.EventPassExp, (int)EventType.RaCharacter, exp));
         Assert.Equal((level, (current, required), 1), (Ra.PassLevel, Ra.Pass.Table.GetEXPProgress(exp, level), Nuwa.PassLevel));
-        Assert.Equal((false, true, false, false), (Claim(level), Claim(level - 1), Claim(level - 1), Claim(0, RewardPassType.Deluxe)));
+        Assert.False(Claim(level));
+        Assert.True(Claim(level - 1));
+        Assert.False(Claim(level - 1));
+        Assert.False(Claim(0, RewardPassType.Deluxe));
         Assert.True(Ra.ClaimALlBattlePassReward());
         Assert.Equal((5 * Math.Min(level, 20), level), (Owned(Tokens), Ra.ClosestAvailableRewardIndex));
 

@@ -155,7 +155,10 @@ public sealed class QuarryTests : IDisposable
         if (when.EndsWith("notice")) _game.StartAt(RoundEnd.AddHours(1));
         LimitedEventAPI.OpenNextRounds();
         _game.Stage.Run(1.2);
-        Assert.Equal((1, 5, 1, 0), (CurrentFloor, GetToolAmount(Pickaxe), GetToolAmount(Bomb), Event.Pass.Exp));
+        Assert.Equal(1, CurrentFloor);
+        Assert.Equal(5, GetToolAmount(Pickaxe));
+        Assert.Equal(1, GetToolAmount(Bomb));
+        Assert.Equal(0, Event.Pass.Exp);
         Assert.Equal((4, 3), (Event.BattlePassDailyQuest.Count, LimitedEventAPI.CURRENT_EVENT.Keys.Count(type => NorseEventAPI.Running(type) != null)));
 
         // The clock is set back to the previous round.

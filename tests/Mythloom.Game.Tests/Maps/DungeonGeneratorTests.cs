@@ -71,7 +71,10 @@ public sealed class DungeonGeneratorTests : IDisposable
         AddTier("8,3,3", fixedEvents: "5~30", insertedEvents: "6~15,3");
         var dungeon = DungeonShape.Generate(Own, 3);
         var ambush = Assert.Single(dungeon.GetSortedRoomsAtDepth(4));
-        Assert.Equal((new Int2(0, 4), StageEventType.Ambushed, 3, 3), (ambush.coordinate, ambush.EventType, ambush.parents.Count, ambush.children.Count));
+        Assert.Equal(new Int2(0, 4), ambush.coordinate);
+        Assert.Equal(StageEventType.Ambushed, ambush.EventType);
+        Assert.Equal(3, ambush.parents.Count);
+        Assert.Equal(3, ambush.children.Count);
         var rooms = dungeon.GetSortedRoomsAtDepth(5);
         Assert.Equal([true, true, false], rooms.Select(room => room.eventData!.isInserted));
         Assert.Equal([StageEventType.EliteMonster, StageEventType.BlackSmith], rooms.Take(2).Select(room => room.EventType).Order());

@@ -125,7 +125,11 @@ public sealed class ChallengeTests : IDisposable
         Win(10102);
         Win(20101);
         DataAPIController.SetData(new Dictionary<string, int>(), DataPath.PLAYER_DATA_COLLECTION);
-        Assert.Equal((2, 2, 1, 0, 0), (MostCleared, Clears(-1, 1), Clears(Swallow, 2), Clears(Bull, 2), Clears(999, 1)));
+        Assert.Equal(2, MostCleared);
+        Assert.Equal(2, Clears(-1, 1));
+        Assert.Equal(1, Clears(Swallow, 2));
+        Assert.Equal(0, Clears(Bull, 2));
+        Assert.Equal(0, Clears(999, 1));
     }
 
     [Theory, MemberData(nameof(FirstLevels))]

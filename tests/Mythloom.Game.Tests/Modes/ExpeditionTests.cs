@@ -96,7 +96,10 @@ public sealed class ExpeditionTests : IDisposable
         int energy = Energy;
         Assert.True(TryAbandonRun(index, out _, out _));
         Assert.Equal([ONGOING, INQUEUE], States);
-        Assert.Equal((energy + Cost, 2, toNext, toFinish), (Energy, OwnedBoosters().Count, Minutes(SecondsToNext), Minutes(SecondsToFinish)));
+        Assert.Equal(energy + Cost, Energy);
+        Assert.Equal(2, OwnedBoosters().Count);
+        Assert.Equal(toNext, Minutes(SecondsToNext));
+        Assert.Equal(toFinish, Minutes(SecondsToFinish));
     }
 
     [Fact]

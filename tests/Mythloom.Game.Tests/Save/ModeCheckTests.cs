@@ -94,10 +94,17 @@ public sealed class ModeCheckTests : IDisposable
         });
 
         var hero = save.playerInventory.heroDatas["K_5"];
-        Assert.Equal((5, 5, 4, 1), (hero.id, hero.equipedSkin, hero.level, hero.spentSkillPoint));
+        Assert.Equal(5, hero.id);
+        Assert.Equal(5, hero.equipedSkin);
+        Assert.Equal(4, hero.level);
+        Assert.Equal(1, hero.spentSkillPoint);
         Assert.Equal([[101, 0], [-1], [-1]], hero.equippedSkillTreeDatas!.Select(tree => tree.skillPath));
         var (key, map) = Assert.Single(save.campaignData.campaignMapDatas);
-        Assert.Equal(("K_2", true, MapState.Locked, 2, 1), (key, map.isUnlocked, map.state, map.questCompleted.Length, map.rewardCompleted.Length));
+        Assert.Equal("K_2", key);
+        Assert.True(map.isUnlocked);
+        Assert.Equal(MapState.Locked, map.state);
+        Assert.Equal(2, map.questCompleted.Length);
+        Assert.Equal(1, map.rewardCompleted.Length);
         Assert.Null(save.campaignData.currentData);
         Assert.Null(save.endlessData);
     }

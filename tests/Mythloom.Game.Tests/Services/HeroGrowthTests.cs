@@ -104,7 +104,10 @@ public sealed class HeroGrowthTests : IDisposable
 
         Assert.True(DataInventoryAPI.EnhanceAllHero());
         DataInventoryAPI.OnMaxLevelChange -= listen;
-        Assert.Equal((3, 5, 2, 0), (Data(Hero).level, Shards(Hero), Data(Merchant).level, Shards(Merchant)));
+        Assert.Equal(3, Data(Hero).level);
+        Assert.Equal(5, Shards(Hero));
+        Assert.Equal(2, Data(Merchant).level);
+        Assert.Equal(0, Shards(Merchant));
         Assert.Equal([2, 3, 2], levels);
         Assert.Equal([CharacterTier.Rare], records);
         Assert.Equal((2, true), (DataMysteriousMerchantAPI.Level, FeatureUnlockAPI.IS_UNLOCK_MERCHANT));

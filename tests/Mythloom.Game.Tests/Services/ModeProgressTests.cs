@@ -117,7 +117,10 @@ public sealed class ModeProgressTests : IDisposable
         var mode = DataAPIController.GetData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA);
         var inventory = mode.adventureData!.playerInventory;
         Assert.Equal((0, 2), (Item.GetItemAmount(Item.Consumable(2, 0)), inventory.consumableItemInventory.carryUsableConsumableItems[0].stack));
-        Assert.Equal((1, 0, -1, 12), (mode.adventureData.levelEnhance, mode.goalStage, mode.currentMapData.currentMapID, inventory.listDeck.Count));
+        Assert.Equal(1, mode.adventureData.levelEnhance);
+        Assert.Equal(0, mode.goalStage);
+        Assert.Equal(-1, mode.currentMapData.currentMapID);
+        Assert.Equal(12, inventory.listDeck.Count);
     }
 
     [Fact]

@@ -134,7 +134,10 @@ public sealed class HostedServiceTests : IDisposable
         new AppleAuthen(null).SignIn(results.Add);
         authen.SignIn(results.Add);
         var result = Assert.Single(results);
-        Assert.Equal((true, "id", "code", apple.Nonce), (result.isSuccess, result.idToken, result.authCode, result.nonce));
+        Assert.True(result.isSuccess);
+        Assert.Equal("id", result.idToken);
+        Assert.Equal("code", result.authCode);
+        Assert.Equal(apple.Nonce, result.nonce);
         Assert.Equal(apple.Nonce, AppleAuthen.GenerateSHA256NonceFromRawNonce(result.rawNonce!));
         Assert.Equal("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad", AppleAuthen.GenerateSHA256NonceFromRawNonce("abc"));
         Assert.DoesNotContain('W', AppleAuthen.GenerateRandomString(5000));

@@ -181,7 +181,10 @@ public sealed class SpecialEventTests : IDisposable
         b.RemoveFailBranch();
         a.AddDefaultAction(branch.Actions[0]);
         a.RemoveDefaultAction(branch.Actions[0]);
-        Assert.Equal(("a", "a", 0, 8), (a.RootKey, b.RootKey, a.AllActions.Count(), b.AllActions.Count()));
+        Assert.Equal("a", a.RootKey);
+        Assert.Equal("a", b.RootKey);
+        Assert.Equal(0, a.AllActions.Count());
+        Assert.Equal(8, b.AllActions.Count());
         Assert.Null(b.GetEvent());
 
         SpecialEventCollection.instance.GetSpecialEventAction("hunt")!.OnExecuteAction(new SpecialEventActionHandler(Phase));

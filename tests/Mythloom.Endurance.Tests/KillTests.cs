@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Mythloom.Tests.Save;
+namespace Mythloom.Tests.Endurance;
 
 /// <summary>Kills a playing process at random moments, and checks the save that remains.</summary>
 public class KillTests

@@ -1,8 +1,9 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
+using Mythloom.Tests.Combat;
 
-namespace Mythloom.Tests.Combat;
+namespace Mythloom.Tests.Endurance;
 
 public class WholeBattleTests
 {
