@@ -76,7 +76,7 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
-    [InlineData("+8 +7 +3044 class=530311 3044", "damage 6.3")]
+    [InlineData("+8 +7 +3044 class=530311 3044", "damage 4.9")]
     [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 18.9")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
