@@ -156,7 +156,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     /// <summary>Shows the animation at once, before all queued jobs.</summary>
     static void PlayAtOnce(HandLogData change) => CombatController.instance.ForceExecuteDeckJob(change, null);
 
-    static void AddHandExecuteJob(HandLogData change) => CombatController.instance.AddHandExecuteJob(change);
+    static void AddHandExecuteJob(HandLogData change) => CombatController.instance.Jobs.AddHandExecuteJob(change);
 
     static void EndBlock(Action? callback = null) => CombatController.instance.BlockJob(callback);
 

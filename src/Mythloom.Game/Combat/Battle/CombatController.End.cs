@@ -25,7 +25,7 @@ public partial class CombatController
         if (isEnemyDown) enemyUnit.OnDead();
         if (isHeroDown && TurnOwner == TargetType.Enemy && !playerUnit.IsOutOfCombat())
         {
-            _combatUnitManager.Init();
+            Jobs.Init();
             playerUnit.TrySwitchForm();
             enemyUnit.StopExecute();
             OnSwapPlayerPhase();
@@ -57,7 +57,7 @@ public partial class CombatController
         {
             if (GameManager.isDummyModeOn) return;
             // The remaining steps of the card must not run after the end of the battle.
-            _combatUnitManager.ManualEnd();
+            Jobs.ManualEnd();
             ForcePhaseEnded(winner);
         });
     }
@@ -139,7 +139,7 @@ public partial class CombatController
     {
         _isDecided = false;
         UnitFeedbackJobManager.instance.Init();
-        _combatUnitManager.Init();
+        Jobs.Init();
         // The unit's managers read their values from the save.
         DataAPIController.SetData(data, DataPath.DATA_ENEMY_IN_COMBAT);
         enemyUnit.OnSwapPhase(data, isResetPassive: true, isForceUpdateGraphic: false);

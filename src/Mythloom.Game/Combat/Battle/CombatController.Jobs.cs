@@ -12,54 +12,50 @@ public partial class CombatController
     IHandView Hand => Shown.Hand;
 
     public void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
-        _combatUnitManager.AddJob(jobID, executer, stepData, position);
+        Jobs.AddJob(jobID, executer, stepData, position);
 
     public void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
-        _combatUnitManager.InsertJob(jobID, executer, stepData, position);
+        Jobs.InsertJob(jobID, executer, stepData, position);
 
-    public void InsertEmptyJob(string vfxEntity, UnitIngame unit) => _combatUnitManager.InsertEmptyJob(vfxEntity, unit);
+    public void InsertEmptyJob(string vfxEntity, UnitIngame unit) => Jobs.InsertEmptyJob(vfxEntity, unit);
 
     public void ApplyExecuter(IExecuteSource? source, ExecuteStepData stepData, List<DataToExecute> executers, TargetType owner, Vector2 position)
     {
-        if (!_isDecided) _combatUnitManager.ApplyExecuter(source, executers, owner, stepData, position);
+        if (!_isDecided) Jobs.ApplyExecuter(source, executers, owner, stepData, position);
     }
 
-    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => AddHandExecuteJob(new(type, param, callback));
-
-    public void AddHandExecuteJob(HandLogData change) => _combatUnitManager.AddHandExecuteJob(change);
+    public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => Jobs.AddHandExecuteJob(type, param, callback);
 
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
-        _combatUnitManager.InsertHandExecuteJob(type, param, callback);
+        Jobs.InsertHandExecuteJob(type, param, callback);
 
     // After the end of the battle, the last card still finishes its steps, but nothing more is shown.
 
     /// <summary>Checks for a winner, saves the effects of both units, and calls back when the player has seen everything so far.</summary>
     public void BlockJob(Action? callback)
     {
-        if (!_isDecided) _combatUnitManager.AddBlock(callback);
+        if (!_isDecided) Jobs.AddBlock(callback);
     }
 
     /// <summary>Only shows everything so far.</summary>
     public void MiniBlockJob(Action? callback)
     {
-        if (!_isDecided) _combatUnitManager.MiniBlock(callback);
+        if (!_isDecided) Jobs.MiniBlock(callback);
     }
 
-    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => AddLog(new(type, target, args));
+    public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => Jobs.AddLog(type, target, args);
 
-    public void AddLog(in ExecutingLogData.Log change) => _combatUnitManager.AddLog(change);
+    public void AddRollDiceLog(int[] dice, RollDiceResult result) => Jobs.AddRollDiceLog(dice, result);
 
-    public void AddRollDiceLog(int[] dice, RollDiceResult result) => _combatUnitManager.AddRollDiceLog(dice, result);
+    public IUnit GetUnitSelf(TargetType owner) => Jobs.GetUnitSelfOf(owner);
 
-    public IUnit GetUnitSelf(TargetType owner) => _combatUnitManager.GetUnitSelfOf(owner);
-
-    public IUnit GetUnitEnemy(TargetType owner) => _combatUnitManager.GetUnitEnemyOf(owner);
+    public IUnit GetUnitEnemy(TargetType owner) => Jobs.GetUnitEnemyOf(owner);
 
     /// <summary>The target, seen from the side of the owner.</summary>
-    public IUnit GetUnitTarget(TargetType owner, TargetType target) => _combatUnitManager.GetUnitTarget(owner, target);
+    public IUnit GetUnitTarget(TargetType owner, TargetType target) => Jobs.GetUnitTarget(owner, target);
 
     /// <summary>True once there is a winner: no new effects are accepted.</summary>
-    public bool IsExecutionStopped() => _combatUnitManager.IsDisposed;
+    public bool IsExecutionStopped() => Jobs.IsDisposed;
 
     public bool IsAllowToExecute() => !IsExecutionStopped();
 

@@ -33,8 +33,8 @@ public partial class CombatController
     public void OnFinishEndTurn(TargetType turnOwner)
     {
         TurnOwner = turnOwner;
-        _combatUnitManager.GetUnitSelfOf(turnOwner).OnItsTurn();
-        _combatUnitManager.OnFinishEndTurn(turnOwner);
+        Jobs.GetUnitSelfOf(turnOwner).OnItsTurn();
+        Jobs.OnFinishEndTurn(turnOwner);
         BlockJob(null);
         CurrentTurn++;
         DataAPIController.SetData(CurrentTurn, DataPath.CURRENT_TURN_DATA_CHARACTER);

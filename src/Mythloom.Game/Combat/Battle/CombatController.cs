@@ -13,7 +13,6 @@ public partial class CombatController : FSMSystem
     const int WetSeedShift = 32357001, SeedShift = 84667792;
 
     readonly Dictionary<PhaseType, CombatPhase> _combatStates;
-    readonly CombatUnitManager _combatUnitManager;
     ICombatRoundListener? _roundListener;
     PhaseType _entryPhase;
     bool _isUpdating;
@@ -35,7 +34,7 @@ public partial class CombatController : FSMSystem
         });
         playerUnit.passiveManager.effectUIContainer = Shown.PlayerEffects;
         enemyUnit.passiveManager.effectUIContainer = Shown.EnemyEffects;
-        _combatUnitManager = new(playerUnit, enemyUnit);
+        Jobs = new(playerUnit, enemyUnit);
         _combatStates = new()
         {
             [PhaseType.AwakePhase] = new CombatAwakePhase(),
@@ -50,6 +49,9 @@ public partial class CombatController : FSMSystem
     public static CombatController instance { get; private set; } = null!;
 
     public BattleShown Shown { get; }
+
+    /// <summary>The queue of effects and the log of what they change.</summary>
+    internal CombatUnitManager Jobs { get; }
 
     public PlayerUnit playerUnit { get; }
 
@@ -111,8 +113,8 @@ public partial class CombatController : FSMSystem
     {
         BeginSession();
         _isUpdating = true;
-        _combatUnitManager.ManualEnd();
-        _combatUnitManager.Init();
+        Jobs.ManualEnd();
+        Jobs.Init();
         GameManager.ActiveCombatState(true);
         UnitFeedbackJobManager.instance.Init();
         LoadToGameOver();

@@ -177,7 +177,7 @@ public sealed partial class PlayerUnit
 
     public override int CardCount(Int2 id) => playerDeckManager.CardCount(id);
 
-    public override void AddHandExecuteJob(HandLogData change) => Battle.AddHandExecuteJob(change);
+    public override void AddHandExecuteJob(HandLogData change) => Battle.Jobs.AddHandExecuteJob(change);
 
     /// <summary>The same, but all following changes wait for it.</summary>
     public void ForceAddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args)

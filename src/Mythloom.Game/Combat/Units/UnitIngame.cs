@@ -218,7 +218,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
 
     public void AddLog(ExecutingJobType type, IUnit target, params object?[] args) => AddLog(new(type, target, args));
 
-    public virtual void AddLog(in ExecutingLogData.Log change) => Battle.AddLog(change);
+    public virtual void AddLog(in ExecutingLogData.Log change) => Battle.Jobs.AddLog(change);
 
     public virtual void MiniBlockJob() => Battle.MiniBlockJob(null);
 

@@ -61,14 +61,14 @@ public partial class Executer
     public virtual void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
     {
         strengthMul *= executeTime;
-        Queue(stepData, position);
+        ownerEntity.AddJob(dataTarget.feedbackEntity, this, stepData, position);
     }
 
     /// <summary>Adds the effect to the front of the job queue.</summary>
     public virtual void Play(int executeTime, ExecuteStepData stepData)
     {
         strengthMul *= executeTime;
-        QueueFirst(stepData);
+        ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
     }
 
     public virtual float GetValueStrength(float baseValue) => dataRecord.strengthType switch
@@ -93,10 +93,6 @@ public partial class Executer
     protected float Outgoing(float strength, DamageType damageType, DamageElemental elementalType, bool isActivePassive) => owner == target
         ? strength
         : ownerEntity.outputDamageManager.ActiveOutputDamageModifier(strength, damageType, elementalType, isActivePassive);
-
-    protected void Queue(ExecuteStepData stepData, Vector2 position) => ownerEntity.AddJob(dataTarget.feedbackEntity, this, stepData, position);
-
-    protected void QueueFirst(ExecuteStepData stepData) => ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
 
     /// <summary>Wraps a callback as a job of its own for the queue.</summary>
     protected InvokeCallbackExecuter AsJob(Action<ExecuteStepData> callback) => new(callback, ownerEntity, targetEntity, 1);

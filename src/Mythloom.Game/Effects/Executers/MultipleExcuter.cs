@@ -22,7 +22,7 @@ public class MultipleExcuter : Executer
         for (int i = 0; i < Math.Min(executeTime, MAX_REPETITIVE_TIME); i++)
         {
             stepData.miniStep = (uint)i;
-            Queue(stepData, position);
+            ownerEntity.AddJob(dataTarget.feedbackEntity, this, stepData, position);
         }
         if (executeTime <= MAX_REPETITIVE_TIME) return;
         stepData.miniStep = MAX_REPETITIVE_TIME;
@@ -34,7 +34,7 @@ public class MultipleExcuter : Executer
         for (int i = 0; i < Math.Min(executeTime, MAX_REPETITIVE_TIME); i++)
         {
             stepData.miniStep = (uint)i;
-            QueueFirst(stepData);
+            ownerEntity.InsertJob(dataTarget.feedbackEntity, this, stepData, Vector2.Zero);
         }
         if (executeTime <= MAX_REPETITIVE_TIME) return;
         stepData.miniStep = MAX_REPETITIVE_TIME;
@@ -54,12 +54,12 @@ public class GeometricSequnceExcuter : Executer
 {
     public override void Execute(int executeTime, ExecuteStepData stepData, Vector2 position)
     {
-        for (int i = 0; i < executeTime; i++) Queue(Term(stepData, i), position);
+        for (int i = 0; i < executeTime; i++) ownerEntity.AddJob(dataTarget.feedbackEntity, this, Term(stepData, i), position);
     }
 
     public override void Play(int executeTime, ExecuteStepData stepData)
     {
-        for (int i = 0; i < executeTime; i++) QueueFirst(Term(stepData, i));
+        for (int i = 0; i < executeTime; i++) ownerEntity.InsertJob(dataTarget.feedbackEntity, this, Term(stepData, i), Vector2.Zero);
     }
 
     static ExecuteStepData Term(ExecuteStepData stepData, int index)
