@@ -65,11 +65,13 @@ public class CampaignTests
     public void A_lost_run_pays_only_for_the_quests_that_were_done()
     {
         using Traveller player = new();
+        DataAPIController.SetData(TutorialDataState.Locked, DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT);
         int gold = Money(CurrencyType.Gold);
         player.Begin(map: 1, hero: 17, health: 1);
         player.PlayToTheEnd();
         Assert.Equal((1, false, 0), player.Result);
         Assert.Equal((gold, 0), (Money(CurrencyType.Gold), player.Shown.Count));
+        Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
         Assert.Equal((MapState.Unlocked, MapState.Locked), (MapOf(1).state, MapOf(2).state));
         Assert.Equal((GameState.Normal, false), (GameManager.GameState, DataAPIController.IsUsingTemporaryData));
         Assert.False(DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA));
