@@ -132,7 +132,7 @@ public sealed class StoryScreenTests : IDisposable
         Stage.Picture("story-board-campaign");
         var words = Words(PopupController.instance.TopPopup);
         Assert.NotEmpty(CampaignQuestController.instance.Quests);
-        Assert.All(CampaignQuestController.instance.Quests, quest => Assert.Contains($"{quest}", words));
+        Assert.All(QuestSeries.Of(CampaignQuestController.instance.Quests, quest => quest.Data.id), series => Assert.Contains($"{series[0]}", words));
         Assert.DoesNotContain(Texts.General("board_road"), words);
     }
 
