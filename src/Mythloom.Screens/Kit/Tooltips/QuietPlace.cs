@@ -24,25 +24,26 @@ public static class QuietPlace
 
     /// <param name="panel">Not counted itself.</param>
     /// <param name="corners">Possible places of its lower left corner. The first one is preferred.</param>
-    /// <param name="nearness">Replaces the usual one.</param>
-    public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners, Vector2? nearness = null) => Find(panel, [(size, corners)], nearness).Place;
+    public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners) =>
+        Find(panel, [(size, corners)], (corner, _) => Vector2.Dot(Vector2.Abs(corner - corners[0]), Nearness)).Place;
 
     /// <summary>Also chooses between several shapes of the panel, each with its possible places.</summary>
-    public static (int Shape, Vector2 Place) Find(Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Vector2? nearness = null)
+    /// <param name="cost">How much hidden area a place is worse than the best one, for its corner and the panel's size.</param>
+    public static (int Shape, Vector2 Place) Find(Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Func<Vector2, Vector2, float> cost)
     {
         List<(Vector2 Low, Vector2 High, float Weight)> parts = [];
         // A popup shades what lies below it.
         Collect(PopupController.instance.TopPopup ?? Stage.Root, panel, Vector2.Zero, Stage.CanvasSize, parts);
         return shapes.Index().SelectMany(shape => shape.Item.Corners.Select(corner => (shape.Index, Corner: corner))).MinBy(choice =>
         {
-            var (size, corners) = shapes[choice.Index];
-            float cost = Vector2.Dot(Vector2.Abs(choice.Corner - corners[0]), nearness ?? Nearness);
+            var size = shapes[choice.Index].Size;
+            float hidden = cost(choice.Corner, size);
             foreach (var (low, high, weight) in parts)
             {
                 var shared = Vector2.Min(high, choice.Corner + size) - Vector2.Max(low, choice.Corner);
-                if (shared.X > 0 && shared.Y > 0) cost += shared.X * shared.Y * weight;
+                if (shared.X > 0 && shared.Y > 0) hidden += shared.X * shared.Y * weight;
             }
-            return cost;
+            return hidden;
         });
     }
 

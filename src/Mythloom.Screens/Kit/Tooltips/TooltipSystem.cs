@@ -13,7 +13,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     public const float padding = 16;
 
     /// <summary>How much hidden area a tooltip that may be anywhere accepts to stay one unit closer to its element.</summary>
-    const float NearnessAround = 24;
+    const float Nearness = 24;
 
     static bool _isOpen;
 
@@ -104,47 +104,69 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <param name="mayLeave">Whether it can be anywhere around the element, and not only on its left and right.</param>
     public void MoveToQuietPlace(Vector2 low, Vector2 high, float gap, bool mayLeave)
     {
-        float tall = tooltipRect.Height;
-        // A tooltip with more columns may find room where a tall one finds none.
-        float[] rooms = mayLeave ? [_columnRoom, tall * .62f, tall * .4f] : [_columnRoom];
-        List<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes = [];
-        foreach (float room in rooms)
-        {
-            tooltipRect.Arrange(room);
-            shapes.Add((tooltipRect.Size, mayLeave ? PlacesAround(low - new Vector2(gap), high + new Vector2(gap)) : PlacesBeside(low, high, gap)));
-        }
-        if (shapes.TrueForAll(static shape => shape.Corners.Count == 0)) return;
-        var (chosen, place) = QuietPlace.Find(tooltipRect, shapes, mayLeave ? new(NearnessAround) : null);
-        _columnRoom = rooms[chosen];
-        tooltipRect.Arrange(_columnRoom);
-        bool isRight = place.X > low.X;
+        var place = mayLeave ? FindPlaceAround(low - new Vector2(gap), high + new Vector2(gap)) : FindPlaceBeside(low, high, gap);
+        if (place is not { } found) return;
+        bool isRight = found.X > low.X;
         customData = isRight ? TooltipFixedData.StayingRight : TooltipFixedData.StayingLeft;
         tooltipRect.Pivot = anchor = isRight ? Anchor.TopLeft : Anchor.TopRight;
-        originalPosition = place + tooltipRect.Pivot * tooltipRect.Size;
+        originalPosition = found + tooltipRect.Pivot * tooltipRect.Size;
         SetupPosition();
         SetupCardTooltip();
     }
 
-    List<Vector2> PlacesBeside(Vector2 low, Vector2 high, float gap)
+    Vector2? FindPlaceBeside(Vector2 low, Vector2 high, float gap)
     {
         const float step = 20;
         var (size, room) = (tooltipRect.Size, Layers.Canvas(LayerOrder.Tooltips).Size);
         List<Vector2> corners = [];
         foreach (float x in (ReadOnlySpan<float>)[high.X + gap, low.X - gap - size.X])
             for (float y = high.Y - size.Y; x >= padding && x + size.X <= room.X - padding && y <= room.Y - padding - size.Y; y += step) corners.Add(new(x, y));
-        return corners;
+        return corners.Count == 0 ? null : QuietPlace.Find(tooltipRect, size, corners);
     }
 
-    /// <summary>The present place, and all others that leave the element free.</summary>
+    /// <summary>Also arranges the entries in more columns if these find room where a tall tooltip finds none.</summary>
+    Vector2? FindPlaceAround(Vector2 low, Vector2 high)
+    {
+        float tall = tooltipRect.Height;
+        float[] rooms = [_columnRoom, tall * .62f, tall * .4f];
+        List<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes = [];
+        foreach (float room in rooms)
+        {
+            tooltipRect.Arrange(room);
+            shapes.Add((tooltipRect.Size, PlacesAround(low, high)));
+        }
+        bool hasPlace = shapes.Exists(static shape => shape.Corners.Count > 0);
+        var (chosen, place) = hasPlace ? QuietPlace.Find(tooltipRect, shapes, DistanceCost) : default;
+        _columnRoom = rooms[chosen];
+        tooltipRect.Arrange(_columnRoom);
+        return hasPlace ? place : null;
+
+        float DistanceCost(Vector2 corner, Vector2 size)
+        {
+            var distance = Vector2.Max(Vector2.Max(low - corner - size, corner - high), Vector2.Zero);
+            return Nearness * (distance.X + distance.Y);
+        }
+    }
+
+    /// <summary>All places in the window that leave the element free.</summary>
     List<Vector2> PlacesAround(Vector2 low, Vector2 high)
     {
         const float step = 24;
-        var (size, room) = (tooltipRect.Size, Layers.Canvas(LayerOrder.Tooltips).Size);
-        List<Vector2> corners = [tooltipRect.Place - tooltipRect.Pivot * size];
-        for (float x = padding; x + size.X <= room.X - padding; x += step)
-            for (float y = padding; y + size.Y <= room.Y - padding; y += step)
+        var size = tooltipRect.Size;
+        var last = Layers.Canvas(LayerOrder.Tooltips).Size - size - new Vector2(padding);
+        List<Vector2> corners = [];
+        // Close to the element, then on a grid.
+        foreach (float x in Along(low.X - size.X, high.X, last.X))
+            foreach (float y in Along(low.Y - size.Y, high.Y, last.Y))
                 if (x >= high.X || x + size.X <= low.X || y >= high.Y || y + size.Y <= low.Y) corners.Add(new(x, y));
         return corners;
+
+        static IEnumerable<float> Along(float before, float behind, float last)
+        {
+            if (behind <= last) yield return behind;
+            if (before >= padding) yield return before;
+            for (float place = padding; place <= last; place += step) yield return place;
+        }
     }
 
     /// <param name="position">In pixels.</param>

@@ -26,6 +26,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Distances of a text from the hero's head and from the enemy's face, and between the lines of a series.</summary>
     const float AboveHead = 30, BesideFace = 90, LineHeight = 80;
 
+    /// <summary>How far a number before the enemy's face moves away from it if the blocked damage stands beside it.</summary>
+    const float RoomForBlocked = 100;
+
     /// <summary>Height of the highest line above the feet: the header of the run and the enemy's next cards stay free.</summary>
     const float HighestOfHero = 600, HighestOfEnemy = 420;
 
@@ -144,7 +147,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (!isSeries && share >= LightShare) Shaken?.Invoke(isHeavy ? 14 : 5);
         Struck?.Invoke(isHeavy ? Timing.HeavyHitStop : Timing.HitStop);
         string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
-        Write(style, NumberOf(damage), damage.elementType == DamageElemental.NotFound ? 90 : 0, _hitsBefore);
+        bool isLong = damage is { blocked: > 0, IsFullyBlocked: false };
+        Write(style, NumberOf(damage), damage.elementType == DamageElemental.NotFound ? 90 : 0, _hitsBefore, isLong && !_isHero ? RoomForBlocked : 0);
     }
 
     public void OnHealing(float amount)
@@ -287,12 +291,13 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     /// <param name="spread">Radius of the circle in which the text appears at random.</param>
     /// <param name="line">Counts upwards from the head.</param>
-    void Write(string style, string message, float spread = 0, int line = 0)
+    /// <param name="aside">Distance to the left.</param>
+    void Write(string style, string message, float spread = 0, int line = 0, float aside = 0)
     {
         float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest - LineHeight);
         int lines = 1 + (int)((highest - lowest) / LineHeight);
         // When the lines are used up, the first number makes room.
-        var place = new Vector2(_textPlace.X, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
+        var place = new Vector2(_textPlace.X - aside, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
         FloatingText.instance.InitializeScriptableText(style, ScreenPlace + place * Layers.CanvasScale, message);
     }
 }
