@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
 namespace Mythloom.Tests.Screens;
@@ -64,6 +65,22 @@ public sealed class MerchantScreenTests
         trip.Tap("Removal service");
         Assert.Equal((cards + 4, true), (RunDeck.Count, Ui.removeCardPopupUIManager.IsOpen));
         Assert.Empty(trip.Complaints);
+    }
+
+    [Theory]
+    [InlineData(19, false)]
+    [InlineData(20, true)]
+    public void The_merchant_comes_only_when_the_purse_can_pay_a_card(int coins, bool comes)
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        using SmallTables tables = new();
+        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
+        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(
+            new ConfigStageEventSourceRecord { id = 11, data = [new(StageEventType.Merchant, 10_000, 1, 1), new(StageEventType.Campfire, 1, 1, 1)] });
+        game.BeginRun(map: 1, hero: 17, () => DataAPIController.SetData(coins, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin));
+        var offer = DataAPIController.GetData<List<CurrentStageEventSelectionData>>(DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
+        Assert.Equal(comes, offer.Exists(entry => entry.stageEventType == StageEventType.Merchant));
     }
 
     [Fact]

@@ -50,6 +50,9 @@ public sealed class BattleStage : Node
     /// <summary>Whether the stage is covered, so that nobody would see the units come in.</summary>
     public Func<bool> IsDark { get; set; } = static () => false;
 
+    /// <summary>False while the figures of a dialogue stand in the places of the units.</summary>
+    public bool AreUnitsSeen { set => Hero.Alpha = Enemy.Alpha = value ? 1 : 0; }
+
     /// <summary>Name of the background.</summary>
     public string Scenery
     {

@@ -43,6 +43,9 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 
     public bool IsShower { get; private set; }
 
+    /// <summary>Called with true when figures come onto the stage, and with false when they have left. They take the place of a battle's units.</summary>
+    public Action<bool>? TakesStage { get; init; }
+
     public void SetCast(IReadOnlyList<int> actors) => _others = actors;
 
     public void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
@@ -52,7 +55,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
         int? speaker = isNarrator ? null : Math.Max(actorID, StageCast.Hero);
         var others = speaker > StageCast.Hero && !_others.Contains(actorID) ? [.. _others, actorID] : _others;
-        Open(container, _prop.OfLine(isNarrator ? actor!.keyLocalize : null, others.Count), () => container.Say(line, actor, _cast.Show(others, speaker, isHided)));
+        Open(container, _prop.OfLine(isNarrator ? actor!.keyLocalize : null, others.Count), () =>
+        {
+            TakesStage?.Invoke(true);
+            container.Say(line, actor, _cast.Show(others, speaker, isHided));
+        });
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>
@@ -130,7 +137,8 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
             HideContainer();
             return;
         }
-        SetStage(isTaken: true, prop);
+        // Dice fall onto the object, so it stands in the middle then.
+        SetStage(isTaken: true, prop, isBesideHero: container != customDiceDialogue && _others.Count == 0);
         _currentContainer = container;
         container.OnShow();
         begin();
@@ -154,15 +162,19 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         if (_currentContainer is null) SetStage(isTaken: false, null);
     }
 
-    void SetStage(bool isTaken, Artwork? prop)
+    /// <param name="isTaken">Whether a dialogue is open.</param>
+    /// <param name="prop">The object on the stage.</param>
+    /// <param name="isBesideHero">Whether it stands where others would, and not in the middle.</param>
+    void SetStage(bool isTaken, Artwork? prop, bool isBesideHero = false)
     {
         Blocks = isTaken;
         if (!isTaken)
         {
             _skills.OnHide();
             _cast.Clear();
+            TakesStage?.Invoke(false);
         }
-        _prop.Show(prop, isAlone: _others.Count == 0);
+        _prop.Show(prop, isBesideHero);
         Dim(isTaken ? Dimmed : 0);
     }
 

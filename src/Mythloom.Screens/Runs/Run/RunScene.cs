@@ -19,6 +19,7 @@ public sealed class RunScene : Node, IMapVisual
     {
         Fill = true;
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
+        Dialogue = new DialogueOverlay { TakesStage = isTaken => Boards.AreUnitsSeen = !isTaken };
         Add(Views = new RunViews(Boards, hand));
         Add(Ui = new RunUI());
         Boards.IsDark = () => Ui.Cover.IsDark || LoadingController.IsCovered;
@@ -47,7 +48,7 @@ public sealed class RunScene : Node, IMapVisual
 
     public RunUI Ui { get; }
 
-    public DialogueOverlay Dialogue { get; } = new();
+    public DialogueOverlay Dialogue { get; }
 
     public ItemScreens ItemScreens { get; }
 
