@@ -29,7 +29,8 @@ public static class QuietPlace
 
     /// <summary>Also chooses between several shapes of the panel, each with its possible places.</summary>
     /// <param name="cost">How much hidden area a place is worse than the best one, for its corner and the panel's size.</param>
-    public static (int Shape, Vector2 Place) Find(Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Func<Vector2, Vector2, float> cost)
+    public static (int Shape, Vector2 Place) Find(
+        Node panel, IReadOnlyList<(Vector2 Size, IReadOnlyList<Vector2> Corners)> shapes, Func<Vector2, Vector2, float> cost)
     {
         List<(Vector2 Low, Vector2 High, float Weight)> parts = [];
         // A popup shades what lies below it.

@@ -151,7 +151,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
     /// <summary>All places in the window that leave the element free.</summary>
     List<Vector2> PlacesAround(Vector2 low, Vector2 high)
     {
-        const float step = 24;
+        const float step = 40;
         var size = tooltipRect.Size;
         var last = Layers.Canvas(LayerOrder.Tooltips).Size - size - new Vector2(padding);
         List<Vector2> corners = [];

@@ -130,6 +130,8 @@ public class TooltipTrigger : Node
         // Keeps the same distance to the target when the tooltip moves to the opposite side.
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
-        if (seeksQuietPlace) TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(bottomLeft), Layers.PixelsToCanvas(bottomLeft) + size, Gap, mayLeaveTarget);
+        if (!seeksQuietPlace) return;
+        var corner = Layers.PixelsToCanvas(bottomLeft);
+        TooltipSystem.instance.MoveToQuietPlace(corner, corner + size, Gap, mayLeaveTarget);
     }
 }

@@ -211,7 +211,9 @@ public class CardFace : Button
         return _ => art;
     }
 
-    /// <summary>On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read.</summary>
+    /// <summary>
+    /// On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read.
+    /// </summary>
     void FitRules()
     {
         bool isNarrow = ShownWidth < FullSize.X && _look is { IsMirrored: false };

@@ -47,7 +47,8 @@ static partial class CardNumbers
         var (element, type) = FirstHitOf(card);
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         float amount = isDamage ? user.Hit(plain, element, type) : plain;
-        float points = isDamage ? user.PointsOfHit(amount, type) : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
+        float points = isDamage ? user.PointsOfHit(amount, type)
+            : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
         string number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
         return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
