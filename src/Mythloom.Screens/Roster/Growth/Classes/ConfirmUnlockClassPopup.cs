@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Shows classes that were just unlocked. The callback runs however the popup is closed.</summary>
 public sealed class ConfirmUnlockClassPopup : PanelPopup
 {
-    const int CELL_PER_ROW = 6;
+    const int CELL_PER_ROW = 8;
     const float Edges = 236, ExplanationHeight = 64, ExplanationGap = Space.Medium, LeastWidth = 700, IconRadius = 52;
 
     static readonly Vector2 CellSize = new(156, 164);
