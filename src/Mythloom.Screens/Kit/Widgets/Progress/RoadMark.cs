@@ -80,7 +80,7 @@ public sealed class RoadMark : Node
     {
         string text = $"+{Rewards.Count - 1}";
         return isInside
-            ? new(text, 15) { Anchor = Anchor.BottomLeft, Pivot = Anchor.BottomLeft, Place = new(-4, -4) }
+            ? new(text, 17) { Anchor = Anchor.BottomLeft, Pivot = Anchor.BottomLeft, Place = new(-4, -4) }
             : new(text, 18) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) };
     }
 
