@@ -27,7 +27,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     const float AboveHead = 30, BesideFace = 90, LineHeight = 80;
 
     /// <summary>How far a number before the enemy's face moves away from it if the blocked damage stands beside it.</summary>
-    const float RoomForBlocked = 100;
+    const float RoomForBlocked = 190;
 
     /// <summary>Height of the highest line above the feet: the header of the run and the enemy's next cards stay free.</summary>
     const float HighestOfHero = 600, HighestOfEnemy = 420;
