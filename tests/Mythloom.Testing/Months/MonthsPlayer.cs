@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -54,6 +55,9 @@ public sealed partial class MonthsPlayer : IDisposable
 
     public IEnumerable<string> Errors => _player.Errors;
 
+    static bool IsAskedForPuzzle =>
+        FeatureUnlockAPI.IS_UNLOCK_CHALLENGE && MainQuestAPI.GetCurrentQuest() is { task.TaskType: TaskType.MaxChallengeLevelClear } quest && !quest.IsCompleted();
+
     double MenuMinutes => FeatureUnlockAPI.IS_UNLOCK_GACHA ? 7 + 5 * (_minutesADay - 45) / 135.0 : 0;
 
     public void PlayDay()
@@ -107,7 +111,9 @@ public sealed partial class MonthsPlayer : IDisposable
     {
         if (FeatureUnlockAPI.IS_UNLOCK_MIRAGE && DataMirageModeAPI.Current is { id: var mirage } && mirage != _mirage) PlayMirage(mirage);
         else if (IsDue(Dungeons, DungeonShare, FeatureUnlockAPI.IS_UNLOCK_DUNGEON) && TryPlayDungeon()) { }
-        else if (IsDue(Challenges, ChallengeShare, FeatureUnlockAPI.IS_UNLOCK_CHALLENGE) && TrySolveChallenge()) { }
+        else if (IsAskedForPuzzle && TrySolveChallenge()) { }
+        // Before the third map is won, the next map is more tempting than puzzles.
+        else if (IsDue(Challenges, ChallengeShare, FeatureUnlockAPI.IS_UNLOCK_ENDLESS) && TrySolveChallenge()) { }
         else PlayRun();
     }
 
