@@ -26,7 +26,7 @@ public class CardStoryTests
     [InlineData("2002", "block 9.9, mana -1, passive 20101 1")]
     [InlineData("2014 2003", "monster -17.6, block 5.5, mana -1")]
     [InlineData("2014 2004", "monster -24.2, block 12.1, mana -2")]
-    [InlineData("2005", "block 6.6, mana -1, monster's buff 20102 1")]
+    [InlineData("2005", "block 6.6, mana -1, monster's buff 6 1")]
     [InlineData("2006", "monster -8.4, mana -1")]
     [InlineData("2008", "mana -2, passive 20103 1")]
     [InlineData("2009", "health -3, hand 1, buff 11 1")]

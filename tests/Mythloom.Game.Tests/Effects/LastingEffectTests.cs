@@ -15,7 +15,7 @@ public class LastingEffectTests
     [InlineData(2002, "block -5, passive 20101 -1", "health -0.1, block -4.9")]
     [InlineData(2008, "health -5, block 5.5", "")]
     [InlineData(2010, "monster -3.5, block -8.8, passive 20104 -1", "health -5")]
-    [InlineData(2005, "block -6.6, monster's buff 20102 -1", "health -5")]
+    [InlineData(2005, "block -6.6, monster's buff 6 -1", "health -5")]
     [InlineData(12, "health -5, block 5.5, passive 12 -1", "passive 12 -1", "passive 12 -1", "block -5.5, passive 12 -1", "health -5")]
     [InlineData(3, "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5")]
     [InlineData(3002, "monster -5, health -5, monster's passive 1501 -1", "monster -4, health -5, monster's passive 1501 -1")]

@@ -74,7 +74,7 @@ static partial class CardNumbers
     [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<words>[^<%]*%[^<]*)</style>")]
     private static partial Regex Share();
 
-    [GeneratedRegex("<style=[a-z_]+>[0-9]+% [^<]+</style>(( more| less)? for (each|every)| [a-z]+ times)|(?<=For each, deal )<style=[a-z_]+>[0-9]+% ")]
+    [GeneratedRegex("<style=[a-z_]+>[0-9]+% [^<]+</style>(( more| less)? for (each|every)| [a-z]+ times)|(?<=For each [^,.]+, deal )<style=[a-z_]+>[0-9]+% ")]
     private static partial Regex ForEach();
 
     sealed record Number(string Keyword, string Style, string Words, string Percent, float Stat, bool IsChanged)
