@@ -58,7 +58,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Hover("Foe 612");
         Player.Run(1);
         Player.Picture("map-foe");
-        Assert.Contains("Heals as much as its hits take from Health.", Words());
+        Assert.Contains("Heals by every wound it deals.", Words());
 
         Tap("Choose a hero");
         Player.Picture("map-hero");

@@ -17,6 +17,7 @@ public class ContentTests
         foreach (var table in TableFiles.All) mistakes.AddRange(ContentCheck.CheckShape(table, ContentFiles.ReadText(table.Name)));
         mistakes.AddRange(TextCheck.Run());
         mistakes.AddRange(TranslationCheck.Run());
+        mistakes.AddRange(WordingCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
         mistakes.AddRange(Pictures.Check());

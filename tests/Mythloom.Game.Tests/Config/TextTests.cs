@@ -120,7 +120,7 @@ public class TextTests
             weft_kd,Crosses the <style=warp>warp</style>
             """));
         Assert.Equal(["warp", "weft"], LocalizeConfig.GetAllLocalizeKeywordStyleByDesKey("Cloth", "loom"));
-        Assert.Equal(["burn"], LocalizeConfig.GetAllLocalizeKeywordStyle("burn"));
+        Assert.Equal(["dodge"], LocalizeConfig.GetAllLocalizeKeywordStyle("dodge"));
         Assert.Empty(LocalizeConfig.GetAllLocalizeKeywordStyle([]));
     }
 

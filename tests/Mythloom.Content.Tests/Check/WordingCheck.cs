@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>Finds wordings that English rules avoid. "Words of the rules" in content/README.md says what they use.</summary>
+public static partial class WordingCheck
+{
+    static readonly string[] Tables = ["Card", "Keyword"];
+
+    /// <summary>They explain what a share of a stat is, so they cannot link to themselves.</summary>
+    static readonly HashSet<string> Stats = ["physical_power_kd", "magical_power_kd", "elemental_power_kd", "amplify_block_kd", "amplify_healing_kd"];
+
+    public static IEnumerable<string> Run() =>
+        from table in Tables
+        from text in new TextTable($"texts/en/{table}.csv", static _ => { }).All
+        where !text.Key.StartsWith("name_", StringComparison.Ordinal) && !text.Key.EndsWith("_kt", StringComparison.Ordinal)
+        from mistake in Mistakes(text.Key, Joke().Replace(text.Value, ""))
+        select $"texts/en/{table}.csv ({text.Key}): {mistake}";
+
+    static IEnumerable<string> Mistakes(string key, string text)
+    {
+        if (Uncounted().IsMatch(text)) yield return "\"for each\" does not say what is counted, such as \"for each stack\"";
+        foreach (Match avoided in Avoided().Matches(text)) yield return $"rules do not say \"{avoided.Value}\"";
+        if (Stats.Contains(key)) yield break;
+        foreach (Match share in Share().Matches(Styled().Replace(text, ""))) yield return $"\"{share.Value}\" lacks its style";
+    }
+
+    [GeneratedRegex("<i>.*?</i>")]
+    private static partial Regex Joke();
+
+    [GeneratedRegex("for each[.,]")]
+    private static partial Regex Uncounted();
+
+    [GeneratedRegex("add up|thrown? away|at once|\\bfell\\b|\\b[Ss]hed\\b")]
+    private static partial Regex Avoided();
+
+    [GeneratedRegex("<style=.*?</style>")]
+    private static partial Regex Styled();
+
+    [GeneratedRegex(@"(\d+|\{0\})% (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
+    private static partial Regex Share();
+}
