@@ -70,7 +70,7 @@ public sealed class DeckTests : IDisposable
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Escape();
-        Tap("Deck slot 1", "UseDeck", "In deck 1006_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1003_0");
+        Tap("Deck slot 1", "UseDeck", "In deck 1006_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1011_0");
         Tap("ConfirmAmount");
         Stage.Picture("deck-editor");
         Escape();
@@ -79,7 +79,7 @@ public sealed class DeckTests : IDisposable
         Stage.Picture("deck-choice");
         Tap("Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
-        Assert.Equal([1001, 1002, 1003, 1004, 1004, 1004, 1004, 1005, 1005, 1005, 1005, 1006, 1006], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+        Assert.Equal([1001, 1002, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
     }
 
     [Fact]

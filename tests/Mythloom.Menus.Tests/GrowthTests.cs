@@ -38,12 +38,12 @@ public sealed class GrowthTests : IDisposable
         Win(map: 1);
         OpenHeroPanel(map: 2);
         Assert.Contains("This tale is meant for heroes of level 2.", Read());
-        Tap("Enhance", "GrowHero", "GrowHero");
-        Assert.Equal((3, 0), (Hero.level, Shards(Atalanta)));
+        Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
+        Assert.Equal((4, 0), (Hero.level, Shards(Atalanta)));
         Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
         Tap("GrowHero", "Back");
-        Assert.Equal(3, Hero.level);
-        Assert.Contains("80", Read());
+        Assert.Equal(4, Hero.level);
+        Assert.Contains("83", Read());
         Assert.DoesNotContain("This tale is meant for heroes of level 2.", Read());
 
         Win(map: 2);
@@ -51,7 +51,7 @@ public sealed class GrowthTests : IDisposable
         Assert.Contains(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
         Player.Picture("growth-class-waits");
         Tap("ClassSlot 0", "GrowClass");
-        Assert.Equal((1012, 0), (Hero.MainClass, Books(Swallow)));
+        Assert.Equal((1012, 20), (Hero.MainClass, Books(Swallow)));
         Escape();
         Assert.DoesNotContain(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
 
@@ -61,7 +61,7 @@ public sealed class GrowthTests : IDisposable
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
-        Assert.Equal(80, fighter.GetStatValue(StatType.MaxHP));
+        Assert.Equal(83, fighter.GetStatValue(StatType.MaxHP));
         // Only from its second level on does the Swallow begin behind a block.
         Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
     }

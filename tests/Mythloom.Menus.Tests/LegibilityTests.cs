@@ -136,7 +136,7 @@ public sealed class LegibilityTests : IDisposable
     void AssertLegible()
     {
         string[] faults = [.. _legibility.Faults.Where(static fault => !Exceptions.Any(exception => Regex.IsMatch(fault, exception.Fault)))];
-        Assert.Empty(faults);
+        Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 
     /// <summary>Leaving or giving up a run would end the visit of its screens.</summary>
