@@ -88,7 +88,7 @@ public sealed class HeroPanelTests : IDisposable
             (null, "ClassSlot 2", "Sub class", "Opens at hero level 15."),
             (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),
             (null, "Passive 172", "Golden Apple", "Opens at hero level 7."),
-            ("Resistances", "Against Fire", "Against Fire", "fire damage"),
+            ("Resistances", "Fire Resistance", "Fire Resistance", "fire damage"),
             ("Skills", "SkillSlot 1", "Place for a skill", "Opens at hero level 7."),
             (null, "HeroUniqueSkillEquippedUI", "", "Opens at hero level 3."),
         ];
