@@ -99,11 +99,19 @@ public sealed partial class Legibility(Host stage)
             if (Stage.Root.FindHit(place) is { } hit && !IsInside(hit, button) && !IsInside(button, hit) && Spot.LiesOver(hit, button))
             {
                 // A popup, a shade or an open list lies over everything below it.
-                if (ScreenOf(hit) != ScreenOf(button) || IsLarge(hit)) return false;
+                if (ScreenOf(hit) != ScreenOf(button) || IsInLargeList(hit, button)) return false;
                 covered++;
             }
         }
         return covered > shown * Coverable;
+    }
+
+    /// <summary>Whether this node, or a list in which it lies but the button doesn't, is large.</summary>
+    static bool IsInLargeList(Node hit, Node button)
+    {
+        for (Node? above = hit; above != null && !IsInside(button, above); above = above.Parent)
+            if (above.Catches && IsLarge(above)) return true;
+        return false;
     }
 
     static bool IsLarge(Node node)

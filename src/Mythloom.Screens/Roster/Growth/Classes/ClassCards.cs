@@ -11,9 +11,12 @@ namespace Mythloom.Screens.Growth;
 /// <summary>The cards of classes in a row with two tabs: starting cards, and cards that can be found during a run.</summary>
 sealed class ClassCards : Node
 {
-    const float TabsHeight = 50, AmountHeight = 34, Gap = 14;
+    const float TabWidth = 280, TabsHeight = 50, AmountHeight = 34, Gap = 14;
 
-    readonly Tabs _tabs = new(280, Texts.General("starting_cards"), Texts.General("cards_to_find")) { Anchor = Anchor.Top, Height = TabsHeight };
+    /// <summary>Distance of an arrow's middle from the tabs.</summary>
+    const float ArrowGap = 48;
+
+    readonly Tabs _tabs = new(TabWidth, Texts.General("starting_cards"), Texts.General("cards_to_find")) { Anchor = Anchor.Top, Height = TabsHeight };
     readonly Row _row = new() { Spacing = Gap };
     readonly ScrollArea _scroll;
     readonly RoundButton _earlier, _later;
@@ -49,9 +52,9 @@ sealed class ClassCards : Node
 
     protected override void OnUpdate() => (_earlier.On, _later.On) = (_scroll.Offset.X > Gap, _scroll.Offset.X < Beyond - Gap);
 
-    RoundButton Arrow(MaterialIconKind sign, int way) => new(sign, 24)
+    RoundButton Arrow(MaterialIconKind sign, int way) => new(sign, 25)
     {
-        Name = way < 0 ? "EarlierCards" : "LaterCards", Anchor = way < 0 ? Anchor.TopLeft : Anchor.TopRight, Place = new(-way * Gap, 0),
+        Name = way < 0 ? "EarlierCards" : "LaterCards", Anchor = Anchor.Top, Place = new(way * (TabWidth + ArrowGap), 0),
         Clicked = () => Turn(way),
     };
 
