@@ -14,7 +14,7 @@ satyr: You could sit it for me. We look alike, from above. It is mostly being ki
 * Sit it without notes.
     satyr: Honestly? Is that allowed?
     > now er_examination_entered
-* Make him study. It takes all night.
+* Make him study all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     satyr: So the herbs go on the wound. On it. This changes everything. Have my whole supply.
     > give 2 HealingSalve

@@ -6,7 +6,7 @@ when due; depth <= 1; enemy ahead 741
 road: A troll is standing under a very small tree, trying to keep all of himself in its shade.
 night_troll: One sunbeam and I am a landmark. Now some parrot says he is the sun, and never sets.
 night_troll: A month I have stood here. Does he count? I dare not find out.
-* “I will put him out.” Carry his heavy lunch.
+* “I will put him out.” Carry his lunch. Begin 2 battles with 2 Snags.
     > give relic 2 heavy_load
     night_troll: It is mostly gravel. Do not pick at it.
     > now er_false_sun_hunt
@@ -34,7 +34,7 @@ road (night_troll): He runs for a cave with his coat over his head. His pockets 
 forced 1
 
 night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is the real one like that?
-* Tell him about the sunrise, all night long.
+* Tell him about the sunrise, all night long. Begin a battle with Dazzle.
     > end quest troll_macaw
     > give relic 1 sleepless_night
     night_troll: Pink. Fancy. Now I need never look. Take my grandmother’s heart, she looked.

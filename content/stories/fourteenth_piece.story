@@ -8,7 +8,7 @@ when depth <= 2; not hero 19; item ahead sealed_bundle
 road: Isis kneels by the road, counting linen bundles by the light of her lamp.
 isis: My husband. His brother sent him to fourteen places at once. I have ten.
 isis: The beasts along this road keep three more. They think they have found something good. They have.
-* “I will bring them.” Carry her heavy basket.
+* “I will bring them.” Carry her basket. Begin 3 battles with 2 Snags.
     > give relic 3 heavy_load
     isis: Hold them level. He was always sick in boats.
     > now er_fourteenth_piece_search

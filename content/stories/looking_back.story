@@ -5,7 +5,7 @@ when due; stage ends 1 2 3 4; not hero 35
 
 road: Orpheus is walking uphill with a stiff neck. Behind him there may be footsteps.
 orpheus: Do not tell me. I always turn round just before the top. Walk with me, and keep me talking.
-* Walk beside him. You will not sleep either.
+* Walk beside him. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     orpheus: Thank you. So. Weather. Do you have it, where you come from?
     > later er_looking_back_top after 3

@@ -9,7 +9,7 @@ scheherazade: A traveller, much like you, found a jar with a lead seal. Somethin
     scheherazade: Out came a purse, and a voice: I shall be back for this. But look, it is dawn.
     > give 45 coins
     > later er_one_more_night_opened after 5
-* “Knocked back.” Stay up to hear the rest.
+* “Knocked back.” Stay up to hear the rest. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     scheherazade: Nobody had ever done that. There was a long, shy silence. And then. But look, it is dawn.
     > later er_one_more_night_knocked after 5

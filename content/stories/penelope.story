@@ -6,7 +6,7 @@ when due; stage not ends 8 9 0
 road: Penelope is walking along the road with her loom on her back, unpicking as she goes.
 penelope: Twenty years of suitors, and not one asked what I was weaving. Sit up with me tonight.
 penelope: I am very good at taking things out. I could do two of your cards.
-* Keep her company. You will get no sleep.
+* Keep her company all night. Begin 3 battles with Dazzle.
     > give relic 3 sleepless_night
     penelope: Good. Make room in your bag by morning. Now, let me tell you what I really think of sailors.
     > later er_penelope_dawn after 1

@@ -16,7 +16,7 @@ inari: Anything grows here, if you can do without it for a while. What will you 
 * Talk shop with the foxes. [class 102 402 403]
     road: They show you where the good seed is kept, and look hard the other way.
     > give relic 3 idunns_apples
-* Sow your own sweat. Your back will ache.
+* Sow your own sweat. Begin 2 battles with 2 Snags.
     > give relic 2 heavy_load
     inari: The oldest seed there is. It comes up as lunch.
     > give 2 HealingSalve

@@ -8,7 +8,7 @@ when depth <= 2; not hero 18 31
 road: Enkidu sits at one fire, Gilgamesh at another. The fires are ten steps apart.
 enkidu: I died in bed. Twelve days, like a sick goat. Tell him.
 gilgamesh: He fell like a cedar, with the Bull of Heaven under him. I had it carved.
-* Sit with Enkidu. It is a long night.
+* Sit with Enkidu all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     enkidu: He talked the whole twelve days. I wanted to hear the rain. Take this, I have fur.
     > cards 12

@@ -10,7 +10,7 @@ straw_man: Everybody’s first battle, that is me. Then they go off and have sec
     straw_man: Being hit is my whole craft. Watch the follow-through.
     > give relic 4 understudy
     > later er_understudy_bow after 10
-* Give him a real lesson. It takes all night.
+* Give him a real lesson, all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
     straw_man: You can step out of the way? And nobody minds?
     > later er_understudy_hero after 12

@@ -84,7 +84,7 @@ public sealed class HeroPanelTests : IDisposable
         (string? Page, string Spot, string Title, string Words)[] cases =
         [
             (null, "Might", "Might", "damage"),
-            (null, "ClassSlot 0", "Swallow", "Each third card"),
+            (null, "ClassSlot 0", "Swallow", "Every third card"),
             (null, "ClassSlot 2", "Sub class", "Opens at hero level 15."),
             (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),
             (null, "Passive 172", "Golden Apple", "Opens at hero level 7."),

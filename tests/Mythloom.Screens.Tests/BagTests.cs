@@ -167,7 +167,7 @@ public sealed class BagTests : IDisposable
         Stage.Tap("Cell Swallow Coin");
         Stage.Picture("bag-whole");
         Assert.Throws<InvalidOperationException>(() => Stage.Tap("Cell Healing Salve"));
-        Stage.Tap("Things to use");
+        Stage.Tap("Supplies");
         Stage.Tap("Cell Healing Salve");
         Stage.Tap("Use");
         Assert.Equal(0, Held(HealingSalve));
@@ -217,7 +217,7 @@ public sealed class BagTests : IDisposable
         Begin((GemSetter, 1));
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 2);
         GoToMerchant();
-        Tap("Bag", "Things to use", "Cell Bead Needle", "Use", "Leave list");
+        Tap("Bag", "Supplies", "Cell Bead Needle", "Use", "Leave list");
         Assert.Equal(1, Held(GemSetter));
         Tap("Bag", "Cell Bead Needle", "Use", "Listed card 0");
         Tap("Gem 1", "Confirm work", "Go on");
@@ -270,7 +270,7 @@ public sealed class BagTests : IDisposable
     {
         Begin((WishingCoin, 1));
         GoToMerchant();
-        Tap("Bag", "Things to use", "Cell Wishing Coin", "Use");
+        Tap("Bag", "Supplies", "Cell Wishing Coin", "Use");
         Stage.Picture("item-wishing-coin");
         Tap("Goods for sale 0", "Leave shop");
         Assert.Equal((0, 1), (Held(WishingCoin), WorldInformation.GetGemCount()));
