@@ -58,7 +58,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Hover("Foe 612");
         Player.Run(1);
         Player.Picture("map-foe");
-        Assert.Contains("Heals by every wound it deals.", Words());
+        Assert.Contains("Heals as much as its hits take from Health.", Words());
 
         Tap("Choose a hero");
         Player.Picture("map-hero");
@@ -80,7 +80,7 @@ public sealed class CampaignScreenTests : IDisposable
         OpenMaps();
         Tap("Map 3");
         Assert.False(Maps.mapInfoContainer.On);
-        Assert.Contains("Finish The Reed Dark to open this tale.", Words());
+        Assert.Contains("Finish The Reed Dark to open this map.", Words());
 
         Tap("About map 3");
         Player.Hover("Foe 623");

@@ -37,14 +37,14 @@ public sealed class GrowthTests : IDisposable
     {
         Win(map: 1);
         OpenHeroPanel(map: 2);
-        Assert.Contains("This tale is meant for heroes of level 2.", Read());
+        Assert.Contains("This map is meant for heroes of level 2.", Read());
         Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
         Assert.Equal((4, 0), (Hero.level, Shards(Atalanta)));
         Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
         Tap("GrowHero", "Back");
         Assert.Equal(4, Hero.level);
         Assert.Contains("83", Read());
-        Assert.DoesNotContain("This tale is meant for heroes of level 2.", Read());
+        Assert.DoesNotContain("This map is meant for heroes of level 2.", Read());
 
         Win(map: 2);
         Tap("Hero 18", "Hero 17");
@@ -134,13 +134,13 @@ public sealed class GrowthTests : IDisposable
         Tap("Class201", "ChangeClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
         Escape();
-        Assert.Contains("Begin with 60% Guard.", Read());
+        Assert.Contains("Begin each battle with 60% Guard.", Read());
 
         Tap("ClassSlot 1", "UnequipClass", "Filter3");
         Assert.Equal([Swallow, -1, -1], Hero.currentEquipedClass);
         Assert.Equal([301, 302, 303, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Order());
         Escape();
-        Assert.DoesNotContain("Begin with 60% Guard.", Read());
+        Assert.DoesNotContain("Begin each battle with 60% Guard.", Read());
         Tap("Back");
         Assert.Contains("Empty", Read());
     }

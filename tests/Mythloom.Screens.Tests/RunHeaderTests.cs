@@ -48,7 +48,7 @@ public sealed class RunHeaderTests
         Assert.False(Header.buttonContainer.btnOption.On);
         for (int i = 0; i < 3; i++) game.Stage.Tap("Menu");
         game.Stage.Run(12);
-        game.Stage.Tap("Hardships");
+        game.Stage.Tap("Curses");
         game.Stage.Run(.5);
         game.Stage.Picture("run-curses");
         Assert.Equal(PopupIndex.CurseListPopup, PopupController.instance.GetTopPopupIndex());
