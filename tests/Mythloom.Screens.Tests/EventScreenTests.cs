@@ -84,7 +84,7 @@ public sealed class EventScreenTests
     {
         int stage = StageNumber;
         game.AwaitChoice();
-        RunScene.Current!.Views.OnSwitchView(Game.App.ViewIndex.EmptyView);
+        RunScene.Current!.Views.OnSwitchView(ViewIndex.EmptyView);
         game.Stage.Run(1);
         BaseGameplayMode.instance!.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, 0);
         player.PlayUntil(() => StageNumber > stage, mostDeeds: 200);

@@ -170,6 +170,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
                 : $"{string.Join(" or ", refers.Tables.Select(table => table.Name))} has no {value}",
             TextKeyAttribute text => HasText?.Invoke(text.Table, string.Format(text.Pattern, value)) ?? true ? null
                 : $"there is no text \"{string.Format(text.Pattern, value)}\" in {text.Table}",
+            MembersOfAttribute members => Enum.IsDefined(members.Members, value) ? null : $"there is no {members.Members.Name} {value}",
             QuestTextAttribute => (int)value < LocalizeConfig.TASK_LOCALIZE_KEY.Length ? null : $"there is no quest text {value}",
             PictureAttribute picture => HasPicture?.Invoke(string.Format(picture.Pattern, value)) ?? true ? null
                 : $"there is no picture \"{string.Format(picture.Pattern, value)}\"",

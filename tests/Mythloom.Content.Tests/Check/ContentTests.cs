@@ -105,6 +105,28 @@ public class ContentTests
         Assert.Contains($"the nearest is \"{nearest}\"", line);
     }
 
+    /// <summary>Each pair of cells means the same: what a number stands for may also be named.</summary>
+    [Fact]
+    public void Settings_name_what_their_numbers_stand_for()
+    {
+        using var log = new LogLines();
+        var circles = Named<ConfigEndlessGacha>("circles", "id,stages,kinds,tiers\n1,1,2~2;3~98,3~60;4~30\n2,1,Hero~2;Shard~98,Rare~60;Epic~30\n").Records;
+        var floors = Named<ConfigFixEvent>("floors", "id,data\n1,\"2~2~0~a~b~2-3,1-2-50\"\n2,\"2~Monster~0~a~b~HealingSalve-3,Currency-Diamonds-50\"\n").Records;
+        var goals = Named<ConfigMirageMode>("goals", "id,name,text,goal\n1,,,1:6\n2,,,RunOutOfRound:6\n").Records;
+        var quests = Named<ConfigDailyQuest>("quests", "id,task,text,link\n1,1,1,GOTO_VIEW=9~1~4\n2,1,1,GOTO_VIEW=GachaView~1~4\n").Records;
+        Assert.Empty(log.Errors);
+        object[][] pairs =
+        [
+            [.. circles.Select(circle => circle.itemTypeWeight)], [.. circles.Select(circle => circle.tierWeightPool)],
+            [.. floors.Select(floor => floor.data)], [.. goals.Select(goal => goal.goal)], [.. quests.Select(quest => quest.gotoViewData!)],
+        ];
+        Assert.All(pairs, pair => Assert.Equivalent(pair[0], pair[1], strict: true));
+
+        Named<ConfigMirageMode>("goals", "id,name,text,goal\n1,,,RunOutOfRounds:6\n");
+        Named<ConfigDailyQuest>("quests", "id,task,text,link\n1,1,1,OPEN_POPUP=SettingsPopup\n");
+        Assert.Collection(log.Errors, error => Assert.Contains("\"RunOutOfRound\"", error), error => Assert.Contains("\"SettingPopup\"", error));
+    }
+
     [Fact]
     public void The_author_hears_of_every_name_that_leads_nowhere()
     {

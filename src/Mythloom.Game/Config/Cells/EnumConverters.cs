@@ -6,7 +6,7 @@ public class JsonConverterEnum<T>() : MemberConverter(typeof(T)) where T : struc
 /// <summary>The shared code for all enumerations, so that each further one costs no start-up time.</summary>
 public abstract class MemberConverter(Type members) : CellConverter
 {
-    protected override object? Read(string text, Type type, Action<string> report) => text.Length == 0 ? null : Enum.Parse(members, text);
+    protected override object? Read(string text, Type type, Action<string> report) => text.Length == 0 ? null : MemberNames.Parse(members, text);
 
     protected override string Write(object value) => value.ToString()!;
 }
@@ -15,7 +15,7 @@ public abstract class MemberConverter(Type members) : CellConverter
 public class JsonConvertListEnum<T> : CellConverter where T : struct, Enum
 {
     protected override object Read(string text, Type type, Action<string> report) =>
-        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (T)Enum.Parse(typeof(T), name)).ToList();
+        text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (T)MemberNames.Parse(typeof(T), name)).ToList();
 }
 
 /// <summary>"First|Second": flags that hold together.</summary>
@@ -26,7 +26,7 @@ public class ConvertEnumFlag<T> : CellConverter where T : struct, Enum
     protected override object? Read(string text, Type type, Action<string> report)
     {
         if (text.Length == 0) return null;
-        int flags = text.Split('|', StringSplitOptions.RemoveEmptyEntries).Aggregate(0, (all, name) => all | Convert.ToInt32(Enum.Parse<T>(name)));
+        int flags = text.Split('|', StringSplitOptions.RemoveEmptyEntries).Aggregate(0, (all, name) => all | Convert.ToInt32(MemberNames.Parse(typeof(T), name)));
         return type.IsEnum ? Enum.ToObject(type, flags) : flags;
     }
 

@@ -10,7 +10,7 @@ public sealed class LocalizeParameter(LocalizeParameterType type, string[] param
     public static LocalizeParameter FromString(string text)
     {
         string[] pieces = text.Split(',');
-        var type = Enum.Parse<LocalizeParameterType>(pieces[0]);
+        var type = (LocalizeParameterType)MemberNames.Parse(typeof(LocalizeParameterType), pieces[0]);
         string[] param = pieces[1..];
         if (param.Length == 0 && type is (LocalizeParameterType.CardName or LocalizeParameterType.Style)) throw new FormatException($"{type} needs a name");
 

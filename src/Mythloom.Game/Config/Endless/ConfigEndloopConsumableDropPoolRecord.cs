@@ -4,5 +4,5 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigEndloopConsumableDropPoolRecord
 {
     public int id;
-    [Refers(typeof(ConfigConsumableItem))] public List<WeightElement> pool = [];
+    [Refers(typeof(ConfigConsumableItem)), MembersOf(typeof(UsableConsumableItemType))] public List<WeightElement> pool = [];
 }

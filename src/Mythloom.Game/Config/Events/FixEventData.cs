@@ -26,8 +26,8 @@ public sealed class FixEventData(int stage, StageEventType eventType = StageEven
     {
         Pieces parts = new(text, '-');
         return parts.Count > 2
-            ? new((ItemType)parts.Whole(0), parts.Whole(1), parts.Whole(2))
-            : new(ItemType.ConsumableItem, parts.Whole(0), parts.Whole(1));
+            ? Item.FromParts(parts.Text(0), parts.Text(1), parts.Whole(2))
+            : Item.Consumable(parts.Member(0, typeof(UsableConsumableItemType)), parts.Whole(1));
     }
 }
 

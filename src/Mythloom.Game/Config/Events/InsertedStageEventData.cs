@@ -24,7 +24,7 @@ public readonly record struct StageInserted(StageEventType StageEventType, int S
     public static StageInserted FromString(string text)
     {
         Pieces parts = new(text, '|');
-        return new(Enum.Parse<StageEventType>(parts.Text(0)), parts.Whole(1, 0));
+        return new((StageEventType)parts.Member(0, typeof(StageEventType)), parts.Whole(1, 0));
     }
 }
 

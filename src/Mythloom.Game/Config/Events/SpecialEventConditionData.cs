@@ -12,8 +12,8 @@ public sealed class SpecialEventConditionData(WorldConditionType type, List<int>
     /// <summary>Reads "type~number~number".</summary>
     public static SpecialEventConditionData FromString(string text)
     {
-        int[] numbers = [.. text.Split('~').Select(int.Parse)];
-        return new((WorldConditionType)numbers[0], [.. numbers[1..]]);
+        Pieces parts = new(text, '~');
+        return new((WorldConditionType)parts.Member(0, typeof(WorldConditionType)), [.. Enumerable.Range(1, parts.Count - 1).Select(i => parts.Whole(i))]);
     }
 }
 

@@ -5,8 +5,8 @@ public sealed class ConfigEndlessGachaRecord
 {
     public int id;
     public int stageRange;
-    public List<WeightElement> itemTypeWeight = [];
-    public List<WeightElement> tierWeightPool = [];
+    [MembersOf(typeof(ItemType))] public List<WeightElement> itemTypeWeight = [];
+    [MembersOf(typeof(CharacterTier))] public List<WeightElement> tierWeightPool = [];
 
     /// <summary>By how much the number of shards can vary.</summary>
     public int error;

@@ -4,8 +4,8 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigNormalGachaRecord
 {
     public int id;
-    public List<WeightElement> itemTypeWeight = [];
-    public List<WeightElement> tierWeightPool = [];
+    [MembersOf(typeof(ItemType))] public List<WeightElement> itemTypeWeight = [];
+    [MembersOf(typeof(CharacterTier))] public List<WeightElement> tierWeightPool = [];
     public List<ItemWeight> heroWeightPool = [];
     public List<ItemWeight> shardWeightPool = [];
     public Item x1Cost;

@@ -12,7 +12,7 @@ public sealed class ConfigCelestialQuarryDataRecord
 
     /// <summary>One entry for each thing hidden on the floor.</summary>
     public List<QuarryState> rewardsSpawner = [];
-    public List<WeightElement> toolPool = [];
+    [MembersOf(typeof(QuarryTool))] public List<WeightElement> toolPool = [];
     public List<Item> goldenRewards = [];
     public int maxNormalReward;
 }

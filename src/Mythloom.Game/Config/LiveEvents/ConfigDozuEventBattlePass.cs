@@ -5,7 +5,7 @@ public sealed class ConfigDozuEventBattlePass : SingleDataCreator<ConfigDozuEven
 {
     [Refers(typeof(ConfigCharacter), None = [0])] public int mainCharacter;
     [Refers(typeof(ConfigCharacter), None = [0])] public int subCharacter;
-    public int currencyId;
+    [MembersOf(typeof(CurrencyType), None = [0])] public int currencyId;
     public List<ItemWeight> poolFreeLoopReward = [];
     public int quantityFreeLoopReward;
     public List<ItemWeight> poolPremiumLoopReward = [];

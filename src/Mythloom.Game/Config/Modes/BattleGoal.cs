@@ -16,11 +16,12 @@ public sealed class BattleGoal(BattleGoal.FinishBattleConditionType kind, int va
     {
     }
 
-    /// <summary>Reads "kind:count". An unknown kind means an ordinary battle.</summary>
+    /// <summary>Reads "kind:count"; the kind by name or number. An unknown kind means an ordinary battle.</summary>
     public BattleGoal(string text) : this(FinishBattleConditionType.KillOrDie, Unset)
     {
         string[] parts = text.Split(':');
-        if (!int.TryParse(parts[0], out int number) || !Enum.IsDefined((FinishBattleConditionType)number)) return;
+        if (!int.TryParse(parts[0], out int number) && !MemberNames.TryFind(typeof(FinishBattleConditionType), parts[0], out number)) return;
+        if (!Enum.IsDefined((FinishBattleConditionType)number)) return;
         Type = (FinishBattleConditionType)number;
         if (Type == FinishBattleConditionType.KillOrDie || parts.Length < 2) return;
         Value = int.TryParse(parts[1], out int count) ? count : 0;
@@ -36,5 +37,10 @@ public class JsonConverterGoal : CellConverter
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(BattleGoal);
 
-    protected override object Read(string text, Type type, Action<string> report) => new BattleGoal(text);
+    protected override object Read(string text, Type type, Action<string> report)
+    {
+        // Nobody would notice a misspelt goal in the game, where the battle becomes an ordinary one.
+        if (text.Length > 0) _ = MemberNames.Read(typeof(BattleGoal.FinishBattleConditionType), text.Split(':')[0]);
+        return new BattleGoal(text);
+    }
 }

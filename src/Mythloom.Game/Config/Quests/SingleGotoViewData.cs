@@ -6,11 +6,18 @@ public sealed class SingleGotoViewData(SingleGotoViewType type, List<int> listPa
     public readonly SingleGotoViewType type = type;
     public readonly List<int> listParam = listParam;
 
-    /// <summary>Reads "type=number~number"; the type by name or number.</summary>
+    /// <summary>Reads "type=number~number"; the type, and the view or popup that it leads to, by name or number.</summary>
     public static SingleGotoViewData FromString(string text)
     {
         Pieces parts = new(text, '=');
-        return new(Enum.Parse<SingleGotoViewType>(parts.Text(0)), [.. parts.Text(1).Split('~', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)]);
+        var type = (SingleGotoViewType)MemberNames.Parse(typeof(SingleGotoViewType), parts.Text(0));
+        string numbers = type switch
+        {
+            SingleGotoViewType.GOTO_VIEW => MemberNames.ToNumbers(typeof(ViewIndex), parts.Text(1)),
+            SingleGotoViewType.OPEN_POPUP => MemberNames.ToNumbers(typeof(PopupIndex), parts.Text(1)),
+            _ => parts.Text(1),
+        };
+        return new(type, [.. numbers.Split('~', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)]);
     }
 }
 

@@ -5,6 +5,7 @@ public sealed class ConfigConsumableItemRecord
 {
     [TextKey("Adventure", "consumable_item_{0:00}_name")]
     [TextKey("Adventure", "consumable_item_{0:00}_des")]
+    [MembersOf(typeof(UsableConsumableItemType))]
     public int id;
 
     /// <summary>How much of what a hero can carry one piece takes.</summary>

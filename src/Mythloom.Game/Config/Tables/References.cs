@@ -27,6 +27,13 @@ public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
     public bool CanBeNegated { get; init; }
 }
 
+/// <summary>Numbers that stand for members of an enumeration, so that a cell may name them: <c>[MembersOf(typeof(ItemType))]</c>.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class MembersOfAttribute(Type members) : NamesAttribute
+{
+    public Type Members => members;
+}
+
 /// <summary>An entry of a string table, which can also be built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string table, string pattern = "{0}") : NamesAttribute

@@ -14,13 +14,20 @@ public sealed class TableColumn
 
     readonly JsonConverter? _converter;
     readonly Type _type;
-    readonly FieldInfo? _kind;
+
+    /// <summary>Replaces the names in a cell of numbers by what they stand for.</summary>
+    readonly Func<object, string, string>? _toNumbers;
 
     TableColumn(FieldInfo field)
     {
         Field = field;
         _type = field.FieldType;
-        if (field.GetCustomAttribute<NumbersOfAttribute>() is { } numbers) _kind = field.DeclaringType!.GetField(numbers.Kind);
+        if (field.GetCustomAttribute<MembersOfAttribute>() is { } members) _toNumbers = (_, text) => MemberNames.ToNumbers(members.Members, text);
+        if (field.GetCustomAttribute<NumbersOfAttribute>() is { } numbers)
+        {
+            var kind = field.DeclaringType!.GetField(numbers.Kind)!;
+            _toNumbers = (record, text) => EffectNumberReader.WithoutNames(text, EffectShapes.OfKind(kind.GetValue(record)!));
+        }
         var named = field.GetCustomAttribute<JsonConverterAttribute>() ?? _type.GetCustomAttribute<JsonConverterAttribute>();
         if ((named?.ConverterType ?? UsualConverter.Of(_type)) is { } converter)
             _converter = Converters.GetOrAdd(converter, static type => (JsonConverter)Activator.CreateInstance(type)!);
@@ -35,7 +42,7 @@ public sealed class TableColumn
     /// <summary>Fills the field of a record. A cell without a value keeps what the record's constructor set; an invalid one throws.</summary>
     public void Fill(object record, CellReader cell)
     {
-        if (_kind != null && cell.Text.Any(char.IsLetter)) cell.Replace(EffectNumberReader.WithoutNames(cell.Text, EffectShapes.OfKind(_kind.GetValue(record)!)));
+        if (_toNumbers != null && cell.Text.Any(char.IsLetter)) cell.Replace(_toNumbers(record, cell.Text));
         var value = _converter is null ? Plain(cell.Text) : _converter.ReadJson(cell, _type, null, Serializer);
         if (value is not null) Field.SetValue(record, value);
     }
@@ -43,7 +50,7 @@ public sealed class TableColumn
     object? Plain(string text)
     {
         if (_type == typeof(string)) return text;
-        if (_type.IsEnum) return Enum.Parse(_type, text, ignoreCase: true);
+        if (_type.IsEnum) return MemberNames.Parse(_type, text, ignoreCase: true);
         if (text.Length == 0) return null;
         // The usual conversion would read a decimal comma as a thousands separator.
         if (_type == typeof(float)) return float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

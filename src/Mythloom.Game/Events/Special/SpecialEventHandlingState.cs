@@ -199,7 +199,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         }
         Started?.Invoke(asset);
         ui.UnlockStageEventView(null, Uncovering);
-        IngameViewUIManager.instance.OnSwitchView(App.ViewIndex.EmptyView);
+        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView);
         if (hasBanner && dialogue.DialogueLines.Count > 0) ui.OnStartSpecialEvent(InThisRun(Show));
         else Show();
 

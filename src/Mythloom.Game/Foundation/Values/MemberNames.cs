@@ -1,25 +1,35 @@
 using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
 
 namespace Mythloom.Game.Foundation;
 
-/// <summary>The members of enumerations in authored text: by name or by number.</summary>
-public static class MemberNames
+/// <summary>The members of enumerations in authored text: by name or by number. An unknown name throws, and the message tells the nearest one.</summary>
+public static partial class MemberNames
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, int>> Known = [];
 
-    /// <summary>The number of a member. An unknown name throws, and the message tells the nearest one.</summary>
-    public static int Read(Type members, string text)
-    {
-        if (int.TryParse(text, out int number) || TryFind(members, text, out number)) return number;
-        throw new FormatException($"\"{text}\" is no {members.Name}; the nearest is \"{Nearest(text, Of(members).Keys)}\"");
-    }
+    /// <summary>The number of a member.</summary>
+    public static int Read(Type members, string text) =>
+        int.TryParse(text, out int number) || TryFind(members, text, out number) ? number : throw Unknown(members, text);
+
+    /// <summary>The member itself.</summary>
+    public static object Parse(Type members, string text, bool ignoreCase = false) =>
+        Enum.TryParse(members, text, ignoreCase, out object? member) ? member : throw Unknown(members, text);
+
+    /// <summary>The same text with numbers in place of all names.</summary>
+    public static string ToNumbers(Type members, string text) => Name().Replace(text, name => $"{Read(members, name.Value)}");
 
     public static bool TryFind(Type members, string name, out int number) => Of(members).TryGetValue(name, out number);
+
+    /// <summary>The name that differs from a text in the fewest letters.</summary>
+    public static string Nearest(Type members, string text) => Of(members).Keys.MinBy(name => Distance(text.ToLowerInvariant(), name.ToLowerInvariant()))!;
 
     static Dictionary<string, int> Of(Type members) => Known.GetOrAdd(members, static type =>
         Enum.GetValues(type).Cast<object>().DistinctBy(member => $"{member}").ToDictionary(member => $"{member}", Convert.ToInt32));
 
-    static string Nearest(string text, IEnumerable<string> names) => names.MinBy(name => Distance(text.ToLowerInvariant(), name.ToLowerInvariant()))!;
+    static FormatException Unknown(Type members, string text) => new(text.Trim() == ""
+        ? $"a {members.Name} is missing"
+        : $"\"{text}\" is no {members.Name}; the nearest is \"{Nearest(members, text)}\"");
 
     /// <summary>How many letters must be added, removed or replaced to turn one word into the other.</summary>
     static int Distance(string a, string b)
@@ -34,4 +44,7 @@ public static class MemberNames
         }
         return former[^1];
     }
+
+    [GeneratedRegex(@"\b[A-Za-z_]\w*")]
+    private static partial Regex Name();
 }

@@ -18,7 +18,9 @@ static class ScriptWords
         : throw new FormatException($"\"{word}\" is no share such as 30%");
 
     public static T Named<T>(string word) where T : struct, Enum =>
-        Enum.IsDefined(typeof(T), word) ? Enum.Parse<T>(word) : throw new FormatException($"there is no {typeof(T).Name} \"{word}\"");
+        Enum.IsDefined(typeof(T), word)
+            ? Enum.Parse<T>(word)
+            : throw new FormatException($"there is no {typeof(T).Name} \"{word}\"; the nearest is \"{MemberNames.Nearest(typeof(T), word)}\"");
 
     public static CurrencyType Currency(string word) => word switch
     {

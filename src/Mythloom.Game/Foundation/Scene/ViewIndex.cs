@@ -1,4 +1,4 @@
-namespace Mythloom.Game.App;
+namespace Mythloom.Game.Foundation;
 
 /// <summary>The names of the full-screen views. Rules and screens open each other only through these.</summary>
 public enum ViewIndex

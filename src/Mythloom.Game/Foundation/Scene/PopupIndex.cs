@@ -1,4 +1,4 @@
-namespace Mythloom.Game.App;
+namespace Mythloom.Game.Foundation;
 
 /// <summary>The popups by name.</summary>
 public enum PopupIndex
