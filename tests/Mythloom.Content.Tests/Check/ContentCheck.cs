@@ -74,7 +74,7 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             Follow(column.Field.GetValue(record), [.. column.Field.GetCustomAttributes<NamesAttribute>()], place.At(i, column.Field.Name));
         FollowByKind(record, place.At(0, TableColumn.Of(record.GetType())[0].Field.Name));
         foreach (string picture in _asked.Of(record))
-            if (HasPicture?.Invoke(picture) == false) Report(place.At(0, TableColumn.Of(record.GetType())[0].Field.Name), $"there is no picture \"{picture}\"");
+            if (HasPicture?.Invoke(picture) == false) Report(place.At(0, TableColumn.Of(record.GetType())[0].Field.Name), NoPicture(picture));
     }
 
     void Follow(object? value, NamesAttribute[] names, Place place)
@@ -173,13 +173,21 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
             MembersOfAttribute members => Enum.IsDefined(members.Members, value) ? null : $"there is no {members.Members.Name} {value}",
             QuestTextAttribute => (int)value < LocalizeConfig.TASK_LOCALIZE_KEY.Length ? null : $"there is no quest text {value}",
             PictureAttribute picture => HasPicture?.Invoke(string.Format(picture.Pattern, value)) ?? true ? null
-                : $"there is no picture \"{string.Format(picture.Pattern, value)}\"",
+                : NoPicture(string.Format(picture.Pattern, value)),
             SoundAttribute sound => HasSound?.Invoke(string.Format(sound.Pattern, value)) ?? true ? null
                 : $"there is no sound \"{string.Format(sound.Pattern, value)}\"",
             _ => null,
         };
         if (missing is not null) Report(place, missing);
         else if (name is RefersAttribute reference) _named.UnionWith(reference.Tables.Select(table => (table, value)));
+    }
+
+    /// <summary>The author writes the last part of the path: a line in content/pictures, or the file of a figure.</summary>
+    static string NoPicture(string path)
+    {
+        const string Figure = "_SkeletonData";
+        string name = Path.GetFileName(path).Replace(".png", "");
+        return name.EndsWith(Figure) ? $"there is no figures/{name[..^Figure.Length]}.json" : $"there is no \"{name}\" in content/pictures";
     }
 
     string? ItemMistake(Item item)

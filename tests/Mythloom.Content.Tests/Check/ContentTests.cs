@@ -49,7 +49,8 @@ public class ContentTests
     public void Effects_name_only_what_exists_and_keep_to_their_scale()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
-        Assert.Empty(new EffectCheck(TableFiles.All).Run());
+        string mistakes = string.Join('\n', new EffectCheck(TableFiles.All).Run());
+        Assert.True(mistakes == "", mistakes);
     }
 
     [Fact]
@@ -113,12 +114,13 @@ public class ContentTests
         var circles = Named<ConfigEndlessGacha>("circles", "id,stages,kinds,tiers\n1,1,2~2;3~98,3~60;4~30\n2,1,Hero~2;Shard~98,Rare~60;Epic~30\n").Records;
         var floors = Named<ConfigFixEvent>("floors", "id,data\n1,\"2~2~0~a~b~2-3,1-2-50\"\n2,\"2~Monster~0~a~b~HealingSalve-3,Currency-Diamonds-50\"\n").Records;
         var goals = Named<ConfigMirageMode>("goals", "id,name,text,goal\n1,,,1:6\n2,,,RunOutOfRound:6\n").Records;
-        var quests = Named<ConfigDailyQuest>("quests", "id,task,text,link\n1,1,1,GOTO_VIEW=9~1~4\n2,1,1,GOTO_VIEW=GachaView~1~4\n").Records;
+        var quests = Named<ConfigDailyQuest>("quests", "id,task,text,link\n1,1,16,GOTO_VIEW=9~1~4\n2,1,daily_login,GOTO_VIEW=GachaView~1~4\n").Records;
         Assert.Empty(log.Errors);
         object[][] pairs =
         [
             [.. circles.Select(circle => circle.itemTypeWeight)], [.. circles.Select(circle => circle.tierWeightPool)],
             [.. floors.Select(floor => floor.data)], [.. goals.Select(goal => goal.goal)], [.. quests.Select(quest => quest.gotoViewData!)],
+            [.. quests.Select(quest => (object)quest.localizeKeys)],
         ];
         Assert.All(pairs, pair => Assert.Equivalent(pair[0], pair[1], strict: true));
 

@@ -17,6 +17,9 @@ public class ReachTests
     /// <summary>The campaign gives them before a duel.</summary>
     static readonly string[] RelicsOfTheCampaign = ["mirror_of_truth", "the_epoch_shard"];
 
+    /// <summary>Written, but in no pool yet: enemies get up once.</summary>
+    const int CurseInReserve = 101;
+
     readonly ContentCheck _named;
     readonly SpecialEventCollection _stories;
 
@@ -51,6 +54,18 @@ public class ReachTests
     public void Every_enemy_stands_on_a_map() =>
         AssertMet(_named.Unnamed(ConfigController.ConfigMonsterData).Select(row => ((ConfigMonsterDataRecord)row.Record).id)
             .Where(id => id is >= FirstEnemy and <= LastEnemy).Select(id => $"monster {id}"));
+
+    [Fact]
+    public void Every_daily_quest_is_in_a_pool()
+    {
+        var drawn = ConfigController.ConfigDailyQuestPool.Records.SelectMany(pool => pool.questPools).ToHashSet();
+        AssertMet(ConfigController.ConfigDailyQuest.Records.Where(quest => !drawn.Contains(quest.id)).Select(quest => $"daily quest {quest.id}"));
+    }
+
+    [Fact]
+    public void Every_curse_lies_on_a_map_or_in_a_pool() =>
+        AssertMet(_named.Unnamed(ConfigController.ConfigMapCurse).Select(row => ((ConfigMapPassiveRecord)row.Record).id)
+            .Where(curse => curse != CurseInReserve).Select(curse => $"curse {curse}"));
 
     [Fact]
     public void Every_event_happens_somewhere() =>

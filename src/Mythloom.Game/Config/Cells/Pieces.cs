@@ -13,7 +13,7 @@ public readonly struct Pieces(string text, char divider)
 
     public string Text(int i, string absent) => i < Count ? _parts[i] : absent;
 
-    public int Whole(int i) => int.Parse(Text(i));
+    public int Whole(int i) => Whole(Text(i));
 
     public int Whole(int i, int absent) => i < Count ? Whole(i) : absent;
 
@@ -22,12 +22,16 @@ public readonly struct Pieces(string text, char divider)
 
     public int Member(int i, Type members, int absent) => i < Count ? Member(i, members) : absent;
 
-    public float Decimal(int i) => float.Parse(Text(i));
+    public float Decimal(int i) => Decimal(Text(i));
 
     public float Decimal(int i, float absent) => i < Count ? Decimal(i) : absent;
 
     /// <summary>A part that holds several numbers, with commas between them.</summary>
-    public List<float> Decimals(int i) => [.. Text(i).Split(',').Select(float.Parse)];
+    public List<float> Decimals(int i) => [.. Text(i).Split(',').Select(Decimal)];
 
-    public List<int> Wholes(int i) => [.. Text(i).Split(',').Select(int.Parse)];
+    public List<int> Wholes(int i) => [.. Text(i).Split(',').Select(Whole)];
+
+    static int Whole(string text) => int.TryParse(text, out int number) ? number : throw new FormatException($"\"{text}\" is no whole number");
+
+    static float Decimal(string text) => float.TryParse(text, out float number) ? number : throw new FormatException($"\"{text}\" is no number");
 }

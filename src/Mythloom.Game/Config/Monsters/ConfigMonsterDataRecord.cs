@@ -4,7 +4,10 @@ namespace Mythloom.Game.Config;
 public sealed class ConfigMonsterDataRecord
 {
     public int id;
-    [Refers(typeof(ConfigCharacter))] public int idCharacter;
+    /// <summary>Maps announce what it does, except for those who are only met in stories.</summary>
+    [Refers(typeof(ConfigCharacter))]
+    [TextKey("Character", "kCharacter_{0:00}_talk", None = [62, 99, 171, 800, 801, 802])]
+    public int idCharacter;
     [Refers(typeof(ConfigMonsterStatData))] public int idStatData;
     public int levelEnhance;
     [Refers(typeof(ConfigMonsterActionData))] public int idActionPool;

@@ -27,11 +27,20 @@ public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
     public bool CanBeNegated { get; init; }
 }
 
-/// <summary>Numbers that stand for members of an enumeration, so that a cell may name them: <c>[MembersOf(typeof(ItemType))]</c>.</summary>
+/// <summary>Numbers that a cell may also name.</summary>
+public abstract class NumbersAttribute : NamesAttribute
+{
+    /// <summary>The text of a cell with numbers in place of all names. An unknown name throws.</summary>
+    public abstract string ToNumbers(string text);
+}
+
+/// <summary>Members of an enumeration: <c>[MembersOf(typeof(ItemType))]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class MembersOfAttribute(Type members) : NamesAttribute
+public sealed class MembersOfAttribute(Type members) : NumbersAttribute
 {
     public Type Members => members;
+
+    public override string ToNumbers(string text) => MemberNames.ToNumbers(members, text);
 }
 
 /// <summary>An entry of a string table, which can also be built from the value: <c>[TextKey("Character", "class_{0:00}_name")]</c>.</summary>
@@ -43,9 +52,14 @@ public sealed class TextKeyAttribute(string table, string pattern = "{0}") : Nam
     public string Pattern => pattern;
 }
 
-/// <summary>The text of a quest, by its place in <see cref="LocalizeConfig.TASK_LOCALIZE_KEY"/>.</summary>
+/// <summary>The text of a quest, by its key or by its place in <see cref="LocalizeConfig.TASK_LOCALIZE_KEY"/>.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class QuestTextAttribute : NamesAttribute;
+public sealed class QuestTextAttribute : NumbersAttribute
+{
+    public override string ToNumbers(string text) => Array.IndexOf(LocalizeConfig.TASK_LOCALIZE_KEY, text) is >= 0 and var place
+        ? $"{place}"
+        : throw new FormatException($"no quest has the text \"{text}\"; the nearest is \"{MemberNames.Nearest(LocalizeConfig.TASK_LOCALIZE_KEY, text)}\"");
+}
 
 /// <summary>A picture: <c>[Picture("Sprites/MapBackground/{0}")]</c>.</summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]

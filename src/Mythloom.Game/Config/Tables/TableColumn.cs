@@ -22,7 +22,7 @@ public sealed class TableColumn
     {
         Field = field;
         _type = field.FieldType;
-        if (field.GetCustomAttribute<MembersOfAttribute>() is { } members) _toNumbers = (_, text) => MemberNames.ToNumbers(members.Members, text);
+        if (field.GetCustomAttribute<NumbersAttribute>() is { } names) _toNumbers = (_, text) => names.ToNumbers(text);
         if (field.GetCustomAttribute<NumbersOfAttribute>() is { } numbers)
         {
             var kind = field.DeclaringType!.GetField(numbers.Kind)!;

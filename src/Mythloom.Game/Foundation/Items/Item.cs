@@ -60,6 +60,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     public static Item FromString(string format)
     {
         string[] parts = format.Split('~');
+        if (parts.Length < 2) throw new FormatException($"\"{format}\" is no item, which reads kind~id~amount");
         return FromParts(parts[0], parts[1], parts.Length > 2 ? int.Parse(parts[2], CultureInfo.InvariantCulture) : 0);
     }
 

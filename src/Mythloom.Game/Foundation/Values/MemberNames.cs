@@ -6,15 +6,18 @@ namespace Mythloom.Game.Foundation;
 /// <summary>The members of enumerations in authored text: by name or by number. An unknown name throws, and the message tells the nearest one.</summary>
 public static partial class MemberNames
 {
+    /// <summary>Of an enumeration with more members, a message tells only the nearest.</summary>
+    const int MostListed = 12;
+
     static readonly ConcurrentDictionary<Type, Dictionary<string, int>> Known = [];
 
     /// <summary>The number of a member.</summary>
     public static int Read(Type members, string text) =>
-        int.TryParse(text, out int number) || TryFind(members, text, out number) ? number : throw Unknown(members, text);
+        int.TryParse(text, out int number) || TryFind(members, text, out number) ? number : throw new FormatException(Unknown(members, text));
 
     /// <summary>The member itself.</summary>
     public static object Parse(Type members, string text, bool ignoreCase = false) =>
-        Enum.TryParse(members, text, ignoreCase, out object? member) ? member : throw Unknown(members, text);
+        Enum.TryParse(members, text, ignoreCase, out object? member) ? member : throw new ArgumentException(Unknown(members, text));
 
     /// <summary>The same text with numbers in place of all names.</summary>
     public static string ToNumbers(Type members, string text) => Name().Replace(text, name => $"{Read(members, name.Value)}");
@@ -22,14 +25,23 @@ public static partial class MemberNames
     public static bool TryFind(Type members, string name, out int number) => Of(members).TryGetValue(name, out number);
 
     /// <summary>The name that differs from a text in the fewest letters.</summary>
-    public static string Nearest(Type members, string text) => Of(members).Keys.MinBy(name => Distance(text.ToLowerInvariant(), name.ToLowerInvariant()))!;
+    public static string Nearest(IEnumerable<string> names, string text) =>
+        names.MinBy(name => Distance(text.ToLowerInvariant(), name.ToLowerInvariant()))!;
+
+    public static string Nearest(Type members, string text) => Nearest(Of(members).Keys, text);
 
     static Dictionary<string, int> Of(Type members) => Known.GetOrAdd(members, static type =>
         Enum.GetValues(type).Cast<object>().DistinctBy(member => $"{member}").ToDictionary(member => $"{member}", Convert.ToInt32));
 
-    static FormatException Unknown(Type members, string text) => new(text.Trim() == ""
-        ? $"a {members.Name} is missing"
-        : $"\"{text}\" is no {members.Name}; the nearest is \"{Nearest(members, text)}\"");
+    static string Unknown(Type members, string text)
+    {
+        if (text.Trim() == "") return $"a {members.Name} is missing";
+        string nearest = Nearest(members, text);
+        bool isMisspelt = Distance(text.ToLowerInvariant(), nearest.ToLowerInvariant()) <= text.Length / 2;
+        return isMisspelt || Of(members).Count > MostListed
+            ? $"\"{text}\" is no {members.Name}; the nearest is \"{nearest}\""
+            : $"\"{text}\" is no {members.Name}; there are {string.Join(", ", Of(members).Keys)}";
+    }
 
     /// <summary>How many letters must be added, removed or replaced to turn one word into the other.</summary>
     static int Distance(string a, string b)
