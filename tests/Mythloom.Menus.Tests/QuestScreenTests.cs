@@ -80,6 +80,7 @@ public sealed class QuestScreenTests
         game.Stage.TapEach(1, "achievement_title");
         game.Stage.Picture("achievements-new");
         Assert.Contains("3/5", Words());
+        Assert.Single(Seen<DarkButton>(Seen<AchievementItemControl>().Single(plaque => Words(plaque).Contains("Finish 5 expeditions"))));
         game.Stage.Press(Key.Escape);
         Hub.Add(TaskType.WinBattles, 2500, true);
         Hub.Add(TaskType.DefeatEliteEnemy, 60, true);

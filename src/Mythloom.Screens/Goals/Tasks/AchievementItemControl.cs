@@ -27,13 +27,20 @@ public sealed class AchievementItemControl : Node
     readonly RewardCell _reward = new(62, .32f) { Anchor = Anchor.BottomLeft, Place = new(Space.Large, Space.Small) };
     readonly Label _done = new(Theme.Type.Label) { Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Wraps = false };
     readonly TextButton _go, _claim;
+
+    /// <summary>Replaces the button that leads to the quest while its mode is locked.</summary>
+    readonly DarkButton _locked = new("", MaterialIconKind.Lock);
     AchievementQuest _quest = null!;
 
     public AchievementItemControl()
     {
         Size = PlaqueSize;
-        Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim));
+        Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim), _locked);
         _claim.Dye = Colour.Deed;
+        _locked.Anchor = _go.Anchor;
+        _locked.Place = _go.Place;
+        _locked.Size = _go.Size;
+        _locked.Clicked = OnClickGoto;
     }
 
     static QuestnAchievementController Hub => QuestnAchievementController.instance;
@@ -56,7 +63,8 @@ public sealed class AchievementItemControl : Node
         _go.Caption.Text = Texts.General("goto_btn");
         _claim.Caption.Text = Texts.General("claim_btn");
         _done.Text = Texts.General("achievement_chain_done");
-        _go.On = state == QuestRowState.Open;
+        _go.On = state == QuestRowState.Open && QuestRows.IsReachable(quest.Record.gotoViewData);
+        _locked.On = state == QuestRowState.Open && !_go.On;
         _claim.On = state == QuestRowState.Claimable;
         _done.On = state == QuestRowState.Claimed;
         (_points.On, _points.Text) = (!_done.On, $"+{quest.PointReward}");

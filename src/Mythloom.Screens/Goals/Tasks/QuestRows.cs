@@ -23,6 +23,9 @@ static class QuestRows
         row.Show(quest.Describe(), quest.task.Progress, quest.task.GoalValue, StateOf(quest, isClaimed));
     }
 
+    /// <summary>Whether the player has unlocked the screen to which a quest's link leads.</summary>
+    public static bool IsReachable(SingleGotoViewData? link) => Gates.Of(link)?.IsOpen != false;
+
     /// <summary>Closes the popup if it is open and follows the link. If the target is locked, shows the reason and keeps the popup open.</summary>
     public static void Follow(SingleGotoViewData link, PopupIndex popup)
     {

@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -43,6 +44,9 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
     protected override string Title => CharacterNameLocalizer.GetCharacterNameLocalized(Hero);
 
     int Hero => Banner.Record.pityItem.id;
+
+    /// <summary>The event pays the tokens, so its banner waits until events are unlocked.</summary>
+    public override bool IsOpen() => FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && base.IsOpen();
 
     public string GetTimeIndex() => LimitedEventAPI.GetTimeKey(Banner.EventId);
 
