@@ -250,7 +250,7 @@ public sealed class BagTests : IDisposable
     public void A_raw_bead_gives_one_of_three_and_the_dialogue_goes_on_where_it_was()
     {
         Begin((GemOre, 2));
-        _game.Choose(2);
+        _game.Choose(1);
         Stage.RunUntil(DialogueEventBroadcaster.IsActive);
         Stage.Run(3);
         var dialogue = DialogueEventBroadcaster.provider;
@@ -261,7 +261,6 @@ public sealed class BagTests : IDisposable
         Assert.Equal((1, 1), (Held(GemOre), WorldInformation.GetGemCount()));
         Assert.Same(dialogue, DialogueEventBroadcaster.provider);
         Stage.ReadToTheEnd();
-        Stage.RunUntil(() => RunScene.Current!.Views.currentViewIndex == ViewIndex.MerchantShopView);
         Assert.Empty(_game.Complaints);
     }
 

@@ -232,7 +232,8 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     void PlaceWords()
     {
         var size = conversationContainTrans.Size = currentActor.gameObject.Size;
-        Vector2 least = size / 2 + new Vector2(Space.Wide, Space.Huge), most = Size - least;
+        // The tag below the text needs more room than what is above it.
+        Vector2 least = size / 2 + new Vector2(Space.Wide, Space.Huge), most = Size - size / 2 - new Vector2(Space.Wide, Space.Hair);
         var wish = Vector2.Clamp(Size / 2 + (currentConversationRecord?.contentPosition ?? default), least, most);
         var lit = (Lit ?? _area) is { } target ? SKRect.Inflate(Spotlight.BoundsOf(target), Space.Huge, Space.Huge) : SKRect.Empty;
         Vector2[] places =

@@ -15,13 +15,16 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>Offers skills to learn or upgrade, next to the hero's current skills. The handler that opened the view applies the choice.</summary>
 public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
 {
-    const float ButtonsY = -440, KnownX = -690;
+    const float ChoiceY = -10, KnownX = -690;
+
+    /// <summary>Distance of the buttons from the middle of the last skill.</summary>
+    const float ButtonsBelow = 218;
 
     readonly Heading header = new() { Place = new(0, 398) };
     readonly SkillChoice skillSelection;
-    readonly AdditionalSkillPreviewContainer _known = new() { Place = new(KnownX, -10) };
-    readonly PriceTagUI costCurrencyUI = new() { Place = new(-450, ButtonsY), Blocks = false };
-    readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(340, 80), Place = new(-190, ButtonsY) };
+    readonly AdditionalSkillPreviewContainer _known = new() { Place = new(KnownX, ChoiceY) };
+    readonly PriceTagUI costCurrencyUI = new() { Blocks = false };
+    readonly TextButton btnReroll = new("", icon: MaterialIconKind.Refresh) { Name = "Reroll", Size = new(340, 80) };
     readonly TextButton _skip = new("") { Name = "Skip", Size = new(340, 80) };
 
     IAdditionalSkillSelectManager manager = null!;
@@ -30,7 +33,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
     public SelectAdditionalSkillView() : base(darkness: .6f)
     {
         openAudio = "page_turn";
-        Add(header, skillSelection = new(Choose) { Place = new(0, -10) }, _known, btnReroll, _skip);
+        Add(header, skillSelection = new(Choose) { Place = new(0, ChoiceY) }, _known, btnReroll, _skip);
         // The price is shown crossed out, because it is waived.
         Add(costCurrencyUI).Add(new Picture(Colour.Ember) { Size = new(110, 5), Angle = 12, Blocks = false });
         btnReroll.Clicked = OnReroll;
@@ -66,8 +69,8 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
         btnReroll.Caption.Text = Texts.Compose($"{Texts.General("reroll")} {(manager.IsAllowToReroll ? 1 : 0)}/1");
         costCurrencyUI.Init((int)CurrencyType.Coin, GameConfig.instance.GetRerollAdditionalSkillFee, isFree: false);
         costCurrencyUI.On = manager.IsAllowToReroll;
-        _skip.Place = new(btnReroll.On ? 190 : 0, ButtonsY);
         ShowOffer();
+        PlaceButtons();
         _known.OnShow();
     }
 
@@ -87,6 +90,14 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
             else card.Show(SkillLook.Record(known), "skill_mastered", row, canAct: false);
         }
         skillSelection.Arrange(_offer.Count);
+    }
+
+    void PlaceButtons()
+    {
+        float y = ChoiceY + SkillChoice.PlaceOf(_offer.Count - 1, _offer.Count) - ButtonsBelow;
+        costCurrencyUI.Place = new(-450, y);
+        btnReroll.Place = new(-190, y);
+        _skip.Place = new(btnReroll.On ? 190 : 0, y);
     }
 
     void OnReroll() => AdsController.instance.RequestAds(null, (result, _) =>

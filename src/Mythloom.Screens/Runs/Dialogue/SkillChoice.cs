@@ -20,9 +20,12 @@ sealed class SkillChoice : Node
     /// <summary>Centres the first skills. A single one is expanded at once.</summary>
     public void Arrange(int count)
     {
-        foreach (var (row, skill) in Skills.Index()) skill.Place = new(0, ((count - 1) / 2f - row) * AdditionSkillElementUI.Step);
+        foreach (var (row, skill) in Skills.Index()) skill.Place = new(0, PlaceOf(row, count));
         if (count == 1) Open(Skills[0]);
     }
+
+    /// <summary>Height of a row above the middle of so many.</summary>
+    public static float PlaceOf(int row, int count) => ((count - 1) / 2f - row) * AdditionSkillElementUI.Step;
 
     void Open(AdditionSkillElementUI opened)
     {

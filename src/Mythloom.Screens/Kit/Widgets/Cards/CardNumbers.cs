@@ -15,6 +15,9 @@ static partial class CardNumbers
 {
     const int DealDamage = 1, Forms = 1000, ExactBelow = 3;
 
+    /// <summary>Smaller stats are written as on the hero's sheet, so that the player can check the share.</summary>
+    const float ExactStatBelow = 1000;
+
     /// <summary>By the keyword in the rules text: its stat, and the style and text entry of the number.</summary>
     static readonly Dictionary<string, (StatType Stat, string Style, string Entry)> Kinds = new()
     {
@@ -82,6 +85,6 @@ static partial class CardNumbers
         public string Text => $"<style={Style}>{Words}</style>";
 
         public string Source => Texts.Card(IsChanged ? "number_source_changed" : "number_source",
-            Words, Percent, BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
+            Words, Percent, Stat < ExactStatBelow ? Stat.ToString("0.##", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
     }
 }
