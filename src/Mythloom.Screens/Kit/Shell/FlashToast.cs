@@ -8,7 +8,12 @@ namespace Mythloom.Screens.Shell;
 /// <summary>Shows one notice at a time; a new one replaces it. It disappears early when the player presses something else.</summary>
 sealed class FlashToast : Node
 {
-    const float AbovePointer = 78;
+    /// <summary>Preferred height of its middle above the pointer, how far away it may be instead, and the distance between the places that are tried.</summary>
+    const float AbovePointer = 78, Farthest = 360, Step = 40;
+
+    /// <summary>How much hidden area the notice accepts to stay one unit closer to the pointer.</summary>
+    const float Nearness = 60;
+
     const double Seconds = .2;
 
     static readonly Vector2 Usual = new(0, 150);
@@ -39,12 +44,17 @@ sealed class FlashToast : Node
         if (Pointer.Touch is { Phase: TouchPhase.Began }) On = false;
     }
 
-    /// <summary>The player looks at what he has pressed, and a notice in the middle would cover the figures.</summary>
+    /// <summary>The player looks at what he has pressed, and a notice in the middle would cover the figures. It avoids what is read beside the pointer.</summary>
     Vector2 BesidePointer(Vector2 size)
     {
         var canvas = Parent!.Size;
-        var (x, y) = (Layers.PixelsToCanvas(Pointer.Place).X, Layers.PixelsToCanvas(Pointer.Place).Y + AbovePointer);
+        var wish = Layers.PixelsToCanvas(Pointer.Place) + new Vector2(0, AbovePointer);
         TooltipPlace place = new(size, Anchor.Centre, canvas, Space.Large);
-        return new Vector2(place.ClampWidth(x), place.ClampHeight(y)) - canvas / 2;
+        List<Vector2> corners = [CornerAt(wish)];
+        for (float y = -Farthest; y <= Farthest; y += Step)
+            for (float x = -Farthest; x <= Farthest; x += Step) corners.Add(CornerAt(wish + new Vector2(x, y)));
+        return QuietPlace.Find(this, [(size, corners)], (corner, _) => Vector2.Distance(corner, corners[0]) * Nearness).Place + (size - canvas) / 2;
+
+        Vector2 CornerAt(Vector2 middle) => new Vector2(place.ClampWidth(middle.X), place.ClampHeight(middle.Y)) - size / 2;
     }
 }

@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>An answer in a dialogue, with a star that lights up on hover.</summary>
 public sealed class DialogueChoiceFiller : Button
 {
-    const float LetterSize = 31, Indent = 92, Margin = 10;
+    const float LetterSize = 31, Indent = 92, Margin = 6;
 
     readonly Surface _face = new(static size => new AnswerFace(size, false));
     readonly LocalLabel content = new(Theme.Type.Strong with { Size = LetterSize }, new())

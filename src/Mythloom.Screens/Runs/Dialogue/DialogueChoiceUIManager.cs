@@ -10,8 +10,11 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>The answers of a dialogue below each other. They accept clicks only after their animation.</summary>
 sealed class DialogueChoiceUIManager : Node
 {
+    /// <summary>Also of the panel above the answers. The hero's skills fit beside it.</summary>
+    public const float FullWidth = 1460;
+
     const int Most = 4;
-    const float Top = 206, Sunk = 50, FullWidth = 1300, Gap = 8, Bottom = 10, MostHeight = 84;
+    const float Top = 206, Sunk = 50, Gap = 8, Bottom = 10, MostHeight = 84;
 
     readonly DialogueChoiceFiller[] listChoiceButtons = [.. Enumerable.Range(1, Most).Select(number => new DialogueChoiceFiller { Name = $"Answer {number}" })];
     readonly TextButton rerollQuestion = new("", icon: MaterialIconKind.Feather) { Name = "Hint", Size = new(440, 72), Place = new(0, 450) };

@@ -25,7 +25,7 @@ public abstract class LineContainer : DialogueUIContainer
     readonly Icon _more = new(MaterialIconKind.MenuDown, 64, Colour.Ember) { Name = "More", Anchor = Anchor.BottomRight, On = false };
     readonly DialogueChoiceUIManager _choicesManager = new();
 
-    static readonly Vector2 PaperSize = new(1300, 150);
+    static readonly Vector2 PaperSize = new(DialogueChoiceUIManager.FullWidth, 150);
 
     Tween? _lineTween;
     double _skippableFrom;
