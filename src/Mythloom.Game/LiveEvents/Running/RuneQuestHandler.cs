@@ -129,7 +129,9 @@ public sealed class RuneQuestHandler
     bool TryClaim(int rune, int[] quests, out State stackState, out int questCompleted, out List<int> unlockedStack)
     {
         var list = _runes[rune];
-        (stackState, questCompleted, unlockedStack) = (State.UNLOCKED, list.Saved.ClaimedCount, []);
+        stackState = State.UNLOCKED;
+        questCompleted = list.Saved.ClaimedCount;
+        unlockedStack = [];
         if (quests.Length == 0) return false;
         var claimed = list.Claim(quests);
         questCompleted = list.Saved.ClaimedCount;

@@ -56,7 +56,9 @@ public static class WeeklyPassAPI
     public static bool OnClaimAllReward(out List<int> normalIndex, out List<int> premium, out int nextIndex)
     {
         var open = Track.Claimable().ToLookup(reward => reward.IsPremium, reward => reward.Index);
-        (normalIndex, premium, nextIndex) = ([.. open[false]], [.. open[true]], Track.ReachedRows);
+        normalIndex = [.. open[false]];
+        premium = [.. open[true]];
+        nextIndex = Track.ReachedRows;
         return Track.TryClaimAll();
     }
 

@@ -166,7 +166,9 @@ public sealed class CampaignModeOverView : BaseView
     {
         yield return Wait.Until(static () => Popups.TopPopup is null);
         // Appears in the position of the skip button, so it must ignore the second half of a double click.
-        (leave.On, leave.Blocks, leave.Alpha) = (true, false, 0);
+        leave.On = true;
+        leave.Blocks = false;
+        leave.Alpha = 0;
         leave.TweenAlpha(1, Coming * .7).OnCompleted(() => leave.Blocks = true);
         OnFinishMotion();
     }

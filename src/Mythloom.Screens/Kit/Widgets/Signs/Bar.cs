@@ -34,7 +34,9 @@ public class Bar : Node
         if (_label == null) return;
         float letters = Height * .72f;
         // Higher than the tube, so that only the width decides whether words are written smaller.
-        (_label.Style, _label.AutoSize, _label.SizeOffset) = (Theme.Type.Number(letters), (letters * .6f, letters), new(-Height, Height));
+        _label.Style = Theme.Type.Number(letters);
+        _label.AutoSize = (letters * .6f, letters);
+        _label.SizeOffset = new(-Height, Height);
     }
 
     /// <summary>Draws the left part of a completely filled bar.</summary>

@@ -98,7 +98,10 @@ abstract class GachaResultElement : Button
     /// <param name="origin">Start, relative to the final position.</param>
     public void Show(Vector2 origin)
     {
-        (_body.Place, _body.Angle, _body.Scale, _body.Alpha) = (origin / Scale.X, -65, new(.3f), 1);
+        _body.Place = origin / Scale.X;
+        _body.Angle = -65;
+        _body.Scale = new(.3f);
+        _body.Alpha = 1;
         Begin().At(0, _body.TweenPlace(default, Flight).Ease(Eases.OutSine)).At(0, _body.TweenAngle(0, Flight).Ease(Eases.OutSine))
             .At(0, _body.TweenScale(new Vector2(.7f, .5f), Flight / 2)).At(Flight / 2, _body.TweenScale(1, Flight / 2));
     }

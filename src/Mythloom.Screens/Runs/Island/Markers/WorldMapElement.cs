@@ -37,7 +37,10 @@ public sealed class WorldMapElement : Button
         Add(_plate.With(new Surface(static size => new TagFace(size)), mapName), _signs.With(_curses, _coins), questTrackerContainer);
         Add(currentArrow = new Picture(Pictures.Find("island_arrow")) { Size = new(64), Mode = PictureMode.Whole, Blocks = false });
         // The signs are too small to be pressed one by one. The region's sheet explains them.
-        (_plate.Catches, _signs.Catches, _curses.Blocks, _coins.Blocks) = (true, true, false, false);
+        _plate.Catches = true;
+        _signs.Catches = true;
+        _curses.Blocks = false;
+        _coins.Blocks = false;
     }
 
     public MapNode node { get; private set; } = null!;

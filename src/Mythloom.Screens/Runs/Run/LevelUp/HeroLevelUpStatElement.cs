@@ -32,7 +32,9 @@ sealed class HeroLevelUpStatElement : Node
             ? (Invariant($"{oldValue:0}"), Invariant($"{newvalue:0}"))
             : (Invariant($"x{oldValue:0.##}"), Invariant($"{newvalue:0.##}"));
         float rest = FirstRow + index * RowStep;
-        (Place, _arrow.Place, txtNew.Place) = (Place with { Y = rest - Rise }, new(-30, -3), new(95, -25));
+        Place = Place with { Y = rest - Rise };
+        _arrow.Place = new(-30, -3);
+        txtNew.Place = new(95, -25);
         Alpha = _arrow.Alpha = txtNew.Alpha = 0;
         sequence = new Sequence(this)
             .Then(this.TweenPlaceY(rest, Sliding)).Together(this.TweenAlpha(1, Fading))
