@@ -33,11 +33,8 @@ public sealed partial class PredictionManager
     public void SimulateEnemyTurn(IEnumerable<CardBehaviorData> held)
     {
         ulong chance = Battle.combatRNG.State;
-        foreach (var card in held)
-        {
-            if (card.CardEffects.Contains(CardEffect.Reserve)) playerUnit.drawManager.AddThenExecute(card.Clone(), isAuto: true);
-        }
         executerData = new() { owner = TargetType.Enemy };
+        PlayHeldCards(held);
         PlayEnemyTurn(Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
         Battle.combatRNG.State = chance;
     }

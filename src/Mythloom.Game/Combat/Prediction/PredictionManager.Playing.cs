@@ -140,6 +140,7 @@ public sealed partial class PredictionManager
     ExecutersPredictData PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
     {
         Begin(owner, turnOwner: TargetType.Self);
+        if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         PlayEnemyTurn(cards, actions);
         var enemyResult = executerData;
 
@@ -150,6 +151,13 @@ public sealed partial class PredictionManager
         playerUnit.OnTakeTurn();
         this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Self, TargetType.Both);
         return enemyResult;
+    }
+
+    /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn.</summary>
+    void PlayHeldCards(IEnumerable<CardBehaviorData> held)
+    {
+        foreach (var card in held)
+            if (card.CardEffects.Contains(CardEffect.Reserve)) playerUnit.drawManager.AddThenExecute(card.Clone(), isAuto: true);
     }
 
     void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)

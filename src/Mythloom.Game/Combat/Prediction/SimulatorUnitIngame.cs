@@ -68,6 +68,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
         _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
         base.Init();
+        if (IsHero) _comboManager.EndRestoring();
         comboAddedInTurn = Hero.ComboTypeAddedInTurn();
         CardPlayedInTurn = Real.CardPlayedInTurn;
         CardActivedInTurn = Real.CardActivedInTurn;
@@ -200,6 +201,16 @@ public sealed class SimulatorUnitIngame : UnitIngame
     public override void UnRegisterComboConverter(int index, IConverter<ComboType> converter)
     {
         if (IsHero) _comboManager.UnregisterComboConverter(index, converter);
+    }
+
+    public override void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (IsHero) _comboManager.RegisterComboTriggerExtender(converter);
+    }
+
+    public override void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (IsHero) _comboManager.UnregisterComboTriggerExtender(converter);
     }
 
     public override void RegisterComboBonus(IBonus bonus)

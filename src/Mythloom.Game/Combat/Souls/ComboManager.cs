@@ -18,8 +18,10 @@ public abstract class ComboManager(UnitIngame parent)
     readonly List<IConverter<ComboType>>[] comboConverter = [[], []];
     readonly List<IBonus> comboBonus = [];
 
+    readonly List<IConverter<ComboTriggerMileStone, ComboType>> comboExtender = [];
+
     /// <summary>Milestones that effects add to those of the current colour.</summary>
-    protected readonly List<ComboTriggerMileStone> lsSoulPowerTriggerExtender = [];
+    readonly List<ComboTriggerMileStone> lsSoulPowerTriggerExtender = [];
 
     Dictionary<ComboType, ComboTriggerData> comboData = [];
 
@@ -35,6 +37,11 @@ public abstract class ComboManager(UnitIngame parent)
 
     /// <summary>Always a colour, never a variant.</summary>
     public ComboType CurrentSoulType { get; protected set; } = ComboType.None;
+
+    /// <summary>
+    /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they are.
+    /// </summary>
+    public bool IsRestoring { get; set; }
 
     /// <summary>The first milestone; 0 if there is none.</summary>
     protected int MainMilestone => lsSoulPowerTrigger?.MileStone(0) ?? 0;
@@ -101,10 +108,22 @@ public abstract class ComboManager(UnitIngame parent)
 
     public void UnRegisterComboBonus(IBonus bonus) => comboBonus.Remove(bonus);
 
+    public void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (!comboExtender.Contains(converter)) comboExtender.Add(converter);
+        RefreshTriggerExtender();
+    }
+
+    public void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
+    {
+        if (comboExtender.Remove(converter)) RefreshTriggerExtender();
+    }
+
     protected void Start(int combo, ComboType comboType, int lastTrigger)
     {
         foreach (var tier in comboConverter) tier.Clear();
         comboBonus.Clear();
+        comboExtender.Clear();
         lsSoulPowerTriggerExtender.Clear();
         comboData = ComboTriggerData.GetBaseClone();
         this.combo = combo;
@@ -129,11 +148,6 @@ public abstract class ComboManager(UnitIngame parent)
     }
 
     protected static ComboType ColourOf(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
-
-    /// <summary>Updates the milestones that effects add.</summary>
-    protected virtual void RefreshTriggerExtender()
-    {
-    }
 
     /// <summary>Called after a change of the number of souls, before any power is triggered.</summary>
     protected virtual void OnGained()
@@ -171,6 +185,15 @@ public abstract class ComboManager(UnitIngame parent)
         }
     }
 
+    /// <summary>Updates the milestones that effects add.</summary>
+    void RefreshTriggerExtender()
+    {
+        lsSoulPowerTriggerExtender.Clear();
+        var type = GetComboType(CurrentSoulType);
+        foreach (var extender in comboExtender)
+            if (extender.Converter(type) is { } milestone) lsSoulPowerTriggerExtender.Add(milestone);
+    }
+
     /// <summary>
     /// The condition of the first step decides for all. If it is met, only the steps that require it run. Otherwise the steps that require its opposite run
     /// once, and the others run the remaining times.
@@ -199,7 +222,7 @@ public abstract class ComboManager(UnitIngame parent)
         else if (comboData.TryGetValue(soulType, out var data)) move(data);
         if (CurrentSoulType == ComboType.None || soulType != ComboType.None && soulType != CurrentSoulType) return;
         int after = MainMilestone;
-        lastTrigged = before == 0 ? 0 : lastTrigged / before * after;
+        if (!IsRestoring) lastTrigged = before == 0 ? 0 : lastTrigged / before * after;
         Gauge.SetMilestone(after);
         Gauge.SetValue(combo);
     }

@@ -8,16 +8,11 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
 {
     const int PureSoulsForQuest = 80;
 
-    readonly List<IConverter<ComboTriggerMileStone, ComboType>> comboExtender = [];
-
     /// <summary>The highest number of souls in this turn, by colour.</summary>
     readonly int[] comboAddedInThisTurn = new int[5];
 
     /// <summary>The highest number of pure souls in this battle.</summary>
     int lastestPureCombo;
-
-    /// <summary>True while saved effects are being restored. The saved souls were already converted, so they keep their colour.</summary>
-    public bool IsRestoring { get; set; }
 
     public ISoulContainer soulContainer { get; set; } = ISoulContainer.Unseen;
 
@@ -27,7 +22,6 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     public void Init()
     {
         var saved = DataAPIController.GetData<DataCharacterSoulCollected?>(DataPath.SOUL_COLLECTED_DATA_CHARACTER) ?? new();
-        comboExtender.Clear();
         Array.Clear(comboAddedInThisTurn);
         Start(saved.currentSoul, saved.currentSoulType, saved.lastSoulTriggered);
         lastestPureCombo = CurrentSoulType == ComboType.PureCombo ? combo : 0;
@@ -49,17 +43,6 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
         if (GetComboType(CurrentSoulType) is var after && after != before) SetSoulType(after);
     }
 
-    public void RegisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
-    {
-        if (!comboExtender.Contains(converter)) comboExtender.Add(converter);
-        RefreshTriggerExtender();
-    }
-
-    public void UnregisterComboTriggerExtender(IConverter<ComboTriggerMileStone, ComboType> converter)
-    {
-        if (comboExtender.Remove(converter)) RefreshTriggerExtender();
-    }
-
     public void SaveData() => parent.Ledger.Write(
         new DataCharacterSoulCollected { currentSoul = combo, currentSoulType = CurrentSoulType, lastSoulTriggered = lastTrigged },
         DataPath.SOUL_COLLECTED_DATA_CHARACTER);
@@ -76,14 +59,6 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     }
 
     public void InitSimulateCombo(PredictionComboManager e) => e.Init(combo, CurrentSoulType, lastTrigged);
-
-    protected override void RefreshTriggerExtender()
-    {
-        lsSoulPowerTriggerExtender.Clear();
-        var type = GetComboType(CurrentSoulType);
-        foreach (var extender in comboExtender)
-            if (extender.Converter(type) is { } milestone) lsSoulPowerTriggerExtender.Add(milestone);
-    }
 
     protected override void OnGained()
     {
