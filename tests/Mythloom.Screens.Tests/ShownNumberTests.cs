@@ -53,6 +53,21 @@ public sealed partial class ShownNumberTests : IDisposable
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }
 
+    [Fact]
+    public void Health_that_is_set_directly_shows_what_it_costs()
+    {
+        _battle = new();
+        _battle.Arena.Begin();
+        var before = Shown;
+        Forget();
+        _battle.Arena.Hero.SetHPByPercent(.5f, default);
+        _battle.Arena.Monster.SetHP(1, default);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(_lost, 2, int.MaxValue);
+        Assert.Equal(before.Hero - Shown.Hero + before.Enemy - Shown.Enemy, _lost);
+    }
+
     CardContainer? NextCard()
     {
         // The forecasts are made when everything rests.

@@ -60,6 +60,43 @@ public class ForecastTests
     }
 
     [Fact]
+    public void Souls_with_changed_rewards_are_foretold()
+    {
+        const int Sooner = 2059, Guard = 2083, GuardForSouls = 520303, BlockForFury = 520313;
+        using Arena arena = new(18, mainClass: 203, isSaved: false);
+        arena.Begin(1, deck: [.. Enumerable.Range(0, 16).Select(i => new Int2(i % 4 == 0 ? Sooner : Guard, 0))]);
+        arena.GiveClassPassive(BlockForFury);
+        arena.GiveClassPassive(GuardForSouls);
+        for (int turn = 0; turn < 4; turn++)
+        {
+            while (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
+            EndTurn(arena);
+        }
+    }
+
+    /// <summary>They cost Health and Block and add Burn, which hurts at the start of the next turn.</summary>
+    [Theory]
+    [InlineData(6002)]
+    [InlineData(6003)]
+    [InlineData(6006)]
+    public void What_held_curses_do_is_part_of_the_enemys_turn(int curse)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(601, deck: [.. Enumerable.Repeat(new Int2(curse, 0), 12)]);
+        arena.Hero.armorManager.AddBlock(7);
+        EndTurn(arena);
+    }
+
+    [Fact]
+    public void A_hit_for_each_discarded_card_is_foretold()
+    {
+        const int Bites = 1007;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(Bites, 0), 12)]);
+        PlayCard(arena, 0);
+    }
+
+    [Fact]
     public void A_card_paid_with_earth_essence_leaves_the_rest_for_the_next()
     {
         const int Clod = 4021;
@@ -92,16 +129,14 @@ public class ForecastTests
         Compare(arena, $"Card {card.id.x}", foretold);
     }
 
-    /// <summary>Cards held in hand do not belong to the enemy's turn.</summary>
     static void EndTurn(Arena arena)
     {
-        bool isPlain = !arena.Hero.GetHand()!.Exists(card => card.CardEffects.Contains(CardEffect.Reserve));
         // A forecast covers one turn of the enemy, but a hero who loses a turn has to face two.
         bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        if (isPlain && !losesTurn) Compare(arena, "The enemy's turn", foretold);
+        if (!losesTurn) Compare(arena, "The enemy's turn", foretold);
     }
 
     static void Compare(Arena arena, string what, float[] foretold)

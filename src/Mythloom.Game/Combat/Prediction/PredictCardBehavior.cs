@@ -79,3 +79,15 @@ sealed class Predict_UsingRemainingManaAsStrengthMulExecuterType : Executer
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>
         RunNested(Nested(0, 1), stepData, position, 1, ownerEntity.GetEnergy(CardCostType.Mana));
 }
+
+/// <summary>Counts the cards that the player will have to give up, because they are selected only when the card is played.</summary>
+sealed class Predict_UsingSubSourceCountAsStrengthMulExecuterType : Executer
+{
+    public Predict_UsingSubSourceCountAsStrengthMulExecuterType(TargetType target) => this.target = target;
+
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData)
+    {
+        int required = (source as CardBehavior)?.data.record!.requiredDiscardTime ?? 0, given = Math.Min(required, ownerEntity.drawManager.CardNumber);
+        if (given > 0) RunNested(Nested(0, 1), stepData, position, 1, given);
+    }
+}

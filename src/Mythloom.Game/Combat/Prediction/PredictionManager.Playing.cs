@@ -145,8 +145,10 @@ public sealed partial class PredictionManager
         var enemyResult = executerData;
 
         executerData = new() { owner = TargetType.Self };
+        PunishLongFight(turnsFromNow: 1);
         TurnOwner = TargetType.Self;
         playerUnit.OnItsTurn();
+        this.TriggerCondition(PassiveConditionType.EndTurn, default, TargetType.Enemy, TargetType.Both);
         enemyUnit.passiveManager.OnStartTurnTarget();
         playerUnit.OnTakeTurn();
         this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Self, TargetType.Both);
@@ -157,13 +159,17 @@ public sealed partial class PredictionManager
     void PlayHeldCards(IEnumerable<CardBehaviorData> held)
     {
         foreach (var card in held)
-            if (card.CardEffects.Contains(CardEffect.Reserve)) playerUnit.drawManager.AddThenExecute(card.Clone(), isAuto: true);
+        {
+            if (!card.CardEffects.Contains(CardEffect.Reserve)) continue;
+            playerUnit.RemoveFromHand(card);
+            playerUnit.drawManager.AddThenExecute(card.Clone(), isAuto: true);
+        }
     }
 
     void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
         EndTurn(next: TargetType.Enemy);
-        PunishLongFight();
+        PunishLongFight(turnsFromNow: 0);
 
         TurnOwner = TargetType.Enemy;
         enemyUnit.ResetTurnCounter();
@@ -256,11 +262,11 @@ public sealed partial class PredictionManager
         return true;
     }
 
-    /// <summary>Adds Wear to both sides if it is due at the end of this turn.</summary>
-    void PunishLongFight()
+    /// <summary>Adds Wear to both sides if it is due at the end of a turn: 0 for the hero's, 1 for the enemy's after it.</summary>
+    void PunishLongFight(int turnsFromNow)
     {
         // During the enemy's turn, the hero's turn is the next one.
-        int amount = CombatEnvironmentController.LongFightStacksAfter(Battle.CurrentTurn + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
+        int amount = CombatEnvironmentController.LongFightStacksAfter(Battle.CurrentTurn + turnsFromNow + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
         playerUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
         enemyUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
     }

@@ -329,11 +329,12 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
 {
     protected override Executer GetExecuter(ExecuterType type, TargetType target) => type switch
     {
-        ExecuterType.Draw or ExecuterType.Discard or ExecuterType.AddCombo or ExecuterType.Glide or ExecuterType.ResetAllCooldown or ExecuterType.DrawCardById
+        ExecuterType.Draw or ExecuterType.Discard or ExecuterType.Glide or ExecuterType.ResetAllCooldown or ExecuterType.DrawCardById
             or ExecuterType.AddCardToDrawPool or ExecuterType.AddRandomCardByCardType or ExecuterType.FillHandWithCardType
             or ExecuterType.MultiplyStackEffectByAffectivity or ExecuterType.ConsumeSubSourceCost or ExecuterType.AddRandomCardToDrawPipeByCardType
             or ExecuterType.SwapCardTypeInDrawPile or ExecuterType.CastRandomCardByCardType or ExecuterType.GetBackConsumedCard
             or ExecuterType.CullingBlade or ExecuterType.InsertTreasure => Executer.GetEmptyExecuter(target),
+        ExecuterType.UsingSubSourceCountAsStrengthMul => new Predict_UsingSubSourceCountAsStrengthMulExecuterType(target),
         ExecuterType.UsingRemainingManaAsStrengthMul => new Predict_UsingRemainingManaAsStrengthMulExecuterType(target),
         _ => base.GetExecuter(type, target),
     };

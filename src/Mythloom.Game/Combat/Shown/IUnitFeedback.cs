@@ -27,6 +27,9 @@ public interface IUnitFeedback
 
     void OverHealing(float amount);
 
+    /// <summary>Health is set directly, without a hit. Called before the panel shows it.</summary>
+    void OnHealthSet(float health);
+
     void OnImmune();
 
     void Dodge();

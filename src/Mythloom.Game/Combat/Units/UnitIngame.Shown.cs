@@ -39,6 +39,7 @@ public partial class UnitIngame
                 RefreshCosts(CardCostType.HP);
                 return true;
             case ExecutingJobType.SetCurrentHealth:
+                feedbackManager.OnHealthSet(UnitChange.SetCurrentHealth(data));
                 panel.SetCurrentHP(UnitChange.SetCurrentHealth(data));
                 RefreshCosts(CardCostType.HP);
                 return true;

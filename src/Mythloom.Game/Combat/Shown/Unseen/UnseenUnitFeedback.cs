@@ -31,6 +31,10 @@ public class UnseenUnitFeedback : IUnitFeedback
     {
     }
 
+    public virtual void OnHealthSet(float health)
+    {
+    }
+
     public virtual void OverHealing(float amount)
     {
     }

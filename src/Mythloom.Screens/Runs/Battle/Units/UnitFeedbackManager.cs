@@ -158,6 +158,12 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(ShownPoints.Gained(Health, Math.Min(amount, MostHealth - Health)))}");
     }
 
+    public void OnHealthSet(float health)
+    {
+        float lost = ShownPoints.Of(Health) - ShownPoints.Of(health);
+        if (On && lost > 0) Write(_isHero ? "PlayerGetHit" : "EnemyGetHit", BigNumberVisualizer.Convert(lost));
+    }
+
     public void OverHealing(float amount)
     {
         if (On) Write(overHealingFloatingTextKey, Texts.Compose($"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}"));
