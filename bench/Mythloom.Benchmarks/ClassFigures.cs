@@ -123,7 +123,7 @@ static class ClassFigures
     /// <summary>The strongest first turn found for each class. "openings 800 101" tries that many decks of the class.</summary>
     public static bool RunOpenings(string[] choice)
     {
-        const int usualTries = 400, handsOfATry = 4, handsOfTheBest = 40;
+        const int usualTries = 400, handsOfATry = 4, handsOfTheBest = 40, mostWon = 24;
         var (tries, classes) = Read(choice, usualTries, ClassGoal.Roots);
         bool isOnTarget = true;
         foreach (int root in classes)
@@ -132,9 +132,9 @@ static class ClassFigures
             var deck = search.Strongest(tries, handsOfATry, seed: root);
             float[] shares = [.. search.Shares(deck, handsOfTheBest, firstSeed: handsOfATry + 1)];
             int wins = shares.Count(share => share >= 1);
-            isOnTarget &= wins < handsOfTheBest;
+            isOnTarget &= wins <= mostWon;
             string cards = string.Join(", ", deck.CountBy(card => card).Select(card => $"{card.Value} x {card.Key}"));
-            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal not all): {wins}, mean {shares.Average():0%} of the boss, with {cards}");
+            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal at most {mostWon}): {wins}{(wins <= mostWon ? "" : "!")}, mean {shares.Average():0%} of the boss, with {cards}");
             Console.WriteLine($"  the last of them (Health left): {string.Join(", ", search.LastTurn)}");
         }
         return isOnTarget;

@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Classes;
 public class BlueAndYellowCardTests
 {
     [Theory]
-    [InlineData("+3004 3004", "damage 6.3, their B14 2")]
+    [InlineData("+3004 3004", "damage 7, their B14 2")]
     [InlineData("+3005 3005", "block 8")]
     [InlineData("+3006 3006", "their B14 3, mana 3")]
     [InlineData("+3007 3007", "block 3.2")]
@@ -22,13 +22,13 @@ public class BlueAndYellowCardTests
     [InlineData("theirB14=10 +3013 3013", "damage 8.4, their B14 11")]
     [InlineData("theirB14=3 +3014 3014", "their B14 10")]
     [InlineData("+3004 +3015 3015", "block 4.8, B14 11, M11 1")]
-    [InlineData("+3004 +3015 3015 end 3004", "B14 1, damage 12.6")]
+    [InlineData("+3004 +3015 3015 end 3004", "B14 1, damage 14")]
     [InlineData("theirB14=4 +3016 3016", "damage 12.6, their B14 0, their B13 4")]
     [InlineData("+3016 3016", "damage 0, their B13 0")]
     [InlineData("+3017 3017 end end", "their B14 8")]
     [InlineData("theirB14=5 +3019 3019", "damage 14, their B14 0")]
-    [InlineData("class=530111 +3004 +3071 3071 3004", "damage 10.5, their B14 4")]
-    [InlineData("class=530113 theirB14=4 +3003 3003", "damage 14")]
+    [InlineData("class=530111 +3004 +3071 3071 3004", "damage 12, their B14 4")]
+    [InlineData("class=530113 theirB14=4 +3003 3003", "damage 12.6")]
     [InlineData("class=530102", "their B14 6")]
     [InlineData("theirB14=8 +3006 3006 end", "health 74, their B14 1")]
     [InlineData("theirB14=8 +3006 3006 end restart end", "health 69, their B14 1")]
@@ -76,8 +76,8 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
-    [InlineData("+8 +7 +3044 class=530311 3044", "damage 4.9")]
-    [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 18.9")]
+    [InlineData("+8 +7 +3044 class=530311 3044", "damage 3.5")]
+    [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 9.4")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
@@ -102,14 +102,14 @@ public class BlueAndYellowCardTests
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
     [InlineData("+4076 4076 P1501=4", "block 10.4, P1501 0")]
-    [InlineData("class=540111 health=72 +4 4", "health 74, damage 4")]
+    [InlineData("class=540111 health=72 +4 4", "health 74, damage 3")]
     [InlineData("class=540113 health=50 +4 4", "health 56, damage 0")]
     [InlineData("health=50 class=540103", "health 53.6")]
     public void Well_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
     [InlineData("+4017 4017", "damage 7")]
-    [InlineData("+4018 4018", "block 7.2")]
+    [InlineData("+4018 4018", "block 8")]
     [InlineData("+4019 4019", "block 4.8, earth 2")]
     [InlineData("+4019 4019 end restart", "earth 2")]
     [InlineData("earth=4 +4020 4020", "damage 18.2, earth 1, mana 3")]

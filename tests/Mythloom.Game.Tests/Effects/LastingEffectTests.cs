@@ -11,15 +11,15 @@ public class LastingEffectTests
 {
     /// <summary>Each text is one round. The Straw Man hits for 5 in the first round, and gains block before he hits in the second.</summary>
     [Theory]
-    [InlineData(2014, "block -12.1")]
-    [InlineData(2002, "block -5, passive 20101 -1", "health -0.1, block -4.9")]
-    [InlineData(2008, "health -5, block 5.5", "")]
-    [InlineData(2010, "monster -3.5, block -8.8, passive 20104 -1", "health -5")]
-    [InlineData(2005, "block -6.6, monster's buff 6 -1", "health -5")]
-    [InlineData(12, "health -5, block 5.5, passive 12 -1", "passive 12 -1", "passive 12 -1", "block -5.5, passive 12 -1", "health -5")]
+    [InlineData(2014, "block -11")]
+    [InlineData(2002, "block -5, passive 20101 -1", "health -1, block -4")]
+    [InlineData(2008, "health -5, block 5", "")]
+    [InlineData(2010, "monster -3.5, block -8, passive 20104 -1", "health -5")]
+    [InlineData(2005, "block -6, monster's buff 6 -1", "health -5")]
+    [InlineData(12, "health -5, block 5, passive 12 -1", "passive 12 -1", "passive 12 -1", "block -5, passive 12 -1", "health -5")]
     [InlineData(3, "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5")]
     [InlineData(3002, "monster -5, health -5, monster's passive 1501 -1", "monster -4, health -5, monster's passive 1501 -1")]
-    [InlineData(3058, "health -5, block 3.3, monster's passive 1501 2", "monster -2, health -1.7, monster's passive 1501 1")]
+    [InlineData(3058, "health -5, block 3, monster's passive 1501 2", "monster -2, health -2, monster's passive 1501 1")]
     [InlineData(9, "monster's passive 100001 -1", "health -5")]
     [InlineData(1010, "health -5, buff 10104 -1")]
     public void A_card_works_on_in_the_rounds_that_follow(int card, params string[] rounds)
@@ -49,7 +49,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Hold(2010, 2010).Play(2010).Play(2010).RememberState();
-        Assert.Equal("monster -7, block -17.6, passive 20104 -2", table.EndTurn().Changes("mana", "hand"));
+        Assert.Equal("monster -7, block -16, passive 20104 -2", table.EndTurn().Changes("mana", "hand"));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public class LastingEffectTests
 
     [Theory]
     [InlineData("3~2~6~2", "monster's buff 6 2", "monster -7, health -2.5, monster's buff 6 -1")]
-    [InlineData("1~1~2~1.5", "block 16.5", "monster -7, block -16.5")]
+    [InlineData("1~1~2~1.5", "block 15", "monster -7, block -15")]
     [InlineData("3~1~11~2", "buff 11 2", "monster -8.4, health -5")]
     [InlineData("1~1~22~1", "health 8", "monster -7, health -5")]
     [InlineData("2~1~900~1", "passive 900 1", "monster -7, health -4.3")]
@@ -95,7 +95,7 @@ public class LastingEffectTests
     [Theory]
     [InlineData(1, "monster -7, mana -1")]
     [InlineData(2, "monster -7")]
-    [InlineData(5, "monster -7, block 3.3, mana -1")]
+    [InlineData(5, "monster -7, block 3, mana -1")]
     [InlineData(6, "monster -7, mana -1, hand 1")]
     [InlineData(7, "monster -9.1, mana -1")]
     [InlineData(8, "monster -10, mana -1")]
@@ -118,10 +118,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, 2.1f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, 1.75f, 0, 0], Wounds(5));
         // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, 2.1f], Wounds(3));
+        Assert.Equal([0, 0, 1.75f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
@@ -135,7 +135,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 20110, 1).Hold(1013, 1004);
-        Assert.Equal("monster -1.05, block 4.95", table.Play(1013).Changes());
+        Assert.Equal("monster -0.7, block 4.5", table.Play(1013).Changes());
         table.RememberState();
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
 
@@ -191,7 +191,7 @@ public class LastingEffectTests
         {
             ammit.Monster.SetHP(50, default);
             ammit.Hold(2).Play(2).RememberState();
-            Assert.Equal("monster 3.9, shell 8, health -3.9, block -12.1", ammit.EndTurn().Changes("mana", "hand"));
+            Assert.Equal("monster 5, shell 8, health -5, block -11", ammit.EndTurn().Changes("mana", "hand"));
         }
         using (Table lamassu = new(monster: 613))
         {
