@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Config.Content;
 /// <summary>Finds wordings that English rules avoid. "Words of the rules" in content/README.md says what they use.</summary>
 public static partial class WordingCheck
 {
-    static readonly string[] Tables = ["Card", "Keyword"];
+    static readonly string[] Tables = ["Card", "Keyword", "Adventure", "Character"];
 
     /// <summary>They explain what a share of a stat is, so they cannot link to themselves.</summary>
     static readonly HashSet<string> Stats = ["physical_power_kd", "magical_power_kd", "elemental_power_kd", "amplify_block_kd", "amplify_healing_kd"];
@@ -14,7 +14,7 @@ public static partial class WordingCheck
     public static IEnumerable<string> Run() =>
         from table in Tables
         from text in new TextTable($"texts/en/{table}.csv", static _ => { }).All
-        where !text.Key.StartsWith("name_", StringComparison.Ordinal) && !text.Key.EndsWith("_kt", StringComparison.Ordinal)
+        where !Free().IsMatch(text.Key)
         from mistake in Mistakes(text.Key, Joke().Replace(text.Value, ""))
         select $"texts/en/{table}.csv ({text.Key}): {mistake}";
 
@@ -25,6 +25,10 @@ public static partial class WordingCheck
         if (Stats.Contains(key)) yield break;
         foreach (Match share in Share().Matches(Styled().Replace(text, ""))) yield return $"\"{share.Value}\" lacks its style";
     }
+
+    /// <summary>Keys of names, questions and what characters say or are said to be.</summary>
+    [GeneratedRegex("^name_|_kt$|_name$|_talk$|^quiz_|^short_story_|^character_(name|skin)_")]
+    private static partial Regex Free();
 
     [GeneratedRegex("<i>.*?</i>")]
     private static partial Regex Joke();
@@ -38,6 +42,6 @@ public static partial class WordingCheck
     [GeneratedRegex("<style=.*?</style>")]
     private static partial Regex Styled();
 
-    [GeneratedRegex(@"(\d+|\{0\})% (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
+    [GeneratedRegex(@"(?<!worth |\d)(\d+|\{0\})% (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
     private static partial Regex Share();
 }
