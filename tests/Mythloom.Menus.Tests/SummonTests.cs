@@ -226,6 +226,7 @@ public sealed class SummonTests : IDisposable
         var running = SummonTables.StartEvent();
         Open(GachaBannerType.LimitedBanner);
         Assert.Null(Named<Node>("LimitedBanner tab"));
+        Escape();
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
         SetOwned(SummonTables.Token, 4);
         SetOwned(CurrencyType.GenericCoin, 7);
