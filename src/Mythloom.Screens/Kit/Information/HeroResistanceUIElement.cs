@@ -12,7 +12,7 @@ public class HeroResistanceUIElement : Node
 
     readonly Picture elementalType;
     readonly Label txtCount;
-    readonly LinkKeywordTooltipTrigger localizer = new();
+    readonly LinkKeywordTooltipTrigger localizer = new() { seeksQuietPlace = true };
 
     public HeroResistanceUIElement(float side = 52)
     {

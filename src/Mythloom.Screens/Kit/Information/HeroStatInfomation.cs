@@ -18,7 +18,7 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     readonly Node content;
     readonly Picture iconStat, _light;
     readonly Label _name, txtStat, txtStatBonus;
-    readonly LinkKeywordTooltipTrigger localizer = new();
+    readonly LinkKeywordTooltipTrigger localizer = new() { seeksQuietPlace = true };
 
     public HeroStatInfomation(float width = 300, float height = 50)
     {

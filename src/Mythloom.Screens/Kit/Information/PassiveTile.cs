@@ -25,7 +25,7 @@ sealed class PassiveTile : Node
         };
         var (tint, edge) = isUnlocked ? (Colour.Button, Colour.Brass) : (Colour.Night, Colour.Haze);
         Add(new Surface(size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = tint, Edge = edge }), medal, text);
-        var tooltip = Add(new LinkKeywordTooltipTrigger(text));
+        var tooltip = Add(new LinkKeywordTooltipTrigger(text) { seeksQuietPlace = true });
         if (isNamed) tooltip.InitData(medal.Meaning);
     }
 }

@@ -47,7 +47,7 @@ public sealed class AdditionSkillElementUI : Button
         Size = NORMAL;
         ClickSound = "tab";
         HoverSound = "hover";
-        Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, new LinkKeywordTooltipTrigger(txtDes), btnSelect);
+        Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, new LinkKeywordTooltipTrigger(txtDes) { seeksQuietPlace = true }, btnSelect);
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.02f };
         Clicked = () => opened(this);
         btnSelect.Clicked = chosen;

@@ -15,7 +15,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
 
     readonly MerchantShopConsumableData data;
     readonly Cell _cell = new(Side, .2f) { HoverSound = "hover" };
-    readonly LinkKeywordTooltipTrigger _tooltip = new() { delay = .6f };
+    readonly LinkKeywordTooltipTrigger _tooltip = new() { delay = .6f, seeksQuietPlace = true };
     readonly PriceTagUI priceTagUI = new() { Blocks = false };
     readonly Node _label = new() { Size = new(Side) };
     readonly Label _sold = new(Theme.Type.Carved(32, Colour.Muted), Texts.General("sold")) { Wraps = false };
@@ -60,6 +60,6 @@ sealed class ConsumableItemUIMerchantContainer : Node
         _label.Add(new Label(Theme.Type.Carved(30), name)
         {
             Place = new(0, -106), Size = new(WordsWidth, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
-        }, words.With(new LinkKeywordTooltipTrigger(words)));
+        }, words.With(new LinkKeywordTooltipTrigger(words) { seeksQuietPlace = true }));
     }
 }

@@ -35,7 +35,7 @@ public sealed class SkillSelectionElement : Button
         ClickSound = "tab";
         HoverSound = "hover";
         var body = Add(new Node { Fill = true });
-        body.Add(_board, icon, _name, _rule, _caption, new LinkKeywordTooltipTrigger(_rule));
+        body.Add(_board, icon, _name, _rule, _caption, new LinkKeywordTooltipTrigger(_rule) { seeksQuietPlace = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
     }
 

@@ -31,7 +31,8 @@ sealed class WorldItemShopItemUI : Node
             Anchor = Anchor.Top, Place = new(0, -186), Size = new(Width - 36, 70), Align = Anchor.Centre,
             AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
         };
-        Add(new Surface(static size => new TagFace(size, CornerRadius.Card)), _cell.With(_sparks), text.With(new LinkKeywordTooltipTrigger(text)));
+        Add(new Surface(static size => new TagFace(size, CornerRadius.Card)), _cell.With(_sparks));
+        Add(text).Add(new LinkKeywordTooltipTrigger(text) { seeksQuietPlace = true });
         Add(new Label(Theme.Type.Carved(30), relic.Name)
         {
             Anchor = Anchor.Top, Place = new(0, -144), Size = new(Width - 28, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
