@@ -87,6 +87,22 @@ public class ForecastTests
         EndTurn(arena);
     }
 
+    /// <summary>The first card discards the hand or lets all of it work for free.</summary>
+    [Theory]
+    [InlineData(1030, 1026)]
+    [InlineData(1037, 1026)]
+    [InlineData(2076, 1004)]
+    public void What_the_rest_of_the_hand_does_is_foretold(int card, int other)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(1, deck: [.. Enumerable.Range(0, 12).Select(i => new Int2(i % 2 == 0 ? card : other, 0))]);
+        var hand = arena.Hero.GetHand()!;
+        Assert.Contains(hand, held => held.id.x == other);
+        float health = arena.Monster.unitHealthManager.CurrentHP;
+        PlayCard(arena, hand.FindIndex(held => held.id.x == card));
+        Assert.True(arena.Monster.unitHealthManager.CurrentHP < health);
+    }
+
     [Fact]
     public void A_hit_for_each_discarded_card_is_foretold()
     {

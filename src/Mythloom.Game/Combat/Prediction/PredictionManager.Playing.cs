@@ -145,6 +145,7 @@ public sealed partial class PredictionManager
         var enemyResult = executerData;
 
         executerData = new() { owner = TargetType.Self };
+        if (IsDown(TargetType.Self) || IsDown(TargetType.Enemy)) return enemyResult;
         PunishLongFight(turnsFromNow: 1);
         TurnOwner = TargetType.Self;
         playerUnit.OnItsTurn();
@@ -155,14 +156,14 @@ public sealed partial class PredictionManager
         return enemyResult;
     }
 
-    /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn.</summary>
+    /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
     void PlayHeldCards(IEnumerable<CardBehaviorData> held)
     {
         foreach (var card in held)
         {
-            if (!card.CardEffects.Contains(CardEffect.Reserve)) continue;
-            playerUnit.RemoveFromHand(card);
-            playerUnit.drawManager.AddThenExecute(card.Clone(), isAuto: true);
+            bool isActing = card.CardEffects.Contains(CardEffect.Reserve);
+            if (isActing || card.CardEffects.Contains(CardEffect.Fleeting)) playerUnit.RemoveFromHand(card);
+            if (isActing) playerUnit.Activate(card);
         }
     }
 

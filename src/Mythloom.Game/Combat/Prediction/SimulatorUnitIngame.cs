@@ -232,7 +232,27 @@ public sealed class SimulatorUnitIngame : UnitIngame
         : deckIndex == DeckIndex.InHand ? _hand.Count(card => card.CardType.Contains(type))
         : Hero.GetCardNumberByCardType(type, deckIndex);
 
-    public override int DiscardAllHand() => IsHero ? _hand.RemoveAll(DeckHandDataManager.IsDiscardable) : actionData?.cardInHandCount ?? 0;
+    public override int DiscardAllHand()
+    {
+        if (!IsHero) return actionData?.cardInHandCount ?? 0;
+        var discarded = _hand.FindAll(DeckHandDataManager.IsDiscardable);
+        _hand.RemoveAll(DeckHandDataManager.IsDiscardable);
+        discarded.FindAll(static card => card.CardEffects.Contains(CardEffect.ActiveWhenDiscard)).ForEach(Activate);
+        return discarded.Count;
+    }
+
+    public override void ExecuteCardByEffect(CardEffect effect, Action? callback)
+    {
+        if (!IsHero) return;
+        foreach (var card in _hand.FindAll(card => effect == CardEffect.All || card.CardEffects.Contains(effect)))
+        {
+            // One of the cards before it may have removed it from the hand.
+            if (_hand.Remove(card)) Activate(card);
+        }
+    }
+
+    /// <summary>Runs a card that acts by itself and has left the hand.</summary>
+    public void Activate(CardBehaviorData card) => drawManager.AddThenExecute(card.Clone(), isAuto: true);
 
     public override int BurnHand()
     {
