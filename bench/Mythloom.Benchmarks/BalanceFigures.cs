@@ -21,7 +21,7 @@ static class BalanceFigures
         {
             foreach (int level in Enumerable.Range(goal.FirstLevel, goal.Won.Length).Where(level => numbers.Length < 3 || level == numbers[2]))
             {
-                Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(goal.Map, hero, level, runs, style: style ?? goal.Style))];
+                Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(goal.Map, hero, level, runs, style: style ?? BalanceGoal.Style))];
                 int[] meant = goal.WonAt(level);
                 bool IsNear(int hero) => Math.Abs(surveys[hero].Won - meant[hero]) <= BalanceGoal.Points;
                 Print($"map {goal.Map}, level {level}, % won", hero => $"{surveys[hero].Won:0} [{meant[hero]}]{Mark(IsNear(hero))}");

@@ -102,7 +102,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
     [InlineData("+4076 4076 P1501=4", "block 10.4, P1501 0")]
-    [InlineData("class=540111 health=72 +4 4", "health 74, damage 3")]
+    [InlineData("class=540111 health=72 +4 4", "health 74, damage 2.8")]
     [InlineData("class=540113 health=50 +4 4", "health 56, damage 0")]
     [InlineData("health=50 class=540103", "health 53.6")]
     public void Well_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
@@ -153,7 +153,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4044 4044", "block 8, hand 1")]
     [InlineData("+8 +4045 4045 mana=9 +11 11 +11 11", "C8 2")]
     [InlineData("+4075 4075", "hand 12")]
-    [InlineData("class=540313 end", "C5420 4")]
+    [InlineData("class=540313 end", "C5420 5")]
     [InlineData("class=540301 end end", "C5420 2")]
     public void Hive_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

@@ -20,7 +20,7 @@ public class CampaignBalanceTests
     public void At_the_advised_level_a_map_is_as_hard_and_its_fights_as_long_as_they_are_meant(int map, int runs = Runs)
     {
         var goal = BalanceGoal.All.Single(goal => goal.Map == map);
-        Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, runs, style: goal.Style))];
+        Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, runs, style: BalanceGoal.Style))];
         float luck = MathF.Sqrt((float)Runs / runs);
         Assert.Equal(goal.WonAt(goal.Level).Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints * luck);
         foreach (var (tier, meant) in goal.Fights)

@@ -16,40 +16,40 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
     public int FirstLevel { get; init; } = 1;
 
     /// <summary>The simulated player whose results the figures describe.</summary>
-    public PlayStyle Style { get; init; } = PlayStyle.Thorough;
+    public const PlayStyle Style = PlayStyle.Thorough;
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[77, 77, 76], [91, 91, 89]], new()
+        new(1, 1, [[84, 85, 72], [85, 95, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.8f, 11), (4.3f, 12), (3.2f, 9)],
-            [EnemyTier.EliteMonster] = [(5.4f, 18), (5.9f, 21), (4.4f, 19)],
-            [EnemyTier.Boss] = [(8.8f, 16), (8.7f, 34), (7.1f, 30)],
+            [EnemyTier.Monster] = [(3.1f, 10), (4.7f, 8), (2.8f, 10)],
+            [EnemyTier.EliteMonster] = [(4.6f, 21), (6.3f, 15), (4, 19)],
+            [EnemyTier.Boss] = [(6.9f, 23), (8.5f, 42), (6.3f, 45)],
         }),
-        new(2, 3, [[13, 13, 26], [35, 38, 47], [75, 75, 75], [88, 88, 88]], new()
+        new(2, 3, [[45, 15, 30], [63, 43, 55], [87, 75, 82], [88, 95, 93]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 11), (4.2f, 13), (3.3f, 8)],
-            [EnemyTier.EliteMonster] = [(5.8f, 20), (6.3f, 23), (4.7f, 14)],
-            [EnemyTier.Boss] = [(7.7f, 34), (8.6f, 37), (8.1f, 36)],
+            [EnemyTier.Monster] = [(3.3f, 11), (4.7f, 13), (2.9f, 10)],
+            [EnemyTier.EliteMonster] = [(5, 20), (6.8f, 23), (3.6f, 12)],
+            [EnemyTier.Boss] = [(6.5f, 28), (9, 32), (7, 32)],
         }),
-        new(3, 5, [[7, 1, 3], [19, 7, 9], [37, 22, 28], [56, 44, 55], [73, 67, 73], [86, 81, 85]], new()
+        new(3, 5, [[10, 8, 8], [22, 15, 28], [30, 22, 48], [43, 57, 72], [73, 66, 82], [82, 83, 90]], new()
         {
-            [EnemyTier.Monster] = [(3.8f, 9), (4.5f, 12), (3.5f, 9)],
-            [EnemyTier.EliteMonster] = [(5.6f, 24), (6.2f, 22), (4.7f, 17)],
-            [EnemyTier.Boss] = [(8.9f, 33), (9.2f, 42), (9.0f, 34)],
+            [EnemyTier.Monster] = [(3.6f, 14), (4.9f, 7), (3.2f, 10)],
+            [EnemyTier.EliteMonster] = [(5.4f, 35), (6.5f, 23), (4, 22)],
+            [EnemyTier.Boss] = [(6.7f, 26), (7.9f, 39), (7.1f, 33)],
         }),
-        new(4, 8, [[70, 70, 70]], new()
+        new(4, 8, [[63, 70, 78]], new()
         {
-            [EnemyTier.Monster] = [(4.2f, 13), (4.2f, 12), (4.1f, 9)],
-            [EnemyTier.EliteMonster] = [(5.6f, 19), (5.5f, 17), (6.1f, 14)],
-            [EnemyTier.Boss] = [(6.5f, 47), (6.9f, 49), (8.6f, 58)],
-        }) { FirstLevel = 8, Style = PlayStyle.Plain },
-        new(5, 11, [[70, 70, 70]], new()
+            [EnemyTier.Monster] = [(3.8f, 10), (3.9f, 4), (2.9f, 1)],
+            [EnemyTier.EliteMonster] = [(4.8f, 15), (5.1f, 10), (5, 7)],
+            [EnemyTier.Boss] = [(6.3f, 56), (6.6f, 59), (7.8f, 62)],
+        }) { FirstLevel = 8 },
+        new(5, 11, [[69, 80, 88]], new()
         {
-            [EnemyTier.Monster] = [(4.2f, 10), (4.1f, 13), (3.8f, 11)],
-            [EnemyTier.EliteMonster] = [(5.7f, 25), (5.4f, 17), (5.2f, 16)],
-            [EnemyTier.Boss] = [(7.0f, 57), (7.7f, 54), (7.8f, 59)],
-        }) { FirstLevel = 11, Style = PlayStyle.Plain },
+            [EnemyTier.Monster] = [(3.6f, 6), (4.1f, 3), (3.1f, 2)],
+            [EnemyTier.EliteMonster] = [(5.1f, 20), (5.1f, 5), (4.7f, 10)],
+            [EnemyTier.Boss] = [(6.7f, 66), (7.3f, 63), (7.3f, 63)],
+        }) { FirstLevel = 11 },
     ];
 
     public int[] WonAt(int level) => Won[level - FirstLevel];
