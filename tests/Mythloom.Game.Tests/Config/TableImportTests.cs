@@ -66,7 +66,7 @@ public class TableImportTests
         Assert.Equal("Isis", isis.name);
         Assert.Equal(2.5f, isis.weight);
         Assert.Equal(Colour.Blue, isis.colour);
-        Assert.Equal(0, isis.roles.Count);
+        Assert.Empty(isis.roles);
         Assert.Null(table.GetRecordByKeySearch(5));
         Assert.Equal(["Isis", "Nezha"], table.GetRecordByKeySearch(17, 99, 4)!.Select(puppet => puppet.name));
     }

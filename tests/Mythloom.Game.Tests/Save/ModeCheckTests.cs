@@ -104,7 +104,7 @@ public sealed class ModeCheckTests : IDisposable
         Assert.True(map.isUnlocked);
         Assert.Equal(MapState.Locked, map.state);
         Assert.Equal(2, map.questCompleted.Length);
-        Assert.Equal(1, map.rewardCompleted.Length);
+        Assert.Single(map.rewardCompleted);
         Assert.Null(save.campaignData.currentData);
         Assert.Null(save.endlessData);
     }

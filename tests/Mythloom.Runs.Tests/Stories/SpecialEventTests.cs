@@ -183,7 +183,7 @@ public sealed class SpecialEventTests : IDisposable
         a.RemoveDefaultAction(branch.Actions[0]);
         Assert.Equal("a", a.RootKey);
         Assert.Equal("a", b.RootKey);
-        Assert.Equal(0, a.AllActions.Count());
+        Assert.Empty(a.AllActions);
         Assert.Equal(8, b.AllActions.Count());
         Assert.Null(b.GetEvent());
 
