@@ -31,7 +31,14 @@ public static partial class MemberNames
     public static string Nearest(Type members, string text) => Nearest(Of(members).Keys, text);
 
     static Dictionary<string, int> Of(Type members) => Known.GetOrAdd(members, static type =>
-        Enum.GetValues(type).Cast<object>().DistinctBy(member => $"{member}").ToDictionary(member => $"{member}", Convert.ToInt32));
+    {
+        // Both lists have the same order. Formatting each member instead would take several times as long.
+        string[] names = Enum.GetNames(type);
+        var numbers = Enum.GetValuesAsUnderlyingType(type);
+        Dictionary<string, int> known = new(names.Length);
+        for (int i = 0; i < names.Length; i++) known.Add(names[i], Convert.ToInt32(numbers.GetValue(i)));
+        return known;
+    });
 
     static string Unknown(Type members, string text)
     {
