@@ -37,7 +37,7 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3056, "4 Block", "0.9 Block")] // Smoke Screen: more for each Burn
+    [InlineData(3056, "4 Block", "0.8 Block")] // Smoke Screen: more for each Burn
     [InlineData(2071, "2.5 damage")] // Roll: three times
     [InlineData(3016, "5 fire damage")] // Ice Breaks: for each Ice
     public void A_small_amount_that_counts_many_times_keeps_its_decimal(int card, params string[] amounts)

@@ -151,7 +151,7 @@ public sealed class QuestionTests : IDisposable
         Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
         // A press on a question does nothing, but fails if it isn't shown.
-        foreach (string pressed in new[] { "Give up the run", "Are you sure?", "No", "Main menu", "Leave the run?", "Confirm" })
+        foreach (string pressed in new[] { "Give up the run", "You cannot go on with it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
         {
             Assert.Empty(_told);
             _game.Stage.Tap(pressed);
