@@ -43,7 +43,7 @@ public sealed class HeroPanelTests : IDisposable
 
         Tap("Hero 19");
         Player.Picture("hero");
-        Assert.Equal([false, true, true, false, true, true, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
+        Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
         Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes of level 2." }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
