@@ -37,7 +37,8 @@ static partial class CardNumbers
         if (CardUser.Of(card) is not { } user) return [];
         return Share().Matches(rules).Select(match => Work(match, card, user)).OfType<Number>().GroupBy(number => number.Keyword)
             .Select(numbers => new TooltipData("", Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct()),
-                TooltipData.TooltipType.NonLocalze) { IsNote = true });
+                TooltipData.TooltipType.NonLocalze)
+            { IsNote = true });
     }
 
     static Number? Work(Match match, CardBehaviorData card, CardUser user)
