@@ -9,6 +9,30 @@ public static partial class TranslationCheck
     /// <summary>The first line of a completely translated table. From then on, no entry may be missing.</summary>
     const string Complete = "key,text,complete";
 
+    /// <summary>How English writes a number in words.</summary>
+    static readonly Dictionary<string, string[]> NumberWords = new()
+    {
+        ["0"] = ["free", "no", "nothing", "zero"],
+        ["0.5"] = ["half"],
+        ["2"] = ["two", "second", "twice", "double", "doubles", "doubled", "both", "pair", "even", "other", "another"],
+        ["3"] = ["three", "third", "thirds"],
+        ["4"] = ["four", "fourth", "quarter"],
+        ["5"] = ["five", "fifth"],
+        ["6"] = ["six", "sixth"],
+        ["7"] = ["seven", "seventh"],
+        ["8"] = ["eight", "eighth"],
+        ["9"] = ["nine", "ninth"],
+        ["10"] = ["ten", "tenth"],
+        ["12"] = ["twelve", "twelfth"],
+        ["15"] = ["fifteen"],
+        ["16"] = ["sixteen"],
+        ["18"] = ["eighteen"],
+        ["20"] = ["fifth"],
+        ["30"] = ["thirty"],
+        ["50"] = ["half"],
+        ["60"] = ["sixty"],
+    };
+
     /// <summary>How many missing entries are named.</summary>
     const int MostNamed = 5;
 
@@ -53,7 +77,7 @@ public static partial class TranslationCheck
         .. Differences("", Values(english), Values(translated)),
         .. Words(translated).Except(Values(english)).Select(static value => $"{value} chooses a word, but English has no such value"),
         .. Differences("", Marks(english), Marks(translated)),
-        .. Differences("the number ", Numbers(english), Numbers(translated)),
+        .. Differences("the number ", [.. Numbers(english), .. SpeltOut(english, translated)], Numbers(translated)),
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
         .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with \", \" between them"] : (string[])[],
@@ -83,6 +107,18 @@ public static partial class TranslationCheck
     static IEnumerable<string> Numbers(string text) =>
         Number().Matches(Hidden().Replace(text, " ")).Select(static match => Grouping().Replace(match.Value, "").Replace(',', '.'));
 
+    /// <summary>
+    /// The numbers that only the translation has, as far as English has a word for them: Japanese rules write digits for "twice", "a card" and "free".
+    /// A one is in nearly every sentence ("each", "the next"), so it is never wrong.
+    /// </summary>
+    static IEnumerable<string> SpeltOut(string english, string translated)
+    {
+        var added = Numbers(translated).ToList();
+        foreach (string number in Numbers(english)) added.Remove(number);
+        var words = Word().Matches(english).Select(static match => match.Value.ToLowerInvariant()).ToHashSet();
+        return added.Where(number => number == "1" || NumberWords.TryGetValue(number, out string[]? names) && words.Overlaps(names));
+    }
+
     /// <summary>The effects of a class at each of its levels.</summary>
     static IEnumerable<string> Levels(string text) => ByLevel().Matches(text).Select(static match => match.Value);
 
@@ -99,6 +135,9 @@ public static partial class TranslationCheck
 
     [GeneratedRegex(@"\d+(?:[.,\u00A0\u202F]\d+)*")]
     private static partial Regex Number();
+
+    [GeneratedRegex("[a-zA-Z]+")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"[.,\u00A0\u202F](?=\d{3}(?!\d))")]
     private static partial Regex Grouping();

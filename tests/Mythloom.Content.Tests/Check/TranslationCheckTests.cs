@@ -30,6 +30,17 @@ public class TranslationCheckTests
         Assert.Equal(mistakes.Select(mistake => $"texts/de/Card.csv, line 2 ({line.Split(',')[0]}): {mistake}"), TranslationCheck.Run());
     }
 
+    [Theory]
+    [InlineData("Play a card twice, for free.", "1枚を2回、コスト0で使う。")]
+    [InlineData("Deal 2 damage twice.", "2ダメージを2回与える。")]
+    [InlineData("Deal 2 damage twice.", "2ダメージを3回与える。", "the number 3 is not in the English text")]
+    [InlineData("Deal 2 damage twice.", "二回与える。", "the number 2 is missing")]
+    public void Digits_may_stand_where_English_writes_a_word(string english, string translated, params string[] mistakes)
+    {
+        using OtherContent content = new(("texts/en/Card.csv", $"key,text\nspark,\"{english}\"\n"), ("texts/ja-JP/Card.csv", $"key,text\nspark,{translated}\n"));
+        Assert.Equal(mistakes.Select(mistake => $"texts/ja-JP/Card.csv, line 2 (spark): {mistake}"), TranslationCheck.Run());
+    }
+
     [Fact]
     public void Only_a_table_that_says_it_is_complete_may_lack_nothing()
     {
