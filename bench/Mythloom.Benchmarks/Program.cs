@@ -90,13 +90,15 @@ switch (args)
         return ClassFigures.RunPlannedTakes(choice) ? 0 : 1;
     case ["takes", .. var choice]:
         return ClassFigures.RunTakes(choice) ? 0 : 1;
+    case ["translated", .. var choice]:
+        return LanguagePictures.Run(choice) ? 0 : 1;
     case ["turns", .. var choice]:
         ClassFigures.PrintTurns(choice);
         return 0;
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

@@ -36,6 +36,9 @@ public static partial class Texts
     /// <summary>In capitals, as the player's language writes them: in Turkish, i and ı are two letters, and each keeps or lacks its dot.</summary>
     public static string Capitals(string text) => (Language == "tr" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
 
+    /// <summary>Between the members of a list. Chinese and Japanese have a sign of their own for it.</summary>
+    public static string Comma => Language.Split('-')[0] is "zh" or "ja" ? "、" : ", ";
+
     /// <summary>Whether a language has a table at all.</summary>
     public static bool Has(string language, string table) => ContentFiles.Has(PathOf(language, table));
 

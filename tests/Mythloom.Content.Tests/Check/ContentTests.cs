@@ -18,6 +18,7 @@ public class ContentTests
         mistakes.AddRange(TextCheck.Run());
         mistakes.AddRange(TranslationCheck.Run());
         mistakes.AddRange(WordingCheck.Run());
+        mistakes.AddRange(GlossaryCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
         mistakes.AddRange(Pictures.Check());

@@ -80,7 +80,7 @@ public static partial class TranslationCheck
         .. Differences("the number ", [.. Numbers(english), .. SpeltOut(english, translated)], Numbers(translated)),
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
-        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with \", \" between them"] : (string[])[],
+        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"] : (string[])[],
     ];
 
     static IEnumerable<string> Differences(string kind, IEnumerable<string> english, IEnumerable<string> translated)
@@ -145,6 +145,6 @@ public static partial class TranslationCheck
     [GeneratedRegex("<link=1>.*?<link=3>.*?</link>")]
     private static partial Regex ByLevel();
 
-    [GeneratedRegex(@"^<style=[^>]*>[^<]*</style>(, <style=[^>]*>[^<]*</style>)*\n")]
+    [GeneratedRegex(@"^<style=[^>]*>[^<]*</style>((, |、)<style=[^>]*>[^<]*</style>)*\n")]
     private static partial Regex KeywordLine();
 }

@@ -23,7 +23,7 @@ public class TranslationCheckTests
         "<link=2> 45 is missing", "<link=2> 50 is not in the English text", "the number 45 is missing", "the number 50 is not in the English text")]
     [InlineData("spark,<style=consume>Verzehrt</style> Triff mit <style=magical_power>60 % Geist</style> und lege 2 <style=burn>Brand</style>.",
         "<style=physical_power> 60 is missing", "<style=magical_power> 60 is not in the English text", "the line break \\n is missing",
-        "the first line holds only keywords, with \", \" between them")]
+        "the first line holds only keywords, with commas between them")]
     public void A_translation_promises_what_the_English_text_does(string line, params string[] mistakes)
     {
         using OtherContent content = new(("texts/en/Card.csv", English), ("texts/de/Card.csv", $"key,text\n{line}\n"));

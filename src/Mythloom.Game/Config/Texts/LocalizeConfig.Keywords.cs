@@ -21,28 +21,28 @@ public static partial class LocalizeConfig
 
     static readonly Dictionary<(string Table, string Key), List<string>> CachedLocalizeKey = [];
 
-    [GeneratedRegex(@",?\s?<style=consume>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=consume>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_CONSUME_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=top_deck>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=top_deck>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_TOPDECK_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=active_when_end_turn>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=active_when_end_turn>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_RESERVE_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=active_when_draw>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=active_when_draw>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_ACTIVE_WHEN_DRAW_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=cant_be_discarded>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=cant_be_discarded>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_CANT_BE_DISCARD_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=fleeting>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=fleeting>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_FLEE_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=offering>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=offering>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_OFFERING_EFFECT_PARTTERN { get; }
 
-    [GeneratedRegex(@",?\s?<style=conductor>[^<]*</style>(, )?")]
+    [GeneratedRegex(@"[,、]?\s?<style=conductor>[^<]*</style>(, |、)?")]
     public static partial Regex KEY_CONDUCTOR_EFFECT_PARTTERN { get; }
 
     /// <summary>Matches only the empty string, so that replacing its matches removes nothing.</summary>

@@ -10,7 +10,7 @@ static partial class CardText
     [GeneratedRegex(@"^[\r\n]+", RegexOptions.Multiline)]
     public static partial Regex EmptyLines { get; }
 
-    public static string PutBefore(string des, string keyword) => keyword + (LocalizeConfig.IsMatchAny(des) > 0 ? ", " : "\n") + des;
+    public static string PutBefore(string des, string keyword) => keyword + (LocalizeConfig.IsMatchAny(des) > 0 ? Texts.Comma : "\n") + des;
 
     /// <summary>Adds a keyword, unless it is there already or has no text.</summary>
     public static string AddKeyword(string des, CardEffect effect, List<CardEffect> added)

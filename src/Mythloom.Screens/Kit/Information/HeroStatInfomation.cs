@@ -65,9 +65,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
             return;
         }
         ShowKind(statType, isOn);
-        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : $"{stat:0.##}", isOn ? Colour.Flame : Colour.Text);
+        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : Texts.Compose($"{stat:0.##}"), isOn ? Colour.Flame : Colour.Text);
         float bonus = MathF.Round(stat - baseStat, 2);
-        Write(txtStatBonus, bonus > 0 ? $"(+{bonus:0.##})" : "", isOn ? Colour.Flame : Colour.Good);
+        Write(txtStatBonus, bonus > 0 ? Texts.Compose($"(+{bonus:0.##})") : "", isOn ? Colour.Flame : Colour.Good);
     }
 
     public void InitResistanceStat(StatType statType, float baseStat, float stat, float cap, bool isOn)

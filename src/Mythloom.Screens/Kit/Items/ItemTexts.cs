@@ -67,7 +67,7 @@ public static class ItemTexts
     /// <summary>The name of a skin without the punctuation that joins it to the hero's name.</summary>
     public static string SkinName(int id) => Texts.Follow(() =>
     {
-        string name = Texts.Character(SkinEntry(id)).TrimStart(',', '、', '，', ' ');
+        string name = Texts.Character(SkinEntry(id)).TrimStart(',', '、', '，', '·', '・', ' ');
         return name.Length > 0 ? Texts.Capitals(name[..1]) + name[1..] : name;
     });
 

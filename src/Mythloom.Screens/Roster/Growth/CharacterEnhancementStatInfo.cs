@@ -28,7 +28,7 @@ sealed class CharacterEnhancementStatInfo : Node
         _stat.InitInCombat(statType, value, value, isOn);
         bool isHidden = isMaxLevel || isArmour || statType == StatType.Weight;
         _stat.Width = Width - (isMaxLevel ? Space.Medium : NextValue.Room);
-        _next.Show(isHidden ? null : newValue.ToString(statType == StatType.MaxHP ? "0" : "0.##"));
+        _next.Show(isHidden ? null : statType == StatType.MaxHP ? $"{newValue:0}" : Texts.Compose($"{newValue:0.##}"));
     }
 
     public void InitResistance(DamageElemental type, float value)

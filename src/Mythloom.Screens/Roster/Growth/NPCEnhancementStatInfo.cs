@@ -22,9 +22,10 @@ sealed class NPCEnhancementStatInfo : Node
     /// <param name="hasNext">Whether he is owned and can be upgraded.</param>
     public void Init(NPCStatData statData, bool hasNext)
     {
-        string format = statData.format == NPCStatFormatType.Percentage ? "0%" : "0.##";
-        (_title.Text, _current.Text) = (Texts.Character(statData.key), statData.current.ToString(format));
-        _next.Show(hasNext && Math.Abs(statData.next - statData.current) > .0001f ? statData.next.ToString(format) : null);
+        (_title.Text, _current.Text) = (Texts.Character(statData.key), Write(statData.current));
+        _next.Show(hasNext && Math.Abs(statData.next - statData.current) > .0001f ? Write(statData.next) : null);
+
+        string Write(float value) => statData.format == NPCStatFormatType.Percentage ? Texts.Compose($"{value:0%}") : Texts.Compose($"{value:0.##}");
     }
 
     /// <summary>Plays the upgrade animation. Returns false without an animation if the value does not change.</summary>

@@ -64,7 +64,7 @@ public partial class CardContainerUI
             return card is { owner: not null, deckIndex: DeckIndex.InHand } ? Write(card.GetCost()) : Write(cost) + "%";
         return Write(cost);
 
-        static string Write(float number) => number.ToString(CultureInfo.InvariantCulture);
+        static string Write(float number) => Texts.Compose($"{number}");
     }
 
     static string RulesOf(CardBehaviorData card)

@@ -53,14 +53,17 @@ static partial class CardNumbers
         float amount = isDamage ? user.Hit(plain, element, type) : plain;
         float points = isDamage ? user.PointsOfHit(amount, type)
             : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
-        string number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
+        object number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
         return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
     /// <summary>Amounts that are applied several times keep their decimal if they are small, because even 0.6 each adds up.</summary>
-    static string OneOfMany(float amount) => amount < ExactBelow
-        ? amount.ToString("0.#", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(MathF.Round(amount, MidpointRounding.AwayFromZero));
+    static object OneOfMany(float amount) => amount < ExactBelow
+        ? Rounded(amount, 1) : BigNumberVisualizer.Convert(MathF.Round(amount, MidpointRounding.AwayFromZero));
+
+    /// <summary>A number and no text, so that each language writes its own comma and chooses the form of the word.</summary>
+    static object Rounded(float amount, int decimals) => Math.Round((double)amount, decimals, MidpointRounding.AwayFromZero);
 
     /// <summary>Always uses the English rules text, so that all languages get the same result.</summary>
     static bool CountsOften(CardBehaviorData card, string share) =>
@@ -86,6 +89,6 @@ static partial class CardNumbers
         public string Text => $"<style={Style}>{Words}</style>";
 
         public string Source => Texts.Card(IsChanged ? "number_source_changed" : "number_source",
-            Words, Percent, Stat < ExactStatBelow ? Stat.ToString("0.##", CultureInfo.InvariantCulture) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
+            Words, Percent, Stat < ExactStatBelow ? Rounded(Stat, 2) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
     }
 }

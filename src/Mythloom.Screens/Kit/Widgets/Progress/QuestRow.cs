@@ -51,7 +51,7 @@ public class QuestRow : Node
         float reached = state == QuestRowState.Open ? Math.Min(progress, goal) : goal;
         (State, _text.Text) = (state, text);
         _text.Colour = state switch { QuestRowState.Claimable => Colour.OnPaper, QuestRowState.Claimed => Colour.Muted, _ => Colour.Text };
-        (_bar.Value, _bar.Text) = (goal > 0 ? reached / goal : 1, $"{reached:0.##}/{goal:0.##}");
+        (_bar.Value, _bar.Text) = (goal > 0 ? reached / goal : 1, Texts.Compose($"{reached:0.##}/{goal:0.##}"));
         _go.On = state == QuestRowState.Open && Go != null;
         _claim.On = state == QuestRowState.Claimable;
         _seal.On = state == QuestRowState.Claimed;
