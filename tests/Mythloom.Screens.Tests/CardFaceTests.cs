@@ -47,6 +47,21 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Fact]
+    public void A_small_amount_has_the_comma_of_the_players_language()
+    {
+        Texts.Language = "de";
+        try
+        {
+            _face.InitCardInCombat(new(new Int2(2071, 0), _arena.Hero, DeckIndex.InHand));
+            Assert.Contains(">2,5 ", _face.Rules);
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
+    }
+
+    [Fact]
     public void A_saved_card_shows_its_modifiers_and_nothing_of_the_card_before()
     {
         CardBehaviorData live = new(Saved((Dearer, 8), (CardBehaviorData.LIGHTNING_CHARGE_ID, 7)), _arena.Hero, DeckIndex.InHand);
