@@ -62,6 +62,17 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en", "25% 0.5% +10% -7%")]
+    [InlineData("ru", "25% 0,5% +10% -7%")]
+    [InlineData("de", "25_% 0,5_% +10_% -7_%")]
+    [InlineData("tr", "%25 %0,5 +%10 -%7")]
+    public void A_share_has_its_sign_where_the_language_writes_it(string language, string said)
+    {
+        Texts.Language = language;
+        Assert.Equal(said, Texts.Compose($"{.25:0%} {.005:0.# %} {.1:+0%;-0%} {-.07:%0}").Replace('\u00A0', '_'));
+    }
+
+    [Theory]
     [InlineData("en", "card|cards", "0 cards, 1 card, 2 cards, 5 cards, 11 cards, 21 cards, 1.5 cards, 1,000 cards")]
     [InlineData("fr", "carte|cartes", "0 carte, 1 carte, 2 cartes, 5 cartes, 11 cartes, 21 cartes, 1,5 carte, 1_000 cartes")]
     [InlineData("ru", "карта|карты|карт", "0 карт, 1 карта, 2 карты, 5 карт, 11 карт, 21 карта, 1,5 карты, 1_000 карт")]

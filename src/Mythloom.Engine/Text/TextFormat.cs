@@ -21,7 +21,20 @@ sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? value, IFormatProvider? provider)
     {
         if (format?.Contains('|') == true) return Plurals.Choose(format, value, language);
-        return value is IFormattable number ? number.ToString(format, _numbers) : value?.ToString() ?? "";
+        string text = value is IFormattable number ? number.ToString(format, _numbers) : value?.ToString() ?? "";
+        return format?.Contains('%') == true ? PlacePercent(text) : text;
+    }
+
+    /// <summary>Puts the sign where the language writes it, however the format did: "50%", "50 %", "%50".</summary>
+    string PlacePercent(string text)
+    {
+        string share = text.Replace("%", "").Trim(), sign = share.StartsWith('+') || share.StartsWith('-') ? share[..1] : "";
+        return language.Split('-')[0] switch
+        {
+            "de" or "es" or "fr" => share + HardBlank + '%',
+            "tr" => sign + '%' + share[sign.Length..],
+            _ => share + '%',
+        };
     }
 
     static NumberFormatInfo Separated(string thousands, string fraction) => new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = fraction };

@@ -32,7 +32,7 @@ public readonly record struct IncreaseAutoModeItem(float offsetRate, int id) : I
     public AutoModeModifier Apply(AutoModeModifier modifier) => new(modifier.SuccessRate + offsetRate);
 
     public TooltipData GetTooltipData() =>
-        new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", KEY_DES) { contentParam = [offsetRate.ToString("0.%")] };
+        new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"auto_explore_item_{id:00}_name", KEY_DES) { contentParam = [Texts.Compose($"{offsetRate:0%}")] };
 }
 
 public readonly record struct EmptyAutoModeItem : IAutoModeItemRule

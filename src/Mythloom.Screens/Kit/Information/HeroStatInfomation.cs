@@ -113,9 +113,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
 
     void WriteShare(float share, float cap, float bonus)
     {
-        Write(txtStat, $"{share:0%}", share > cap || share < 0 ? Colour.Bad : share > 0 ? Colour.Good : Colour.Muted);
-        if (share > cap) Write(txtStatBonus, Texts.Compose($"({Texts.General("capped", $"{cap:0%}")})"), Colour.Good);
-        else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : $"({bonus:+0%;-0%})", bonus < 0 ? Colour.Muted : Colour.Good);
+        Write(txtStat, Texts.Compose($"{share:0%}"), share > cap || share < 0 ? Colour.Bad : share > 0 ? Colour.Good : Colour.Muted);
+        if (share > cap) Write(txtStatBonus, Texts.Compose($"({Texts.General("capped", Texts.Compose($"{cap:0%}"))})"), Colour.Good);
+        else Write(txtStatBonus, Math.Abs(bonus) < .005f ? "" : Texts.Compose($"({bonus:+0%;-0%})"), bonus < 0 ? Colour.Muted : Colour.Good);
     }
 
     void OnShow(int order) => content.SlideIn(new(Slide, 0), delay: order * Timing.CardInterval);

@@ -23,7 +23,7 @@ static class SkillLook
         /// <summary>A negative cost uses up everything that is available.</summary>
         public string CostText =>
             skill.cost < 0 ? "X"
-            : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? $"{skill.cost}%"
+            : skill is { cost: > 0, costType: CardCostType.HP or CardCostType.Block } ? Texts.Compose($"{skill.cost / 100f:0%}")
             : skill.cost.ToString(CultureInfo.InvariantCulture);
     }
 

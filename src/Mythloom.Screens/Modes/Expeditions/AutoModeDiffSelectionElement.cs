@@ -38,7 +38,8 @@ public sealed class AutoModeDiffSelectionElement : Node
         var record = AutoModeDataAPI.DifficultyOf(diff);
         iconDiff.Setup(record);
         txtDiffName.Text = Gates.NameOf(record);
-        string duration = TimerUtility.FloatToTimeRequired((float)AutoModeDataAPI.Duration.TotalSeconds, displayHours: true, displaySeconds: false);
+        string duration = Texts.Follow(static () =>
+            TimerUtility.FloatToTimeRequired((float)AutoModeDataAPI.Duration.TotalSeconds, displayHours: true, displaySeconds: false));
         txtTimeToComplete.Text = Texts.Compose($"{duration}  ·  {Texts.General("expedition_chance", AutoModeDataAPI.GetSuccessRate(diff))}");
         _cost.Init(Item.Currency(CurrencyType.Energy, record.staminaRequired), InventoryAddess.General);
         Height = HeadHeight + (heroes.Length + Columns - 1) / Columns * Step;

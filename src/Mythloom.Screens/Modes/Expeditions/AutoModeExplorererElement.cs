@@ -142,7 +142,7 @@ public sealed class AutoModeExplorererElement : Button
     {
         iconItem.On = run.itemIDUsed > 0;
         if (iconItem.On) iconItem.Art = ResourceLoader.instance.GetIconAutoModeItem(run.itemIDUsed);
-        (txtRate.Text, txtRate.Colour) = ($"{AutoModeDataAPI.GetSuccessRate(run.diffLevel, run.itemIDUsed):0%}", iconItem.On ? Colour.Good : Colour.Text);
+        (txtRate.Text, txtRate.Colour) = (Texts.Compose($"{AutoModeDataAPI.GetSuccessRate(run.diffLevel, run.itemIDUsed):0%}"), iconItem.On ? Colour.Good : Colour.Text);
     }
 
     void SetupFullState()

@@ -31,7 +31,7 @@ sealed class RateViewElement : Node
     }
 
     /// <summary>Probabilities below 1% get a third decimal, because they would look the same otherwise.</summary>
-    public static string Percent(float rate) => rate < 1 ? Texts.Compose($"{rate:0.00#}%") : Texts.Compose($"{rate:0.00}%");
+    public static string Percent(float rate) => rate < 1 ? Texts.Compose($"{rate / 100:0.00#%}") : Texts.Compose($"{rate / 100:0.00%}");
 
     /// <param name="showAmounts">Shows the probability of each amount for an entry with a range of amounts; null for an entry of that list.</param>
     public void SetData(ProbabilityData row, Action<ProbabilityData>? showAmounts)

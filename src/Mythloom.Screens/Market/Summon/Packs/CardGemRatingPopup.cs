@@ -64,7 +64,7 @@ sealed class CardGemRatingPopup : InnerPopup
         {
             _id = id;
             Name = $"Gem {id}";
-            rateTxt.Text = Texts.Compose($"{rate:0.##}%");
+            rateTxt.Text = Texts.Compose($"{rate / 100:0.##%}");
             gemIcon.On = id > 0;
             nameTxt.Text = id > 0 ? Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)) : Texts.General("empty_gem");
             if (id > 0) gemIcon.Art = ResourceLoader.instance.GetAttachmentGemSprite(id);

@@ -44,7 +44,7 @@ public sealed class CardPackInfoPopup : PanelPopup
         if (_param?.Record is not { } record) return;
         Panel.Title = CardPackNameLocalizer.GetPackNameLocalize(record.id);
         var lines = Enum.GetValues<CardRarity>().Zip(record.GetRate(ConfigController.ConfigCardData), static (rarity, rate) =>
-            Texts.Compose($"{Tinted.Text(Texts.General(rarity.ToString().ToLowerInvariant()), Metal.Of(rarity)[0])}: {rate * 100:0.#}%"));
+            Texts.Compose($"{Tinted.Text(Texts.General(rarity.ToString().ToLowerInvariant()), Metal.Of(rarity)[0])}: {rate:0.#%}"));
         string pity = record.pityCount > 0 ? Texts.General("pack_banner_pity_des", record.pityCount) : "";
         _rates.Text = Texts.Compose($"{Texts.Join("\n", lines)}\n\n<size=21>{Tinted.From(Colour.Muted)}{pity}\n\n{Texts.General("pack_gem_hint")}");
     }
