@@ -28,7 +28,7 @@ static class LanguagePictures
     [
         Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant, Gates.Summon,
         Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition, Gates.Dungeon,
-        Gates.Help, Gates.News,
+        Gates.Help,
     ];
 
     public static bool Run(string[] languages)
