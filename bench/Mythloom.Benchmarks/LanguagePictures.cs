@@ -58,6 +58,7 @@ static class LanguagePictures
     {
         using var game = visit.Begin(SessionStart.Veteran);
         game.SkipAnnouncements();
+        game.Stage.ClosePopups();
         visit.Look(game);
         foreach (var gate in Menus)
         {
@@ -84,6 +85,9 @@ static class LanguagePictures
             return false;
         });
         game.Stage.Run(6);
+        visit.Look(game);
+        game.CloseRewards();
+        game.Stage.Run(2);
         visit.Look(game);
     }
 
