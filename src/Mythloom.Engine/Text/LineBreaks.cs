@@ -1,7 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Where a line may end: at blanks and dashes, and between the signs of Chinese and Japanese, which write without blanks. <see cref="ThaiWords"/> does so too.
+/// Where a line may end: at blanks and dashes, and between the signs of Chinese and Japanese, which write without blanks, as does <see cref="ThaiWords"/>.
+/// Words in katakana stay whole.
 /// </summary>
 static class LineBreaks
 {
@@ -20,10 +21,14 @@ static class LineBreaks
         if (rune is 0x2014) return next != 0x2014;
         // Keeps a number and its unit together.
         if (rune is >= '0' and <= '9' or '%') return false;
+        if (IsKatakana(rune) && IsKatakana(next)) return false;
         return (IsSign(rune) || IsSign(next)) && !Contains(Opening, rune) && !Contains(Closing, next);
     }
 
     static bool IsSign(int rune) => rune is (>= 0x2E80 and <= 0xA4CF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF01 and <= 0xFF60) or (>= 0x20000 and <= 0x3FFFF);
+
+    /// <summary>Without the dot that stands between words.</summary>
+    static bool IsKatakana(int rune) => rune is (>= 0x30A1 and <= 0x30FA) or 0x30FC;
 
     static bool IsLetter(int rune) => rune is > 0 and < 0xFFFF && char.IsLetter((char)rune);
 
