@@ -69,7 +69,7 @@ public sealed class AutoModeItemSelectGrid : Node
     static string Describe(int booster)
     {
         string name = AutoModeItem.GetRule(booster).GetTooltipData()!.HeaderText;
-        string rule = LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_item_des", AutoModeRun.GetSuccessBaseItem(booster).ToString("0.%"));
+        string rule = LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_item_des", Texts.Compose($"{AutoModeRun.GetSuccessBaseItem(booster):0%}"));
         return Texts.Compose($"<b>{Tinted.Text(name, Colour.Lamp)}</b>\n{rule}");
     }
 }

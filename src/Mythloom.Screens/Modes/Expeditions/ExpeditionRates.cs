@@ -33,5 +33,5 @@ public static class ExpeditionRates
             : Tinted.Text(Percent(cap), Colour.Unaffordable);
     }
 
-    static string Percent(float share) => share.ToString("0.%");
+    static string Percent(float share) => Texts.Compose($"{share:0%}");
 }

@@ -14,7 +14,7 @@ public sealed class FancyHealthBar : Node
 {
     const double decreaseDelayTime = .22, decreaseFadeTime = .12, decreaseWidthTime = .4, increaseDelayTime = .12, increaseWidthTime = .3, FadeTime = .2;
 
-    const string Normal = "{0}/{1} ({2}%)", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2}%)", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2}%)";
+    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2:0%})";
 
     readonly Bar _bar;
     readonly BarStrip _strip;
@@ -135,8 +135,8 @@ public sealed class FancyHealthBar : Node
 
     void Write(string pattern, float value)
     {
-        float percent = maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) : 0;
-        _bar.Text = string.Format(pattern, ShownPoints.Of(value), ShownPoints.Of(maxValue), percent);
+        float percent = maxValue > 0 ? UtilitiesFunction.CapFloor(value / maxValue * 100) / 100 : 0;
+        _bar.Text = Texts.Fill(pattern, ShownPoints.Of(value), ShownPoints.Of(maxValue), percent);
     }
 
     /// <summary>The part of the bar that is about to change. It is striped, so that it can be recognised without relying on colour.</summary>
