@@ -16,7 +16,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
 
     public GameWindow(bool forcesOpenGl = false)
     {
-        Host = new("Mythloom benchmark", Cloth, forcesOpenGl) { IsUnattended = true };
+        Host = new("Mythloom benchmark", Cloth, forcesOpenGl, Opening.ReadAhead) { IsUnattended = true };
         _folder = Directory.CreateTempSubdirectory("mythloom-");
     }
 

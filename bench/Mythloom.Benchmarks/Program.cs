@@ -48,6 +48,15 @@ switch (args)
     case [WindowFigures.Game, var language]:
         WindowFigures.OpenGame(language);
         return 0;
+    case [FirstUseFigures.Name]:
+        FirstUseFigures.Write();
+        return 0;
+    case [FirstUseFigures.Name, FirstUseFigures.Title, var path]:
+        FirstUseFigures.Record(WindowFigures.OpenTitle, path);
+        return 0;
+    case [FirstUseFigures.Name, var way, var path]:
+        FirstUseFigures.Record(() => groups[way](), path);
+        return 0;
     case ["balance", "thorough", .. var choice]:
         return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["balance", .. var choice]:

@@ -88,7 +88,7 @@ static class WindowFigures
             game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
             Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, language);
             Opening.Start();
-            game.Host.RunUntil(() => !LoadingController.IsCovered && ViewController.instance.currentView is AuthenView { IsLit: true }, atMost: 60);
+            AwaitTitle(game.Host);
             lit = SinceStart;
             game.Host.Run(1.5);
             game.Host.Tap(Texts.General("play"));
@@ -96,6 +96,19 @@ static class WindowFigures
         });
         Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}");
     }
+
+    public static void OpenTitle()
+    {
+        using GameWindow game = new();
+        game.Play(() =>
+        {
+            Opening.Start();
+            AwaitTitle(game.Host);
+        });
+    }
+
+    static void AwaitTitle(Host host) =>
+        host.RunUntil(static () => !LoadingController.IsCovered && ViewController.instance.currentView is AuthenView { IsLit: true }, atMost: 60);
 
     static double[] Start(params string[] what)
     {

@@ -17,10 +17,18 @@ namespace Mythloom.Screens;
 /// <summary>Starts the game: loads what the loading screen needs, and everything else while it is visible.</summary>
 public static class Opening
 {
+    static Task? _tables;
+
+    /// <summary>Begins to read the tables on other threads, before there is a window.</summary>
+    public static void ReadAhead()
+    {
+        _tables = BeginTables();
+        Task.Run(Pictures.Prepare);
+    }
+
     public static void Start()
     {
-        // Painted on other threads while the tables are loaded.
-        LoadingScreen.Prepare();
+        // Painted on other threads.
         AuthenView.Prepare();
         Task.Run(PrepareFonts);
         PrepareMusic().Forget();
@@ -43,9 +51,12 @@ public static class Opening
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
+        Task.Run(FirstUse.Compile).Forget();
+        LoadingScreen.Prepare();
         HomeStage.Prepare();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
+        await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
         RewardPopup.PrepareHalo();
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
@@ -76,10 +87,12 @@ public static class Opening
 
     static async Task ReadTables()
     {
-        var rest = Task.WhenAll(Jobs.Run(Joints.Check), Jobs.Run(Pictures.Prepare));
-        await Jobs.Run(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess).GetAwaiter().GetResult());
-        await rest;
+        // A second attempt, after the first has failed, reads them anew.
+        var tables = Interlocked.Exchange(ref _tables, null) ?? BeginTables();
+        await Task.WhenAll(Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
         Sounds.Prepare();
         DataAPIController.Prepare();
     }
+
+    static Task BeginTables() => Task.Run(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess));
 }

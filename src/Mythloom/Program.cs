@@ -16,7 +16,7 @@ catch (Exception error) when (error is NoWindowException or ArgumentException)
 
 static int PlayInWindow(Trial trial)
 {
-    using var host = new WindowHost("Mythloom", cloth: new SKColor(0x1E, 0x14, 0x30), trial.ForcesOpenGl) { IsUnattended = trial.IsAsked };
+    using var host = new WindowHost("Mythloom", cloth: new SKColor(0x1E, 0x14, 0x30), trial.ForcesOpenGl, Opening.ReadAhead) { IsUnattended = trial.IsAsked };
     host.SetIcon(Path.Combine(ContentFiles.Root, "icon.ico"));
     host.Run(() => Start(host, trial));
     return host.HadErrors ? 1 : 0;

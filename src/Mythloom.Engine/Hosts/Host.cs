@@ -97,14 +97,17 @@ public partial class Host : IDisposable
     {
     }
 
+    /// <summary>Called when the stage opens, or earlier if something is logged before.</summary>
+    protected void ListenToLog() => Log.Sink = line =>
+    {
+        HadErrors |= line.Level >= LogLevel.Error;
+        StoreLogLine(line);
+    };
+
     protected void OpenStage(SKSizeI size, DateTime utcNow)
     {
         Current = this;
-        Log.Sink = line =>
-        {
-            HadErrors |= line.Level >= LogLevel.Error;
-            StoreLogLine(line);
-        };
+        ListenToLog();
         Stage.Open(new(size.Width, size.Height), utcNow);
         Window.Open();
     }

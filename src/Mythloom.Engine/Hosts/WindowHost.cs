@@ -40,9 +40,12 @@ public sealed unsafe partial class WindowHost : Host
     /// <param name="title">The title of the window; the player's files are stored under this name too.</param>
     /// <param name="cloth">The colour behind everything.</param>
     /// <param name="forcesOpenGl">Paints with OpenGL even where that is slower than the processor alone.</param>
+    /// <param name="meanwhile">Starts work on other threads that needs no window, since opening one takes long.</param>
     /// <exception cref="NoWindowException" />
-    public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false)
+    public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false, Action? meanwhile = null)
     {
+        ListenToLog();
+        meanwhile?.Invoke();
         SkiaSetUp.Apply();
         _drawStage = canvas =>
         {

@@ -31,7 +31,17 @@ public static class ContentFiles
         };
         try
         {
-            return JsonConvert.DeserializeObject<T>(ReadText(path), settings) ?? throw new FormatException("the file is empty");
+            string text = ReadText(path);
+            if (Learnt<T>.Is) return Read();
+            // The first file of a kind takes longest, because its classes must be examined. Several threads would all do that, and hold each other up.
+            lock (Learnt<T>.Gate)
+            {
+                var first = Read();
+                Learnt<T>.Is = true;
+                return first;
+            }
+
+            T Read() => JsonConvert.DeserializeObject<T>(text, settings) ?? throw new FormatException("the file is empty");
         }
         catch (Exception failure) when (failure is JsonException or FormatException)
         {
@@ -50,5 +60,11 @@ public static class ContentFiles
         {
             throw new FormatException($"{path}, {failure.Message}", failure);
         }
+    }
+
+    static class Learnt<T>
+    {
+        public static readonly Lock Gate = new();
+        public static volatile bool Is;
     }
 }

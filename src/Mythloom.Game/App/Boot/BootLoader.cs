@@ -27,12 +27,15 @@ public class BootLoader : Singleton<BootLoader>
         {
             ResourceLoader.Initialize();
             await Wait.NextFrame;
-            await Task.WhenAll(ViewController.instance.Initialize(), PopupController.instance.Initialize());
+            ViewController.instance.Initialize();
             foreach (var prepare in Preparations) Log.CallSafely(static prepare => prepare(), prepare);
             ViewController.instance.OnSwitchView(first, null, param);
             IS_INITIALIZED = true;
         }
     }
+
+    /// <summary>Creates the screens that are still missing. Begins when the first view is open, and ends before a save is entered.</summary>
+    public static Task CreateScreens() => Task.WhenAll(ViewController.instance.CreateViews(), PopupController.instance.CreatePopups());
 
     /// <summary>Leaves the running mode and returns to the menus. The callback runs when the view is shown.</summary>
     public static void GoToMain(ViewIndex view, Action? callback = null, params object[] ViewParam)

@@ -63,8 +63,8 @@ public class LoadingController : Singleton<LoadingController>
         while (!await TryFollow(tables, TablesDone)) tables = funcOnStart();
         Show(TablesDone);
         while (!await TryFollow(callback(), 1)) Show(TablesDone);
-        await picture;
         Show(1);
+        await picture;
         await Uncover(Token);
     }
 

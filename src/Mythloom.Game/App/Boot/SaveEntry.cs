@@ -27,6 +27,7 @@ public static class SaveEntry
     {
         // Separates this work from the frame of the click that led here.
         await Wait.NextFrame;
+        await BootLoader.CreateScreens();
         DataAPIController.FinalizeDataAPI();
         DataAPIController.IsSaveData = false;
         bool isLoaded = false, isNew = DataAPIController.OnInit(() => isLoaded = true, isInitNew);

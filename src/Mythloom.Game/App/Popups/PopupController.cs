@@ -48,7 +48,7 @@ public class PopupController : Singleton<PopupController>
     }
 
     /// <summary>Creates the popups that must open without delay, as many in each frame as there is time for. They are set up when a save is loaded.</summary>
-    public async Task Initialize()
+    public async Task CreatePopups()
     {
         foreach (var index in PopupConfig.preloadPopupIndices)
         {

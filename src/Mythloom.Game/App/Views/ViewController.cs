@@ -53,13 +53,15 @@ public class ViewController : Singleton<ViewController>
         _switcher.Shield.Destroy();
     }
 
-    /// <summary>Creates the views, as many in each frame as there is time for, and shows the first.</summary>
-    public async Task Initialize()
+    /// <summary>Shows the first view.</summary>
+    public void Initialize() => OnSwitchView(currentViewIndex);
+
+    /// <summary>Creates the views that are still missing, as many in each frame as there is time for.</summary>
+    public async Task CreateViews()
     {
         foreach (var index in ViewConfig.viewIndices)
             if (!IsCreated(index) && ViewCollection.Contains(index) && _switcher.Get(index) is not null && !Stage.HasTimeLeft)
                 await Wait.EndOfFrame.With(Token);
-        OnSwitchView(currentViewIndex);
     }
 
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is.</summary>

@@ -22,6 +22,9 @@ public sealed class LoadingScreen : Node, ILoadingScreen
 
     const double LeaveSeconds = .25;
 
+    /// <summary>Seconds after which a start that isn't finished gets its picture. A shorter one would only make it flash.</summary>
+    const double Patience = .3;
+
     // Heroes on the left, the final enemies of the three tales on the right, the storyteller in the middle.
     static readonly SlideArt[] Slides =
     [
@@ -122,12 +125,20 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         _failure = null;
     }
 
-    /// <summary>The pictures appear one after the other from the middle outwards, then the name, and the bar last.</summary>
+    /// <summary>The pictures appear one after the other from the middle outwards, then the name, and the bar last. A quick start shows none of them.</summary>
     async Task Appear()
     {
-        _isAppearing = true;
-        foreach (var slide in _slides) slide.Appear();
-        await RiseIn(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
+        (_isAppearing, _bar.Value, _heroes.On) = (true, 0, false);
+        double late = Clock.RealTime + Patience;
+        await Wait.Until(() => _bar.Value >= 1 || Clock.RealTime >= late);
+        if (_bar.Value < 1)
+        {
+            Prepare();
+            _heroes.On = true;
+            foreach (var slide in _slides) slide.Appear();
+            await RiseIn(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
+            _bar.On = _failure == null;
+        }
         _isAppearing = false;
     }
 

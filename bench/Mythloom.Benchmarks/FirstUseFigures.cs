@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Mythloom.Screens;
+
+namespace Mythloom.Benchmarks;
+
+/// <summary>Writes the list of <see cref="FirstUse"/> anew: what the frames' thread compiles after the title, on several ways through the game.</summary>
+static class FirstUseFigures
+{
+    public const string Name = "first-use", Title = "title";
+
+    const string List = "src/Mythloom.Screens/FirstUse.txt";
+
+    static readonly string[] Ways = [Title, "road", "seen-menus", "seen-modes", "seen-events", "seen-dungeon"];
+
+    /// <summary>Called in the folder of the repository. Each way needs a process of its own, since nothing is compiled twice.</summary>
+    public static void Write()
+    {
+        var recordings = Ways.Select(static way => (Way: way, Path: Path.GetTempFileName())).ToList();
+        var processes = recordings.ConvertAll(static recording => Process.Start(Environment.ProcessPath!, [Name, recording.Way, recording.Path]));
+        foreach (var process in processes) process.WaitForExit();
+        HashSet<string> known = [];
+        List<string> lines = [];
+        foreach (var (way, path) in recordings)
+        {
+            var added = File.ReadLines(path).Select(line => WithoutKnown(line.Split('\t'))).Where(static line => line.Contains('\t')).ToList();
+            // Until then there is no time to compile anything ahead.
+            if (way != Title) lines.AddRange(added);
+            File.Delete(path);
+        }
+        File.WriteAllLines(List, lines);
+
+        string WithoutKnown(string[] line) => string.Join('\t', line.Skip(1).Where(method => known.Add($"{line[0]}\t{method}")).Prepend(line[0]));
+    }
+
+    public static void Record(Action way, string path)
+    {
+        FirstUse.IsOff = true;
+        using CompiledMethods methods = new();
+        way();
+        // The runtime reports with a delay.
+        Thread.Sleep(1000);
+        File.WriteAllLines(path, methods.Lines());
+    }
+}
