@@ -100,6 +100,7 @@ public sealed partial class PlayerDeckDataManager
         return null;
     }
 
+    public List<CardBehaviorData> GetPile(DeckIndex deckIndex) => _drawData.GetDataByIndex(deckIndex);
     public void AddManyIntoQueue(IEnumerable<CardBehaviorData> cards) => _drawData.AddManyIntoQueue(cards);
     public void AddIntoQueue(CardBehaviorData card) => _drawData.AddIntoQueue(card);
     public void AddDrawPile(IReadOnlyCollection<CardBehaviorData> cards) => _drawData.AddDrawPile(cards);

@@ -38,22 +38,6 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public void SetDrawSeed(int seed, bool isSave) => _deckDataManager.SetSeed(seed, isSave);
 
-    public override int GetDrawTime() => (int)drawStats!.Value;
-
-    public override int GetDrawTime(int drawTime) => (int)CharacterStat.CalculateFinalValue(drawTime, [.. drawStats!.StatModifiers]);
-
-    public override void AddInitDrawModifier(StatModifier mod)
-    {
-        if (IsDrawBlock(mod)) SetAllowToDraw(false);
-        drawStats!.AddModifier(mod);
-    }
-
-    public override void RemoveInitDrawModifier(string key)
-    {
-        drawStats!.RemoveModifiersFromKey(key, out var mod);
-        if (mod is not null && IsDrawBlock(mod)) SetAllowToDraw(true);
-    }
-
     /// <summary>Runs the draw at once unless drawing is locked. Returns whether it ran.</summary>
     public bool TryDrawFromPool(Action? onSuccess = null)
     {
@@ -97,6 +81,9 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     /// <summary>Removes the card from the hand; the caller plays it. (-1, null) if there is none.</summary>
     public (int Index, CardBehaviorData? Card) ExecuteCardById(Int2 id) => _deckDataManager.ExecuteCardById(id);
+
+    /// <summary>The cards of a pile, in no certain order.</summary>
+    public List<CardBehaviorData> GetPile(DeckIndex deckIndex) => _deckDataManager.GetPile(deckIndex);
 
     public override int GetColorInHand() => _deckDataManager.GetColorInHand();
 
@@ -159,14 +146,6 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     static void AddHandExecuteJob(HandLogData change) => CombatController.instance.Jobs.AddHandExecuteJob(change);
 
     static void EndBlock(Action? callback = null) => CombatController.instance.BlockJob(callback);
-
-    static bool IsDrawBlock(StatModifier mod) => mod.Type == StatModType.FinalMultiplier && mod.Value == 0;
-
-    void SetAllowToDraw(bool isAllowed)
-    {
-        IsAllowToDraw = isAllowed;
-        parent.AddLog(UnitChange.SetDrawPileState(parent, isAllowed));
-    }
 
     void Trigger(PassiveConditionType type, CardBehaviorData card) => parent.TriggerPassiveCondition(type, default, card);
 

@@ -19,20 +19,26 @@ public class UnitDrawManager(IUnit parent)
     /// <summary>The lowest mana cost to which a card can be reduced.</summary>
     public int MinimumManaCost;
 
-    public bool IsAllowToDraw { get; protected set; } = true;
+    public bool IsAllowToDraw { get; private set; } = true;
 
     public virtual int CardNumber => 0;
 
-    public virtual int GetDrawTime() => 0;
+    public int GetDrawTime() => (int)(drawStats?.Value ?? 0);
 
-    public virtual int GetDrawTime(int drawTime) => drawTime;
+    public int GetDrawTime(int drawTime) => drawStats is null ? drawTime : (int)CharacterStat.CalculateFinalValue(drawTime, [.. drawStats.StatModifiers]);
 
-    public virtual void AddInitDrawModifier(StatModifier mod)
+    public void AddInitDrawModifier(StatModifier mod)
     {
+        if (drawStats is null) return;
+        if (IsDrawBlock(mod)) SetAllowToDraw(false);
+        drawStats.AddModifier(mod);
     }
 
-    public virtual void RemoveInitDrawModifier(string key)
+    public void RemoveInitDrawModifier(string key)
     {
+        if (drawStats is null) return;
+        drawStats.RemoveModifiersFromKey(key, out var mod);
+        if (mod is not null && IsDrawBlock(mod)) SetAllowToDraw(true);
     }
 
     public virtual int GetColorInHand() => 0;
@@ -260,5 +266,13 @@ public class UnitDrawManager(IUnit parent)
     }
 
     /// <summary>Marks all cards in hand to be redrawn.</summary>
-    public void SetDirtyForHand() => GetHand()?.ForEach(card => card.IsDirty = true);
+    public virtual void SetDirtyForHand() => GetHand()?.ForEach(card => card.IsDirty = true);
+
+    static bool IsDrawBlock(StatModifier mod) => mod.Type == StatModType.FinalMultiplier && mod.Value == 0;
+
+    void SetAllowToDraw(bool isAllowed)
+    {
+        IsAllowToDraw = isAllowed;
+        parent.AddLog(UnitChange.SetDrawPileState(parent, isAllowed));
+    }
 }

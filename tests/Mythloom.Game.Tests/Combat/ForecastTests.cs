@@ -1,42 +1,97 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Compares the forecasts of all cards and monsters with the real results.</summary>
+/// <summary>Compares the forecasts of cards and monsters with the real results.</summary>
 public class ForecastTests
 {
-    const int Rounds = 8;
+    /// <summary>Each class meets every fifth monster, the next class those after them, so that all take part.</summary>
+    const int Share = 5;
+
+    const int MostTurns = 15, FirstForm = 500, CardsOfOtherClass = 6;
     const float Rounding = .01f;
+    const int StrawMan = 1, SmokeTwin = 634, LostTurn = 100001;
 
-    /// <summary>A forecast has no queue. Therefore this monster, when it revives, gets its new block before the hit instead of after it.</summary>
-    const int Draugr = 606;
+    /// <summary>All forecasts that were compared, and those of them that chance or a choice leaves open.</summary>
+    int _foretold, _open;
 
-    const int SmokeTwin = 634, LostTurn = 100001;
+    public static TheoryData<int> Classes
+    {
+        get
+        {
+            SavedGame.LoadTables();
+            return [.. ConfigController.ConfigCampaignStartingCardDeck.Records.Select(deck => deck.id)];
+        }
+    }
 
     static PredictionManager Forecast => PredictionManager.instance;
 
     [Theory]
-    [InlineData(17, 101)]
-    [InlineData(18, 201)]
-    [InlineData(19, 304)]
-    public void What_is_foretold_of_a_card_and_of_the_enemys_turn_comes_true(int hero, int mainClass)
+    [MemberData(nameof(Classes))]
+    public void What_is_foretold_of_a_card_and_of_the_enemys_turn_comes_true(int mainClass)
     {
-        using Arena arena = new(hero, mainClass, isSaved: false);
+        List<int> classes = [.. ConfigController.ConfigCampaignStartingCardDeck.Records.Select(deck => deck.id)];
+        List<int> heroes = [.. ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC && hero.id < FirstForm).Select(hero => hero.id)];
+        int place = classes.IndexOf(mainClass);
+        foreach (var (i, monster) in ConfigController.ConfigMonsterData.Records.Index().Where(entry => entry.Index % Share == place % Share))
+        {
+            int seed = place * 1000 + i, otherClass = classes[seed % classes.Count];
+            using Arena arena = new(heroes[seed % heroes.Count], mainClass, isSaved: false);
+            arena.Begin(monster.id, seed, [.. Arena.MixedDeck(mainClass, seed), .. Arena.MixedDeck(otherClass, seed).TakeLast(CardsOfOtherClass)]);
+            arena.GiveClassPassive(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(mainClass)!.idMainPassive);
+            arena.GiveClassPassive(ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(otherClass)!.idSubPassive);
+            for (int turn = 0; turn < MostTurns && arena.IsWon is null; turn++)
+            {
+                while (arena.IsWon is null && SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index && PlayCard(arena, index))
+                {
+                }
+                if (arena.IsWon is null) EndTurn(arena);
+            }
+            Assert.Empty(arena.Errors);
+        }
+        Assert.InRange(_open, 0, _foretold / 2);
+    }
+
+    /// <summary>They depend on a die, on the card that the player gives, and on a random card.</summary>
+    [Theory]
+    [InlineData(4047)]
+    [InlineData(2052)]
+    [InlineData(4064)]
+    public void Of_what_chance_or_a_choice_decides_only_the_certain_part_is_foretold(int card)
+    {
+        const int Attack = 1004, Defence = 1005, Rounds = 8;
+        using Arena arena = new(isSaved: false);
+        bool isAnyOpen = false;
         for (int seed = 1; seed <= Rounds; seed++)
         {
-            foreach (var monster in Arena.MonstersOfRound(seed).Where(monster => monster.idCharacter != Draugr))
-            {
-                arena.Begin(monster.id, seed, Arena.MixedDeck(mainClass, seed * 1000 + monster.id, isCursed: false));
-                while (arena.IsWon is null)
-                {
-                    if (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
-                    else EndTurn(arena);
-                }
-            }
+            arena.Begin(StrawMan, seed, [.. Enumerable.Range(0, 12).Select(i => new Int2(i % 3 == 0 ? card : i % 3 == 1 ? Attack : Defence, 0))]);
+            int index = arena.Hero.GetHand()!.FindIndex(held => held.id.x == card);
+            if (index < 0) continue;
+            ExecutersPredictData forecast = new();
+            Forecast.Simulation(arena.Hero.GetHand()![index], index, result => forecast = result, TargetType.Self);
+            float[] before = State(arena.Hero, arena.Monster);
+            arena.Play(index);
+            float[] after = State(arena.Hero, arena.Monster);
+            isAnyOpen |= forecast.isOpen;
+            Assert.InRange(before[2] - after[2], forecast.damageToEnemy - Rounding, float.MaxValue);
+            Assert.InRange(after[1] - before[1], forecast.shieldToOwner - Rounding, float.MaxValue);
         }
-        Assert.Empty(arena.Errors);
+        Assert.True(isAnyOpen);
+    }
+
+    [Fact]
+    public void A_card_that_kills_a_weak_enemy_at_once_is_foretold()
+    {
+        const int Execution = 1050;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Execution, 0), 12)]);
+        arena.Monster.armorManager.AddBlock(100);
+        arena.Monster.SetHPByPercent(.09f, default);
+        PlayCard(arena, 0);
+        Assert.True(arena.IsWon);
     }
 
     [Fact]
@@ -134,29 +189,43 @@ public class ForecastTests
         Assert.True(arena.IsWon);
     }
 
-    static void PlayCard(Arena arena, int index)
+    /// <summary>Returns false if the card needs others that are not there.</summary>
+    bool PlayCard(Arena arena, int index)
     {
         var card = arena.Hero.GetHand()![index];
-        Forecast.Simulation(card, index, null, TargetType.Self);
+        ExecutersPredictData forecast = new();
+        Forecast.Simulation(card, index, result => forecast = result, TargetType.Self);
         float[] foretold = Foretold();
+        // With other random numbers, because a forecast must not know what chance will decide.
+        ulong chance = arena.Battle.combatRNG.State;
+        arena.Battle.combatRNG.State = ~chance;
         Forecast.SimulateCards([card]);
+        arena.Battle.combatRNG.State = chance;
         Assert.Equal(foretold, Foretold());
-        arena.Play(index);
-        Compare(arena, $"Card {card.id.x}", foretold);
+        if (!arena.Play(index)) return false;
+        Compare(arena, $"Card {card.id.x}", foretold, forecast.isOpen);
+        return true;
     }
 
-    static void EndTurn(Arena arena)
+    void EndTurn(Arena arena)
     {
         // A forecast covers one turn of the enemy, but a hero who loses a turn has to face two.
-        bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0;
-        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
+        bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0, isOpen = false;
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (enemy, start) => isOpen = enemy.isOpen || start.isOpen,
+            TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        if (!losesTurn) Compare(arena, "The enemy's turn", foretold);
+        Compare(arena, "The enemy's turn", foretold, isOpen || losesTurn);
     }
 
-    static void Compare(Arena arena, string what, float[] foretold)
+    void Compare(Arena arena, string what, float[] foretold, bool isOpen)
     {
+        _foretold++;
+        if (isOpen)
+        {
+            _open++;
+            return;
+        }
         float[] real = State(arena.Hero, arena.Monster);
         Assert.True(arena.IsWon is { } isWon ? foretold[isWon ? 2 : 0] < Rounding
             : foretold.Zip(real).All(pair => Math.Abs(pair.First - pair.Second) < Rounding),

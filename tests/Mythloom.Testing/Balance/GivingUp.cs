@@ -4,7 +4,7 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Decides which cards the simulated player discards, and adds their effects to the forecast, which doesn't know the choice.</summary>
+/// <summary>Decides which cards the simulated player discards, and adds what these cards do then to the forecast, which doesn't know the choice.</summary>
 public static class GivingUp
 {
     static readonly int[] Discarding = [(int)ExecuterType.DiscardAllHand, (int)ExecuterType.DiscardAllHandMul, (int)ExecuterType.GlideByCard];
@@ -30,19 +30,9 @@ public static class GivingUp
             if (count < 1) continue;
             List<CardBehaviorData> given = [.. left.OrderBy(KeepValue).Take(count)];
             given.ForEach(each => left.Remove(each));
-            if (card.record!.modifyHandType == ModifyHandType.NormalDiscard || Has(card, Discarding)) Discard(hero, given);
-            else if (Has(card, [(int)ExecuterType.ActiveAllCardInHand])) PlayForFree(hero, given);
+            if (card.record!.modifyHandType == ModifyHandType.NormalDiscard && left.Count > 0) PlayForFree(hero, given.Where(IsOffering));
         }
         return true;
-    }
-
-    static void Discard(IUnit hero, List<CardBehaviorData> cards)
-    {
-        var chance = CombatController.instance.combatRNG;
-        ulong state = chance.State;
-        hero.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)cards.Count);
-        PlayForFree(hero, cards.Where(IsOffering));
-        chance.State = state;
     }
 
     static void PlayForFree(IUnit hero, IEnumerable<CardBehaviorData> cards)

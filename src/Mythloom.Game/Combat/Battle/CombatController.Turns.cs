@@ -68,11 +68,8 @@ public partial class CombatController
 
     public bool IsTurnOwner(TargetType owner) => owner == TurnOwner;
 
-    /// <summary>
-    /// Whether the turn that just ended was this unit's. In a battle, the turn has already passed to the other side when this is asked; in a forecast it has
-    /// not.
-    /// </summary>
-    public bool IsItsTurn(IUnit unit) => unit is PlayerUnit or EnemyUnit ? unit.self != TurnOwner : unit.self == unit.TurnOwner;
+    /// <summary>Whether the turn that just ended was this unit's. The turn has already passed to the other side when this is asked.</summary>
+    public bool IsItsTurn(IUnit unit) => unit.self != unit.TurnOwner;
 
     public bool IsEnemyTurn(IUnit unit) => !IsItsTurn(unit);
 

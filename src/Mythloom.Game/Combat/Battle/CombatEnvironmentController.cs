@@ -26,6 +26,16 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     /// <summary>The stacks of Wear that both sides get at the end of this turn.</summary>
     public static int LongFightStacksAfter(int turn) => turn < TURN_TO_PUNISH || turn % 2 == 0 ? 0 : turn - TURN_TO_PUNISH + 2;
 
+    /// <summary>What a long battle does to both sides at the end of this turn.</summary>
+    public static IEnumerable<(ExecuterTargetData Step, TargetType Side)> LongFightSteps(int turn)
+    {
+        int amount = LongFightStacksAfter(turn);
+        if (amount == 0) yield break;
+        yield return (new($"1,8,303~{amount}"), TargetType.Self);
+        yield return (new($"1,8,303~{amount}"), TargetType.Enemy);
+        if (turn >= TurnToUnravel) yield return (new($"1,7,{Unravelling}~1"), TargetType.Self);
+    }
+
     public uint NewStepUID() => unchecked(++_currentUID);
 
     public void StartBattle() => _currentUID = 0;
@@ -46,10 +56,7 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
         var battle = CombatController.instance;
         yield return battle.Pace(PunishSeconds);
 
-        List<DataToExecute> punishment = [new(new($"1,8,303~{amount}"), 1, false)];
-        battle.ApplyExecuter(null, default, punishment, TargetType.Self, Vector2.Zero);
-        battle.ApplyExecuter(null, default, punishment, TargetType.Enemy, Vector2.Zero);
-        if (currentTurn >= TurnToUnravel) battle.ApplyExecuter(null, default, [new(new($"1,7,{Unravelling}~1"), 1, false)], TargetType.Self, Vector2.Zero);
+        foreach (var (step, side) in LongFightSteps(currentTurn)) battle.ApplyExecuter(null, default, [new(step, 1, false)], side, Vector2.Zero);
         bool isDone = false;
         battle.BlockJob(() => isDone = true);
         if (!isDone) yield return Wait.Until(() => isDone);

@@ -51,6 +51,8 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
             if (isAbleToTakeTurn && parent.TurnOwner == TargetType.Self && turnOwner.GetStackBuff(DiceOfFateKey) >= 1)
             {
                 parent.BlockJob(null);
+                // An effect at the start of the turn may have decided the battle.
+                if (parent.IsExecutionStopped()) return;
                 while (parent.Shown.Banner.IsShowingBG) await Wait.NextFrame.With(session);
                 await TriggerDiceOfFate(turnOwner);
                 return;

@@ -9,7 +9,7 @@ namespace Mythloom.Game.Combat;
 /// Runs the effects of a battle one after another and logs what they change. At a block, the log so far is passed to the feedback player, and the battle
 /// continues when everything has been shown.
 /// </summary>
-public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
+public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 {
     /// <summary>For debugging: prints everything that is passed to the feedback player.</summary>
     [Command("combat.log")]
@@ -133,13 +133,12 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         isExecuting = false;
         KeepRunningLog();
         // The last hit can cause several blocks, but the battle must end only once.
-        if (!IsDisposed && CombatController.instance.GetWinner(out var winner))
+        if (!IsDisposed && GetWinner(out var winner))
         {
             playerUnit.TriggerPassiveCondition(PassiveConditionType.CombatEnded, default, 0f);
             ForceEnd(winner!);
         }
-        playerUnit.passiveManager.Save();
-        enemyUnit.passiveManager.Save();
+        SaveEffects();
         PassLogOn(callback, isMini: false);
     }
 
@@ -149,6 +148,25 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         isExecuting = false;
         KeepRunningLog();
         PassLogOn(callback, isMini: true);
+    }
+
+    protected virtual bool GetWinner(out IUnit? winner) => CombatController.instance.GetWinner(out winner);
+
+    protected virtual void SaveEffects()
+    {
+        playerUnit.passiveManager.Save();
+        enemyUnit.passiveManager.Save();
+    }
+
+    /// <param name="callback">Called when the player has seen everything.</param>
+    /// <param name="isMini">Whether only a part of a play is shown, after which no forecast is needed.</param>
+    protected virtual void Show(List<ILogData> logs, Action? callback, bool isMini)
+    {
+        // After the end of the battle has been shown, further effects of the last hit are dropped.
+        if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
+        if (IS_SHOW_LOG)
+            foreach (var log in logs) log.ShowLog();
+        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : ThenPredict(callback));
     }
 
     /// <summary>Inserts the job before the first one that was not inserted, or at the front if there is none.</summary>
@@ -223,11 +241,7 @@ public sealed class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUni
         }
         var logs = currentLogList;
         ForgetLogs();
-        // After the end of the battle has been shown, further effects of the last hit are dropped.
-        if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
-        if (IS_SHOW_LOG)
-            foreach (var log in logs) log.ShowLog();
-        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : ThenPredict(callback));
+        Show(logs, callback, isMini);
     }
 
     static Action ThenPredict(Action? callback)

@@ -138,7 +138,7 @@ public partial class UnitPassiveManager
     }
 
     /// <summary>A random passive or buff. If the unit has none of the requested kind, the other kind is used.</summary>
-    public IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
+    public virtual IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
     {
         List<IEffect> found = [];
         Collect(isPassive);

@@ -8,6 +8,9 @@ public sealed class ExecutersPredictData
     public bool isError;
     public TargetType owner;
 
+    /// <summary>Chance or a choice of the player decides what else happens. The forecast contains only what is certain.</summary>
+    public bool isOpen;
+
     /// <summary>Whether a condition of the card is met.</summary>
     public bool isTriggerCondition;
     public bool isHasDamageToEnemy;

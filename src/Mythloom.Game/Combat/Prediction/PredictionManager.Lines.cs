@@ -13,15 +13,12 @@ public sealed partial class PredictionManager
     public bool SimulateCards(IReadOnlyList<CardBehaviorData> line)
     {
         ulong chance = Battle.combatRNG.State;
-        Begin(TargetType.Self, turnOwner: TargetType.Self);
-        int played = DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN), paid = 0;
+        Begin(TargetType.Self);
+        int paid = 0;
         foreach (var card in line)
         {
             if (playerUnit.GetEnergy(card.CostType) < card.GetCost()) break;
-            playerUnit.RemoveFromHand(card);
-            if (!PayIfMissed(card)) Play(card, TargetType.Self, -1, Battle.playerUnit.CardNumber, played++, isRepeatedByItself: true);
-            playerUnit.AddCardPlayCounter(card);
-            playerUnit.CardActivedInTurn++;
+            PlayFromHand(card);
             paid++;
         }
         Battle.combatRNG.State = chance;

@@ -8,9 +8,7 @@ namespace Mythloom.Game.Combat;
 /// <summary>Simulates a card or a turn.</summary>
 public sealed partial class PredictionManager
 {
-    const int Wet = BuffBehavior.WET_BUFF_ID, LongFight = 303;
-
-    static readonly string WetKey = StringUtility.ToBuffKey(Wet), DazzledKey = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
+    static readonly string OracleKey = StringUtility.ToBuffKey(BuffBehavior.ORACLE_ID), DiceOfFateKey = StringUtility.ToBuffKey(BuffBehavior.DICE_OF_FATE_ID);
 
     /// <summary>The result of the running forecast.</summary>
     ExecutersPredictData executerData = new();
@@ -25,7 +23,9 @@ public sealed partial class PredictionManager
         ulong chance = Battle.combatRNG.State;
         try
         {
-            PredictCard(configData, index, owner);
+            Begin(owner);
+            PlayFromHand(configData);
+            executerData.isTargetDead |= IsDown(TargetType.Enemy);
         }
         catch (Exception error)
         {
@@ -117,105 +117,147 @@ public sealed partial class PredictionManager
         }
     }
 
-    void PredictCard(CardBehaviorData card, int index, TargetType owner)
+    /// <summary>Called when chance or a choice would decide what happens next.</summary>
+    internal void LeaveOpen() => executerData.isOpen = true;
+
+    /// <summary>Plays a card of the hero's hand.</summary>
+    void PlayFromHand(CardBehaviorData card)
     {
-        Begin(owner, turnOwner: TargetType.Self);
-        if (PayIfMissed(card)) return;
-        playerUnit.RemoveFromHand(card);
-        int cardPlayed = owner == TargetType.Self ? DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN) : 0;
-        Play(card, owner, index, Battle.playerUnit.CardNumber, cardPlayed, isRepeatedByItself: true);
-        executerData.isTargetDead |= IsDown(TargetType.Enemy);
+        var cards = playerUnit.Cards;
+        int index = cards.Remove(card), given = card.record!.requiredDiscardTime;
+        var copy = playerUnit.Copy(card);
+        if (IsMissing(playerUnit))
+        {
+            playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
+            cards.PutAway(copy);
+            Count(playerUnit, copy);
+            return;
+        }
+        if (card.CardEffects.Contains(CardEffect.CheckDice)) playerUnit.RollDice();
+        PredictCardBehavior play = new(executerData);
+        play.Init(TargetType.Self, copy, index, cards.CardNumber + 1, -1);
+        if (given > 0)
+        {
+            play.SetSubSource(cards.GiveUp(given, card.record.modifyHandType));
+            Count(playerUnit, copy);
+        }
+        int times = copy.cardExecutingInfo.executeTime;
+        for (int i = 0; i < times && !executerData.isOwnerDead; i++) play.OnExecute(Vector2.Zero, isAuto: i > 0, isPlayed: true, isFirstExecute: i == 0);
+        Jobs.AddBlock(null);
+        cards.PutAway(copy);
+        if (given <= 0) Count(playerUnit, copy);
+        Jobs.AddBlock(null);
     }
 
-    /// <summary>A card that misses has no effect but must still be paid.</summary>
-    bool PayIfMissed(CardBehaviorData card)
+    /// <summary>A unit misses when it is wet, which dries it, or with its first card when it is dazzled.</summary>
+    bool IsMissing(SimulatorUnitIngame unit)
     {
-        if (!IsMissedByHero()) return false;
-        playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record!.cost < 0, isMissed: true);
-        return true;
+        bool isMissing = true;
+        unit.CheckWet(() => unit.CheckDazzle(() => isMissing = false, null), () =>
+        {
+            unit.RemoveWetness();
+            unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+            Jobs.AddBlock(null);
+        });
+        return isMissing;
     }
 
-    bool IsMissedByHero() => TryMiss(playerUnit, enemyUnit) || playerUnit.CardPlayedInTurn == 0 && playerUnit.GetStackBuff(DazzledKey) > 0;
+    static void Count(SimulatorUnitIngame unit, CardBehaviorData played)
+    {
+        unit.AddCardPlayCounter(played);
+        unit.CardActivedInTurn++;
+    }
 
     ExecutersPredictData PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
     {
-        Begin(owner, turnOwner: TargetType.Self);
+        Begin(owner);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
+        else CurrentTurn++;
         PlayEnemyTurn(cards, actions);
         var enemyResult = executerData;
 
         executerData = new() { owner = TargetType.Self };
-        if (IsDown(TargetType.Self) || IsDown(TargetType.Enemy)) return enemyResult;
-        PunishLongFight(turnsFromNow: 1);
-        TurnOwner = TargetType.Self;
-        playerUnit.OnItsTurn();
-        this.TriggerCondition(PassiveConditionType.EndTurn, default, TargetType.Enemy, TargetType.Both);
-        enemyUnit.passiveManager.OnStartTurnTarget();
-        playerUnit.OnTakeTurn();
-        this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Self, TargetType.Both);
+        if (Jobs.IsDisposed) return enemyResult;
+        PassTurn();
+        if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
+        playerUnit.ResetTurnCounter();
+        StartTurn(playerUnit);
         return enemyResult;
     }
 
     /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
     void PlayHeldCards(IEnumerable<CardBehaviorData> held)
     {
-        foreach (var card in held)
-        {
-            bool isActing = card.CardEffects.Contains(CardEffect.Reserve);
-            if (isActing || card.CardEffects.Contains(CardEffect.Fleeting)) playerUnit.RemoveFromHand(card);
-            if (isActing) playerUnit.Activate(card);
-        }
+        playerUnit.Cards.ActivateHeld(CardEffect.Reserve, held);
+        playerUnit.Cards.RemoveFleeting(held);
     }
 
     void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
-        EndTurn(next: TargetType.Enemy);
-        PunishLongFight(turnsFromNow: 0);
-
-        TurnOwner = TargetType.Enemy;
+        PassTurn();
         enemyUnit.ResetTurnCounter();
-        enemyUnit.OnItsTurn();
-        this.TriggerCondition(PassiveConditionType.EndTurn, default, TargetType.Self, TargetType.Both);
-        playerUnit.passiveManager.OnStartTurnTarget();
-        bool isAbleToTakeTurn = enemyUnit.OnTakeTurn();
-        this.TriggerCondition(PassiveConditionType.StartTurn, default, TargetType.Enemy, TargetType.Both);
-        for (int i = 0; isAbleToTakeTurn && i < actions.Count && !executerData.isOwnerDead; i++) PredictAction(cards[i], actions[i], i);
-        EndTurn(next: TargetType.Self);
+        bool isAbleToTakeTurn = StartTurn(enemyUnit);
+        for (int i = 0; isAbleToTakeTurn && i < actions.Count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
     }
 
-    /// <summary>Reduces the duration of the effects of both sides after either side's turn.</summary>
-    void EndTurn(TargetType next)
+    /// <summary>Ends the turn and passes it to the other side.</summary>
+    void PassTurn()
     {
-        playerUnit.OnEndTurn(next);
-        enemyUnit.OnEndTurn(next);
+        var ended = TurnOwner;
+        Jobs.AddBlock(null);
+        TurnOwner = ended == TargetType.Self ? TargetType.Enemy : TargetType.Self;
+        Jobs.GetUnitSelfOf(TurnOwner).OnItsTurn();
+        Jobs.OnFinishEndTurn(TurnOwner);
+        Jobs.AddBlock(null);
+        foreach (var (step, side) in CombatEnvironmentController.LongFightSteps(CurrentTurn++))
+            Jobs.ApplyExecuter(null, [new(step, 1, false)], side, default, Vector2.Zero);
+        Jobs.AddBlock(null);
+        this.TriggerCondition(PassiveConditionType.EndTurn, default, ended, TargetType.Both);
+        if (ended == DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER))
+            this.TriggerCondition(PassiveConditionType.EndRound, default, ended, TargetType.Both);
+        Jobs.AddBlock(null);
     }
 
-    void PredictAction(CardBehaviorData card, MonsterActionData action, int index)
+    /// <summary>Returns false if the unit's turn is skipped.</summary>
+    bool StartTurn(SimulatorUnitIngame unit)
+    {
+        unit.GetUnitTarget(TargetType.Enemy).passiveManager.OnStartTurnTarget();
+        if (unit.GetStackBuff(OracleKey) > 0) unit.RollDice();
+        bool isAbleToTakeTurn = unit.OnTakeTurn();
+        this.TriggerCondition(PassiveConditionType.StartTurn, default, TurnOwner, TargetType.Both);
+        Jobs.AddBlock(null);
+        if (isAbleToTakeTurn && unit == playerUnit && unit.GetStackBuff(DiceOfFateKey) > 0) unit.RollDice();
+        return isAbleToTakeTurn;
+    }
+
+    /// <param name="place">The number of the card among those of the turn, from 1.</param>
+    void PlayEnemyCard(CardBehaviorData card, MonsterActionData action, int place, int count)
     {
         card.IsPlayable = enemyUnit.IsPlayable(card);
-        if (!card.IsPlayable || index == 0 && enemyUnit.GetStackBuff(DazzledKey) > 0) return;
-        try
+        if (!card.IsPlayable) return;
+        enemyUnit.actionData = action;
+        var copy = enemyUnit.Copy(card);
+        if (!IsMissing(enemyUnit))
         {
-            enemyUnit.actionData = action;
-            if (!TryMiss(enemyUnit, playerUnit)) Play(card, TargetType.Enemy, 0, index, index, isRepeatedByItself: false);
-            enemyUnit.AddCardPlayCounter(card);
-            enemyUnit.CardActivedInTurn++;
+            PredictCardBehavior play = new(executerData);
+            play.Init(TargetType.Enemy, copy, place, count, -1);
+            int times = copy.cardExecutingInfo.executeTime;
+            for (int i = 0; i < times; i++) play.OnExecute(Vector2.Zero, isAuto: false, isPlayed: true, isFirstExecute: true);
+            Jobs.AddBlock(null);
         }
-        catch (Exception error)
-        {
-            Log.Warning($"Cannot predict: {card.id} resaon: {error.Message}");
-            executerData.isError = true;
-        }
+        Count(enemyUnit, copy);
     }
 
-    /// <summary>Creates both units in their current state.</summary>
-    void Begin(TargetType owner, TargetType turnOwner)
+    /// <summary>Creates both units in their current state, in the hero's turn.</summary>
+    void Begin(TargetType owner)
     {
         _currentUID = 0;
-        TurnOwner = turnOwner;
+        TurnOwner = TargetType.Self;
+        CurrentTurn = Battle.CurrentTurn;
         executerData = new() { owner = owner };
         playerPassiveCondition.Dispose();
         enemyPassiveCondition.Dispose();
+        Jobs = new(playerUnit, enemyUnit);
         playerUnit.Init();
         enemyUnit.Init();
         // Changes made while the effects were restored do not belong to the forecast.
@@ -232,44 +274,6 @@ public sealed partial class PredictionManager
         float points = health > 0 ? before - now : Math.Max(before, ShownPoints.Of(lost));
         before = now;
         return points;
-    }
-
-    /// <param name="isRepeatedByItself">For repetitions of the card. Only its first execution counts as a card played by the player.</param>
-    void Play(CardBehaviorData card, TargetType owner, int index, int handCount, int cardPlayed, bool isRepeatedByItself)
-    {
-        PredictCardBehavior play = new(cardPlayed, executerData);
-        // Effects can change the modifiers of the card.
-        var copy = card.Clone();
-        if (owner == TargetType.Enemy)
-        {
-            // The enemy's modifiers may have expired before its turn.
-            copy.owner = enemyUnit;
-            copy.Refresh();
-        }
-        play.Init(owner, copy, index, handCount, -1);
-        int times = copy.cardExecutingInfo.executeTime;
-        for (int i = 0; i < times && !executerData.isOwnerDead; i++)
-        {
-            play.GetMana(GetUnitSelfOf(owner));
-            play.OnExecute(Vector2.Zero, isAuto: isRepeatedByItself && i > 0, isPlayed: true, isFirstExecute: i == 0 || !isRepeatedByItself);
-        }
-    }
-
-    static bool TryMiss(SimulatorUnitIngame unit, SimulatorUnitIngame opponent)
-    {
-        if (unit.GetStackBuff(WetKey) < UnitIngame.WetLimit) return false;
-        unit.passiveManager.DeactiveBuff(Wet, UnitIngame.WetLimit);
-        opponent.TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-        return true;
-    }
-
-    /// <summary>Adds Wear to both sides if it is due at the end of a turn: 0 for the hero's, 1 for the enemy's after it.</summary>
-    void PunishLongFight(int turnsFromNow)
-    {
-        // During the enemy's turn, the hero's turn is the next one.
-        int amount = CombatEnvironmentController.LongFightStacksAfter(Battle.CurrentTurn + turnsFromNow + (Battle.TurnOwner == TargetType.Self ? 0 : 1));
-        playerUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
-        enemyUnit.passiveManager.InitBuff(LongFight, amount, EffectSource.General);
     }
 
     bool IsDown(TargetType side) => GetUnitSelfOf(side).unitHealthManager.CurrentHP <= 0;

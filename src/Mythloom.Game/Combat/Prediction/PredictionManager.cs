@@ -20,6 +20,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     {
         playerUnit = new(this, TargetType.Self, playerPassiveCondition);
         enemyUnit = new(this, TargetType.Enemy, enemyPassiveCondition);
+        Jobs = new(playerUnit, enemyUnit);
     }
 
     public PassiveConditionEventChannel playerPassiveCondition { get; } = new();
@@ -28,6 +29,12 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
 
     /// <summary>The side whose turn is being simulated.</summary>
     public TargetType TurnOwner { get; private set; }
+
+    /// <summary>The number of the turn that is being simulated.</summary>
+    public int CurrentTurn { get; private set; }
+
+    /// <summary>The effects of the running forecast.</summary>
+    public PredictionJobs Jobs { get; private set; }
 
     static CombatController Battle => CombatController.instance;
 
@@ -58,6 +65,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
         RemoveAllListener();
         playerUnit.ReleaseBattle();
         enemyUnit.ReleaseBattle();
+        Jobs = new(playerUnit, enemyUnit);
     }
 
     public IUnit GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;

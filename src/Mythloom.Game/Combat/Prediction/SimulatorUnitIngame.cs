@@ -8,10 +8,10 @@ using Mythloom.Game.Services;
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// A simulated unit for forecasts. It is created from the save for each forecast. All its effects run at once, and nothing is saved, shown or reported. Some
-/// data, such as the hand, is read from the real unit.
+/// A simulated unit for forecasts. It is created from the save for each forecast. Its effects run in the queue of the forecast, and nothing is saved, shown or
+/// reported. Some data, such as the hand, is read from the real unit.
 /// </summary>
-public sealed class SimulatorUnitIngame : UnitIngame
+public sealed partial class SimulatorUnitIngame : UnitIngame
 {
     readonly PredictionManager _forecast;
     readonly PredictionComboManager _comboManager;
@@ -20,14 +20,8 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>Energy spent during the forecast; negative if energy was gained.</summary>
     int usedMana, usedEssence;
 
-    /// <summary>The hero's hand without the cards that were played, discarded or burnt during the forecast.</summary>
-    List<CardBehaviorData> _hand = [];
-
-    /// <summary>What the effects do that a hit has set off before it arrived. Null if no hit is on its way.</summary>
-    List<Action>? _afterHit;
-
-    /// <summary>The number of cards burnt from the enemy's hand. The enemy has only a number of cards there, not real ones.</summary>
-    int cardDiscarded;
+    /// <summary>Null for the enemy.</summary>
+    PredictHeroDrawManager? _cards;
 
     public SimulatorUnitIngame(PredictionManager forecast, TargetType side, PassiveConditionEventChannel channel)
         : base(unit => new PredictUnitPassiveManager(unit, channel))
@@ -50,7 +44,7 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>The enemy's current action, which also contains the number of cards in its hand.</summary>
     public MonsterActionData? actionData { get; set; }
 
-    public override int CardNumber => _hand.Count;
+    public override int CardNumber => drawManager.CardNumber;
 
     protected override ITriggerSource Triggers => _forecast;
 
@@ -62,10 +56,8 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override void Init()
     {
-        usedMana = usedEssence = cardDiscarded = 0;
-        _afterHit = null;
+        usedMana = usedEssence = 0;
         ID = Real.ID;
-        _hand = Real.GetHand() ?? [];
         if (IsHero) Hero.playerComboManager.InitSimulateCombo(_comboManager);
         base.Init();
         if (IsHero) _comboManager.EndRestoring();
@@ -77,11 +69,12 @@ public sealed class SimulatorUnitIngame : UnitIngame
     /// <summary>Drops references to the real cards, which would keep the finished run in memory.</summary>
     public void ReleaseBattle()
     {
-        _hand = [];
+        _cards = null;
+        drawManager = new PredictUnitDrawManager(this, _forecast);
         actionData = null;
     }
 
-    public override int GetCurrentTurn() => Battle.CurrentTurn + (IsHero ? 0 : 1);
+    public override int GetCurrentTurn() => _forecast.CurrentTurn;
 
     public override IUnit GetUnitSelfOf(TargetType owner) => _forecast.GetUnitSelfOf(owner);
 
@@ -89,58 +82,47 @@ public sealed class SimulatorUnitIngame : UnitIngame
 
     public override IUnit GetUnitTarget(TargetType target) => _forecast.GetUnitTarget(self, target);
 
-    public override void OnEndTurn(TargetType turnOwner) => passiveManager.OnEndTurn();
+    public override void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
+        _forecast.Jobs.AddJob(jobID, executer, stepData, position);
 
-    public override void AddJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position)
-    {
-        if (_afterHit is null) executer.OnExecuted(position, stepData);
-        else _afterHit.Add(() => executer.OnExecuted(position, stepData));
-    }
-
-    /// <summary>Lets the effects that follow wait until the hit has arrived, as they do in the queue of a battle.</summary>
-    internal void AwaitHit() => _afterHit ??= [];
-
-    public override void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) => AddJob(jobID, executer, stepData, position);
+    public override void InsertJob(string jobID, Executer executer, ExecuteStepData stepData, Vector2 position) =>
+        _forecast.Jobs.InsertJob(jobID, executer, stepData, position);
 
     public override uint NewStepUID() => _forecast.NewStepUID();
 
     public override void PlayFeedback(string vfxEntity)
     {
+        if (!string.IsNullOrEmpty(vfxEntity)) _forecast.Jobs.InsertEmptyJob(vfxEntity, this);
     }
 
-    public override void AddLog(in ExecutingLogData.Log change)
-    {
-    }
+    public override void AddLog(in ExecutingLogData.Log change) => _forecast.Jobs.AddLog(change);
 
-    public override void MiniBlockJob()
-    {
-    }
+    public override void MiniBlockJob() => _forecast.Jobs.MiniBlock(null);
 
-    public override void PostExecute()
-    {
-    }
+    public override void PostExecute() => _forecast.Jobs.AddBlock(null);
 
     public override void CheckCardModDirtyState()
     {
     }
 
-    public override void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
+    public override bool IsLucky(float chance)
     {
-        var waiting = _afterHit;
-        _afterHit = null;
-        OnTakenDamge?.Invoke(damageTable.strength);
-        float hpBefore = unitHealthManager.CurrentHP;
-        CountDamage(owner, damageTable.strength);
-        TakeHit(damageTable, owner, stepData, hpBefore);
-        foreach (var act in waiting ?? []) act();
+        _forecast.LeaveOpen();
+        return false;
+    }
+
+    public override void WinAtOnce(ILogData sign)
+    {
+        var loser = GetUnitTarget(TargetType.Enemy);
+        float health = loser.unitHealthManager.CurrentHP;
+        loser.unitHealthManager.ChangeHP(-health, default, EffectType.Flat, out _);
+        _forecast.AddDamgeTo(health, loser.self, DamageType.Pierce);
     }
 
     public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
     {
-        float healed = unitHealthManager.OnHeal(strength, stepData, onOverHeal is not null, out float overHeal);
-        bool isOver = onOverHeal is not null && overHeal > 0;
-        if (isOver) onOverHeal!(overHeal);
-        _forecast.AddDamgeTo(isOver ? overHeal - strength : -strength, self, DamageType.Pierce);
+        float before = unitHealthManager.CurrentHP, healed = base.OnHeal(strength, onOverHeal, stepData);
+        _forecast.AddDamgeTo(before - unitHealthManager.CurrentHP, self, DamageType.Pierce);
         return healed;
     }
 
@@ -223,60 +205,13 @@ public sealed class SimulatorUnitIngame : UnitIngame
         if (IsHero) _comboManager.UnRegisterComboBonus(bonus);
     }
 
-    public override int GetColorInHand() => IsHero ? PlayerDeckDataManager.CountColours(_hand.Select(static card => card.id)) : 0;
-
-    public override int GetColorInDeck() => Real.GetColorInDeck();
-
-    public override int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) =>
-        !IsHero ? actionData?.cardNumberByCardType ?? 0
-        : deckIndex == DeckIndex.InHand ? _hand.Count(card => card.CardType.Contains(type))
-        : Hero.GetCardNumberByCardType(type, deckIndex);
-
-    public override int DiscardAllHand()
-    {
-        if (!IsHero) return actionData?.cardInHandCount ?? 0;
-        var discarded = _hand.FindAll(DeckHandDataManager.IsDiscardable);
-        _hand.RemoveAll(DeckHandDataManager.IsDiscardable);
-        discarded.FindAll(static card => card.CardEffects.Contains(CardEffect.ActiveWhenDiscard)).ForEach(Activate);
-        return discarded.Count;
-    }
-
-    public override void ExecuteCardByEffect(CardEffect effect, Action? callback)
-    {
-        if (!IsHero) return;
-        foreach (var card in _hand.FindAll(card => effect == CardEffect.All || card.CardEffects.Contains(effect)))
-        {
-            // One of the cards before it may have removed it from the hand.
-            if (_hand.Remove(card)) Activate(card);
-        }
-    }
-
-    /// <summary>Runs a card that acts by itself and has left the hand.</summary>
-    public void Activate(CardBehaviorData card) => drawManager.AddThenExecute(card.Clone(), isAuto: true);
-
-    public override int BurnHand()
-    {
-        if (IsHero) return _hand.RemoveAll(static _ => true);
-        int burnt = Math.Max((actionData?.cardInHandCount ?? 0) - cardDiscarded, 0);
-        cardDiscarded += burnt;
-        return burnt;
-    }
-
-    /// <summary>A card is removed from the hand before its effects run, as in the real battle.</summary>
-    public void RemoveFromHand(CardBehaviorData card) => _hand.Remove(card);
-
-    /// <summary>Forecasts do not roll dice.</summary>
-    public override Task<List<int>> RollADice(CardBehaviorData? cardBehaviorData) => System.Threading.Tasks.Task.FromResult<List<int>>([]);
-
     protected override UnitArmorManager CreateArmor() => new PredictionUnitArmorManager(this, _forecast);
-
-    protected override InputDamageManager CreateInputDamage(Dictionary<DamageElemental, int> resistance) =>
-        new PredictInputDamageManager(this, resistance);
 
     protected override void OnInitManaAndDrawStat()
     {
         if (IsHero) LoadEnergyCaps();
-        drawManager = new PredictUnitDrawManager(this, _forecast);
+        _cards = IsHero ? new(this, _forecast, Hero.playerDeckManager) : null;
+        drawManager = _cards ?? new PredictUnitDrawManager(this, _forecast);
     }
 
     protected override Dictionary<DamageElemental, int> GetResistance() => IsHero ? base.GetResistance() : DataAdventureAPI.GetResistanceData(ID);
@@ -288,7 +223,11 @@ public sealed class SimulatorUnitIngame : UnitIngame
             ?? DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.CHARACTER_SOUL_STAT));
     }
 
-    protected override void OnHealthLost(float lost, DamageType damageType) => _forecast.AddDamgeTo(lost, self, damageType);
+    protected override void OnHealthLost(float lost, DamageType damageType)
+    {
+        base.OnHealthLost(lost, damageType);
+        _forecast.AddDamgeTo(lost, self, damageType);
+    }
 
     protected override void OnDamagedByHero(float strength)
     {
@@ -320,47 +259,19 @@ sealed class PredictionUnitArmorManager : UnitArmorManager
     }
 }
 
-/// <summary>Announces each hit to the simulated unit.</summary>
-sealed class PredictInputDamageManager(SimulatorUnitIngame unit, Dictionary<DamageElemental, int> resistance) : InputDamageManager(unit, [], resistance)
-{
-    public override DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
-    {
-        unit.AwaitHit();
-        return base.ActiveInputDamageModifier(damageTable, stepData);
-    }
-}
-
-/// <summary>Draws no cards. A card that an effect forces to be played is played at once.</summary>
-sealed class PredictUnitDrawManager(SimulatorUnitIngame unit, PredictionManager forecast) : UnitDrawManager(unit)
-{
-    public override int CardNumber => unit.CardNumber;
-
-    public override void AddThenExecute(CardBehaviorData card, bool isAuto)
-    {
-        PredictCardBehavior play = new(DataAPIController.GetData<int>(DataPath.PLAYER_CARD_PLAYED_IN_TURN), null);
-        play.Init(parent.self, card, -1, parent.self == TargetType.Self ? CardNumber : 1, -1);
-        play.GetMana(forecast.GetUnitSelfOf(parent.self));
-        play.OnExecute(Vector2.Zero, isAuto, isPlayed: false, isFirstExecute: true);
-    }
-}
-
-/// <summary>Ignores effects that draw, add or change cards, or depend on chance.</summary>
+/// <summary>Ignores effects on what lasts longer than the battle, and those that only draw random numbers.</summary>
 sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager(parent)
 {
     protected override Executer GetExecuter(ExecuterType type, TargetType target) => type switch
     {
-        ExecuterType.Draw or ExecuterType.Discard or ExecuterType.Glide or ExecuterType.ResetAllCooldown or ExecuterType.DrawCardById
-            or ExecuterType.AddCardToDrawPool or ExecuterType.AddRandomCardByCardType or ExecuterType.FillHandWithCardType
-            or ExecuterType.MultiplyStackEffectByAffectivity or ExecuterType.ConsumeSubSourceCost or ExecuterType.AddRandomCardToDrawPipeByCardType
-            or ExecuterType.SwapCardTypeInDrawPile or ExecuterType.CastRandomCardByCardType or ExecuterType.GetBackConsumedCard
-            or ExecuterType.CullingBlade or ExecuterType.InsertTreasure => Executer.GetEmptyExecuter(target),
-        ExecuterType.UsingSubSourceCountAsStrengthMul => new Predict_UsingSubSourceCountAsStrengthMulExecuterType(target),
-        ExecuterType.UsingRemainingManaAsStrengthMul => new Predict_UsingRemainingManaAsStrengthMulExecuterType(target),
+        ExecuterType.InsertTreasure or ExecuterType.ChangeAdventureCurrency or ExecuterType.AddRandomGemToRandomCard => Executer.GetEmptyExecuter(target),
+        ExecuterType.BurnCardThenCheckCardType => new Predict_BurnCardThenCheckCardTypeExecuterType(),
+        ExecuterType.DeactiveStackEffectByAffectivity => new Predict_DeactiveStackEffectByAffectivityExecuterType(),
         _ => base.GetExecuter(type, target),
     };
 }
 
-/// <summary>Keeps effects that depend on chance or change cards, but they do nothing.</summary>
+/// <summary>Effects that only change cards do nothing.</summary>
 sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventChannel channel) : UnitPassiveManager(parent, channel)
 {
     public override int InitPassive(IUnit source, int idPassive, int stack, EffectSource effectSource, Action? callback = null) =>
@@ -368,11 +279,19 @@ sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventC
 
     public override int InitBuff(int idBuff, int stack, EffectSource effectSource, Action? callback = null) => base.InitBuff(idBuff, stack, effectSource);
 
+    /// <summary>Null if there are several, because then chance decides.</summary>
+    public override IEffect? GetRandomEffectByAffectivity(bool isPassive, float affectivity, bool isCleansing)
+    {
+        var (passives, buffs) = GetCurrent();
+        List<IEffect> found = [.. passives.Values.Concat<IEffect>(buffs.Values).Where(effect => CheckEffectAffectivity(effect, affectivity, isCleansing))];
+        if (found.Count > 1) PredictionManager.instance.LeaveOpen();
+        return found.Count == 1 ? found[0] : null;
+    }
+
     protected override PassiveBehavior? GetPassiveByType(PassiveType type) => type switch
     {
         PassiveType.CloneCardExecuter => new Predict_CloneCardExecuterPassive(),
-        PassiveType.ReduceSourceCardByChance or PassiveType.ActiveEffectByChance or PassiveType.CloneCardByChance or PassiveType.AddCardModifyToTarget =>
-            new PassiveBehavior(),
+        PassiveType.ReduceSourceCardByChance or PassiveType.CloneCardByChance or PassiveType.AddCardModifyToTarget => new PassiveBehavior(),
         _ => base.GetPassiveByType(type),
     };
 }

@@ -202,7 +202,7 @@ public abstract class ComboManager(UnitIngame parent)
     {
         int condition = executerData.Count == 0 ? 0 : executerData[0].idCondition;
         bool isMet = condition == 0 || ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(Math.Abs(condition)) is not { } record
-            || CheckCondition.CheckConditionExecuter(TargetType.Self, null, record, isEdge: false, isForetell: false, diceRolled: -1);
+            || CheckCondition.CheckConditionExecuter(parent, null, record, isEdge: false, isForetell: false, diceRolled: -1);
         foreach (var step in executerData)
         {
             int times = condition == 0 ? repeatTime

@@ -27,6 +27,13 @@ public partial interface IUnit
     int GetApplyEffectStack(int stack, bool isCleanable, EffectSide affectivity);
     void AddNegativeEffectOnEnemy(int idEffect, int stack, PassiveActiveEffect activePassive, bool isSelfInflicted);
 
+    /// <summary>Decides by chance. In a forecast, nothing happens that is not certain.</summary>
+    bool IsLucky(float chance);
+
+    /// <summary>Ends the battle with this unit as its winner, whatever health the other one has.</summary>
+    /// <param name="sign">Shows how.</param>
+    void WinAtOnce(ILogData sign);
+
     void TriggerPassiveCondition(PassiveConditionType type, ExecuteStepData stepData, TargetType data);
     void TriggerPassiveCondition(PassiveConditionType type, ExecuteStepData stepData, bool data);
     void TriggerPassiveCondition(PassiveConditionType type, ExecuteStepData stepData, float data);

@@ -155,12 +155,7 @@ public sealed partial class PlayerUnit : UnitIngame
     public override float GetCounter(CounterType type, UnitCounterType counterIndex, int index) =>
         type == CounterType.Run ? runCombatCounter.GetValueOrDefault(counterIndex.ToRunKey(index)) : base.GetCounter(type, counterIndex, index);
 
-    public override bool GetFixedCounter(string key, CounterType type, out object? value)
-    {
-        bool isFound = combatFixedCounter.TryGetValue($"{type}_{key}", out var counter);
-        value = counter?.value;
-        return isFound;
-    }
+    public override bool GetFixedCounter(string key, CounterType type, out object? value) => FindFixedCounter(key, type, out value);
 
     /// <summary>Reports the results of the last turn and of the battle so far to the quests.</summary>
     public void CollectAchievementData()

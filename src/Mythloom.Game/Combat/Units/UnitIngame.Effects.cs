@@ -57,6 +57,10 @@ public partial class UnitIngame
     {
     }
 
+    public virtual bool IsLucky(float chance) => Battle.combatRNG.NextDouble() <= chance;
+
+    public virtual void WinAtOnce(ILogData sign) => Battle.UnitExecuted(sign, this);
+
     public void TriggerPassiveCondition(PassiveConditionType type, ExecuteStepData stepData, TargetType data) =>
         Triggers.TriggerCondition(type, stepData, data, self);
 

@@ -51,6 +51,13 @@ public partial class UnitIngame
         return false;
     }
 
+    protected bool FindFixedCounter(string key, CounterType type, out object? value)
+    {
+        bool isFound = combatFixedCounter.TryGetValue($"{type}_{key}", out var counter);
+        value = counter?.value;
+        return isFound;
+    }
+
     public virtual void ResetTurnCounter()
     {
         foreach (var (key, counter) in combatCounters)

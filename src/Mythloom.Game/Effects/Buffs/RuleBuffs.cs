@@ -346,5 +346,5 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
         if (((ICardModifier)this).IsDirty) parent.CheckCardModDirtyState();
     }
 
-    bool IsInForce() => _condition is null || CheckCondition.CheckConditionExecuter(parent.self, null, _condition, false, false, -1);
+    bool IsInForce() => _condition is null || CheckCondition.CheckConditionExecuter(parent, null, _condition, false, false, -1);
 }

@@ -114,7 +114,7 @@ public class CardBehavior : IExecuteSource
     }
 
     /// <param name="mana">The energy that was available before the card was paid.</param>
-    protected virtual void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
+    void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
     {
         List<DataToExecute> steps = new(executerData.Count);
         foreach (var step in executerData)
@@ -123,22 +123,25 @@ public class CardBehavior : IExecuteSource
             int count = isUsingXCost ? CountOfX(step.xCostPower, mana) : 1;
             if (count >= 1) steps.Add(new(step, count, isUsingXCost));
         }
-        CombatController.instance.ApplyExecuter(this, stepData, steps, owner, position);
+        Queue(steps, stepData, position);
     }
+
+    protected virtual void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
+        CombatController.instance.ApplyExecuter(this, stepData, steps, owner, position);
 
     protected virtual IUnit GetUnitSelf() => CombatController.instance.GetUnitSelf(owner);
 
     protected virtual bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
         CheckCondition.CheckConditionExecuter(owner, data, condition, isEdge, IsForetell, DiceRolled);
 
-    protected int CountOfX(XCostPower power, int mana)
+    int CountOfX(XCostPower power, int mana)
     {
         int additional = data.record!.additionalExecuteTime;
         return power == XCostPower.MultipilerUseTime ? mana + additional : mana * additional;
     }
 
     /// <summary>The steps whose conditions hold. A negative id means that the condition must not hold. Each condition is checked once.</summary>
-    protected List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
+    List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
     {
         if (!steps.Exists(static step => step.idCondition != 0)) return steps;
         List<ExecuterTargetData> inForce = new(steps.Count);

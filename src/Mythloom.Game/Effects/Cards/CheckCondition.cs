@@ -9,36 +9,41 @@ namespace Mythloom.Game.Effects;
 public static class CheckCondition
 {
     /// <param name="owner">The side whose effect has the condition.</param>
+    /// <inheritdoc cref="CheckConditionExecuter(IUnit, IExecuterSourceData?, ConfigConditionExecuterRecord, bool, bool, int)"/>
+    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
+        bool isForetell, int diceRolled) =>
+        CheckConditionExecuter(CombatController.instance.GetUnitSelf(owner), sourceData, data, isEdge, isForetell, diceRolled);
+
+    /// <param name="unit">The unit whose effect has the condition, in a real battle or in a forecast.</param>
     /// <param name="sourceData">The card that the effect belongs to, if any.</param>
     /// <param name="isEdge">Whether the card was the first or last in hand.</param>
     /// <param name="diceRolled">The rolled number, -1 if none was rolled.</param>
-    public static bool CheckConditionExecuter(TargetType owner, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
+    public static bool CheckConditionExecuter(IUnit unit, IExecuterSourceData? sourceData, ConfigConditionExecuterRecord data, bool isEdge,
         bool isForetell, int diceRolled)
     {
-        var battle = CombatController.instance;
+        var owner = unit.self;
         var range = data.rangeCondition;
-        int Hand() => battle.playerUnit.drawManager.CardNumber;
+        int Hand() => unit.GetUnitSelfOf(TargetType.Self).drawManager.CardNumber;
         return data.type switch
         {
             // Only the player has a hand. If the condition's target isn't the owner, these conditions hold.
             ExecuterConditionType.CheckCardInHand => data.target != owner || IsIn(Hand(), range),
             ExecuterConditionType.CheckHandOdd => data.target != owner || int.IsEvenInteger(Hand()),
-            ExecuterConditionType.CheckDiscardedCard => data.target != owner || IsIn(battle.playerUnit.GetUnqueDiscardableCard(), range),
-            ExecuterConditionType.CheckDiscardableCard => data.target != owner || IsIn(battle.playerUnit.GetDiscardableCard(), range),
+            ExecuterConditionType.CheckDiscardedCard => data.target != owner || IsIn(CombatController.instance.playerUnit.GetUnqueDiscardableCard(), range),
+            ExecuterConditionType.CheckDiscardableCard => data.target != owner || IsIn(CombatController.instance.playerUnit.GetDiscardableCard(), range),
             ExecuterConditionType.CheckCardEdge => isEdge,
             ExecuterConditionType.CheckSourceModifyStack => sourceData is not null && IsIn(sourceData.GetModStack(data.idEffect), range),
-            ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && battle.GetUnitSelf(owner).CardCount(card.id) == 0,
+            ExecuterConditionType.CheckUniqueCard => sourceData is CardBehaviorData card && unit.CardCount(card.id) == 0,
             ExecuterConditionType.CheckForetell => isForetell,
             ExecuterConditionType.CheckDice => IsIn(diceRolled, range),
-            ExecuterConditionType.CheckCardColorCount => IsIn(Count(battle.GetUnitSelf(owner).GetHand(), data.idEffect), range),
-            _ => Check(owner, data, battle.GetUnitTarget(owner, data.target), battle.GetUnitSelf),
+            ExecuterConditionType.CheckCardColorCount => IsIn(Count(unit.GetHand(), data.idEffect), range),
+            _ => Check(owner, data, unit.GetUnitTarget(data.target), unit.GetUnitSelfOf),
         };
     }
 
-    /// <summary>Conditions that are checked in the same way for a real battle and for a preview.</summary>
     /// <param name="unit">The unit that the condition is about.</param>
     /// <param name="side">Returns the unit of a side.</param>
-    internal static bool Check(TargetType owner, ConfigConditionExecuterRecord data, IUnit unit, Func<TargetType, IUnit> side)
+    static bool Check(TargetType owner, ConfigConditionExecuterRecord data, IUnit unit, Func<TargetType, IUnit> side)
     {
         var range = data.rangeCondition;
         int id = data.idEffect;
@@ -70,7 +75,7 @@ public static class CheckCondition
         };
     }
 
-    internal static bool IsIn(float value, Int2 range) => UtilitiesFunction.IsInRange(value, range);
+    static bool IsIn(float value, Int2 range) => UtilitiesFunction.IsInRange(value, range);
 
     /// <summary>Above 0 the owner's stat must be the higher one, below 0 the lower one.</summary>
     static bool Compare(IUnit own, IUnit other, int stat)

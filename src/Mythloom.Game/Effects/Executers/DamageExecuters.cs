@@ -119,6 +119,6 @@ public sealed class CullingBladeExecuterType : MultipleExcuter
         float mark = Number(0);
         if (mark >= 0 && mark <= (dataRecord.damageType == DamageType.Pierce ? health.CurrentHP : health.GetCurrentHPPercent())) return;
         var winner = targetEntity.GetUnitEnemyOf(target);
-        CombatController.instance.UnitExecuted(new ExecutingLogData("lethal_kill", winner, targetEntity), winner);
+        winner.WinAtOnce(new ExecutingLogData("lethal_kill", winner, targetEntity));
     }
 }

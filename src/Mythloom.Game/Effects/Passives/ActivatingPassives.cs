@@ -80,7 +80,7 @@ public sealed class ActiveEffectImmediatelyPassive : ActiveEffectPassive
         stepData.idSourcePassive = id;
         int times = GetAvailableStacksToTrigger(1);
         float strength = Strength(data);
-        ForEachEffect(parent.self, (effect, _) =>
+        ForEachEffect(parent, (effect, _) =>
             parent.passiveManager.ActiveEffectImmediatelyPassive(effect.Times(effect.ExecuteTime * times), stepData, strength, Sources));
     }
 }
@@ -174,7 +174,7 @@ public sealed class PlayEffectPassive : PassiveBehavior
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         if (dataConfig.activeEffectData.Count == 0) return;
-        Queue(stepData, step => ForEachEffect(parent.self,
+        Queue(stepData, step => ForEachEffect(parent,
             (effect, _) => parent.OnPlayEffect(effect.Times(effect.ExecuteTime), step, Sources, GetAvailableStacksToTrigger(1))));
     }
 }
@@ -186,7 +186,7 @@ public sealed class PlayEffectMultipleTimePassive : PassiveBehavior
     {
         if (dataConfig.activeEffectData.Count == 0) return;
         var unit = Number(0) < 1 ? parent : Opponent;
-        Queue(stepData, step => ForEachEffect(unit.self, (effect, _) =>
+        Queue(stepData, step => ForEachEffect(unit, (effect, _) =>
         {
             int times = GetAvailableStacksToTrigger(1);
             for (int i = 0; i < times; i++) unit.OnPlayEffect(effect.Times(effect.ExecuteTime), step, Sources, 1);
@@ -217,7 +217,7 @@ public sealed class SpiritReactPassive : PassiveBehavior
             step.idSourcePassive = id;
             Dictionary<int, bool> answers = [];
             foreach (var effect in dataConfig.activeEffectData.FindAll(effect =>
-                (int)effect.parameters.parameters[^1] is var condition && (condition == 0 || Holds(condition, parent.self, answers))))
+                (int)effect.parameters.parameters[^1] is var condition && (condition == 0 || Holds(condition, parent, answers))))
             {
                 ExecuterTargetData steps = new(effect.idEffect, effect.target, effect.parameters, effect.parameters.feedbackEntity, XCostPower.None, 0,
                     effect.ExecuteTime);

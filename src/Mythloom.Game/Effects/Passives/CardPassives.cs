@@ -9,7 +9,7 @@ public partial class PassiveBehavior
 {
     bool _isPlayingCopy;
 
-    protected static bool IsLucky(float chance) => chance >= 1 || CombatController.instance.combatRNG.NextDouble() <= chance;
+    protected bool IsLucky(float chance) => chance >= 1 || parent.IsLucky(chance);
 
     /// <summary>Plays a copy of the card. The passive ignores everything the copy triggers; otherwise it would copy its own copies endlessly.</summary>
     protected void PlayCopy(CardBehaviorData card, IUnit unit, bool isAuto)

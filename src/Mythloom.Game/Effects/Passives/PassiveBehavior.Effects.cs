@@ -25,7 +25,7 @@ public partial class PassiveBehavior
     {
         var sources = Sources;
         stepData.idSourcePassive = id;
-        ForEachEffect(parent.self, (effect, index) =>
+        ForEachEffect(parent, (effect, index) =>
         {
             stepData.miniStep = (byte)index;
             parent.OnActiveEffect(effect.Times(effect.ExecuteTime * times), stepData, sources, strength);
@@ -44,24 +44,24 @@ public partial class PassiveBehavior
     }
 
     /// <summary>Calls <paramref name="run"/> for effects whose condition holds. Each condition is checked once; a negative id means it must not hold.</summary>
-    /// <param name="side">The side whose point of view the conditions take.</param>
-    protected void ForEachEffect(TargetType side, Action<PassiveActiveEffectData, int> run)
+    /// <param name="unit">The unit whose point of view the conditions take.</param>
+    protected void ForEachEffect(IUnit unit, Action<PassiveActiveEffectData, int> run)
     {
         Dictionary<int, bool>? answers = null;
         for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
         {
             var effect = dataConfig.activeEffectData[i];
-            if (effect.activeCondition == 0 || Holds(effect.activeCondition, side, answers ??= [])) run(effect, i);
+            if (effect.activeCondition == 0 || Holds(effect.activeCondition, unit, answers ??= [])) run(effect, i);
         }
     }
 
     /// <summary>A condition that doesn't exist counts as met.</summary>
-    protected static bool Holds(int condition, TargetType side, Dictionary<int, bool> answers)
+    protected static bool Holds(int condition, IUnit unit, Dictionary<int, bool> answers)
     {
         int id = Math.Abs(condition);
         if (!answers.TryGetValue(id, out bool holds))
             answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } record ||
-                CheckCondition.CheckConditionExecuter(side, null, record, false, false, -1);
+                CheckCondition.CheckConditionExecuter(unit, null, record, false, false, -1);
         return holds == condition > 0;
     }
 

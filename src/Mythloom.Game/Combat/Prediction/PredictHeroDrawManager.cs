@@ -1,0 +1,448 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>
+/// The hero's cards in a forecast. Which cards will be drawn or given up is not known, only how many. What depends on it is not foretold.
+/// </summary>
+sealed class PredictHeroDrawManager : PredictUnitDrawManager
+{
+    readonly PredictPile _hand, _drawPile, _discardPile;
+    bool _isDoubleActiveWhenDraw;
+
+    public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
+    {
+        _hand = new(real.GetHand());
+        _drawPile = new(real.GetPile(DeckIndex.InDrawPipe));
+        _discardPile = new(real.GetPile(DeckIndex.InDiscardPipe));
+        drawStats = new(DataAPIController.GetData<int>(DataPath.INIT_DRAW_STAT));
+    }
+
+    public override int CardNumber => _hand.Count;
+
+    int Room => Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - CardNumber, 0);
+
+    /// <summary>Stands for all cards that are not known. Effects may change it, but nothing depends on it.</summary>
+    CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe);
+
+    bool IsAllowToReshuffle => Unit.GetStackBuff(StringUtility.ToBuffKey(BuffBehavior.DISRUPTOR_BUFF_ID)) < 1;
+
+    /// <summary>The known cards. They belong to the real hand and must not be changed.</summary>
+    public override List<CardBehaviorData> GetHand() => [.. _hand.Known];
+
+    public override void SetDirtyForHand()
+    {
+    }
+
+    /// <summary>The card that has been in hand longest, if it is certain which that is.</summary>
+    public override CardBehaviorData? GetOldestCard(IExecuteSource? source)
+    {
+        if (_hand.Known.Count == 0) return null;
+        int age = _hand.Known.Max(static card => card.lifeTime);
+        return OnlyOne(_hand.Known.FindAll(card => card.lifeTime == age));
+    }
+
+    public override (int Index, bool IsAtEdge) GetHighestCostCardInHand()
+    {
+        if (CardNumber > 0) Forecast.LeaveOpen();
+        return (-1, false);
+    }
+
+    public override Int2 GetHighestCostCardInDrawPile()
+    {
+        if (IsHaveAnyCardLeft()) Forecast.LeaveOpen();
+        return Int2.Zero;
+    }
+
+    public override int GetColorInHand() => PlayerDeckDataManager.CountColours(_hand.Known.Select(static card => card.id));
+
+    public override bool IsHaveAnyCardLeft() => _drawPile.Count > 0 || _discardPile.Count > 0 && IsAllowToReshuffle;
+
+    public override void SetDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = true;
+
+    public override void RemoveDoubleActiveActiveWhenDraw() => _isDoubleActiveWhenDraw = false;
+
+    public override bool AnyCardCardIn(DeckIndex pile, Func<CardBehaviorData, bool> condition) => PileAt(pile).Known.Exists(card => condition(card));
+
+    /// <summary>The number of cards of a type that are certainly there.</summary>
+    public int Count(CardType type, DeckIndex deckIndex) => PileAt(deckIndex).CountOf(type);
+
+    /// <summary>Removes a card and returns the index it had.</summary>
+    public int Remove(CardBehaviorData card)
+    {
+        int index = _hand.Known.IndexOf(card);
+        if (index >= 0) _hand.Known.RemoveAt(index);
+        return index;
+    }
+
+    /// <summary>Puts a card that was played or discarded into the discard pile, unless it is consumed.</summary>
+    public void PutAway(CardBehaviorData card)
+    {
+        if (card.CardConsumeType != CardConsumeType.Normal || card.IsEcho) return;
+        Trigger(PassiveConditionType.MoveToDiscardPile);
+        _discardPile.Known.Add(card);
+    }
+
+    public override void AddThenExecute(CardBehaviorData card, bool isAuto) => Activate(card, isDrawn: true, isAuto);
+
+    /// <summary>Runs a card that acts by itself.</summary>
+    public void Activate(CardBehaviorData card, bool isDrawn, bool isAuto = true)
+    {
+        var copy = Unit.Copy(card);
+        copy.SetAutoActive();
+        Show();
+        Run(copy, -1, CardNumber + 1, copy.cardExecutingInfo.executeTime + (isDrawn && _isDoubleActiveWhenDraw ? 1 : 0), isAuto);
+        Unit.PostExecute();
+        Unit.CardActivedInTurn++;
+    }
+
+    /// <summary>Runs the cards in hand with a keyword, or all.</summary>
+    public void ActivateHeld(CardEffect effect, IEnumerable<CardBehaviorData> held)
+    {
+        foreach (var card in held.Where(card => effect == CardEffect.All || card.CardEffects.Contains(effect)).ToArray())
+        {
+            // One of the cards before it may have removed it from the hand.
+            if (Remove(card) < 0) continue;
+            Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
+            Trigger(PassiveConditionType.CardDrawn);
+            PutAway(card);
+        }
+        Unit.PostExecute();
+    }
+
+    public void ActivateHeld(CardEffect effect)
+    {
+        if (!_hand.IsCertain) Forecast.LeaveOpen();
+        ActivateHeld(effect, _hand.Known);
+    }
+
+    public void RemoveFleeting(IEnumerable<CardBehaviorData> held)
+    {
+        foreach (var card in held.Where(static card => card.CardEffects.Contains(CardEffect.Fleeting)).ToArray()) Remove(card);
+    }
+
+    public void OnDraw(int count)
+    {
+        for (count = TakeFromPile(Math.Min(count, Room)); count > 0; count--)
+        {
+            Receive();
+            Trigger(PassiveConditionType.CardDrawn);
+        }
+        Unit.PostExecute();
+    }
+
+    public void DrawByType(int count, CardType type)
+    {
+        for (count = TakeFromPile(Math.Min(count, Room), type); count > 0; count--) Receive();
+    }
+
+    public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
+    {
+        if (_drawPile.Count == 0) Reshuffle();
+        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1) == 0 || Room == 0) return;
+        Receive();
+        Trigger(PassiveConditionType.CardDrawn);
+    }
+
+    public override void OnBlindDrawButNotWithId(int amount, int idx) => DrawByType(amount, CardType.All);
+
+    /// <summary>The player picks one of the cards. The others are drawn next.</summary>
+    public override void LookThenDraw(int time)
+    {
+        if (time <= 0 || Room == 0 || TakeFromPile(time) is not (> 0 and var offered)) return;
+        _drawPile.AddOthers(offered - 1);
+        TakePicked();
+    }
+
+    public override void LookThenDraw(List<CardBehaviorData> pool)
+    {
+        if (pool.Count > 0 && Room > 0) TakePicked();
+    }
+
+    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount);
+
+    public override void ChooseToActive(List<CardBehaviorData> pool) => Forecast.LeaveOpen();
+
+    public override void DrawThenExecute(int time, Func<ConfigCardDataRecord, bool> condition) => Forecast.LeaveOpen();
+
+    public override void DrawAndExecuteUntil(int max, Func<CardBehaviorData, bool> until) => Forecast.LeaveOpen();
+
+    public void DrawThenDiscard(int count, CardType type)
+    {
+        NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDiscard, type);
+        count = Math.Min(count, _drawPile.CountOf(type));
+        _drawPile.AddOthers(-count);
+        for (int i = 0; i < count; i++) Trigger(PassiveConditionType.PreProcessCardAdding);
+        CountDiscarded(count);
+        DiscardUnknown(count);
+        Unit.PostExecute();
+    }
+
+    public CardBehaviorData? AddCardById(Int2 id, bool isFromPool)
+    {
+        CardBehaviorData card = new(id, Unit, DeckIndex.InHand);
+        if (isFromPool) _drawPile.AddOthers(-1);
+        return TryAdd(card, isFromPool ? PassiveConditionType.CardDrawn : PassiveConditionType.CardAdded) ? card : null;
+    }
+
+    public override void AddCardByData(CardBehaviorData card, Action? callback = null) => TryAdd(card, PassiveConditionType.CardAdded);
+
+    public override void AddCardByData(Int2 id, int count, Action? callback = null)
+    {
+        for (; count > 0 && Room > 0; count--) AddCardById(id, isFromPool: false);
+    }
+
+    public override void AddCardByData(ConfigCardDataRecord cf)
+    {
+        if (Room > 0) AddCardById(cf.id, isFromPool: false);
+    }
+
+    public override void OnRandomAddByCardType(int time, CardType type) => AddUnknown(time);
+
+    /// <summary>Adds new cards that are not known yet.</summary>
+    public void AddUnknown(int count)
+    {
+        for (; count > 0 && Room > 0; count--)
+        {
+            Trigger(PassiveConditionType.PreProcessCardAdding);
+            Trigger(PassiveConditionType.CardAdded);
+            _hand.AddOthers(1);
+            Show();
+        }
+        Unit.PostExecute();
+    }
+
+    public override void CloningCard(int index)
+    {
+        if (Room > 0) _hand.AddOthers(1);
+    }
+
+    public void AddToDrawPile(Int2 id, int count)
+    {
+        for (; count > 0; count--) _drawPile.Known.Add(new(id, Unit, DeckIndex.InDrawPipe));
+    }
+
+    /// <summary>Adds new cards that are not known yet.</summary>
+    public void AddToDrawPile(int count) => _drawPile.AddOthers(count);
+
+    public override void AddCardToDrawPile(CardBehaviorData[] cards, int each) => _drawPile.AddOthers(cards.Length * each);
+
+    public override void OnSwapHand(int IDx, DeckIndex from, DeckIndex to)
+    {
+        if (to == DeckIndex.InHand) return;
+        var moved = PileAt(from).Known.FindAll(card => card.id.x == IDx);
+        PileAt(from).Known.RemoveAll(moved.Contains);
+        PileAt(to).Known.AddRange(moved);
+    }
+
+    public override void AddCardToDiscardPile(CardBehaviorData[] cards, int each)
+    {
+        for (int i = 0; i < cards.Length * each; i++) Trigger(PassiveConditionType.MoveToDiscardPile);
+        _discardPile.AddOthers(cards.Length * each);
+    }
+
+    public override void CloningCardToDiscardPile(CardBehaviorData card) => AddCardToDiscardPile([card], 1);
+
+    public override void TransformAllCard(int from, int to)
+    {
+        foreach (var pile in (PredictPile[])[_hand, _drawPile, _discardPile])
+        {
+            var changed = Clones(pile.Known.FindAll(card => card.id.x == from));
+            pile.Known.RemoveAll(card => card.id.x == from);
+            foreach (var card in changed) card.Transform(DrawDataManager.SameVariant(card.id, to));
+            pile.Known.AddRange(changed);
+        }
+    }
+
+    /// <summary>Chance decides what the cards become.</summary>
+    public override void TransformAllCard(Func<CardBehaviorData, bool> condition, Func<ConfigCardDataRecord> transform)
+    {
+        int changed = _hand.Known.RemoveAll(card => condition(card));
+        _hand.AddOthers(changed);
+        if (changed > 0) Forecast.LeaveOpen();
+    }
+
+    public override List<CardBehaviorData> GetCardDataByCardType(CardType type) => Clones(_hand.Known.FindAll(card => card.CardType.Contains(type)));
+
+    public override List<CardBehaviorData> RemoveHand()
+    {
+        List<CardBehaviorData> cards = [.. Clones(_hand.Known), .. Unknowns(CardNumber - _hand.Known.Count)];
+        _hand.Clear();
+        return cards;
+    }
+
+    public override int MoveAllCardToDrawPile()
+    {
+        int moved = CardNumber;
+        _hand.MoveTo(_drawPile);
+        return moved;
+    }
+
+    public override void SwapWholePile()
+    {
+        PredictPile between = new([]);
+        _drawPile.MoveTo(between);
+        _discardPile.MoveTo(_drawPile);
+        between.MoveTo(_discardPile);
+    }
+
+    public override int DiscardByID(int id, int amount) => Discard(_hand.Known.FindAll(card => card.id.x == id && DeckHandDataManager.IsDiscardable(card)), 0);
+
+    public int DiscardAllHand() => Discard(_hand.Known.FindAll(DeckHandDataManager.IsDiscardable), CardNumber - _hand.Known.Count);
+
+    public void DiscardRandom()
+    {
+        if (_hand.Known.Count(DeckHandDataManager.IsDiscardable) + CardNumber - _hand.Known.Count < 1) return;
+        NoticeCardsThatAct(_hand, CardEffect.ActiveWhenDiscard);
+        Discard([], 1);
+    }
+
+    public int BurnHand()
+    {
+        int burnt = CardNumber;
+        var acting = _hand.Known.FindAll(static card => card.CardEffects.Contains(CardEffect.ExecuteThenBurn));
+        _hand.Clear();
+        foreach (var card in acting) Activate(card, isDrawn: false);
+        TriggerBurn(burnt);
+        return burnt;
+    }
+
+    /// <summary>Takes the cards from the hand that the player has to select to play another one. Returns what stands for them.</summary>
+    public List<CardBehaviorData> GiveUp(int count, ModifyHandType type)
+    {
+        count = Math.Min(count, CardNumber);
+        // Only if all must be given, it is known which.
+        List<CardBehaviorData> known = count == CardNumber && _hand.IsCertain ? GetHand() : [];
+        switch (type)
+        {
+            case ModifyHandType.ConsumeDiscard or ModifyHandType.BurnToActivate:
+                NoticeCardsThatAct(_hand, type == ModifyHandType.BurnToActivate ? null : CardEffect.ExecuteThenBurn);
+                _hand.AddOthers(-count);
+                TriggerBurn(count);
+                break;
+            case ModifyHandType.SelectCardThenReturn:
+                _hand.AddOthers(-count);
+                break;
+            case ModifyHandType.SwapCardTypeInDrawPile:
+                _hand.AddOthers(-count);
+                _drawPile.AddOthers(count);
+                break;
+            default:
+                if (known.Count == 0) NoticeCardsThatAct(_hand, CardEffect.ActiveWhenDiscard);
+                Discard(known, count - known.Count);
+                break;
+        }
+        return known.Count > 0 ? Clones(known) : Unknowns(count);
+    }
+
+    static List<CardBehaviorData> Clones(List<CardBehaviorData> cards) => cards.ConvertAll(static card => card.Clone());
+
+    List<CardBehaviorData> Unknowns(int count) => [.. Enumerable.Repeat(Unknown, Math.Max(count, 0))];
+
+    PredictPile PileAt(DeckIndex index) => index switch
+    {
+        DeckIndex.InHand => _hand,
+        DeckIndex.InDrawPipe => _drawPile,
+        _ => _discardPile,
+    };
+
+    /// <summary>The first of these cards if all are the same.</summary>
+    CardBehaviorData? OnlyOne(List<CardBehaviorData> cards)
+    {
+        if (cards.TrueForAll(card => card.id == cards[0].id)) return cards[0];
+        Forecast.LeaveOpen();
+        return null;
+    }
+
+    /// <summary>Stands for the display of a card that moves, which in a battle divides the effects into groups.</summary>
+    void Show() => Forecast.Jobs.AddHandExecuteJob(HandChange.UpdateTimeLife());
+
+    void Trigger(PassiveConditionType type) => Unit.TriggerPassiveCondition(type, default, Unknown);
+
+    void CountDiscarded(int count)
+    {
+        Unit.AddCounter(UnitCounterType.CardDiscarded, 0, count);
+        Unit.TriggerPassiveCondition(PassiveConditionType.CardDiscarded, default, (float)count);
+    }
+
+    /// <summary>Discards these cards and a number of others. Returns how many that were.</summary>
+    int Discard(List<CardBehaviorData> cards, int others)
+    {
+        others = Math.Max(others, 0);
+        CountDiscarded(cards.Count + others);
+        foreach (var card in cards)
+        {
+            if (Remove(card) < 0) continue;
+            if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard)) Activate(card, isDrawn: false);
+            else Show();
+            PutAway(card);
+        }
+        _hand.AddOthers(-others);
+        DiscardUnknown(others);
+        return cards.Count + others;
+    }
+
+    void DiscardUnknown(int count) => AddCardToDiscardPile([Unknown], count);
+
+    void TriggerBurn(int count) => Forecast.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default,
+        new ModifyHandPassiveData(Unknowns(count), ModifyHandType.ConsumeDiscard), TargetType.Self);
+
+    void Receive()
+    {
+        Trigger(PassiveConditionType.PreProcessCardAdding);
+        _hand.AddOthers(1);
+        Show();
+    }
+
+    void TakePicked()
+    {
+        _hand.AddOthers(1);
+        Trigger(PassiveConditionType.CardDrawn);
+    }
+
+    bool TryAdd(CardBehaviorData card, PassiveConditionType trigger)
+    {
+        Trigger(PassiveConditionType.PreProcessCardAdding);
+        bool isActing = card.CardEffects.Contains(CardEffect.ActiveWhenDraw);
+        if (isActing)
+        {
+            Activate(card, isDrawn: true);
+            PutAway(card);
+        }
+        else if (Room == 0) return false;
+        Trigger(trigger);
+        if (!isActing) _hand.Known.Add(card);
+        Show();
+        Unit.PostExecute();
+        return true;
+    }
+
+    /// <summary>Removes cards from the draw pile, into which the discard pile is shuffled when too few are left. Returns how many there were.</summary>
+    int TakeFromPile(int count, CardType type = CardType.All)
+    {
+        if (_drawPile.CountOf(type) < count) Reshuffle();
+        NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDraw, type);
+        NoticeCardsThatAct(_drawPile, CardEffect.BurnWhenDrawThenDraw, type);
+        count = Math.Min(count, _drawPile.CountOf(type));
+        _drawPile.AddOthers(-count);
+        return count;
+    }
+
+    void Reshuffle()
+    {
+        if (_discardPile.Count == 0 || !IsAllowToReshuffle) return;
+        Unit.OnSwappedDiscardPileToDrawPile();
+        Show();
+        _discardPile.MoveTo(_drawPile);
+    }
+
+    /// <summary>If one of the cards that may come or go acts then, the result is not certain.</summary>
+    /// <param name="moment">Null if each card acts.</param>
+    void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All)
+    {
+        if (pile.Known.Exists(card => (moment is null || card.CardEffects.Contains(moment.Value)) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
+    }
+}

@@ -1,0 +1,44 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
+
+namespace Mythloom.Game.Combat;
+
+/// <summary>A hand or pile in a forecast. When some of its cards leave, it may not be known which, but only how many.</summary>
+sealed class PredictPile(List<CardBehaviorData> cards)
+{
+    int _others;
+
+    /// <summary>The cards it had at first, except for those that are known to have left. They belong to the real battle and must not be changed.</summary>
+    public List<CardBehaviorData> Known { get; } = cards;
+
+    public int Count => Known.Count + _others;
+
+    /// <summary>Whether exactly the known cards are there.</summary>
+    public bool IsCertain => _others == 0;
+
+    /// <summary>The number of cards of a type that are certainly there.</summary>
+    public int CountOf(CardType type) =>
+        type == CardType.All ? Count : Math.Max(Known.Count(card => DrawDataManager.IsOfType(card, type)) + Math.Min(_others, 0), 0);
+
+    /// <summary>Adds cards that are not known or, below 0, removes some.</summary>
+    public void AddOthers(int count)
+    {
+        _others += count;
+        if (Count == 0) Clear();
+    }
+
+    public void Clear()
+    {
+        Known.Clear();
+        _others = 0;
+    }
+
+    /// <summary>Empties the pile into another.</summary>
+    public void MoveTo(PredictPile other)
+    {
+        other.Known.AddRange(Known);
+        other._others += _others;
+        Clear();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Mythloom.Game.Combat;
+
+/// <summary>The queue of a forecast. Effects run in the same order as in a battle, but nothing is shown or saved.</summary>
+public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) : CombatUnitManager(playerUnit, enemyUnit)
+{
+    protected override bool GetWinner(out IUnit? winner)
+    {
+        winner = IsDown(playerUnit) ? enemyUnit : IsDown(enemyUnit) ? playerUnit : null;
+        return winner is not null;
+    }
+
+    protected override void SaveEffects()
+    {
+    }
+
+    protected override void Show(List<ILogData> logs, Action? callback, bool isMini) => callback?.Invoke();
+
+    static bool IsDown(UnitIngame unit) => unit.unitHealthManager.CurrentHP <= 0;
+}
