@@ -63,7 +63,7 @@ public static class QuietPlace
                 var (corner, _, opposite, _) = node.ScreenCorners;
                 (from, to) = (Vector2.Max(from, Layers.PixelsToCanvas(corner)), Vector2.Min(to, Layers.PixelsToCanvas(opposite)));
             }
-            bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 };
+            bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 } or IReadAsWhole;
             if (isText || node is IHoverHandler or IClickHandler && node.Catches)
             {
                 var (low, _, high, _) = node.ScreenCorners;

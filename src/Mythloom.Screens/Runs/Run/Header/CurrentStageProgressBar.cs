@@ -3,13 +3,14 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Run;
 
 /// <summary>The progress through a map: a bar with the number of the current stage, and that of the boss at its end.</summary>
-public sealed class CurrentStageProgressBar : Node
+public sealed class CurrentStageProgressBar : Node, IReadAsWhole
 {
     public const float Length = 510;
 
