@@ -16,7 +16,7 @@ public sealed class HandLayoutTests
     const float NameEnd = 246;
 
     static readonly Vector2 Sky = new(960, 800);
-    static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1017, 1002, 1008];
+    static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1029, 1002, 1008];
 
     [Theory]
     [InlineData(5)]
@@ -39,6 +39,7 @@ public sealed class HandLayoutTests
         {
             float seen = (next.Place.X - card.Place.X) / CardContainer.FaceScale;
             Assert.True(WidthOf(card) <= seen || seen > NameEnd, $"{card.Name} shows its name below the next card.");
+            Assert.DoesNotContain(InSight.Seen<Label>(card), static label => label.CutsWords);
         }
         for (int i = 0; i < count; i++)
         {

@@ -99,6 +99,9 @@ public class Label : Node
     /// <summary>The links in text order.</summary>
     public IReadOnlyList<TextLink> Links => Layout.Links;
 
+    /// <summary>Whether a word is longer than the label and therefore broken.</summary>
+    public bool CutsWords => Layout.CutsWords(Frame);
+
     /// <summary>The size of the text without a limit for its width.</summary>
     public Vector2 TextSize => MeasureText();
 

@@ -87,6 +87,9 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         return _picture = new(text, _shape.Style, isPlain, tight, colour ?? style.Colour);
     }
 
+    /// <summary>Whether a word is longer than a line of the frame and therefore broken.</summary>
+    internal bool CutsWords(TextFrame frame) => Arrange(frame).CutWords;
+
     /// <summary>A letter's box, y down from the upper left corner of the frame.</summary>
     internal (SKRect Box, float Baseline) LetterBox(int letter, TextFrame frame)
     {

@@ -212,7 +212,8 @@ public class CardFace : Button
     }
 
     /// <summary>
-    /// On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read.
+    /// On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read. Only a
+    /// long word makes them smaller.
     /// </summary>
     void FitRules()
     {
@@ -221,7 +222,9 @@ public class CardFace : Button
         _rules.Width = isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth;
         _rules.AutoSize = (isNarrow ? SmallestCoveredRules : SmallestRules, LargestRules);
         _rules.Align = Anchor.Centre;
-        if (!isNarrow || _rules.Length == 0 || Bottom(_rules.Length - 1) >= -_rules.Height) return;
+        if (!isNarrow || _rules.Length == 0) return;
+        for (float size = SmallestCoveredRules - 1; size >= SmallestRules && _rules.CutsWords; size--) _rules.AutoSize = (size, size);
+        if (Bottom(_rules.Length - 1) >= -_rules.Height) return;
         _rules.Align = Anchor.Top;
         int shown = _rules.Length;
         while (shown > 1 && Bottom(shown - 1) < -_rules.Height) shown--;
