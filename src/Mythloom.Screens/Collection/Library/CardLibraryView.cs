@@ -35,15 +35,16 @@ public sealed class CardLibraryView : GrowthView
         toggles.Changed = OnSwitchTab;
     }
 
-    /// <summary>Grants the cards of newly unlocked classes, and then shows classes and cards.</summary>
+    /// <summary>Grants the cards of newly unlocked classes and shows them. Those of several classes are only counted, because they would fill many pages.</summary>
     public static void ClaimClassCards()
     {
         if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
-            classes, () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null)))
+        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(classes, classes.Count == 1 ? ShowCards : null)
         {
-            Title = "class_cards_granted", Explanation = "class_cards_granted_des",
+            Title = "class_cards_granted", Explanation = "class_cards_granted_des", ShowsCards = true,
         });
+
+        void ShowCards() => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null));
     }
 
     /// <param name="param">The tab to open; optional.</param>

@@ -14,4 +14,7 @@ public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? on
 
     /// <summary>An entry of the general texts that says what the classes are good for; empty for none.</summary>
     public string Explanation { get; init; } = "";
+
+    /// <summary>Whether to say how many cards each class brings.</summary>
+    public bool ShowsCards { get; init; }
 }
