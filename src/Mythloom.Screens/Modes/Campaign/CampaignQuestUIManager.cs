@@ -12,7 +12,7 @@ public sealed class CampaignQuestUIManager : Panel
     /// <summary>Duration for the whole bar, and for all quests.</summary>
     const double Seconds = 2;
 
-    const float ListWidth = 1052;
+    const float ListWidth = 1052, ListHeight = 282, ListY = -146;
 
     /// <summary>Pause after the last reward lights up, before anything covers it.</summary>
     const double Afterglow = .6;
@@ -26,9 +26,9 @@ public sealed class CampaignQuestUIManager : Panel
     public CampaignQuestUIManager()
     {
         Size = new(1140, 630);
-        Add(questProgressBarContainer = new PointsRoad(900, 32) { Place = new(50, 145) });
-        Add(campaignQuestUIContainer = new(ListWidth, 328) { Place = new(0, -106) });
-        Add(new ScrollBar(campaignQuestUIContainer) { Place = new(ListWidth / 2 + 20, -106), Size = new(24, campaignQuestUIContainer.Height) });
+        Add(questProgressBarContainer = new PointsRoad(880, 32) { Place = new(42, 152), IsStaggered = true });
+        Add(campaignQuestUIContainer = new(ListWidth, ListHeight) { Place = new(0, ListY) });
+        Add(new ScrollBar(campaignQuestUIContainer) { Place = new(ListWidth / 2 + 20, ListY), Size = new(24, campaignQuestUIContainer.Height) });
     }
 
     /// <param name="oldData">The map as it was before the run.</param>

@@ -10,7 +10,7 @@ namespace Mythloom.Screens.Widgets;
 /// </summary>
 public class PointsRoad : Node
 {
-    const float MostSide = 94;
+    const float MostSide = 94, MostStaggeredSide = 84;
 
     readonly Bar _bar;
     readonly Label _number;
@@ -31,6 +31,9 @@ public class PointsRoad : Node
     }
 
     public IReadOnlyList<RoadMark> Marks => _marks;
+
+    /// <summary>Whether every second reward lies below the bar, so that each has twice the room.</summary>
+    public bool IsStaggered { get; init; }
 
     /// <summary>May have fractions while the points are counted up.</summary>
     public float Points
@@ -54,10 +57,14 @@ public class PointsRoad : Node
         int[] steps = [.. rewards.Select(static reward => reward.requiredPoint).Order()];
         _highest = Math.Max(1, steps.LastOrDefault());
         float apart = steps.Zip(steps.Skip(1), static (one, next) => next - one).DefaultIfEmpty(_highest).Min() * Width / _highest;
-        float side = Math.Min(MostSide, apart - Space.Small);
+        float side = IsStaggered ? Math.Min(MostStaggeredSide, apart * 2 - Space.Small) : Math.Min(MostSide, apart - Space.Small);
         foreach (var (i, reward) in rewards.Index().OrderBy(static entry => entry.Item.requiredPoint))
         {
-            var mark = Add(new RoadMark(reward, Height, side) { Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre, Place = default });
+            bool isBelow = IsStaggered && int.IsOddInteger(_marks.Count);
+            var mark = Add(new RoadMark(reward, Height, side, isBelow)
+            {
+                Anchor = new((float)reward.requiredPoint / _highest, .5f), Pivot = Anchor.Centre, Place = default,
+            });
             mark.IsClaimed = i < claimed.Count && claimed[i];
             mark.Clicked = () => Preview(mark);
             _marks.Add(mark);

@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A mark on a <see cref="PointsRoad"/>: the required points, and above them the first of its rewards.</summary>
+/// <summary>A mark on a <see cref="PointsRoad"/>: the required points, and above or below them the first of its rewards.</summary>
 public sealed class RoadMark : Node
 {
     const float Unreached = .72f;
@@ -23,7 +23,7 @@ public sealed class RoadMark : Node
     readonly Sparks _sparks;
 
     /// <param name="side">Of the cell with the reward.</param>
-    internal RoadMark(CampaignQuestReward reward, float barHeight, float side)
+    internal RoadMark(CampaignQuestReward reward, float barHeight, float side, bool isBelow)
     {
         (Rewards, RequiredPoint) = (reward.rewards, reward.requiredPoint);
         Size = new(barHeight * 1.9f);
@@ -31,7 +31,8 @@ public sealed class RoadMark : Node
         Add(_points = new Label(Theme.Type.Body with { Size = barHeight * .78f, Weight = FontWeight.ExtraBold }, $"{RequiredPoint}") { Wraps = false });
         Add(Cell = new Cell(side, .27f)
         {
-            Name = $"Reward {RequiredPoint}", Place = new(0, barHeight + Space.Small + side / 2), Alpha = Unreached, ClickSound = "press", HoverSound = "hover",
+            Name = $"Reward {RequiredPoint}", Place = new(0, (barHeight + Space.Small + side / 2) * (isBelow ? -1 : 1)), Alpha = Unreached,
+            ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
         string list = Texts.Join("\n", Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
