@@ -38,10 +38,13 @@ public sealed partial class ShownNumberTests : IDisposable
     [InlineData(19, 304, 608)]
     [InlineData(17, 401, 621)]
     [InlineData(19, 103, 604)]
-    public void Every_number_of_a_battle_is_the_difference_of_the_bars(int hero, int mainClass, int monster)
+    [InlineData(17, 102, 601, 510211)] // Each discarded card hurts the enemy,
+    [InlineData(19, 303, 605, 530311)] // and here each new card.
+    public void Every_number_of_a_battle_is_the_difference_of_the_bars(int hero, int mainClass, int monster, int classPassive = 0)
     {
         _battle = new(hero, mainClass);
         _battle.Arena.Begin(monster, seed: 3);
+        if (classPassive > 0) _battle.Arena.GiveClassPassive(classPassive);
         List<string> faults = [];
         int played = 0;
         for (int turn = 0; turn < MostTurns && !IsOver; turn++)
@@ -72,17 +75,19 @@ public sealed partial class ShownNumberTests : IDisposable
     {
         // The forecasts are made when everything rests.
         _battle.Player.Run(1.5);
-        return View.playerDeck.listCard.Find(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(_battle.Arena.Hero, card.cardData));
+        return View.playerDeck.listCard.Find(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(_battle.Arena.Hero, card.cardData)
+            && card.cardData.record!.requiredDiscardTime == 0);
     }
 
     IEnumerable<string> Play(CardContainer card)
     {
         var (foretold, rules, before) = (card.PredictData!.shown, InSight.Seen<CardContainerUI>(card).First().Rules, Shown);
+        bool isOpen = card.PredictData.isOpen;
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
         _battle.Arena.WaitForPlayer();
-        if (IsOver) yield break;
+        if (IsOver || isOpen) yield break;
         var after = Shown;
         int enemy = before.Enemy - after.Enemy, hero = before.Hero - after.Hero;
         int broken = Math.Max(before.EnemyBlock - after.EnemyBlock, 0), hit = enemy + broken, block = after.HeroBlock - before.HeroBlock;

@@ -443,6 +443,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     /// <param name="moment">Null if each card acts.</param>
     void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All)
     {
-        if (pile.Known.Exists(card => (moment is null || card.CardEffects.Contains(moment.Value)) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
+        bool IsActing(CardBehaviorData card) => moment is null || card.CardEffects.Contains(moment.Value);
+        if (pile.Known.Exists(card => IsActing(card) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
     }
 }
