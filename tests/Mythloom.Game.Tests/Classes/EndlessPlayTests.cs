@@ -43,7 +43,7 @@ public class EndlessPlayTests
     }
 
     [Theory]
-    [InlineData(3022)] // Drizzle: enough Wet for each attack to miss
+    [InlineData(2002)] // Stand Fast: Block that stays
     [InlineData(2011)] // Bull of Heaven: Block that doubles each turn
     public void A_hero_who_cannot_be_hit_and_does_not_attack_loses_in_the_end(int card)
     {
