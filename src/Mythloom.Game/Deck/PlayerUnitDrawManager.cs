@@ -13,7 +13,7 @@ namespace Mythloom.Game.Deck;
 public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 {
     /// <summary>With this many hydro charges, a card returns to the draw pile instead of being discarded.</summary>
-    const int HydroReturn = 10;
+    internal const int HydroReturn = 10;
 
     readonly PlayerDeckDataManager _deckDataManager;
     bool _isDoubleActiveWhenDraw;

@@ -78,12 +78,10 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         return index;
     }
 
-    /// <summary>Puts a card that was played or discarded into the discard pile, unless it is consumed.</summary>
-    public void PutAway(CardBehaviorData card)
+    /// <summary>Puts a card that has run into its pile, unless it is consumed.</summary>
+    public void PutAway(CardBehaviorData card, bool isReturning = false)
     {
-        if (card.CardConsumeType != CardConsumeType.Normal || card.IsEcho) return;
-        Trigger(PassiveConditionType.MoveToDiscardPile);
-        _discardPile.Known.Add(card);
+        if (card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho) AddToPile(card, isReturning);
     }
 
     public override void AddThenExecute(CardBehaviorData card, bool isAuto) => Activate(card, isDrawn: true, isAuto);
@@ -108,7 +106,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
             if (Remove(card) < 0) continue;
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);
-            PutAway(card);
+            PutAway(card, isReturning: true);
         }
         Unit.PostExecute();
     }
@@ -376,13 +374,30 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         foreach (var card in cards)
         {
             if (Remove(card) < 0) continue;
-            if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard)) Activate(card, isDrawn: false);
-            else Show();
-            PutAway(card);
+            if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
+            {
+                Activate(card, isDrawn: false);
+                PutAway(card, isReturning: true);
+                continue;
+            }
+            Show();
+            AddToPile(card, isReturning: true);
         }
         _hand.AddOthers(-others);
         DiscardUnknown(others);
         return cards.Count + others;
+    }
+
+    /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>
+    void AddToPile(CardBehaviorData card, bool isReturning)
+    {
+        if (isReturning && card.HydroChargeCount >= PlayerUnitDrawManager.HydroReturn)
+        {
+            _drawPile.Known.Add(card);
+            return;
+        }
+        Trigger(PassiveConditionType.MoveToDiscardPile);
+        _discardPile.Known.Add(card);
     }
 
     void DiscardUnknown(int count) => AddCardToDiscardPile([Unknown], count);

@@ -128,7 +128,9 @@ public sealed partial class PredictionManager
         var copy = playerUnit.Copy(card);
         if (IsMissing(playerUnit))
         {
-            playerUnit.ApplyCost(card.CostType, card.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
+            // Unless it needs others, the card is in its pile before it is paid, where effects on the hand no longer change its cost.
+            if (given <= 0 && copy.CardConsumeType == CardConsumeType.Normal) copy.OnSwapPipe(DeckIndex.InDiscardPipe);
+            playerUnit.ApplyCost(copy.CostType, copy.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
             cards.PutAway(copy);
             Count(playerUnit, copy);
             return;

@@ -35,14 +35,17 @@ public sealed class CardLibraryView : GrowthView
         toggles.Changed = OnSwitchTab;
     }
 
-    /// <summary>Grants the cards of newly unlocked classes and shows them. Those of several classes are only counted, because they would fill many pages.</summary>
+    /// <summary>
+    /// Grants the cards of newly unlocked classes and shows them. Those of several classes are only counted, because they would fill many pages.
+    /// </summary>
     public static void ClaimClassCards()
     {
         if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(classes, classes.Count == 1 ? ShowCards : null)
+        ConfirmUnlockClassPopupParam granted = new(classes, classes.Count == 1 ? ShowCards : null)
         {
             Title = "class_cards_granted", Explanation = "class_cards_granted_des", ShowsCards = true,
-        });
+        };
+        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, granted);
 
         void ShowCards() => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null));
     }
