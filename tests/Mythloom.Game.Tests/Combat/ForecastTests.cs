@@ -13,7 +13,7 @@ public class ForecastTests
 
     const int MostTurns = 15, FirstForm = 500, CardsOfOtherClass = 6;
     const float Rounding = .01f;
-    const int StrawMan = 1, SmokeTwin = 634, LostTurn = 100001;
+    const int StrawMan = 1, SmokeTwin = 634;
 
     /// <summary>All forecasts that were compared, and those of them that chance or a choice leaves open.</summary>
     int _foretold, _open;
@@ -209,13 +209,12 @@ public class ForecastTests
 
     void EndTurn(Arena arena)
     {
-        // A forecast covers one turn of the enemy, but a hero who loses a turn has to face two.
-        bool losesTurn = arena.Hero.GetStackPassive(StringUtility.ToPassiveKey(LostTurn)) > 0, isOpen = false;
+        bool isOpen = false;
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (enemy, start) => isOpen = enemy.isOpen || start.isOpen,
             TargetType.Enemy);
         float[] foretold = Foretold();
         arena.EndTurn();
-        Compare(arena, "The enemy's turn", foretold, isOpen || losesTurn);
+        Compare(arena, "The enemy's turn", foretold, isOpen);
     }
 
     void Compare(Arena arena, string what, float[] foretold, bool isOpen)

@@ -183,7 +183,8 @@ public sealed partial class PredictionManager
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
         playerUnit.ResetTurnCounter();
-        StartTurn(playerUnit);
+        // Otherwise another turn of the enemy follows.
+        if (!StartTurn(playerUnit)) LeaveOpen();
         return enemyResult;
     }
 
@@ -274,7 +275,8 @@ public sealed partial class PredictionManager
         float health = GetUnitSelfOf(side).unitHealthManager.CurrentHP, now = ShownPoints.Of(health);
         ref float before = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
         float points = health > 0 ? before - now : Math.Max(before, ShownPoints.Of(lost));
-        before = now;
+        // Below 0 after a deadly hit, because healing can still save the unit.
+        before -= points;
         return points;
     }
 
