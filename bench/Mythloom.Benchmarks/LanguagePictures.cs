@@ -65,7 +65,9 @@ static class LanguagePictures
             gate.TryEnter();
             game.Stage.Run(2);
             visit.Look(game);
+            // A screen that opens for the first time can announce something over itself.
             game.Stage.ClosePopups();
+            visit.Look(game);
             ViewController.instance.OnSwitchView(ViewIndex.HomeView);
             game.Stage.Run(1);
             game.Stage.ClosePopups();
