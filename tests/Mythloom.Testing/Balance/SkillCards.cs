@@ -8,6 +8,9 @@ namespace Mythloom.Tests.Balance;
 /// <summary>Represents the hero's available skills as cards with their cost and steps, so that the forecast can include them.</summary>
 sealed class SkillCards
 {
+    /// <summary>Copies nothing. A card with such a step is not stored as the last one played, and a skill is not a card that could be copied.</summary>
+    static readonly ExecuterTargetData Unstored = new("Self,CloneLastCard,0");
+
     readonly List<(CardBehaviorData Card, SkillBehavior Skill)> _ready = [];
 
     /// <summary>Slots tried this turn. Each is tried once, because a skill may be refused or have no cooldown.</summary>
@@ -47,7 +50,7 @@ sealed class SkillCards
     {
         id = new(-skill.id, 0), cost = skill.cost, costType = skill.costType,
         // Left out, because this step only works for a real skill.
-        executerData = skill.executerData.FindAll(step => step.id != (int)ExecuterType.ChangeSourceSkillExecuter),
+        executerData = [.. skill.executerData.Where(step => step.id != (int)ExecuterType.ChangeSourceSkillExecuter), Unstored],
         requiredDiscardTime = Math.Abs(skill.requiredDiscardNumber), modifyHandType = skill.requiredDiscardType,
     }, Hero, DeckIndex.InHand);
 }
