@@ -400,7 +400,12 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         _discardPile.Known.Add(card);
     }
 
-    void DiscardUnknown(int count) => AddCardToDiscardPile([Unknown], count);
+    void DiscardUnknown(int count)
+    {
+        // Effects may have given this to all cards that were drawn.
+        if (count > 0 && Unknown.CardEffects.Contains(CardEffect.ActiveWhenDiscard)) Forecast.LeaveOpen();
+        AddCardToDiscardPile([Unknown], count);
+    }
 
     void TriggerBurn(int count) => Forecast.TriggerCondition(PassiveConditionType.ExceuteConsumeCard, default,
         new ModifyHandPassiveData(Unknowns(count), ModifyHandType.ConsumeDiscard), TargetType.Self);
