@@ -51,7 +51,9 @@ public sealed class DeckTests : IDisposable
         Stage.Run(1);
         Assert.Contains("Card 1004_0", Shelved);
         Tap("Confirm");
-        Assert.Equal(PopupIndex.None, Popup);
+        Assert.Equal(PopupIndex.RewardPopup, Popup);
+        Stage.Run(1);
+        Escape();
         Tap("card_library", "Filter", "classes 101");
         Tap("ApplyFilter");
         Assert.Contains("Not owned", Words(Named<Node>("Card 1017_0")).Single());

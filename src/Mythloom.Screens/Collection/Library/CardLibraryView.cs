@@ -35,13 +35,11 @@ public sealed class CardLibraryView : GrowthView
         toggles.Changed = OnSwitchTab;
     }
 
-    /// <summary>
-    /// Grants the cards of newly unlocked classes and shows them. Those of several classes are only counted, because they would fill many pages.
-    /// </summary>
+    /// <summary>Grants the cards of newly unlocked classes, and then shows classes and cards.</summary>
     public static void ClaimClassCards()
     {
         if (!HeroDecks.CheckCardRewardClaimable(out var cards, out var classes)) return;
-        ConfirmUnlockClassPopupParam granted = new(classes, classes.Count == 1 ? ShowCards : null)
+        ConfirmUnlockClassPopupParam granted = new(classes, ShowCards)
         {
             Title = "class_cards_granted", Explanation = "class_cards_granted_des", ShowsCards = true,
         };
