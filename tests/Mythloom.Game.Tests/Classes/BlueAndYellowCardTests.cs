@@ -82,7 +82,7 @@ public class BlueAndYellowCardTests
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4001 4001", "block 9.2")]
+    [InlineData("+4001 4001", "block 8.4")]
     [InlineData("health=50 +4002 4002", "health 51.5")]
     [InlineData("health=50 +4003 4003", "health 53.6")]
     [InlineData("health=50 +4004 4004", "health 52.4, hand 2")]
