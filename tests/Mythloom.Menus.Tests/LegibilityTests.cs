@@ -21,6 +21,7 @@ public sealed class LegibilityTests : IDisposable
     static readonly (string Fault, string Reason)[] Exceptions =
     [
         ("CardInHand.*: covered", "A card of the hand rises under the pointer."),
+        ("CardInHand.*: letters of 10", "On a covered card, a long word shrinks a little rather than break."),
         ("EffectIconUIElement.*: a target", "Effects lie in a narrow row between Health and cards. A click on any of them explains all."),
         ("(Player|Enemy)UIManager/Button: covered", "The button over a figure is large, and its effects lie on its feet."),
         ("StillWater/Node/Mirror: covered", "The figure can be pressed too, but the button on it leads on."),

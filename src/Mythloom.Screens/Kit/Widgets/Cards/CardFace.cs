@@ -27,7 +27,8 @@ public class CardFace : Button
     /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
 
-    const float SmallestCoveredRules = 23;
+    /// <summary>On a covered card. Down to the second size, letters shrink so that no word breaks; smaller ones could not be read.</summary>
+    const float SmallestCoveredRules = 23, SmallestWholeWords = 21;
 
     readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
@@ -223,7 +224,7 @@ public class CardFace : Button
         _rules.AutoSize = (isNarrow ? SmallestCoveredRules : SmallestRules, LargestRules);
         _rules.Align = Anchor.Centre;
         if (!isNarrow || _rules.Length == 0) return;
-        for (float size = SmallestCoveredRules - 1; size >= SmallestRules && _rules.CutsWords; size--) _rules.AutoSize = (size, size);
+        for (float size = SmallestCoveredRules - 1; size >= SmallestWholeWords && _rules.CutsWords; size--) _rules.AutoSize = (size, size);
         if (Bottom(_rules.Length - 1) >= -_rules.Height) return;
         _rules.Align = Anchor.Top;
         int shown = _rules.Length;
