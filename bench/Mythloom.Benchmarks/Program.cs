@@ -38,6 +38,9 @@ Dictionary<string, Func<bool>> groups = new()
     ["idle"] = InWindow(IdleFigures.Run),
 };
 
+string[] simulations = ["balance", "battle", "classes", "dungeons", "endless", "heroes", "mirages", "mixed", "months", "openings", "puzzles", "takes", "turns"];
+if (args.Length > 0 && simulations.Contains(args[0])) QuickRuntime.Take(args);
+
 switch (args)
 {
     case []:

@@ -11,7 +11,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Finds stutters in a new player's first run: the longest frame on each screen from the title to the result, in a real window.</summary>
 static class RoadFigures
 {
-    const int Goal = 50;
+    const int Goal = 33;
 
     const string Loading = "loading", Cards = "a battle, while cards fly";
 

@@ -7,7 +7,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>The longest frame, including drawing, when a screen of the market or the quests first opens from home.</summary>
 static class SeenMenuFigures
 {
-    const int Goal = 50;
+    const int Goal = 33;
 
     public static void Run()
     {

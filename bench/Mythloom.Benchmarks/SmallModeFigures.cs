@@ -14,7 +14,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>The longest frame, including drawing, when each screen of the challenges, mirages and expeditions first opens.</summary>
 static class SmallModeFigures
 {
-    const int Goal = 50, Swallow = 101;
+    const int Goal = 33, Swallow = 101;
 
     public static void Run()
     {

@@ -34,8 +34,8 @@ static class WindowFigures
         }
         Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
-        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1200, "ms");
-        Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 50, "ms");
+        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1000, "ms");
+        Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 33, "ms");
     }
 
     /// <summary>One language that is written as English is, and all that have fonts of their own.</summary>

@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
-    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22;
+    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, HeapLimit = -8, Heaps = 4;
 
     static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0;
 
@@ -58,6 +58,15 @@ static unsafe class SystemLibraries
     public static void ReturnMemory()
     {
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "malloc_trim") is var trim and not 0) ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
+    }
+
+    /// <summary>
+    /// Lets the threads share a few heaps. The C library would give nearly every thread its own, and the gaps in fifty heaps add up. Must be called before most
+    /// threads start.
+    /// </summary>
+    public static void ShareHeaps()
+    {
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "mallopt") is var set and not 0) ((delegate* unmanaged[Cdecl]<int, int, int>)set)(HeapLimit, Heaps);
     }
 
     /// <summary>Empty pages that belong to no heap; 0 if there are none.</summary>

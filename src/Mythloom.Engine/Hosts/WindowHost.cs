@@ -44,6 +44,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <exception cref="NoWindowException" />
     public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false, Action? meanwhile = null)
     {
+        SystemLibraries.ShareHeaps();
         ListenToLog();
         meanwhile?.Invoke();
         SkiaSetUp.Apply();

@@ -116,6 +116,8 @@ public class LoadingController : Singleton<LoadingController>
                 await Wait.NextFrame.With(token);
             }
             Show(SceneDone);
+            // The text of the whole save would take longer than a frame. This makes a little of it in each, and leaves the rest for later.
+            DataAPIController.SaveSoon();
             await Follow(Prepare(index), 1, token);
             Show(AllDone);
             // Building a scene, saving and setting up the scene are each enough work for one frame.

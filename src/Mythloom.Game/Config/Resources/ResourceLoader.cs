@@ -52,8 +52,8 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
         Puppets.ReleaseUnused();
         Backdrops.ReleaseUnused();
         SceneReleased?.Invoke();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        return Task.CompletedTask;
+        // On another thread, because whoever asks for a collection also waits for its beginning.
+        return Jobs.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
     }
 
     Artwork? Get(Dictionary<string, Artwork?> cache, string path)

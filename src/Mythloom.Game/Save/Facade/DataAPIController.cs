@@ -161,6 +161,14 @@ public static partial class DataAPIController
     /// <summary>The current tree or, if none is loaded, the stored one in the form of its version; for problem reports.</summary>
     public static BaseData? GetSafeCloneData() => model?.GetDataClone() ?? StoredSave.Read(out _, out _);
 
+    /// <summary>Begins to write all changes to disk in the next frame, without waiting for more of them.</summary>
+    public static void SaveSoon()
+    {
+        if (model is null) return;
+        GatherProgress();
+        if (model.IsDirty) model.SaveSoon();
+    }
+
     /// <summary>
     /// Writes all changes to disk before it returns; for moments at which the process may end. False if there was nothing to do, or the disk refused.
     /// </summary>

@@ -49,6 +49,9 @@ public sealed partial class DataBaseLocal
         if (isForceSave && DataAPIController.IsSaveData) _writer.WriteSoon();
     }
 
+    /// <summary>Saves what has changed from the next frame on.</summary>
+    public void SaveSoon() => _writer.WriteSoon();
+
     /// <summary>Once a frame, with the seconds of real time since the start.</summary>
     public void Step(double time) => _writer.Step(time);
 
