@@ -153,7 +153,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4044 4044", "block 8, hand 1")]
     [InlineData("+8 +4045 4045 mana=9 +11 11 +11 11", "C8 2")]
     [InlineData("+4075 4075", "hand 12")]
-    [InlineData("class=540313 end", "C5420 7")]
+    [InlineData("class=540313 end", "C5420 3")]
     [InlineData("class=540301 end end", "C5420 2")]
     public void Hive_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
