@@ -8,8 +8,11 @@ public class CampaignBalanceTests
     /// <summary>Maps 4 and 5 are twice as long.</summary>
     const int LongRuns = 10;
 
-    /// <summary>The deviation that can be caused by chance with so few runs: percentage points of won runs, and a share of the lost health.</summary>
-    const float LuckyPoints = 9, LuckyShare = .15f;
+    /// <summary>
+    /// The deviation that can be caused by chance with so few runs: percentage points of won runs, a share of the lost Health, and points of it where
+    /// fights cost hardly any.
+    /// </summary>
+    const float LuckyPoints = 9, LuckyShare = .15f, LuckyHealth = 4;
 
     [Theory]
     [InlineData(1)]
@@ -27,7 +30,7 @@ public class CampaignBalanceTests
         {
             float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);
             Assert.Equal(turns, surveys.Average(survey => survey.Fights[tier].Turns), turns * BalanceGoal.Share);
-            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), lost * (BalanceGoal.Share + LuckyShare * luck));
+            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), Math.Max(lost * (BalanceGoal.Share + LuckyShare * luck), LuckyHealth));
         }
     }
 }
