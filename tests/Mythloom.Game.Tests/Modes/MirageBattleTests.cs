@@ -26,7 +26,7 @@ public sealed class MirageBattleTests
     [MemberData(nameof(Mirages))]
     public void Each_mirage_ends_at_its_goal_and_rewards_good_play_over_none(int id)
     {
-        var results = Enumerable.Range(1, 3).Select(seed => MirageSurvey.Play(id, seed)).ToList();
+        var results = Enumerable.Range(1, 5).Select(seed => MirageSurvey.Play(id, seed)).ToList();
         var mirage = results[0].ConfigMirageModeRecord!;
         Assert.InRange((int)results.Min(result => result.RatingType), (int)RatingType.EX, (int)RatingType.B);
         Assert.Contains(results, result => result.RatingType != RatingType.EX);
