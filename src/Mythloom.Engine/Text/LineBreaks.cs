@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Where a line may end: at blanks and dashes, and between the signs of Chinese and Japanese, which write without blanks, as does <see cref="ThaiWords"/>.
-/// Words in katakana stay whole.
+/// Where a line may end: at blanks and dashes, and between the signs of Chinese and Japanese, which write without blanks. Words in katakana stay whole.
+/// <see cref="ThaiWords"/> finds the words of Thai.
 /// </summary>
 static class LineBreaks
 {
