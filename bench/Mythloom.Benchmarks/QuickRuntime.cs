@@ -4,13 +4,17 @@ using System.Runtime.InteropServices;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// Settings of the runtime with which simulated players are a quarter faster. In a window they would cost frames, and a process only takes them at its start.
+/// Settings of the runtime with which simulated players are a third faster. In a window they would cost frames, and a process only takes them at its start.
 /// </summary>
 static partial class QuickRuntime
 {
     static readonly (string Name, string Value)[] Settings =
     [
         ("DOTNET_TieredPGO", "1"),
+        // Otherwise the runtime waits for a moment without new code before it optimises what it has measured, and runs always have new code.
+        ("DOTNET_TC_CallCountingDelayMs", "0"),
+        // Calls until a method is measured. With the usual 30, most of the time goes into measuring and compiling what hardly matters.
+        ("DOTNET_TC_CallCountThreshold", "0x400"),
         // In bytes: the short-lived objects of a hundred battles, instead of those of twelve, between two collections.
         ("DOTNET_GCgen0size", "0x2000000"),
     ];
