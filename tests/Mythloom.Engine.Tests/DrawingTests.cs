@@ -51,6 +51,22 @@ public class DrawingTests
     }
 
     [Fact]
+    public void APictureThatSeveralThreadsPaintHasNoSeams()
+    {
+        using var game = new Headless();
+        using var whole = Painted(isAwaited: false);
+        using var bands = Painted(isAwaited: true);
+        for (int y = 0; y < whole.Height; y++) Assert.InRange(bands.GetPixel(60, y).Alpha - whole.GetPixel(60, y).Alpha, -1, 1);
+        Assert.InRange(whole.GetPixel(60, 20).Alpha, 1, 254);
+
+        static SKBitmap Painted(bool isAwaited)
+        {
+            using var image = new Picture(new SoftRing(isAwaited)) { Size = new(120, 120) }.TakePicture();
+            return SKBitmap.FromImage(image);
+        }
+    }
+
+    [Fact]
     public void TheHoleOfAnInvertedMaskIsNeitherCoveredNorPressed()
     {
         using var game = new Headless();
@@ -302,6 +318,20 @@ public class DrawingTests
         {
             using var paint = Brush.Fill(Red);
             canvas.DrawRect(0, 0, 20, 20, paint);
+        }
+    }
+
+    /// <summary>Its light reaches over several bands.</summary>
+    sealed record SoftRing(bool InBands) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 120, 120);
+
+        protected internal override bool IsAwaited => InBands;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var paint = Brush.Line(Red, 8);
+            using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9)) canvas.DrawCircle(60, 60, 40, paint);
         }
     }
 

@@ -28,6 +28,9 @@ public abstract record Artwork
     /// <summary>True for large pictures, which should appear a moment later rather than delay the frame.</summary>
     protected virtual bool MayComeLate => false;
 
+    /// <summary>True if the player waits for the picture and it takes long, so that several threads paint it.</summary>
+    protected internal virtual bool IsAwaited => false;
+
     /// <summary>True for pictures whose size changes constantly: they are painted for a single size and stretched.</summary>
     protected virtual bool HasOneSize => false;
 

@@ -267,7 +267,7 @@ sealed class ArtworkImages(Artwork artwork)
 }
 
 /// <summary>One artwork at one size.</summary>
-sealed class ArtworkImage
+sealed class ArtworkImage : IPainting
 {
     /// <summary>In bytes.</summary>
     const long LargestFigurePart = 2 << 20;
@@ -336,7 +336,16 @@ sealed class ArtworkImage
         }
     }
 
-    static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place) => PixelMemory.Paint(size, canvas =>
+    static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
+    {
+        if (!artwork.IsAwaited) return PixelMemory.Paint(size, canvas => Draw(artwork, canvas, place));
+        using SKPictureRecorder recorder = new();
+        Draw(artwork, recorder.BeginRecording(size.Rect), place);
+        using var strokes = recorder.EndRecording();
+        return PixelMemory.PaintInBands(size, strokes);
+    }
+
+    static void Draw(Artwork artwork, SKCanvas canvas, SKMatrix place)
     {
         canvas.SetMatrix(place);
         IsPainting = true;
@@ -352,7 +361,7 @@ sealed class ArtworkImage
         {
             IsPainting = false;
         }
-    });
+    }
 
     public void Release() => _painting.Task.ContinueWith(static painted =>
     {

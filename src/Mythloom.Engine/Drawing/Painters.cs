@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// </summary>
 sealed class Painters
 {
-    readonly ConcurrentQueue<ArtworkImage> _urgent = [], _waiting = [];
+    readonly ConcurrentQueue<IPainting> _urgent = [], _waiting = [];
 
     /// <summary>Unlike a slim one, it does not yield the core before it sleeps, after which Linux would let other threads go first.</summary>
     readonly Semaphore _count = new(0, int.MaxValue);
@@ -36,9 +36,9 @@ sealed class Painters
     public static ManualResetEvent MayBegin { get; } = new(true);
 
     /// <param name="isUrgent">Moves it ahead of all that are not.</param>
-    public void Add(ArtworkImage image, bool isUrgent = false)
+    public void Add(IPainting work, bool isUrgent = false)
     {
-        (isUrgent ? _urgent : _waiting).Enqueue(image);
+        (isUrgent ? _urgent : _waiting).Enqueue(work);
         _count.Release();
     }
 
@@ -49,7 +49,7 @@ sealed class Painters
         {
             _count.WaitOne();
             MayBegin.WaitOne();
-            if (_urgent.TryDequeue(out var image) || _waiting.TryDequeue(out image)) image.Paint();
+            if (_urgent.TryDequeue(out var work) || _waiting.TryDequeue(out work)) work.Paint();
         }
     }
 }

@@ -11,6 +11,32 @@ static class PixelMemory
     /// <summary>In bytes. For smaller pictures, whole pages and a call to the system for each would cost more than the gaps.</summary>
     const long LeastSize = 64 << 10;
 
+    /// <summary>Soft shadows reach from band to band, so that narrow ones would take longer.</summary>
+    const int BandsInPicture = 6;
+
+    /// <summary>Paints with the threads of <see cref="Painters.Ahead"/> that have nothing else to do, and at least with this one.</summary>
+    public static SKImage PaintInBands(SKImageInfo size, SKPicture strokes)
+    {
+        nint pixels = SystemLibraries.MapMemory((nuint)size.BytesSize64);
+        if (pixels == 0) return Paint(size, canvas => canvas.DrawPicture(strokes));
+        var bands = PictureBands.Divide(size, pixels, BandsInPicture);
+        using AutoResetEvent finished = new(false);
+        PictureBands work = new(strokes, Array.ConvertAll(bands, static band => band.Canvas), finished);
+        for (int i = 1; i < bands.Length; i++) Painters.Ahead.Add(work, isUrgent: true);
+        work.Paint();
+        finished.WaitOne();
+        foreach (var band in bands) band.Dispose();
+        return Keep(size, pixels);
+    }
+
+    /// <summary>A surface that is drawn to again and again.</summary>
+    public static SKSurface CreateSurface(SKImageInfo size)
+    {
+        nint pixels = SystemLibraries.MapMemory((nuint)size.BytesSize64);
+        if (pixels == 0) return SKSurface.Create(size);
+        return SKSurface.Create(size, pixels, size.RowBytes, (pixels, _) => SystemLibraries.UnmapMemory(pixels, (nuint)size.BytesSize64), null);
+    }
+
     public static SKImage Paint(SKImageInfo size, Action<SKCanvas> paint)
     {
         nint pixels = size.BytesSize64 >= LeastSize ? SystemLibraries.MapMemory((nuint)size.BytesSize64) : 0;
@@ -21,6 +47,11 @@ static class PixelMemory
             return ordinary.Snapshot();
         }
         using (var surface = SKSurface.Create(size, pixels, size.RowBytes)) paint(surface.Canvas);
+        return Keep(size, pixels);
+    }
+
+    static SKImage Keep(SKImageInfo size, nint pixels)
+    {
         using var painted = new SKPixmap(size, pixels, size.RowBytes);
         return SKImage.FromPixels(painted, static (pixels, bytes) => SystemLibraries.UnmapMemory(pixels, (nuint)bytes), (nuint)size.BytesSize64);
     }

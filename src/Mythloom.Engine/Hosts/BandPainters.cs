@@ -11,7 +11,7 @@ sealed class BandPainters : IDisposable
     readonly Semaphore _work = new(0, int.MaxValue);
     readonly AutoResetEvent _finished = new(false);
     readonly int _helpers = Environment.ProcessorCount - 1;
-    volatile Round? _round;
+    volatile PictureBands? _bands;
 
     public BandPainters()
     {
@@ -21,17 +21,17 @@ sealed class BandPainters : IDisposable
     /// <summary>Returns when all bands are painted. The calling thread paints too.</summary>
     public void Paint(SKPicture strokes, SKCanvas[] bands)
     {
-        Round round = new(strokes, bands, _finished);
-        _round = round;
+        PictureBands all = new(strokes, bands, _finished);
+        _bands = all;
         if (_helpers > 0) _work.Release(_helpers);
-        round.Paint();
+        all.Paint();
         _finished.WaitOne();
     }
 
     /// <summary>Ends the threads.</summary>
     public void Dispose()
     {
-        _round = null;
+        _bands = null;
         if (_helpers > 0) _work.Release(_helpers);
     }
 
@@ -40,23 +40,8 @@ sealed class BandPainters : IDisposable
         while (true)
         {
             _work.WaitOne();
-            if (_round is not { } round) return;
-            round.Paint();
-        }
-    }
-
-    /// <summary>The bands of one picture. A thread that comes too late finds none left and touches nothing else.</summary>
-    sealed class Round(SKPicture strokes, SKCanvas[] bands, AutoResetEvent finished)
-    {
-        int _next = -1, _unfinished = bands.Length;
-
-        public void Paint()
-        {
-            while (Interlocked.Increment(ref _next) is var band && band < bands.Length)
-            {
-                bands[band].DrawPicture(strokes);
-                if (Interlocked.Decrement(ref _unfinished) == 0) finished.Set();
-            }
+            if (_bands is not { } bands) return;
+            bands.Paint();
         }
     }
 }

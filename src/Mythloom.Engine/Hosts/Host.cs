@@ -147,7 +147,9 @@ public partial class Host : IDisposable
 
     protected static void SavePicture(SKSurface surface, string path)
     {
-        using var image = surface.Snapshot();
+        // Several threads paint the parts of a picture past its surface, which would therefore return its former picture. A graphics card has no such pixels.
+        using var pixels = surface.PeekPixels();
+        using var image = pixels == null ? surface.Snapshot() : SKImage.FromPixels(pixels);
         SavePicture(image, path);
     }
 

@@ -55,17 +55,9 @@ sealed unsafe class ProcessorSurface : WindowSurface
     protected override SKSurface CreateSurface(SKSizeI size)
     {
         foreach (var band in _bands) band.Dispose();
-        var whole = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888));
+        var whole = PixelMemory.CreateSurface(new(size.Width, size.Height, SKColorType.Bgra8888));
         using var pixels = whole.PeekPixels();
-        int height = Math.Max(1, size.Height / (Environment.ProcessorCount * BandsPerCore) + 1), count = (size.Height + height - 1) / height;
-        _bands = new SKSurface[count];
-        for (int i = 0; i < count; i++)
-        {
-            int top = i * height;
-            var part = new SKImageInfo(size.Width, Math.Min(height, size.Height - top), SKColorType.Bgra8888);
-            _bands[i] = SKSurface.Create(part, pixels.GetPixels(0, top), pixels.RowBytes);
-            _bands[i].Canvas.Translate(0, -top);
-        }
+        _bands = PictureBands.Divide(pixels.Info, pixels.GetPixels(), Environment.ProcessorCount * BandsPerCore);
         _canvases = Array.ConvertAll(_bands, static band => band.Canvas);
         return whole;
     }

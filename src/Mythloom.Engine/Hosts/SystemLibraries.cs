@@ -7,9 +7,12 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
-    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, HeapLimit = -8, Heaps = 4;
+    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, HeapLimit = -8, Heaps = 4;
 
-    static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0;
+    const nuint LargePage = 2 << 20;
+
+    static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0,
+        Advise = OperatingSystem.IsLinux() ? Find("libc.so.6", "madvise") : 0;
 
     /// <summary>What a window needs on the desktop that a variable announces, with the names of Debian's packages.</summary>
     static readonly (string Desktop, string Library, string Package)[] WindowLibraries =
@@ -69,15 +72,33 @@ static unsafe class SystemLibraries
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "mallopt") is var set and not 0) ((delegate* unmanaged[Cdecl]<int, int, int>)set)(HeapLimit, Heaps);
     }
 
-    /// <summary>Empty pages that belong to no heap; 0 if there are none.</summary>
+    /// <summary>
+    /// Empty pages that belong to no heap; 0 if there are none. The system only provides each page when it is first written to, which for a picture of the
+    /// size of the window takes as long as a frame. Large pages take a fiftieth of that.
+    /// </summary>
     public static nint MapMemory(nuint bytes)
     {
-        if (Map == 0 || Unmap == 0) return 0;
-        nint start = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int, int, nint, nint>)Map)(0, bytes, ReadAndWrite, PrivateAndEmpty, -1, 0);
-        return start == -1 ? 0 : start;
+        if (Map == 0 || Unmap == 0 || Advise == 0) return 0;
+        if (bytes < LargePage) return MapPages(bytes);
+        // A large page begins at a multiple of its size. The picture is moved there, and what is left on both sides is returned.
+        nuint pages = (bytes + (nuint)Environment.SystemPageSize - 1) / (nuint)Environment.SystemPageSize * (nuint)Environment.SystemPageSize;
+        nint all = MapPages(pages + LargePage);
+        if (all == 0) return 0;
+        nuint before = (LargePage - (nuint)all % LargePage) % LargePage;
+        nint start = all + (nint)before;
+        if (before > 0) UnmapMemory(all, before);
+        UnmapMemory(start + (nint)pages, LargePage - before);
+        _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(start, pages, UseLargePages);
+        return start;
     }
 
     public static void UnmapMemory(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
+
+    static nint MapPages(nuint bytes)
+    {
+        nint start = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int, int, nint, nint>)Map)(0, bytes, ReadAndWrite, PrivateAndEmpty, -1, 0);
+        return start == -1 ? 0 : start;
+    }
 
     static nint Find(string library, string function) =>
         NativeLibrary.TryLoad(library, out nint loaded) && NativeLibrary.TryGetExport(loaded, function, out nint found) ? found : 0;

@@ -18,6 +18,8 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     protected override bool MayComeLate => true;
 
+    protected internal override bool IsAwaited => Sheet == AllSheets;
+
     /// <summary>The whole place is shown, without moving sheets, until the single sheets are painted.</summary>
     protected internal override bool HasStandIn => Sheet != AllSheets;
 
