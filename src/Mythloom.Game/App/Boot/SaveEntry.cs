@@ -30,8 +30,7 @@ public static class SaveEntry
         await BootLoader.CreateScreens();
         DataAPIController.FinalizeDataAPI();
         DataAPIController.IsSaveData = false;
-        bool isLoaded = false, isNew = DataAPIController.OnInit(() => isLoaded = true, isInitNew);
-        if (!isLoaded) return null;
+        if (await DataAPIController.OnInitAsync(isInitNew) is not { } isNew) return null;
         GameManager.UUID = DataAPIController.GetData<string?>(DataPath.UUID) ?? "";
         List<Func<Task>> steps = [];
         Steps.Run(steps.Add);

@@ -56,24 +56,59 @@ public static partial class DataAPIController
     /// <returns>Whether the save is a new one.</returns>
     public static bool OnInit(Action? completion = null, bool isInitNew = false)
     {
-        if (!isInitNew && StoredSave.IsTooNew)
-        {
-            RaiseNotice(UpgradeNeeded);
-            return false;
-        }
-        if (!isInitNew) model?.SaveIntoDevice();
-        bool isNew = isInitNew || !TryLoad();
-        if (isNew) OnInitNewData();
-        else CheckData();
-        ResetWeek();
+        if (IsRefused(isInitNew)) return false;
+        bool isNew = ReadOrCreate(isInitNew);
+        Start(isNew);
         completion?.Invoke();
+        return isNew;
+    }
+
+    /// <summary>Like the other overload, but it starts the services in the next frame, because all of it is too much for one.</summary>
+    /// <returns>Whether the save is a new one; null if nothing was loaded.</returns>
+    public static async Task<bool?> OnInitAsync(bool isInitNew)
+    {
+        if (IsRefused(isInitNew)) return null;
+        bool isNew = ReadOrCreate(isInitNew);
+        await Wait.NextFrame;
+        Start(isNew);
         return isNew;
     }
 
     /// <summary>Like the other overload, but the completion gets a copy of the tree.</summary>
     public static void OnInit(Action<PlayerData> completion, bool isInitNew) => OnInit(() => completion(DataClone), isInitNew);
 
+    /// <summary>Creates the save of a new player and starts the services. The completion gets its tree.</summary>
     public static void OnInitNewData(Action<PlayerData>? completion = null)
+    {
+        var tree = CreateTree();
+        StartNew();
+        completion?.Invoke(tree);
+    }
+
+    static bool IsRefused(bool isInitNew)
+    {
+        if (isInitNew || !StoredSave.IsTooNew) return false;
+        RaiseNotice(UpgradeNeeded);
+        return true;
+    }
+
+    /// <returns>Whether the tree is a new one.</returns>
+    static bool ReadOrCreate(bool isInitNew)
+    {
+        if (!isInitNew) model?.SaveIntoDevice();
+        bool isNew = isInitNew || !TryLoad();
+        if (isNew) CreateTree();
+        return isNew;
+    }
+
+    static void Start(bool isNew)
+    {
+        if (isNew) StartNew();
+        else CheckData();
+        ResetWeek();
+    }
+
+    static PlayerData CreateTree()
     {
         var tree = new PlayerData();
         Use(new(tree));
@@ -89,11 +124,15 @@ public static partial class DataAPIController
             throw;
         }
         StoredSave.ForgetSaveFile();
+        return tree;
+    }
+
+    static void StartNew()
+    {
         InitializeDataAPI();
         Model.SaveData(isForceSave: false);
         // Saving is off while the game starts; once it is on, every root is saved.
         isDirty = true;
-        completion?.Invoke(tree);
     }
 
     /// <summary>Lets the services update a loaded save, and starts them.</summary>
