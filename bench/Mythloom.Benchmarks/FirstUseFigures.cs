@@ -3,12 +3,12 @@ using Mythloom.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Writes the list of <see cref="FirstUse"/> anew: what the frames' thread compiles after the title, on several ways through the game.</summary>
+/// <summary>Writes the lists of <see cref="FirstUse"/> anew: what the frames' thread compiles until the title, and then on several ways through the game.</summary>
 static class FirstUseFigures
 {
     public const string Name = "first-use", Title = "title";
 
-    const string List = "src/Mythloom.Screens/FirstUse.txt";
+    const string Folder = "src/Mythloom.Screens/";
 
     static readonly string[] Ways = [Title, "road", "seen-menus", "seen-modes", "seen-events", "seen-dungeon"];
 
@@ -19,15 +19,15 @@ static class FirstUseFigures
         var processes = recordings.ConvertAll(static recording => Process.Start(Environment.ProcessPath!, [Name, recording.Way, recording.Path]));
         foreach (var process in processes) process.WaitForExit();
         HashSet<string> known = [];
-        List<string> lines = [];
+        List<string> first = [], later = [];
         foreach (var (way, path) in recordings)
         {
             var added = File.ReadLines(path).Select(line => WithoutKnown(line.Split('\t'))).Where(static line => line.Contains('\t')).ToList();
-            // Until then there is no time to compile anything ahead.
-            if (way != Title) lines.AddRange(added);
+            (way == Title ? first : later).AddRange(added);
             File.Delete(path);
         }
-        File.WriteAllLines(List, lines);
+        File.WriteAllLines(Folder + "FirstUse.Title.txt", first);
+        File.WriteAllLines(Folder + "FirstUse.txt", later);
 
         string WithoutKnown(string[] line) => string.Join('\t', line.Skip(1).Where(method => known.Add($"{line[0]}\t{method}")).Prepend(line[0]));
     }

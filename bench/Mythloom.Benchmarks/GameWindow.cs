@@ -12,10 +12,14 @@ sealed class GameWindow : IPlayedGame, IDisposable
     public static readonly SKColor Cloth = new(0x1E, 0x14, 0x30);
 
     readonly DirectoryInfo _folder;
+    readonly bool _hasGrownSave;
     readonly List<string> _complaints = [];
 
-    public GameWindow(bool forcesOpenGl = false)
+    /// <param name="forcesOpenGl">See <see cref="WindowHost"/>.</param>
+    /// <param name="hasGrownSave">Begins with a save in which weeks were played.</param>
+    public GameWindow(bool forcesOpenGl = false, bool hasGrownSave = false)
     {
+        _hasGrownSave = hasGrownSave;
         Host = new("Mythloom benchmark", Cloth, forcesOpenGl, Opening.ReadAhead) { IsUnattended = true };
         _folder = Directory.CreateTempSubdirectory("mythloom-");
     }
@@ -33,6 +37,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
         {
             if (line.Level >= LogLevel.Warning) _complaints.Add(line.Text + line.Exception);
         };
+        if (_hasGrownSave) GrownSave.Write(_folder.FullName);
         Preferences.Open(_folder.FullName);
         Host.Resize(new((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y));
         Host.RunUntil(() => Stage.PixelSize == Stage.CanvasSize);

@@ -51,6 +51,9 @@ switch (args)
     case [WindowFigures.Game, var language]:
         WindowFigures.OpenGame(language);
         return 0;
+    case [WindowFigures.GrownGame, var language]:
+        WindowFigures.OpenGame(language, isGrown: true);
+        return 0;
     case [FirstUseFigures.Name]:
         FirstUseFigures.Write();
         return 0;

@@ -12,7 +12,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Measurements that need a display: how soon the player sees something, and how fast OpenGL draws. Each start uses a process of its own.</summary>
 static class WindowFigures
 {
-    public const string BareWindow = "bare-window", Game = "game";
+    public const string BareWindow = "bare-window", Game = "game", GrownGame = "grown-game";
 
     const int Starts = 5;
 
@@ -23,7 +23,7 @@ static class WindowFigures
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         SDL_Quit();
 
-        var starts = new (double Bare, double Cloth, double Lit, double LongestFrame)[Starts];
+        var starts = new (double Bare, double Cloth, double Lit, double LongestFrame, double LongestFrameGrown)[Starts];
         foreach (ref var start in starts.AsSpan())
         {
             start.Bare = Start(BareWindow)[0];
@@ -31,11 +31,13 @@ static class WindowFigures
             start.Cloth = game[0];
             start.Lit = game[1];
             start.LongestFrame = game[2];
+            start.LongestFrameGrown = Start(GrownGame, Texts.English)[2];
         }
         Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
-        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 1000, "ms");
-        Report.Under("longest frame from the start into the save and home", Median(starts.Select(start => start.LongestFrame)), 33, "ms");
+        Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 800, "ms");
+        Report.Under("longest frame from the start into a new save and home", Median(starts.Select(start => start.LongestFrame)), 33, "ms");
+        Report.Under("longest frame from the start into a save of weeks and home", Median(starts.Select(start => start.LongestFrameGrown)), 33, "ms");
     }
 
     /// <summary>One language that is written as English is, and all that have fonts of their own.</summary>
@@ -79,9 +81,9 @@ static class WindowFigures
         Console.WriteLine($"{SinceStart:F0}");
     }
 
-    public static void OpenGame(string language)
+    public static void OpenGame(string language, bool isGrown = false)
     {
-        using GameWindow game = new();
+        using GameWindow game = new(hasGrownSave: isGrown);
         double cloth = SinceStart, lit = 0, longest = 0;
         game.Play(() =>
         {

@@ -5,21 +5,26 @@ namespace Mythloom.Screens;
 
 /// <summary>
 /// Compiles on another thread what a frame would otherwise have to compile when it is first used. A build contains the machine code of nearly everything. It
-/// lacks generic code of the platform, such as the dictionary of one of the game's enumerations. "FirstUse.txt" lists what the frames need of it.
+/// lacks generic code of the platform, such as the dictionary of one of the game's enumerations. Two lists name what the frames need of it.
 /// </summary>
 public static class FirstUse
 {
-    const string List = "FirstUse.txt";
+    const string ForTitle = "FirstUse.Title.txt", Later = "FirstUse.txt";
 
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>Set by the benchmark that writes the list.</summary>
     public static bool IsOff { get; set; }
 
-    public static void Compile()
+    /// <summary>What is needed until the title screen is open.</summary>
+    public static void CompileForTitle() => CompileList(ForTitle);
+
+    public static void Compile() => CompileList(Later);
+
+    static void CompileList(string name)
     {
         if (IsOff) return;
-        using StreamReader list = new(typeof(FirstUse).Assembly.GetManifestResourceStream(List)!);
+        using StreamReader list = new(typeof(FirstUse).Assembly.GetManifestResourceStream(name)!);
         while (list.ReadLine() is { } line) Compile(line);
     }
 

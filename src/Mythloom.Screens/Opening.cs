@@ -24,12 +24,18 @@ public static class Opening
     {
         _tables = BeginTables();
         Task.Run(Pictures.Prepare);
+        // One after the other, because more threads at once would delay the window.
+        Task.Run(static () =>
+        {
+            AuthenView.ReadFiles();
+            FirstUse.CompileForTitle();
+        });
     }
 
     public static void Start()
     {
         // Painted on other threads.
-        AuthenView.Prepare();
+        AuthenView.Prepare().Forget();
         Task.Run(PrepareFonts);
         PrepareMusic().Forget();
         ScreenJoints.Join();
@@ -52,10 +58,10 @@ public static class Opening
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
         Task.Run(FirstUse.Compile).Forget();
-        LoadingScreen.Prepare();
-        HomeStage.Prepare();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
+        HomeStage.Prepare();
+        LoadingScreen.PrepareOneByOne().Forget();
         await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
         RewardPopup.PrepareHalo();

@@ -46,8 +46,8 @@ public sealed unsafe partial class WindowHost : Host
     {
         SystemLibraries.ShareHeaps();
         ListenToLog();
-        meanwhile?.Invoke();
         SkiaSetUp.Apply();
+        meanwhile?.Invoke();
         _drawStage = canvas =>
         {
             canvas.Clear(cloth);

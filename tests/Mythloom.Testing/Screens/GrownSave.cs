@@ -14,13 +14,13 @@ public static class GrownSave
     public static void TakeGrownSave(this StartedGame game)
     {
         string folder = Preferences.Folder!;
-        game.Restart(() => Write(Path.Combine(folder, "preferences.txt")), daysAway: Age);
+        game.Restart(() => Write(folder), daysAway: Age);
     }
 
-    static void Write(string path)
+    public static void Write(string folder)
     {
         using var save = Assembly.GetExecutingAssembly().GetManifestResourceStream("grown.txt")!;
-        using var file = File.Create(path);
+        using var file = File.Create(Path.Combine(folder, "preferences.txt"));
         save.CopyTo(file);
     }
 }

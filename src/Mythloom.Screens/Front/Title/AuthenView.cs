@@ -23,6 +23,8 @@ public sealed partial class AuthenView : BaseView
 
     static readonly LogoArt Logo = new(200, 1200);
 
+    static volatile bool _isRead;
+
     readonly BackdropView _place;
     readonly List<Figure> _heroes = [];
     readonly Curtain[] _curtains;
@@ -99,22 +101,30 @@ public sealed partial class AuthenView : BaseView
     /// <summary>Whether everything is painted and visible.</summary>
     public bool IsLit => _place.IsShown;
 
-    /// <summary>Starts painting the slowest parts on other threads.</summary>
-    public static void Prepare()
+    /// <summary>Reads what <see cref="Prepare"/> paints. Can be called on any thread, before there is a window.</summary>
+    public static void ReadFiles()
     {
-        // Loads the whole icon set, for which the first icon would have to wait.
-        Task.Run(static () => Icons.TryFind(nameof(MaterialIconKind.Play), out var icon) ? Icons.Outline(icon) : null);
-        var canvas = Stage.PixelSize / Layers.CanvasScale;
-        PrepareStage(canvas - new Vector2(0, FloorHeight)).Forget();
-        Logo.Prepare();
-        Curtain.Cloth(canvas.Y).Prepare();
+        Backdrops.Find(Coast);
+        foreach (var (name, _, _) in Cast) Puppets.Find(name);
+        // The first icon would have to wait until the whole set is loaded.
+        if (Icons.TryFind(nameof(MaterialIconKind.Play), out var icon)) Icons.Outline(icon);
+        _isRead = true;
     }
 
-    /// <summary>Paints one after the other, to leave processor cores for the first frames.</summary>
-    static async Task PrepareStage(Vector2 size)
+    /// <summary>Starts painting the slowest parts on other threads.</summary>
+    public static async Task Prepare()
     {
-        (await Jobs.Run(static () => Backdrops.Find(Coast)))?.Prepare(size);
-        foreach (var (name, _, scale) in Cast) (await Jobs.Run(() => Puppets.Find(name)))?.Prepare(scale);
+        if (!_isRead) await Jobs.Run(ReadFiles);
+        PrepareStage(Stage.PixelSize / Layers.CanvasScale);
+    }
+
+    /// <summary>In the order of the time that each part takes.</summary>
+    static void PrepareStage(Vector2 canvas)
+    {
+        Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
+        Curtain.Cloth(canvas.Y).Prepare();
+        Logo.Prepare();
+        foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
     }
 
     public override void OnSetup(params object[] param)

@@ -65,23 +65,25 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         }
     }
 
-    /// <summary>Starts painting the pictures on other threads.</summary>
-    public static void Prepare()
+    /// <summary>The pictures in the order in which they appear.</summary>
+    static IEnumerable<Artwork> Pictures => Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2)).Prepend<Artwork>(Logo);
+
+    /// <summary>Paints the pictures for a later change of the scene. It leaves most cores to the frames of the present one.</summary>
+    public static async Task PrepareOneByOne()
     {
-        Logo.Prepare();
-        // The middle one first.
-        foreach (var slide in Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2))) slide.Prepare();
+        foreach (var picture in Pictures) await picture.Prepare();
     }
 
     public async Task Show(LoadingArt art)
     {
         Tweens.Kill(this);
         EndFailure();
+        // Before this node is on: whatever is visible then gets painted, and a quick start needs its cores for the title.
+        (_heroes.On, _place.On) = (art == LoadingArt.Heroes, art == LoadingArt.Place);
         On = true;
         Alpha = 1;
         _bar.On = false;
         Layers.Cover = Parent;
-        (_heroes.On, _place.On) = (art != LoadingArt.Place, art == LoadingArt.Place);
         if (art == LoadingArt.Place) _place.Backdrop = Backdrops.Find(LoadingController.NextPlace);
         else if (art == LoadingArt.HeroesComing) await Appear();
     }
@@ -128,12 +130,12 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     /// <summary>The pictures appear one after the other from the middle outwards, then the name, and the bar last. A quick start shows none of them.</summary>
     async Task Appear()
     {
-        (_isAppearing, _bar.Value, _heroes.On) = (true, 0, false);
+        (_isAppearing, _bar.Value) = (true, 0);
         double late = Clock.RealTime + Patience;
         await Wait.Until(() => _bar.Value >= 1 || Clock.RealTime >= late);
         if (_bar.Value < 1)
         {
-            Prepare();
+            foreach (var picture in Pictures) picture.Prepare().Forget();
             _heroes.On = true;
             foreach (var slide in _slides) slide.Appear();
             await RiseIn(_name, -NameTop, NameDepth, NameDelay, NameFade, NameRise);
