@@ -12,6 +12,9 @@ public sealed class SensiblePlayer
 {
     const int Lines = 2;
 
+    static readonly IEqualityComparer<CardBehaviorData[]> SameCards =
+        EqualityComparer<CardBehaviorData[]>.Create(static (a, b) => a.AsSpan().SequenceEqual(b), static cards => cards.Sum(static card => card.id.x));
+
     readonly Queue<CardBehaviorData> _plan = [];
     readonly SkillCards _skills = new();
 
@@ -78,7 +81,8 @@ public sealed class SensiblePlayer
         List<Line> followed = [best];
         while (followed.Count > 0 && !best.IsWon)
         {
-            List<Line> longer = [.. followed.SelectMany(Longer).Select(judgement.Of).OfType<Line>()];
+            // Two lines that are followed can lead to the same cards in the same order.
+            List<Line> longer = [.. followed.SelectMany(Longer).Distinct(SameCards).Select(judgement.Of).OfType<Line>()];
             foreach (var line in longer)
             {
                 if (line.Worth > best.Worth) best = line;

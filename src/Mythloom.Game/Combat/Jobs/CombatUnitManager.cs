@@ -112,7 +112,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
             currentLogData.logs.Add(change);
             return;
         }
-        ExecutingLogData record = new("", change.target, change.target);
+        ExecutingLogData record = new("", change.target, change.target, room: 1);
         record.logs.Add(change);
         currentLogList.Add(record);
     }

@@ -4,10 +4,10 @@ using Diary = Mythloom.Engine.Log;
 namespace Mythloom.Game.Combat;
 
 /// <summary>The changes made by one effect, and the feedback that shows it. Without a feedback, the changes are only displayed.</summary>
-public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarget) : ILogData
+public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarget, int room = 0) : ILogData
 {
     public readonly string jobID = jobID;
-    public readonly List<Log> logs = [];
+    public readonly List<Log> logs = new(room);
 
     /// <summary>The unit that caused the effect.</summary>
     public readonly IUnit jobOwner = jobOwner;

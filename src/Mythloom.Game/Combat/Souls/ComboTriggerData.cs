@@ -9,7 +9,9 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
     static ConfigComboPowerTrigger? _baseSource;
 
     public readonly List<ComboTriggerMileStone> milestones = milestones;
-    readonly CharacterStat milestoneChanges = new();
+
+    /// <summary>Null for most types in most battles.</summary>
+    CharacterStat? milestoneChanges;
 
     /// <summary>The unchanged milestones from the table. Battles use a copy from <see cref="GetBaseClone"/>.</summary>
     public static Dictionary<ComboType, ComboTriggerData> Base
@@ -27,20 +29,20 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
 
     public static Dictionary<ComboType, ComboTriggerData> GetBaseClone()
     {
-        Dictionary<ComboType, ComboTriggerData> clone = [];
+        Dictionary<ComboType, ComboTriggerData> clone = new(Base.Count);
         foreach (var (type, data) in Base) clone[type] = new(data.milestones);
         return clone;
     }
 
-    public void AddChangeMod(StatModifier mod) => milestoneChanges.AddModifier(mod);
+    public void AddChangeMod(StatModifier mod) => (milestoneChanges ??= new()).AddModifier(mod);
 
-    public void RemoveChangeMod(string key) => milestoneChanges.RemoveModifiersFromKey(key);
+    public void RemoveChangeMod(string key) => milestoneChanges?.RemoveModifiersFromKey(key);
 
     /// <summary>0 if there is no such milestone.</summary>
     public int MileStone(int index)
     {
         if (index >= milestones.Count) return 0;
-        int change = (int)MathF.Ceiling(milestoneChanges.Value), first = milestones[0].GetMileStone(change);
+        int change = (int)MathF.Ceiling(milestoneChanges?.Value ?? 0), first = milestones[0].GetMileStone(change);
         return index == 0 ? first : milestones[index].GetMileStone(change, first);
     }
 

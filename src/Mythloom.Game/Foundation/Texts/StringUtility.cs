@@ -18,6 +18,7 @@ public static class StringUtility
     {
         int number => Known(EntryKeys, number, "K_"),
         string text => "K_" + text,
+        Enum => EnumKeys<T>.Of(data),
         _ => $"K_{data}",
     };
 
@@ -82,6 +83,13 @@ public static class StringUtility
         CurrencyType.CardSpirit => "<sprite name=\"spirit_orb\">",
         _ => "",
     };
+
+    static class EnumKeys<T>
+    {
+        static readonly System.Collections.Concurrent.ConcurrentDictionary<ValueTuple<T>, string> Known = [];
+
+        public static string Of(T value) => Known.GetOrAdd(new(value), static value => $"K_{value.Item1}");
+    }
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 

@@ -84,9 +84,11 @@ public sealed partial class DataBaseLocal
     void SetEntry<T>(string text, object key, T value, bool isForced)
     {
         var path = SavePath.Of(text);
-        bool done = Change(path, SaveWalk.Write, value, (slot, entry) =>
+        bool done = Change(path, SaveWalk.Write, new Entry<T>(path, key, value), static (slot, entry) =>
         {
-            Content<IDictionary>(slot, text)[key] = entry;
+            // The usual kind needs no box for a number.
+            if (slot.Value is Dictionary<string, T> known && entry.Key is string name) known[name] = entry.Value;
+            else Content<IDictionary>(slot, entry.Path.Text)[entry.Key] = entry.Value;
             return true;
         }, isForced);
         if (!done) return;
@@ -108,10 +110,12 @@ public sealed partial class DataBaseLocal
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
         MarkChanged(path, tree);
         // A run that began on the temporary copy may not exist in the main one yet.
-        if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Cloner.DeepClone<T>(value)!))
+        if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Copy(value)))
             MarkChanged(path.Root);
         return true;
     }
+
+    static T Copy<T>(T value) => value is IEntry entry ? (T)entry.Copy() : Cloner.DeepClone<T>(value)!;
 
     void MarkChanged(SavePath path, PlayerData tree)
     {
@@ -150,4 +154,14 @@ public sealed partial class DataBaseLocal
 
     static T Content<T>(SaveSlot slot, string path) where T : class =>
         slot.Value as T ?? throw new ArgumentException($"There is no {typeof(T).Name} at \"{path}\".");
+
+    interface IEntry
+    {
+        object Copy();
+    }
+
+    readonly record struct Entry<T>(SavePath Path, object Key, T Value) : IEntry
+    {
+        object IEntry.Copy() => this with { Value = Cloner.DeepClone<T>(Value)! };
+    }
 }

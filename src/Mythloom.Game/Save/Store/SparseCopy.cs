@@ -52,7 +52,7 @@ sealed class SparseCopy(PlayerData source)
     sealed class Part(FieldInfo field)
     {
         readonly FieldInfo _field = field;
-        readonly Action<object, object> _copy = FieldCopy.Of(field);
+        readonly Action<object, object> _copy = FieldCopy.ForCheckpoint(field);
         readonly List<Part> _parts = [];
         bool _isOpened;
 
@@ -91,9 +91,13 @@ sealed class SparseCopy(PlayerData source)
 
         public void Commit(object from, object to)
         {
-            if (IsWhole) _copy(from, to);
-            if (IsWhole || !_isOpened) return;
-            object record = _field.GetValue(from)!, copy = ((ISaveRecord)record).CloneSharingFields()!;
+            if (!IsWhole && !_isOpened) return;
+            // A record that could be opened may have changed since.
+            if (IsWhole || _field.GetValue(from) is not ISaveRecord record || record.CloneSharingFields() is not { } copy)
+            {
+                _copy(from, to);
+                return;
+            }
             foreach (var part in _parts) part.Commit(record, copy);
             _field.SetValue(to, copy);
         }

@@ -34,12 +34,17 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
     /// <summary>Reserved, always empty.</summary>
     public List<Int2> lsDeckStartingHand = [];
 
+    [ReplacedWhole]
     public List<CardInHandData> lsDeckInHand = [];
 
     /// <summary>Cards that will be drawn before those of the draw pile.</summary>
+    [ReplacedWhole]
     public List<CardInHandData> listCardDrawQueue = [];
 
+    [ReplacedWhole]
     public List<CardInHandData> listCardInDeck = [];
+
+    [ReplacedWhole]
     public List<CardInHandData> listCardInDiscardPile = [];
 
     /// <summary>Modifiers on every card of this side.</summary>
@@ -53,7 +58,7 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
     /// <summary>Under counter type, "_" and the counter's key.</summary>
     public Dictionary<string, FixedCounterData> combatFixedCounters = [];
 
-    protected override bool IsCopyAlike => false;
+    protected override bool IsCopyAlike => !classData.AsSpan().Contains(null);
 
     /// <summary>In a copy, slots that were never filled become slots without a skill.</summary>
     public override DataCharacterInCombat Clone()

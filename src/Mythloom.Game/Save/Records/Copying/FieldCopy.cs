@@ -5,7 +5,7 @@ namespace Mythloom.Game.Save;
 /// <summary>Copies fields from one record to another of its type.</summary>
 static class FieldCopy
 {
-    static readonly Dictionary<FieldInfo, Action<object, object>> Known = [];
+    static readonly Dictionary<FieldInfo, Action<object, object>> Known = [], ForCheckpoints = [];
     static readonly Dictionary<FieldInfo, bool> Special = [];
 
     /// <summary>The fields whose objects two records must not share.</summary>
@@ -18,12 +18,21 @@ static class FieldCopy
         return known;
     }
 
+    /// <summary>Copies between the temporary copy of the save and the main one, which share what is never changed.</summary>
+    public static Action<object, object> ForCheckpoint(FieldInfo field)
+    {
+        if (!ForCheckpoints.TryGetValue(field, out var known)) ForCheckpoints[field] = known = field.IsDefined(typeof(ReplacedWholeAttribute)) ? Share(field) : Of(field);
+        return known;
+    }
+
     /// <summary>Whether the field specifies its own way of copying.</summary>
     public static bool IsSpecial(FieldInfo field)
     {
         if (!Special.TryGetValue(field, out bool isSpecial)) Special[field] = isSpecial = field.IsDefined(typeof(CloneMethodAttribute));
         return isSpecial;
     }
+
+    static Action<object, object> Share(FieldInfo field) => (from, to) => field.SetValue(to, field.GetValue(from));
 
     static Action<object, object> Make(FieldInfo field)
     {
