@@ -23,10 +23,13 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 
     /// <summary>The changes of the running effect. A block passes them on; further changes of that effect are then logged one by one.</summary>
     ExecutingLogData? currentLogData;
-    bool isExecuting;
+    bool isExecuting, isAnyChanged;
 
     /// <summary>True after a winner was found or the battle was ended: no new effects are accepted.</summary>
     public bool IsDisposed { get; private set; }
+
+    /// <summary>Whether the log is shown. Otherwise it only matters whether something was logged.</summary>
+    protected virtual bool IsShown => true;
 
     public UnitIngame GetUnitSelfOf(TargetType owner) => owner == TargetType.Self ? playerUnit : enemyUnit;
 
@@ -109,11 +112,12 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     {
         if (isExecuting && currentLogData is not null)
         {
-            currentLogData.logs.Add(change);
+            isAnyChanged = true;
+            if (IsShown) currentLogData.logs.Add(change);
             return;
         }
         ExecutingLogData record = new("", change.target, change.target, room: 1);
-        record.logs.Add(change);
+        if (IsShown) record.logs.Add(change);
         currentLogList.Add(record);
     }
 
@@ -211,6 +215,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         var executer = job.executer;
         ExecutingLogData record = new(job.jobID, executer.ownerEntity, executer.targetEntity);
         currentLogData = record;
+        isAnyChanged = false;
         try
         {
             executer.OnExecuted(job.position, job.stepData);
@@ -228,7 +233,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     /// <summary>The log of a finished effect is also kept without changes, because its feedback must be shown.</summary>
     void KeepRunningLog(bool isFinished = false)
     {
-        if (currentLogData is { } record && (record.logs.Count > 0 || isFinished && record.jobID.Length > 0)) currentLogList.Add(record);
+        if (currentLogData is { } record && (isAnyChanged || isFinished && record.jobID.Length > 0)) currentLogList.Add(record);
         currentLogData = null;
     }
 

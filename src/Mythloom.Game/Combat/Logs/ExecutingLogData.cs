@@ -7,7 +7,9 @@ namespace Mythloom.Game.Combat;
 public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarget, int room = 0) : ILogData
 {
     public readonly string jobID = jobID;
-    public readonly List<Log> logs = new(room);
+
+    /// <summary>Created when it is first needed, because most effects of a forecast log nothing.</summary>
+    public List<Log> logs => field ??= new(room);
 
     /// <summary>The unit that caused the effect.</summary>
     public readonly IUnit jobOwner = jobOwner;

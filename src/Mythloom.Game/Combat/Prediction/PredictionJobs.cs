@@ -3,6 +3,8 @@ namespace Mythloom.Game.Combat;
 /// <summary>The queue of a forecast. Effects run in the same order as in a battle, but nothing is shown or saved.</summary>
 public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) : CombatUnitManager(playerUnit, enemyUnit)
 {
+    protected override bool IsShown => false;
+
     protected override bool GetWinner(out IUnit? winner)
     {
         winner = IsDown(playerUnit) ? enemyUnit : IsDown(enemyUnit) ? playerUnit : null;

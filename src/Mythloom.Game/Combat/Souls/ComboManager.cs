@@ -23,10 +23,12 @@ public abstract class ComboManager(UnitIngame parent)
     /// <summary>Milestones that effects add to those of the current colour.</summary>
     readonly List<ComboTriggerMileStone> lsSoulPowerTriggerExtender = [];
 
+    /// <summary>Those of the table, until an effect changes a milestone.</summary>
     Dictionary<ComboType, ComboTriggerData> comboData = [];
+    bool _isDataOwn;
 
-    /// <summary>The current milestones; null without souls.</summary>
-    ComboTriggerData? lsSoulPowerTrigger;
+    /// <summary>The type whose milestones apply.</summary>
+    ComboType _marked = ComboType.None;
 
     /// <summary>The number of souls up to which the first milestone has already been triggered.</summary>
     protected int lastTrigged;
@@ -42,6 +44,9 @@ public abstract class ComboManager(UnitIngame parent)
     /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they are.
     /// </summary>
     public bool IsRestoring { get; set; }
+
+    /// <summary>The current milestones; null without souls.</summary>
+    ComboTriggerData? lsSoulPowerTrigger => comboData.GetValueOrDefault(_marked);
 
     /// <summary>The first milestone; 0 if there is none.</summary>
     protected int MainMilestone => lsSoulPowerTrigger?.MileStone(0) ?? 0;
@@ -125,12 +130,12 @@ public abstract class ComboManager(UnitIngame parent)
         comboBonus.Clear();
         comboExtender.Clear();
         lsSoulPowerTriggerExtender.Clear();
-        comboData = ComboTriggerData.GetBaseClone();
+        comboData = ComboTriggerData.Base;
+        _isDataOwn = false;
         this.combo = combo;
         CurrentSoulType = comboType;
         lastTrigged = comboType == ComboType.None ? 0 : lastTrigger;
-        _variant = comboType;
-        lsSoulPowerTrigger = comboData.GetValueOrDefault(comboType);
+        _variant = _marked = comboType;
     }
 
     /// <summary>Changes the type of the current souls.</summary>
@@ -140,7 +145,7 @@ public abstract class ComboManager(UnitIngame parent)
         var colour = ColourOf(converted);
         // A converter can also return 100, which stands for no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
-        lsSoulPowerTrigger = comboData.GetValueOrDefault(GetComboType(CurrentSoulType));
+        _marked = GetComboType(CurrentSoulType);
         RefreshTriggerExtender();
         if (CurrentSoulType != old && old != ComboType.PureCombo && CurrentSoulType != ComboType.PureCombo) combo = lastTrigged = 0;
         if (CurrentSoulType != old || converted != _variant) Gauge.SetSoulType(CurrentSoulType, _variant = converted);
@@ -217,6 +222,8 @@ public abstract class ComboManager(UnitIngame parent)
     void MoveMarks(ComboType soulType, Action<ComboTriggerData> move)
     {
         int before = MainMilestone;
+        if (!_isDataOwn) comboData = ComboTriggerData.GetBaseClone();
+        _isDataOwn = true;
         if (soulType == ComboType.None)
             foreach (var data in comboData.Values) move(data);
         else if (comboData.TryGetValue(soulType, out var data)) move(data);

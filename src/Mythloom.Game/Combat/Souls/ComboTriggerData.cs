@@ -9,9 +9,7 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
     static ConfigComboPowerTrigger? _baseSource;
 
     public readonly List<ComboTriggerMileStone> milestones = milestones;
-
-    /// <summary>Null for most types in most battles.</summary>
-    CharacterStat? milestoneChanges;
+    readonly CharacterStat milestoneChanges = new();
 
     /// <summary>The unchanged milestones from the table. Battles use a copy from <see cref="GetBaseClone"/>.</summary>
     public static Dictionary<ComboType, ComboTriggerData> Base
@@ -29,20 +27,20 @@ public sealed class ComboTriggerData(List<ComboTriggerMileStone> milestones)
 
     public static Dictionary<ComboType, ComboTriggerData> GetBaseClone()
     {
-        Dictionary<ComboType, ComboTriggerData> clone = new(Base.Count);
+        Dictionary<ComboType, ComboTriggerData> clone = [];
         foreach (var (type, data) in Base) clone[type] = new(data.milestones);
         return clone;
     }
 
-    public void AddChangeMod(StatModifier mod) => (milestoneChanges ??= new()).AddModifier(mod);
+    public void AddChangeMod(StatModifier mod) => milestoneChanges.AddModifier(mod);
 
-    public void RemoveChangeMod(string key) => milestoneChanges?.RemoveModifiersFromKey(key);
+    public void RemoveChangeMod(string key) => milestoneChanges.RemoveModifiersFromKey(key);
 
     /// <summary>0 if there is no such milestone.</summary>
     public int MileStone(int index)
     {
         if (index >= milestones.Count) return 0;
-        int change = (int)MathF.Ceiling(milestoneChanges?.Value ?? 0), first = milestones[0].GetMileStone(change);
+        int change = (int)MathF.Ceiling(milestoneChanges.Value), first = milestones[0].GetMileStone(change);
         return index == 0 ? first : milestones[index].GetMileStone(change, first);
     }
 

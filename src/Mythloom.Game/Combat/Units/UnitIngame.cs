@@ -251,7 +251,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     protected void SetStats(Dictionary<string, float>? saved)
     {
         if (saved is null) return;
-        stats = [];
+        stats = new(saved.Count);
         foreach (var (key, value) in saved) stats[key] = new(value);
     }
 
