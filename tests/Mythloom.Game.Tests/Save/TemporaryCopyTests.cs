@@ -94,6 +94,20 @@ public sealed class TemporaryCopyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_checkpoint_keeps_its_cards_when_the_battle_goes_on()
+    {
+        ClassData[] skills = [ClassData.NotAvailable, ClassData.NotAvailable, ClassData.NotAvailable, ClassData.NotAvailable];
+        DataPath.SetupModePath(nameof(PlayerData.adventureData));
+        DataAPIController.SetData(new AdventureData { combatData = new() { dataCharacterInCombat = new() { classData = skills } } }, DataPath.RunRoot);
+        DataAPIController.SwitchToTempData();
+        DataAPIController.SetData(new List<CardInHandData> { new("1001,0") }, DataPath.LIST_DECK_IN_HAND);
+        DataAPIController.SaveTempData();
+        DataAPIController.SetData(new List<CardInHandData>(), DataPath.LIST_DECK_IN_HAND);
+        DataAPIController.SwitchToMainData(false);
+        Assert.Equal([1001], DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_IN_HAND).Select(card => card.id.x));
+    }
+
     /// <summary>First reads one record of the run and then the whole run. Both are changed in place.</summary>
     [Theory]
     [InlineData(true)]
