@@ -15,6 +15,8 @@ static partial class QuickRuntime
         ("DOTNET_TC_CallCountingDelayMs", "0"),
         // Calls until a method is measured. With the usual 30, most of the time goes into measuring and compiling what hardly matters.
         ("DOTNET_TC_CallCountThreshold", "0x400"),
+        // Otherwise each new piece of machine code is written through a second mapping of its memory.
+        ("DOTNET_EnableWriteXorExecute", "0"),
         // In bytes: the short-lived objects of a hundred battles, instead of those of twelve, between two collections.
         ("DOTNET_GCgen0size", "0x2000000"),
     ];
