@@ -153,6 +153,39 @@ public class DrawingTests
     }
 
     [Fact]
+    public void PicturesThatLeftTheScreenAreReleasedWhenMemoryIsShort()
+    {
+        const long muchMemory = 1L << 40;
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(3);
+        Slow left = new(gate, Red), seen = new(gate, Blue), prepared = new(gate, SKColors.Green);
+        var picture = Layers.Canvas().Add(new Picture(left));
+        Frames();
+        picture.Art = seen;
+        prepared.Prepare();
+        Frames();
+
+        Artworks.ReleaseUnseen(muchMemory);
+        Assert.True(Artworks.IsPainted(left));
+        Frames();
+        Artworks.ReleaseUnseen(-muchMemory);
+
+        Assert.Equal((false, true, true), (Artworks.IsPainted(left), Artworks.IsPainted(seen), Artworks.IsPainted(prepared)));
+
+        void Frames()
+        {
+            using SKNoDrawCanvas nowhere = new(40, 20);
+            for (int i = 0; i < 5; i++)
+            {
+                game.Run(seconds: .2);
+                Artworks.DrawWhole(nowhere, Stage.Draw);
+                Artworks.Finish().Wait();
+            }
+        }
+    }
+
+    [Fact]
     public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
     {
         using var game = new Headless();

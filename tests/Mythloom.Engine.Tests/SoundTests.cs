@@ -18,7 +18,7 @@ public class SoundTests : IDisposable
         foreach (var clip in Sounds.CueNames.SelectMany(Sounds.Cue))
         {
             clip.Render();
-            int peak = clip.Samples!.Max(sample => Math.Abs((int)sample));
+            int peak = clip.Samples!.Span.ToArray().Max(sample => Math.Abs((int)sample));
             Assert.True(peak is > 300 and < 32200 && clip.Samples!.Length <= clip.Seconds * Clip.Rate * 2 + 2, $"{clip.Name}: {peak}");
         }
     }

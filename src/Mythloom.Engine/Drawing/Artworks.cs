@@ -14,6 +14,17 @@ public static class Artworks
     /// <summary>Seconds for which an image is kept after it was seen or prepared, even above the budget.</summary>
     const double KeptSeconds = 3;
 
+    /// <summary>
+    /// Above this multiple of the budget, images are released as soon as they have left the screen, so that a quick change of screens does not keep them all.
+    /// </summary>
+    const float Crowded = 1.2f;
+
+    /// <summary>Seconds after which an image has certainly left the screen. A screen on which nothing moves is painted a little more often.</summary>
+    const double LeftSeconds = .6;
+
+    /// <summary>Seconds between two searches for images to release.</summary>
+    const double ReleaseInterval = .2;
+
     /// <summary>Number of frames without a further change of the window's size, after which everything visible is painted again.</summary>
     const int CalmFrames = 12;
 
@@ -26,7 +37,8 @@ public static class Artworks
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly MissingArtworks Hurried = new();
 
-    static bool _isSomethingMissing, _isPreparing;
+    static bool _isSomethingMissing;
+    static double _lastRelease;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -47,6 +59,9 @@ public static class Artworks
 
     /// <summary>Set while a frame is drawn in which missing pictures are left out instead of waited for.</summary>
     internal static bool LeavesOut { get; private set; }
+
+    /// <summary>Set while pictures are only prepared, and not seen yet.</summary>
+    internal static bool IsPreparing { get; private set; }
 
     /// <summary>Records what is not painted yet, for nodes that cache what they draw.</summary>
     internal static MissingArtworks? Missing { get; set; }
@@ -83,6 +98,7 @@ public static class Artworks
             LeavesOut = false;
         }
         IsWhole = !_isSomethingMissing;
+        if (Math.Abs(Clock.RealTime - _lastRelease) >= ReleaseInterval) ReleaseLeft();
     }
 
     /// <summary>Starts to paint everything that a branch shows in its current state, for its unscaled size. The branch can be switched off.</summary>
@@ -93,16 +109,16 @@ public static class Artworks
         using SKNoDrawCanvas nowhere = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         nowhere.Scale(PixelsPerUnit);
         bool leftOut = LeavesOut;
-        (LeavesOut, _isPreparing) = (true, true);
+        (LeavesOut, IsPreparing) = (true, true);
         branch.DrawInside(nowhere, 1);
-        (LeavesOut, _isPreparing) = (leftOut, false);
+        (LeavesOut, IsPreparing) = (leftOut, false);
     }
 
     /// <summary>Reports that the frame lacks a picture which should not come late.</summary>
     internal static void ReportMissing(ArtworkImage image)
     {
         ReportHole();
-        if (!_isPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        if (!IsPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void ReportHole()
@@ -153,12 +169,26 @@ public static class Artworks
     internal static void ReleaseUnseen(long bytes)
     {
         Size += bytes;
-        float budget = Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
-        if (Size < budget) return;
-        var unseen = All.Where(static entry => entry.Value.Unseen > KeptSeconds).OrderByDescending(static entry => entry.Value.Unseen).ToList();
+        if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds, AllowedSize * Cleared);
+    }
+
+    static float AllowedSize => Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
+
+    /// <summary>Called after a frame, when everything on the screen is known to have been seen.</summary>
+    static void ReleaseLeft()
+    {
+        _lastRelease = Clock.RealTime;
+        ReleaseUnseen(0);
+        if (Size >= AllowedSize * Crowded) Release(static images => images.WasSeen && images.Unseen > LeftSeconds, AllowedSize * Crowded);
+    }
+
+    /// <summary>Releases those that were not seen for the longest time, until the rest is small enough.</summary>
+    static void Release(Func<ArtworkImages, bool> mayGo, float rest)
+    {
         List<ArtworkImage> gone = [];
-        foreach (var (artwork, images) in unseen.TakeWhile(_ => Size >= budget * Cleared))
+        foreach (var (artwork, images) in All.Where(entry => mayGo(entry.Value)).OrderByDescending(static entry => entry.Value.Unseen).ToList())
         {
+            if (Size < rest) break;
             Size -= images.Size;
             gone.AddRange(images.Release());
             All.Remove(artwork);
@@ -195,6 +225,9 @@ sealed class ArtworkImages(Artwork artwork)
 
     public bool Released { get; private set; }
 
+    /// <summary>Whether it has been on the screen, and was not only prepared for it.</summary>
+    public bool WasSeen { get; private set; }
+
     /// <summary>Seconds since it was last drawn or prepared. The absolute value is used because an earlier stage had another clock.</summary>
     public double Unseen => Math.Abs(Clock.RealTime - _lastSeen);
 
@@ -205,6 +238,7 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>The best available image; null if the picture comes late.</summary>
     public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
+        WasSeen |= !Artworks.IsPreparing;
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
         // Single pictures shall not depend on how fast the background paints.

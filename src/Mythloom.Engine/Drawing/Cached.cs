@@ -94,25 +94,37 @@ public sealed class Cached : Node
         long start = Stopwatch.GetTimestamp();
         Forget();
         var pixels = new SKImageInfo(Pixels(Size.X), Pixels(Size.Y));
-        using var surface = target.Context is { } graphics ? SKSurface.Create(graphics, true, pixels) : SKSurface.Create(pixels);
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(Margin, Margin);
-        var (onDemand, missing) = (Artworks.OnDemand, Artworks.Missing);
-        _missing.Clear();
-        // A late artwork is only added by a further frame, so a single picture must wait for it.
-        (Artworks.OnDemand, Artworks.Missing) = (!Artworks.LeavesOut, _missing);
-        base.DrawInside(surface.Canvas, 1);
-        (Artworks.OnDemand, Artworks.Missing) = (onDemand, missing);
+        var made = target.Context is { } graphics ? PaintOnCard(graphics, pixels, scale) : PixelMemory.Paint(pixels, canvas => Paint(canvas, scale));
         _isStale = false;
         Pictures++;
-        if (!_missing.HasHole)
+        if (_missing.HasHole) made.Dispose();
+        else
         {
-            SetImage(surface.Snapshot());
+            SetImage(made);
             _made = (Size, scale);
         }
         _making += Stopwatch.GetElapsedTime(start);
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
+    }
+
+    SKImage PaintOnCard(GRRecordingContext graphics, SKImageInfo pixels, float scale)
+    {
+        using var surface = SKSurface.Create(graphics, true, pixels);
+        Paint(surface.Canvas, scale);
+        return surface.Snapshot();
+    }
+
+    void Paint(SKCanvas canvas, float scale)
+    {
+        canvas.Scale(scale);
+        canvas.Translate(Margin, Margin);
+        var (onDemand, missing) = (Artworks.OnDemand, Artworks.Missing);
+        _missing.Clear();
+        // A late artwork is only added by a further frame, so a single picture must wait for it.
+        (Artworks.OnDemand, Artworks.Missing) = (!Artworks.LeavesOut, _missing);
+        base.DrawInside(canvas, 1);
+        (Artworks.OnDemand, Artworks.Missing) = (onDemand, missing);
     }
 
     void SetImage(SKImage? image)

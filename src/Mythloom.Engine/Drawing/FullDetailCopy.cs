@@ -2,11 +2,16 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Draws an artwork of low detail from an image with the window's full resolution, which is painted in the background.</summary>
+/// <summary>
+/// Draws an artwork of low detail from an image with the window's full resolution, which is painted in the background. It only contains what the window shows.
+/// </summary>
 sealed class FullDetailCopy(Artwork source)
 {
-    readonly Copy _copy = new(source);
-    double? _firstDrawn;
+    /// <summary>Room for a stage that shakes.</summary>
+    const float Margin = 60;
+
+    Copy? _copy;
+    double _firstDrawn;
 
     /// <summary>False while the image is not ready, or if it would not save anything.</summary>
     public bool TryDraw(SKCanvas canvas, SKPaint? paint)
@@ -14,15 +19,24 @@ sealed class FullDetailCopy(Artwork source)
         var matrix = canvas.TotalMatrix;
         bool isUnscaled = matrix.ScaleX == Artworks.PixelsPerUnit && matrix.ScaleY == matrix.ScaleX && matrix.SkewX == 0;
         if (!isUnscaled || Artworks.OnDemand || canvas.Context != null) return false;
+        var seen = SKRect.Intersect(canvas.LocalClipBounds, source.Bounds);
+        if (_copy == null || !_copy.Bounds.Contains(seen)) (_copy, _firstDrawn) = (new(source, Part(matrix, seen)), Clock.RealTime);
         // A new image waits a moment, so that resizing the window does not paint one for every size.
-        _firstDrawn ??= Clock.RealTime;
-        bool isCalm = Math.Abs(Clock.RealTime - _firstDrawn.Value) >= ArtworkImages.CalmSeconds;
+        bool isCalm = Math.Abs(Clock.RealTime - _firstDrawn) >= ArtworkImages.CalmSeconds;
         return (isCalm || Artworks.IsPainted(_copy)) && _copy.Draw(canvas, paint);
     }
 
-    sealed record Copy(Artwork Source) : Artwork
+    /// <summary>What the window can show of the picture, also if it shows less at the moment.</summary>
+    SKRect Part(SKMatrix matrix, SKRect seen)
     {
-        public override SKRect Bounds => Source.Bounds;
+        var window = SKRect.Create(-matrix.TransX, -matrix.TransY, Stage.PixelSize.X, Stage.PixelSize.Y);
+        window = new(window.Left / matrix.ScaleX, window.Top / matrix.ScaleX, window.Right / matrix.ScaleX, window.Bottom / matrix.ScaleX);
+        return SKRect.Intersect(SKRect.Inflate(SKRect.Union(window, seen), Margin, Margin), source.Bounds);
+    }
+
+    sealed record Copy(Artwork Source, SKRect Part) : Artwork
+    {
+        public override SKRect Bounds => Part;
 
         protected internal override bool HasStandIn => true;
 

@@ -20,8 +20,13 @@ sealed class PuppetFilm
     }
 
     /// <summary>False if the pieces are the better choice, or the picture is not painted yet.</summary>
-    public bool Draw(SKCanvas canvas, float share, SKPaint? light) =>
-        canvas.Context == null && _stills[(int)MathF.Round(share * (Pictures - 1))].Draw(canvas, light);
+    public bool Draw(SKCanvas canvas, float share, SKPaint? light)
+    {
+        if (canvas.Context != null) return false;
+        // Each is only seen once or twice in a breath, and needed again in the next.
+        foreach (var still in _stills) still.Keep();
+        return _stills[(int)MathF.Round(share * (Pictures - 1))].Draw(canvas, light);
+    }
 
     sealed record PuppetStill(Puppet Puppet, PuppetPose Idle, int Step) : Artwork
     {

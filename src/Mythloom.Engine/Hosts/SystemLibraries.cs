@@ -7,7 +7,15 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
-    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, HeapLimit = -8, Heaps = 4;
+    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14;
+
+    /// <summary>Settings of the C library's heaps, by their numbers there.</summary>
+    const int HeapLimit = -8, LeastOwnPages = -3, MostSpare = -1;
+
+    const int Heaps = 4, Megabyte = 1 << 20;
+
+    /// <summary>Through these, programs reach a graphics card: directly, with the drivers of NVIDIA and of telephones, and from within Windows.</summary>
+    static readonly string[] GraphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/nvhost-gpu", "/dev/nvgpu", "/dev/dxg", "/dev/kgsl-3d0", "/dev/mali0", "/dev/pvrsrvkm"];
 
     const nuint LargePage = 2 << 20;
 
@@ -64,12 +72,21 @@ static unsafe class SystemLibraries
     }
 
     /// <summary>
-    /// Lets the threads share a few heaps. The C library would give nearly every thread its own, and the gaps in fifty heaps add up. Must be called before most
-    /// threads start.
+    /// False if a program on this machine can only have a software renderer for OpenGL. Loading one takes 60 MB and a tenth of a second.
     /// </summary>
-    public static void ShareHeaps()
+    public static bool MayHaveGraphicsCard() => !OperatingSystem.IsLinux() || GraphicsDevices.Any(Path.Exists);
+
+    /// <summary>
+    /// Lets the threads share a few heaps. The C library would give nearly every thread its own, and the gaps in fifty heaps add up. Large blocks get pages of
+    /// their own, which return to the system at once; by itself, the library would soon keep them too. Must be called before most threads start.
+    /// </summary>
+    public static void LimitHeaps()
     {
-        if (OperatingSystem.IsLinux() && Find("libc.so.6", "mallopt") is var set and not 0) ((delegate* unmanaged[Cdecl]<int, int, int>)set)(HeapLimit, Heaps);
+        if (!OperatingSystem.IsLinux() || Find("libc.so.6", "mallopt") is not (var found and not 0)) return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)found;
+        _ = set(HeapLimit, Heaps);
+        _ = set(LeastOwnPages, Megabyte);
+        _ = set(MostSpare, 4 * Megabyte);
     }
 
     /// <summary>

@@ -44,7 +44,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <exception cref="NoWindowException" />
     public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false, Action? meanwhile = null)
     {
-        SystemLibraries.ShareHeaps();
+        SystemLibraries.LimitHeaps();
         ListenToLog();
         SkiaSetUp.Apply();
         meanwhile?.Invoke();
@@ -185,12 +185,15 @@ public sealed unsafe partial class WindowHost : Host
     {
         // Hidden until it is known which window is used.
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
-        GraphicsCardSurface.Prepare();
-        CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (_window != null)
+        if (forcesOpenGl || SystemLibraries.MayHaveGraphicsCard())
         {
-            if (GraphicsCardSurface.TryCreate(_window, forcesOpenGl) is { } surface) return surface;
-            SDL_DestroyWindow(_window);
+            GraphicsCardSurface.Prepare();
+            CreateWindow(title, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (_window != null)
+            {
+                if (GraphicsCardSurface.TryCreate(_window, forcesOpenGl) is { } surface) return surface;
+                SDL_DestroyWindow(_window);
+            }
         }
         CreateWindow(title, flags);
         if (_window == null) throw new NoWindowException(SDL_GetError() ?? "");

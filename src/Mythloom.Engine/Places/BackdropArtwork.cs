@@ -14,7 +14,10 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     /// <summary>Papers closer to the lamp than this have no sparks.</summary>
     const int FirstWithSparks = 3;
 
-    public override SKRect Bounds => Sheet == AllSheets ? new(0, 0, Size.X, Size.Y) : new(-Margin, 0, Size.X + Margin, Size.Y);
+    /// <summary>Room for the shadow and the light above a sheet of land.</summary>
+    const float Light = 45;
+
+    public override SKRect Bounds => Sheet == AllSheets ? new(0, 0, Size.X, Size.Y) : new(-Margin, Upper, Size.X + Margin, Size.Y);
 
     protected override bool MayComeLate => true;
 
@@ -22,6 +25,9 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     /// <summary>The whole place is shown, without moving sheets, until the single sheets are painted.</summary>
     protected internal override bool HasStandIn => Sheet != AllSheets;
+
+    /// <summary>Above its land, a sheet is empty.</summary>
+    float Upper => Sheet <= 0 || Place.Land[Sheet - 1] is { Hangs: true } ? 0 : Math.Clamp(Place.Land[Sheet - 1].Highest(Size, Unit) - Light * Unit, 0, Size.Y - 1);
 
     SKPoint Lamp => new(Size.X * Place.Lamp.X, Size.Y * Place.Lamp.Y);
 

@@ -1,3 +1,5 @@
+using Mythloom.Engine.Synth;
+
 namespace Mythloom.Engine;
 
 /// <summary>A playable sound. It is rendered from its text on first use, on another thread.</summary>
@@ -6,9 +8,9 @@ public sealed class Clip
     /// <summary>Pairs of samples per second, left and right in turn.</summary>
     internal const int Rate = 48000;
 
-    readonly Func<short[]> _render;
+    readonly Func<SampleBuffer<short>> _render;
     readonly Lock _gate, _memory = new();
-    volatile short[]? _samples;
+    volatile SampleBuffer<short>? _samples;
     volatile bool _isWanted;
 
     /// <param name="name">Of its text.</param>
@@ -16,7 +18,7 @@ public sealed class Clip
     /// <param name="ducks">Whether the music gets quieter while it plays.</param>
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
-    internal Clip(string name, double seconds, bool ducks, Func<short[]> render, Lock? gate = null)
+    internal Clip(string name, double seconds, bool ducks, Func<SampleBuffer<short>> render, Lock? gate = null)
     {
         Name = name;
         Seconds = seconds;
@@ -35,7 +37,8 @@ public sealed class Clip
     /// <summary>False while it is being rendered. A voice that was started earlier waits. Without speakers, nothing is rendered.</summary>
     public bool IsReady => _samples != null || !Mixer.HasSpeakers;
 
-    internal short[]? Samples => _samples;
+    /// <summary>The audio thread reads them, so they are only freed by <see cref="Mixer.Free"/>.</summary>
+    internal SampleBuffer<short>? Samples => _samples;
 
     /// <summary>Starts rendering before the first play, if there are speakers.</summary>
     public void Prepare()
@@ -49,7 +52,9 @@ public sealed class Clip
     /// <summary>Frees the memory; the next play renders the clip again.</summary>
     internal void Release()
     {
-        lock (_memory) (_samples, _isWanted) = (null, false);
+        SampleBuffer<short>? samples;
+        lock (_memory) (samples, _samples, _isWanted) = (_samples, null, false);
+        if (samples != null) Mixer.Free(samples);
     }
 
     internal void Render()
@@ -66,12 +71,14 @@ public sealed class Clip
             if (!_isWanted || _samples != null) return;
             var samples = RenderSafely();
             lock (_memory)
-                if (_isWanted)
-                    _samples = samples;
+            {
+                if (_isWanted) _samples = samples;
+                else samples.Dispose();
+            }
         }
     }
 
-    short[] RenderSafely()
+    SampleBuffer<short> RenderSafely()
     {
         try
         {
@@ -80,7 +87,7 @@ public sealed class Clip
         catch (Exception error)
         {
             Log.Exception(error, "Sound " + Name);
-            return [];
+            return new(0);
         }
     }
 }

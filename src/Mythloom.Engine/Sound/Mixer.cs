@@ -1,3 +1,5 @@
+using Mythloom.Engine.Synth;
+
 namespace Mythloom.Engine;
 
 /// <summary>Mixes all sources. The speakers request samples on their own thread; without speakers, the frames advance the sounds.</summary>
@@ -69,6 +71,12 @@ public static class Mixer
     internal static bool Holds(Clip clip)
     {
         lock (Gate) return Voices.Exists(voice => voice.Clip == clip && !voice.IsOver);
+    }
+
+    /// <summary>Frees samples that no clip holds any more, once no voice reads them.</summary>
+    internal static void Free(SampleBuffer<short> samples)
+    {
+        lock (Gate) samples.Dispose();
     }
 
     /// <summary>Runs once a frame, on the main thread.</summary>

@@ -53,7 +53,8 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
     public void AddTo(Span<float> pairs, float groupGain)
     {
         // Not rendered yet: the clip will start from its beginning instead of somewhere in the middle.
-        if (Clip.Samples is not { } samples) return;
+        if (Clip.Samples is not { } rendered) return;
+        var samples = rendered.Span;
         float target = _isEnding || _isPaused || !IsHeard ? 0 : _volume * groupGain / 32768;
         float gain = _gain < 0 ? target : _gain;
         if (gain == 0 && target == 0 && _isPaused)

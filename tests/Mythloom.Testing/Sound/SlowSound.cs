@@ -11,7 +11,7 @@ public sealed class SlowSound : IDisposable
         Clip = new("slow", seconds: 10, ducks: false, () =>
         {
             _rendered.Wait();
-            return new short[10 * Clip.Rate * 2];
+            return new(10 * Clip.Rate * 2);
         });
     }
 

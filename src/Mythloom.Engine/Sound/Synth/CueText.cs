@@ -34,7 +34,7 @@ sealed class CueText(string name, Timbre head)
     }
 
     /// <summary>Takes differ in noise, force and pitches given in hertz; notes stay in tune.</summary>
-    public short[] Render(int take)
+    public SampleBuffer<short> Render(int take)
     {
         using var recording = new Recording(Seconds, (uint)take);
         foreach (var (at, timbre, pitch, lasts) in _layers)

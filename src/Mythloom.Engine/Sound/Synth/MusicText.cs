@@ -36,7 +36,7 @@ sealed partial class MusicText
 
     double Bar => 4 * Number("bar") / Number("bar", 1);
 
-    public short[] Render()
+    public SampleBuffer<short> Render()
     {
         using var recording = new Recording(Seconds + 6, 1);
         double start = 0;

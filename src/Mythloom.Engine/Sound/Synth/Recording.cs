@@ -35,7 +35,7 @@ sealed class Recording(double seconds, uint seed) : IDisposable
     }
 
     /// <summary>Applies the effects and sets the level of a cue.</summary>
-    public short[] Finish(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo)
+    public SampleBuffer<short> Finish(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo)
     {
         AddEffects(room, echo);
         var deep = new Filter(30);
@@ -47,7 +47,7 @@ sealed class Recording(double seconds, uint seed) : IDisposable
     }
 
     /// <summary>The same for music that loops: what rings on after its end is laid over its beginning.</summary>
-    public short[] FinishLoop(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo, double loopSeconds)
+    public SampleBuffer<short> FinishLoop(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo, double loopSeconds)
     {
         AddEffects(room, echo);
         int length = (int)(loopSeconds * Rate);
@@ -76,14 +76,19 @@ sealed class Recording(double seconds, uint seed) : IDisposable
         if (_wide != null) Effects.Widen(_wide.Span, _sound.Span);
         if (_echo != null) Effects.Echo(_echo.Span, _sound.Span, echo.Seconds, echo.Again);
         if (_room != null) new Hall(room.Seconds, room.Darkness).Add(_room.Span, _sound.Span);
+        // Before the finished samples need memory too.
+        _wide?.Dispose();
+        _echo?.Dispose();
+        _room?.Dispose();
     }
 
-    short[] Samples(int length, float gain)
+    SampleBuffer<short> Samples(int length, float gain)
     {
-        var samples = new short[length * 2];
+        SampleBuffer<short> finished = new(length * 2);
+        var samples = finished.Span;
         var sound = _sound.Span;
         for (int i = 0; i < length; i++) (samples[2 * i], samples[2 * i + 1]) = (Sample(sound[i].X * gain), Sample(sound[i].Y * gain));
-        return samples;
+        return finished;
     }
 
     static short Sample(float sound) => (short)(32767 * Mixer.Limit(sound));

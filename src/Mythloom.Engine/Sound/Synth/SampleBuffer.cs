@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>
-/// Zeroed memory for the samples of a sound that is being rendered. A piece of music needs a hundred megabytes; as arrays, they would make the garbage collector
-/// hold up the frames.
+/// Zeroed memory for the samples of a sound. Rendering a piece of music needs a hundred megabytes, and keeping it twenty; as arrays, they would make the garbage
+/// collector hold up the frames, and stay in memory long after the piece.
 /// </summary>
 sealed unsafe class SampleBuffer<T>(int length) : IDisposable where T : unmanaged
 {
