@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
-    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14;
+    const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, NotNeeded = 4;
 
     /// <summary>Settings of the C library's heaps, by their numbers there.</summary>
     const int HeapLimit = -8, LeastOwnPages = -3, MostSpare = -1;
@@ -87,6 +87,13 @@ static unsafe class SystemLibraries
         _ = set(HeapLimit, Heaps);
         _ = set(LeastOwnPages, Megabyte);
         _ = set(MostSpare, 4 * Megabyte);
+    }
+
+    /// <summary>Returns the whole pages of a part to the system, which then read as zeros.</summary>
+    public static void ForgetMemory(nint start, nint bytes)
+    {
+        nint page = Environment.SystemPageSize, first = (start + page - 1) / page * page, end = (start + bytes) / page * page;
+        if (end > first && Advise != 0) _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(first, (nuint)(end - first), NotNeeded);
     }
 
     /// <summary>

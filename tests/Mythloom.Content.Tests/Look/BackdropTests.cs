@@ -46,6 +46,27 @@ public class BackdropTests
     }
 
     [Fact]
+    public void NothingOfASheetIsAboveItsPicture()
+    {
+        const float unit = .5f;
+        using var game = new Headless();
+        foreach (string name in Backdrops.Names)
+        {
+            var place = Backdrops.Read(name);
+            for (int sheet = 1; sheet <= place.Land.Length; sheet++)
+            {
+                BackdropArtwork art = new(place, Stage.CanvasSize * unit, unit, sheet);
+                if (art.Bounds.Top <= 0) continue;
+                using SKBitmap edge = new((int)art.Bounds.Width, 2);
+                using SKCanvas canvas = new(edge);
+                canvas.Translate(-art.Bounds.Left, -MathF.Ceiling(art.Bounds.Top));
+                art.Paint(canvas);
+                Assert.True(edge.Pixels.All(static pixel => pixel.Alpha <= 1), $"sheet {sheet} of {name} is cut off");
+            }
+        }
+    }
+
+    [Fact]
     public void APlaceStaysInSightWhileTheWindowIsPulled()
     {
         using var game = new Headless(width: 192, height: 108);

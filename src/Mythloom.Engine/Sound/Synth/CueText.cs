@@ -36,13 +36,13 @@ sealed class CueText(string name, Timbre head)
     /// <summary>Takes differ in noise, force and pitches given in hertz; notes stay in tune.</summary>
     public SampleBuffer<short> Render(int take)
     {
-        using var recording = new Recording(Seconds, (uint)take);
+        using var recording = new Recording(Seconds, (uint)take, (head["room"] + .1f, .4f), (.2f, .3f));
         foreach (var (at, timbre, pitch, lasts) in _layers)
         {
             float bend = take == 0 || char.IsLetter(pitch[0][0]) ? 1 : 1 + .08f * recording.Chance();
             float force = take == 0 ? 1 : .93f + .07f * recording.Chance();
             recording.Play(timbre, new(at, lasts, SoundText.Pitch(pitch[0]) * bend, SoundText.Pitch(pitch[^1]) * bend, force));
         }
-        return recording.Finish(head["level", -24], (head["room"] + .1f, .4f), (.2f, .3f));
+        return recording.Finish(head["level", -24]);
     }
 }

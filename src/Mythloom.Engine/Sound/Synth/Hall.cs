@@ -22,14 +22,17 @@ sealed class Hall(float seconds, float darkness)
     readonly float[] _blurs = new float[Blurs * (BlurMask + 1)];
     readonly int[] _whole = new int[Lines];
     readonly float[] _part = new float[Lines];
+    Vector256<float> _dull;
+    Vector2 _before;
+    Filter _rumble = new(280);
+    int _next;
 
-    /// <summary>Reads one channel and adds its reverb to both sides.</summary>
-    public void Add(ReadOnlySpan<float> from, Span<Vector2> to)
+    /// <summary>Reads one channel and adds its reverb to both sides, from where it stopped the last time.</summary>
+    public void Add(ReadOnlySpan<float> from, Span<Vector2> to, int end)
     {
-        var dull = Vector256<float>.Zero;
-        var before = Vector2.Zero;
-        var rumble = new Filter(280);
-        for (int i = 0; i < from.Length / 2; i++)
+        var (dull, before, rumble) = (_dull, _before, _rumble);
+        int i = _next;
+        for (; i < end / 2; i++)
         {
             if (i % 64 == 0) Drift(i);
             float sound = Blur(rumble.Pass(from[2 * i] + from[2 * i + 1]).High / 2, i);
@@ -43,6 +46,7 @@ sealed class Hall(float seconds, float darkness)
             to[2 * i + 1] += now;
             before = now;
         }
+        (_dull, _before, _rumble, _next) = (dull, before, rumble, i);
     }
 
     void Drift(int i)

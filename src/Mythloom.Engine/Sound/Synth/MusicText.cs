@@ -9,6 +9,9 @@ sealed partial class MusicText
     static readonly string[] Forces = ["ppp", "pp", "p", "mp", "mf", "f", "ff"];
     static readonly string[] Modes = ["major", "dorian", "phrygian", "lydian", "mixolydian", "aeolian"];
 
+    /// <summary>Seconds by which a note may begin before its beat.</summary>
+    const double Unpunctual = .5;
+
     readonly Dictionary<string, Timbre> _palette;
     readonly Dictionary<string, string[]> _head = [];
     readonly Dictionary<string, Section> _sections = [];
@@ -38,14 +41,15 @@ sealed partial class MusicText
 
     public SampleBuffer<short> Render()
     {
-        using var recording = new Recording(Seconds + 6, 1);
+        using var recording = new Recording(Seconds + 6, 1, (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)));
         double start = 0;
         foreach (string name in _head["play"])
         {
             Play(recording, _sections[name], start);
             start += _sections[name].Quarters;
+            recording.Settle(start * Quarter - Unpunctual);
         }
-        return recording.FinishLoop(Number("level"), (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)), Seconds);
+        return recording.FinishLoop(Number("level"), Seconds);
     }
 
     [GeneratedRegex(@"\[.*?\]|\w[',#b!*]*|[-.]")]

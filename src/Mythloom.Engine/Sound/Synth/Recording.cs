@@ -3,13 +3,20 @@ using System.Numerics;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>Collects the notes: the dry sound, and the input of each effect.</summary>
-sealed class Recording(double seconds, uint seed) : IDisposable
+/// <param name="seconds">Its length, with what rings on.</param>
+/// <param name="seed">Of its small irregularities.</param>
+/// <param name="room">The reverb.</param>
+/// <param name="echo">The delay of the echoes, and how much of each is left in the next.</param>
+sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness) room, (float Seconds, float Again) echo) : IDisposable
 {
     const int Rate = Clip.Rate;
 
     readonly SampleBuffer<Vector2> _sound = new((int)(seconds * Rate));
     readonly Voices _voices = new(seed);
     SampleBuffer<float>? _room, _echo, _wide;
+    Hall? _hall;
+    Echo? _echoes;
+    Chorus? _chorus;
     float[] _note = [];
 
     public float Chance() => _voices.Chance();
@@ -34,22 +41,27 @@ sealed class Recording(double seconds, uint seed) : IDisposable
         Send(ref _wide, timbre["wide"] * loud, sound, start);
     }
 
+    /// <summary>
+    /// Applies the effects to what comes before this time, where no further note will begin. Their input is no longer needed, and leaves the memory.
+    /// </summary>
+    public void Settle(double time) => AddEffects(Math.Max(0, (int)(time * Rate)));
+
     /// <summary>Applies the effects and sets the level of a cue.</summary>
-    public SampleBuffer<short> Finish(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo)
+    public SampleBuffer<short> Finish(float level)
     {
-        AddEffects(room, echo);
+        AddEffects(_sound.Length);
         var deep = new Filter(30);
         foreach (ref var sound in _sound.Span) sound = deep.Pass(sound).High;
-        float gain = Gain(level - Effects.Loudness(_sound.Span, 4));
+        float gain = Gain(level - Loudness.Of(_sound.Span, 4));
         int length = _sound.Length;
         while (length > 0 && _sound.Span[length - 1].Length() * gain <= .0005f) length--;
         return Samples(length, gain);
     }
 
     /// <summary>The same for music that loops: what rings on after its end is laid over its beginning.</summary>
-    public SampleBuffer<short> FinishLoop(float level, (float Seconds, float Darkness) room, (float Seconds, float Again) echo, double loopSeconds)
+    public SampleBuffer<short> FinishLoop(float level, double loopSeconds)
     {
-        AddEffects(room, echo);
+        AddEffects(_sound.Length);
         int length = (int)(loopSeconds * Rate);
         // Music is 4 dB quieter around 2 kHz, where the cues are.
         Filter deep = new(30), middle = new(2000, 1.3f);
@@ -60,7 +72,7 @@ sealed class Recording(double seconds, uint seed) : IDisposable
             all[i] = sound - .37f * middle.Pass(sound).Band;
             if (i >= length) all[i - length] += all[i];
         }
-        return Samples(length, Gain(level - Effects.Loudness(all[..length], 0)));
+        return Samples(length, Gain(level - Loudness.Of(all[..length], 0)));
     }
 
     public void Dispose()
@@ -71,15 +83,15 @@ sealed class Recording(double seconds, uint seed) : IDisposable
         _wide?.Dispose();
     }
 
-    void AddEffects((float Seconds, float Darkness) room, (float Seconds, float Again) echo)
+    void AddEffects(int end)
     {
-        if (_wide != null) Effects.Widen(_wide.Span, _sound.Span);
-        if (_echo != null) Effects.Echo(_echo.Span, _sound.Span, echo.Seconds, echo.Again);
-        if (_room != null) new Hall(room.Seconds, room.Darkness).Add(_room.Span, _sound.Span);
-        // Before the finished samples need memory too.
-        _wide?.Dispose();
-        _echo?.Dispose();
-        _room?.Dispose();
+        if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, end);
+        if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, end);
+        if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, end);
+        int past = end - Chorus.Memory;
+        _wide?.Forget(past);
+        _echo?.Forget(past);
+        _room?.Forget(past);
     }
 
     SampleBuffer<short> Samples(int length, float gain)
@@ -87,7 +99,11 @@ sealed class Recording(double seconds, uint seed) : IDisposable
         SampleBuffer<short> finished = new(length * 2);
         var samples = finished.Span;
         var sound = _sound.Span;
-        for (int i = 0; i < length; i++) (samples[2 * i], samples[2 * i + 1]) = (Sample(sound[i].X * gain), Sample(sound[i].Y * gain));
+        for (int i = 0; i < length; i++)
+        {
+            (samples[2 * i], samples[2 * i + 1]) = (Sample(sound[i].X * gain), Sample(sound[i].Y * gain));
+            if (i % Rate == 0) _sound.Forget(i);
+        }
         return finished;
     }
 

@@ -14,6 +14,9 @@ sealed unsafe class SampleBuffer<T>(int length) : IDisposable where T : unmanage
 
     public Span<T> Span => _start != null ? new(_start, length) : throw new ObjectDisposedException(nameof(SampleBuffer<>));
 
+    /// <summary>Returns the memory of the first samples to the system. Their values are lost.</summary>
+    public void Forget(int count) => SystemLibraries.ForgetMemory((nint)_start, Math.Max(0, count) * (nint)sizeof(T));
+
     public void Dispose()
     {
         NativeMemory.Free(_start);
