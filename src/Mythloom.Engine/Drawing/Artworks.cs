@@ -178,6 +178,11 @@ public static class Artworks
     static void ReleaseLeft()
     {
         _lastRelease = Clock.RealTime;
+        Cached.ReleaseHidden();
+        if (Size < AllowedSize) return;
+        var outdated = All.Values.SelectMany(static images => images.ReleaseOutdated(KeptSeconds)).ToList();
+        Size -= outdated.Sum(static image => image.Size);
+        if (outdated.Count > 0) Free(outdated);
         ReleaseUnseen(0);
         if (Size >= AllowedSize * Crowded) Release(static images => images.WasSeen && images.Unseen > LeftSeconds, AllowedSize * Crowded);
     }
@@ -276,13 +281,30 @@ sealed class ArtworkImages(Artwork artwork)
         return _sizes;
     }
 
+    /// <summary>
+    /// Removes and returns images of a size at which the picture was last drawn long before another one, for example in the menu before a battle. Pictures
+    /// without a substitute keep them, because they may grow under the pointer again.
+    /// </summary>
+    public List<ArtworkImage> ReleaseOutdated(double seconds)
+    {
+        if (!artwork.HasStandIn || _sizes.Count < 2) return [];
+        double latest = _sizes.Where(static image => image.Task.IsCompletedSuccessfully).Select(static image => image.LastUsed).DefaultIfEmpty().Max();
+        var outdated = _sizes.FindAll(image => image.LastUsed < latest - seconds);
+        _sizes.RemoveAll(outdated.Contains);
+        return outdated;
+    }
+
     /// <param name="hasOther">An image of another size serves until this one is painted.</param>
     ArtworkImage Measured(float pixelsPerUnit, bool hasOther = false)
     {
         _lastSeen = Clock.RealTime;
         foreach (var image in _sizes)
-            if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit) return image;
-        var added = new ArtworkImage(artwork, pixelsPerUnit, hasOther || artwork.HasStandIn);
+        {
+            if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) >= .0001f * pixelsPerUnit) continue;
+            image.LastUsed = Clock.RealTime;
+            return image;
+        }
+        var added = new ArtworkImage(artwork, pixelsPerUnit, hasOther || artwork.HasStandIn) { LastUsed = Clock.RealTime };
         Artworks.ReleaseUnseen(added.Size);
         _sizes.Add(added);
         return added;
@@ -296,6 +318,7 @@ sealed class ArtworkImages(Artwork artwork)
             if (!image.Task.IsCompletedSuccessfully) continue;
             if (nearest == null || Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < Math.Abs(nearest.PixelsPerUnit - pixelsPerUnit)) nearest = image;
         }
+        nearest?.LastUsed = Clock.RealTime;
         return nearest;
     }
 }
@@ -333,6 +356,9 @@ sealed class ArtworkImage : IPainting
     public SKRect Bounds { get; }
 
     public long Size { get; }
+
+    /// <summary>When it was last drawn or prepared.</summary>
+    public double LastUsed { get; set; }
 
     public Task Task => _painting.Task;
 

@@ -18,6 +18,11 @@ public sealed class Cached : Node
     /// </summary>
     static readonly TimeSpan LongestMaking = TimeSpan.FromMilliseconds(5);
 
+    /// <summary>Seconds after which the picture of a node that is switched off is released. Most come back with something else in them.</summary>
+    const double KeptSeconds = 5;
+
+    static readonly HashSet<Cached> Hidden = [];
+
     static TimeSpan _making;
 
     readonly SKPaint _paint = new();
@@ -25,7 +30,7 @@ public sealed class Cached : Node
     SKImage? _image;
     (Vector2 Size, float Scale) _made;
     float _lastScale;
-    double _calmSince;
+    double _calmSince, _hiddenSince;
     bool _isStale = true, _isInSight;
 
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
@@ -47,6 +52,12 @@ public sealed class Cached : Node
     internal static int Pictures { get; private set; }
 
     internal static void BeginFrame() => _making = TimeSpan.Zero;
+
+    /// <summary>Releases pictures of nodes that have been switched off for a while, such as the cards that wait for their next battle.</summary>
+    internal static void ReleaseHidden()
+    {
+        if (Hidden.Count > 0) Hidden.RemoveWhere(static node => node.ReleaseIfUnused());
+    }
 
     /// <summary>Marks the picture as outdated, because something inside looks different.</summary>
     internal void Forget()
@@ -78,10 +89,18 @@ public sealed class Cached : Node
         canvas.DrawImage(_image, place, new SKSamplingOptions(exact ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
-    protected override void OnDisabled() => _isInSight = false;
+    protected override void OnEnabled() => Hidden.Remove(this);
+
+    protected override void OnDisabled()
+    {
+        _isInSight = false;
+        _hiddenSince = Clock.RealTime;
+        if (_image != null) Hidden.Add(this);
+    }
 
     protected override void OnDestroyed()
     {
+        Hidden.Remove(this);
         Forget();
         SetImage(null);
     }
@@ -106,6 +125,14 @@ public sealed class Cached : Node
         _making += Stopwatch.GetElapsedTime(start);
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
+    }
+
+    bool ReleaseIfUnused()
+    {
+        if (Math.Abs(Clock.RealTime - _hiddenSince) < KeptSeconds) return false;
+        Forget();
+        SetImage(null);
+        return true;
     }
 
     SKImage PaintOnCard(GRRecordingContext graphics, SKImageInfo pixels, float scale)
