@@ -18,7 +18,7 @@ public class LastingEffectTests
     [InlineData(2005, "block -6, monster's buff 6 -1", "health -5")]
     [InlineData(12, "health -5, block 5, passive 12 -1", "passive 12 -1", "passive 12 -1", "block -5, passive 12 -1", "health -5")]
     [InlineData(3, "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5, monster's buff 4 -1", "health -5")]
-    [InlineData(3002, "monster -5, health -5, monster's passive 1501 -1", "monster -4, health -5, monster's passive 1501 -1")]
+    [InlineData(3002, "monster -4, health -5, monster's passive 1501 -1", "monster -3, health -5, monster's passive 1501 -1")]
     [InlineData(3058, "health -5, block 3, monster's passive 1501 2", "monster -2, health -2, monster's passive 1501 1")]
     [InlineData(9, "monster's passive 100001 -1", "health -5")]
     [InlineData(1010, "health -5, buff 10104 -1")]
@@ -118,10 +118,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.75f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, .7f, 0, 0], Wounds(5));
         // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.75f], Wounds(3));
+        Assert.Equal([0, 0, .7f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
@@ -191,7 +191,7 @@ public class LastingEffectTests
         {
             ammit.Monster.SetHP(50, default);
             ammit.Hold(2).Play(2).RememberState();
-            Assert.Equal("monster 5, shell 8, health -5, block -11", ammit.EndTurn().Changes("mana", "hand"));
+            Assert.Equal("monster 3.1, shell 8, health -3.1, block -11", ammit.EndTurn().Changes("mana", "hand"));
         }
         using (Table lamassu = new(monster: 613))
         {
