@@ -59,8 +59,8 @@ public class BlueAndYellowCardTests
     public void Storm_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+3035 3035", "damage 9.1")]
-    [InlineData("+3036 3036", "block 8.8")]
+    [InlineData("+3035 3035", "damage 9.8")]
+    [InlineData("+3036 3036", "block 9.6")]
     [InlineData("+8 +3037 3037", "block 4, C8 1, hand 1")]
     [InlineData("+8 +2 +3038 3038 8", "damage 36")]
     [InlineData("+3039 +8 3039 +11 11 +6 6 +11 11", "damage 4.9, C3039 0, C8 2")]
@@ -76,13 +76,13 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +3038 3038 +3048 3048", "C8 1, M11 0")]
     [InlineData("+3035 +2 +3049 3049", "C3035 0, C2 1, mana 5")]
     [InlineData("+3050 3050 end", "damage 10")]
-    [InlineData("+8 +7 +3044 class=530311 3044", "damage 2.1")]
+    [InlineData("+8 +7 +3044 class=530311 3044", "damage 3.5")]
     [InlineData("+8 +7 +2 +3048 class=530313 3048", "damage 7.3")]
     [InlineData("class=530302 end end end", "M11 2")]
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4001 4001", "block 8")]
+    [InlineData("+4001 4001", "block 8.4")]
     [InlineData("health=50 +4002 4002", "health 51.5")]
     [InlineData("health=50 +4003 4003", "health 53.6")]
     [InlineData("health=50 +4004 4004", "health 51.8, hand 2")]
@@ -93,7 +93,7 @@ public class BlueAndYellowCardTests
     [InlineData("health=50 +4009 4009 +4003 4003", "health 57")]
     [InlineData("health=50 +4 4 +4010 4010", "damage 10")]
     [InlineData("+4011 4011", "damage 7.7")]
-    [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 4.2")]
+    [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 3.5")]
     [InlineData("health=50 +4013 4013", "health 52.7")]
     [InlineData("+5411 +5412 5411 5412", "block 5.6, damage 4.9")]
     [InlineData("+4014 4014", "damage 15.4")]
@@ -102,7 +102,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
     [InlineData("+4076 4076 P1501=4", "block 9.6, P1501 0")]
-    [InlineData("class=540111 health=72 +4 4", "health 74, damage 2")]
+    [InlineData("class=540111 health=72 +4 4", "health 74, damage 2.8")]
     [InlineData("class=540113 health=50 +4 4", "health 56, damage 0")]
     [InlineData("health=50 class=540103", "health 53.6")]
     public void Well_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

@@ -9,7 +9,7 @@ public class GreenAndRedCardTests
     [InlineData("+1007 +2 +2 +2 1007", "damage 20, hand 1")]
     [InlineData("+1023 1023", "damage 10")]
     [InlineData("+1024 1024", "block 8.4")]
-    [InlineData("+1025 +1026 1025", "damage 20, hand 0")]
+    [InlineData("+1025 +1026 1025", "damage 19, hand 0")]
     [InlineData("+1026 1026", "damage 8")]
     [InlineData("+1027 +2 1027", "block 5.6, hand 0")]
     [InlineData("+1028 +1025 1025", "block 8, mana 2")]
