@@ -58,19 +58,27 @@ public static partial class DataAPIController
     {
         if (IsRefused(isInitNew)) return false;
         bool isNew = ReadOrCreate(isInitNew);
+        if (!isNew) UpdateLoaded();
         Start(isNew);
+        ResetWeek();
         completion?.Invoke();
         return isNew;
     }
 
-    /// <summary>Like the other overload, but it starts the services in the next frame, because all of it is too much for one.</summary>
+    /// <summary>Like <see cref="OnInit(Action?, bool)"/>, but spread over several frames, because all of it is too much for one.</summary>
     /// <returns>Whether the save is a new one; null if nothing was loaded.</returns>
     public static async Task<bool?> OnInitAsync(bool isInitNew)
     {
         if (IsRefused(isInitNew)) return null;
         bool isNew = ReadOrCreate(isInitNew);
         await Wait.NextFrame;
+        if (!isNew)
+        {
+            UpdateLoaded();
+            await Wait.NextFrame;
+        }
         Start(isNew);
+        ResetWeek();
         return isNew;
     }
 
@@ -81,7 +89,7 @@ public static partial class DataAPIController
     public static void OnInitNewData(Action<PlayerData>? completion = null)
     {
         var tree = CreateTree();
-        StartNew();
+        Start(isNew: true);
         completion?.Invoke(tree);
     }
 
@@ -101,11 +109,14 @@ public static partial class DataAPIController
         return isNew;
     }
 
+    static void UpdateLoaded() => SaveSteps.LoadCheck.RunAll(step => step());
+
     static void Start(bool isNew)
     {
-        if (isNew) StartNew();
-        else CheckData();
-        ResetWeek();
+        InitializeDataAPI();
+        Model.SaveData(isForceSave: !isNew);
+        // Saving is off while the game starts; once it is on, every root of a new save is saved.
+        isDirty |= isNew;
     }
 
     static PlayerData CreateTree()
@@ -127,20 +138,11 @@ public static partial class DataAPIController
         return tree;
     }
 
-    static void StartNew()
-    {
-        InitializeDataAPI();
-        Model.SaveData(isForceSave: false);
-        // Saving is off while the game starts; once it is on, every root is saved.
-        isDirty = true;
-    }
-
     /// <summary>Lets the services update a loaded save, and starts them.</summary>
     public static void CheckData()
     {
-        SaveSteps.LoadCheck.RunAll(step => step());
-        InitializeDataAPI();
-        Model.SaveData(isForceSave: true);
+        UpdateLoaded();
+        Start(isNew: false);
     }
 
     public static void InitializeDataAPI()
