@@ -43,6 +43,7 @@ sealed class GameWindow : IPlayedGame, IDisposable
         Host.RunUntil(() => Stage.PixelSize == Stage.CanvasSize);
         Artworks.Start(Layers.CanvasScale);
         Tests.Config.Tutorials.SwitchOff();
+        using LongFrames frames = new(Host);
         play();
         Window.Quit();
     });

@@ -28,6 +28,8 @@ static class ScreenJoints
         PopupLinks.Join();
         CampaignTutorialWrapper.Lessons[Map1Tutorial.Map] = static _ => new Map1Tutorial();
         CampaignTutorialWrapper.Lessons[Map3Tutorial.Map] = static _ => new Map3Tutorial();
+        LoadingController.Preparations.Remove(RunScene.CreateFirstViews);
+        LoadingController.Preparations.Add(RunScene.CreateFirstViews);
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;
         CampaignGameplayMode.Entered += MapPreload.OfCampaign;
         EndlessGameplayMode.EnteredMap -= MapPreload.OfEndless;

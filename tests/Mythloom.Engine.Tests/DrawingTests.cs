@@ -186,6 +186,23 @@ public class DrawingTests
     }
 
     [Fact]
+    public void ALateFrameIsNotShownWithoutItsPicturesButTheNextOneIs()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(0);
+        Layers.Canvas().Add(new Picture(new Slow(gate, Red)));
+        game.Step();
+        using SKBitmap screen = new(40, 20);
+        using SKCanvas canvas = new(screen);
+
+        bool isFirstShown = Artworks.DrawWhole(canvas, Stage.Draw, isLate: true), isSecondShown = Artworks.DrawWhole(canvas, Stage.Draw, isLate: true);
+
+        gate.Release();
+        Assert.Equal((false, true), (isFirstShown, isSecondShown));
+    }
+
+    [Fact]
     public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
     {
         using var game = new Headless();

@@ -233,6 +233,32 @@ public class FrameTests
     }
 
     [Fact]
+    public void ALateFrameLeavesTheRestOfAChangeOfSceneToTheNextOne()
+    {
+        using var game = new Headless();
+        Scenes.Unloaded.Add(name =>
+        {
+            _told.Add("left " + name);
+            game.PretendsToBeLate = true;
+        });
+        Scenes.Define(1, "home", () => Layers.Canvas().Add(new Actor(_told, "home")));
+        Scenes.Define(2, "run", () => Layers.Canvas().Add(new Actor(_told, "run")));
+        Scenes.Load(1);
+        game.Step();
+        var change = Scenes.Load(2);
+        game.PretendsToBeLate = true;
+        game.Step();
+        Assert.Equal(["home starts"], _told);
+        game.PretendsToBeLate = false;
+        game.Step();
+        Assert.Equal(["home starts", "home ends", "left home"], _told);
+        game.PretendsToBeLate = false;
+        game.Step();
+        Assert.Equal((true, "run starts"), (change.IsDone, _told[^1]));
+        Assert.Equal(4, _told.Count);
+    }
+
+    [Fact]
     public void ANewerSceneTakesThePlaceOfTheOneThatIsBeingBuilt()
     {
         using var game = new Headless();

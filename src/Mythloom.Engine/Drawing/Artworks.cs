@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -37,7 +38,7 @@ public static class Artworks
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly MissingArtworks Hurried = new();
 
-    static bool _isSomethingMissing;
+    static bool _isSomethingMissing, _isHeldBack;
     static double _lastRelease;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
@@ -76,8 +77,19 @@ public static class Artworks
     /// Draws the frame. If pictures are missing that should not come late, all of them get a moment to be painted in parallel, and the frame is drawn once
     /// more.
     /// </summary>
-    internal static void DrawWhole(SKCanvas canvas, Action<SKCanvas> draw)
+    /// <param name="canvas">Where to draw it.</param>
+    /// <param name="draw">Can be called twice.</param>
+    /// <param name="isLate">
+    /// Whether this frame has no time to wait. If it lacks such pictures, it should not be shown: they get their moment while the next one is prepared.
+    /// </param>
+    /// <returns>Whether the frame should be shown.</returns>
+    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, bool isLate = false)
     {
+        long start = Stopwatch.GetTimestamp();
+        bool wasHeldBack = _isHeldBack;
+        if (wasHeldBack) Hurried.Await(LongestWait);
+        var waited = Stopwatch.GetElapsedTime(start);
+        _isHeldBack = false;
         Hurried.Clear();
         Cached.BeginFrame();
         _isSomethingMissing = false;
@@ -86,9 +98,10 @@ public static class Artworks
         try
         {
             draw(canvas);
-            if (Hurried.HasHole)
+            _isHeldBack = Hurried.HasHole && isLate && !wasHeldBack;
+            if (Hurried.HasHole && !_isHeldBack && waited < LongestWait)
             {
-                Hurried.Await(LongestWait);
+                Hurried.Await(LongestWait - waited);
                 (_isSomethingMissing, IsSettled) = (false, true);
                 draw(canvas);
             }
@@ -99,6 +112,7 @@ public static class Artworks
         }
         IsWhole = !_isSomethingMissing;
         if (Math.Abs(Clock.RealTime - _lastRelease) >= ReleaseInterval) ReleaseLeft();
+        return !_isHeldBack;
     }
 
     /// <summary>Starts to paint everything that a branch shows in its current state, for its unscaled size. The branch can be switched off.</summary>
@@ -153,7 +167,7 @@ public static class Artworks
         PixelsPerUnit = pixelsPerUnit;
         _nextPixelsPerUnit = pixelsPerUnit;
         _calmFrames = 0;
-        MayBeMissing = false;
+        MayBeMissing = _isHeldBack = false;
     }
 
     /// <summary>Whether there is an image of any size. Does not start to paint one.</summary>

@@ -7,10 +7,18 @@ namespace Mythloom.Engine;
 /// </summary>
 sealed class Painters
 {
+    /// <summary>Asked only during a pause: every call of the system's locks holds up the frame that uses them too.</summary>
+    static readonly ManualResetEvent MayBegin = new(true);
+
+    static bool _arePaused;
+
     readonly ConcurrentQueue<IPainting> _urgent = [], _waiting = [];
 
     /// <summary>Unlike a slim one, it does not yield the core before it sleeps, after which Linux would let other threads go first.</summary>
-    readonly Semaphore _count = new(0, int.MaxValue);
+    readonly Semaphore _wake = new(0, int.MaxValue);
+
+    /// <summary>Those that nobody has woken yet.</summary>
+    int _sleepers;
 
     /// <param name="niceness">How low their priority is: without a graphics card, the frames need all cores.</param>
     Painters(int count, int niceness)
@@ -31,15 +39,34 @@ sealed class Painters
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     /// <summary>
-    /// Reset while the processor paints a frame, which needs all cores: no painter begins another picture then. When it is set, each may begin at least one.
+    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture then. When it ends, each may begin at least one.
     /// </summary>
-    public static ManualResetEvent MayBegin { get; } = new(true);
+    public static bool ArePaused
+    {
+        get => Volatile.Read(ref _arePaused);
+        set
+        {
+            Volatile.Write(ref _arePaused, value);
+            if (value) MayBegin.Reset();
+            else MayBegin.Set();
+        }
+    }
 
     /// <param name="isUrgent">Moves it ahead of all that are not.</param>
     public void Add(IPainting work, bool isUrgent = false)
     {
         (isUrgent ? _urgent : _waiting).Enqueue(work);
-        _count.Release();
+        // Waking a thread costs the frame more than all the rest, and a new screen has a hundred pictures.
+        if (TakeSleeper()) _wake.Release();
+    }
+
+    /// <summary>False if all are awake. They don't sleep before nothing is left.</summary>
+    bool TakeSleeper()
+    {
+        Interlocked.MemoryBarrier();
+        for (int known = _sleepers; known > 0; known = _sleepers)
+            if (Interlocked.CompareExchange(ref _sleepers, known - 1, known) == known) return true;
+        return false;
     }
 
     void Work(int niceness)
@@ -47,9 +74,16 @@ sealed class Painters
         if (niceness > 0) SystemLibraries.LowerPriority(niceness);
         while (true)
         {
-            _count.WaitOne();
-            MayBegin.WaitOne();
-            if (_urgent.TryDequeue(out var work) || _waiting.TryDequeue(out work)) work.Paint();
+            if (ArePaused) MayBegin.WaitOne();
+            if (_urgent.TryDequeue(out var work) || _waiting.TryDequeue(out work))
+            {
+                work.Paint();
+                continue;
+            }
+            Interlocked.Increment(ref _sleepers);
+            // A picture that came in between has woken nobody.
+            bool isEmpty = _urgent.IsEmpty && _waiting.IsEmpty;
+            if (isEmpty || !TakeSleeper()) _wake.WaitOne();
         }
     }
 }

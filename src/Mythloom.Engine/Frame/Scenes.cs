@@ -9,6 +9,9 @@ public static class Scenes
     static readonly Dictionary<int, (string Name, Action Build)> Known = [];
     static SceneChange? _change;
 
+    /// <summary>Whether the old scene is gone, and the new one had to wait for the next frame.</summary>
+    static bool _hasEnded;
+
     /// <summary>The active scene; empty before the first.</summary>
     public static string Current { get; private set; } = "";
 
@@ -32,15 +35,22 @@ public static class Scenes
     {
         Known.Clear();
         Unloaded.Clear();
-        (_change, Current) = (null, "");
+        (_change, _hasEnded, Current) = (null, false, "");
     }
 
     internal static void Run()
     {
-        if (_change is not { } change) return;
-        EndNodes(Stage.Root);
-        (string former, Current) = (Current, "");
-        if (former != "") Unloaded.Raise(former);
+        // The click that asked for the change, the end of the old scene and the new one can each fill a frame.
+        if (_change is not { } change || Host.Current.IsLate) return;
+        if (!_hasEnded)
+        {
+            EndNodes(Stage.Root);
+            (string former, Current) = (Current, "");
+            if (former != "") Unloaded.Raise(former);
+            _hasEnded = Host.Current.IsLate;
+            if (_hasEnded) return;
+        }
+        _hasEnded = false;
         if (_change == change)
         {
             (Current, var build) = Known[change.Number];

@@ -36,6 +36,11 @@ public sealed partial class Headless : Host
     /// <summary>Called in each frame at the point where a window would be painted.</summary>
     internal Action? Drawing { get; set; }
 
+    /// <summary>Pretends that the frames are late, as those of a window can be.</summary>
+    internal bool PretendsToBeLate { get; set; }
+
+    internal override bool IsLate => PretendsToBeLate;
+
     /// <summary>What was logged since the start.</summary>
     public IReadOnlyList<LogLine> Lines => _lines;
 

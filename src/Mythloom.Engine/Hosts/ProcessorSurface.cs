@@ -28,10 +28,12 @@ sealed unsafe class ProcessorSurface : WindowSurface
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
-        Painters.MayBegin.Reset();
+        Painters.ArePaused = true;
         _painters.Paint(strokes, _canvases);
-        Painters.MayBegin.Set();
+        Painters.ArePaused = false;
     }
+
+    public override void Abandon() => _recorder.EndRecording().Dispose();
 
     public override void Show()
     {

@@ -27,6 +27,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
+    readonly SpareTimeCollector _garbage = new();
     readonly Action<SKCanvas> _drawStage;
     readonly List<LogLine> _early = [];
     WindowPlace? _place;
@@ -70,8 +71,13 @@ public sealed unsafe partial class WindowHost : Host
 
     internal override bool HasTimeLeft => Stopwatch.GetElapsedTime(_frameStart) < LongestSeries;
 
+    internal override bool IsLate => !HasTimeLeft;
+
     /// <summary>Reports to a benchmark how long each frame took, from its first step until it was on the screen.</summary>
     internal event Action<TimeSpan>? FrameShown;
+
+    /// <summary>How much of the last frame went into painting and showing it.</summary>
+    internal TimeSpan PaintingTime { get; private set; }
 
     /// <summary>Runs the game until it ends.</summary>
     public void Run(Action start)
@@ -142,7 +148,9 @@ public sealed unsafe partial class WindowHost : Host
         double seconds = _pace.Next(isInBackground: !IsFocused);
         _frameStart = Stopwatch.GetTimestamp();
         RunFrame(seconds, DateTime.UtcNow, PaintIfDue);
-        FrameShown?.Invoke(Stopwatch.GetElapsedTime(_frameStart));
+        var time = Stopwatch.GetElapsedTime(_frameStart);
+        FrameShown?.Invoke(time);
+        _garbage.CollectAfter(time);
     }
 
     protected override void StoreLogLine(LogLine line)
@@ -167,14 +175,21 @@ public sealed unsafe partial class WindowHost : Host
 
     void PaintIfDue()
     {
+        long start = Stopwatch.GetTimestamp();
         if (Repaint.IsDue || _picturePath != null) Paint();
+        PaintingTime = Stopwatch.GetElapsedTime(start);
     }
 
     void Paint()
     {
         Repaint.Begin();
         if (_size.IsEmpty) return;
-        Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage);
+        // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there.
+        if (!Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, IsLate))
+        {
+            _windowSurface.Abandon();
+            return;
+        }
         _windowSurface.Finish();
         if (_picturePath != null) SavePicture(_windowSurface.Surface!, _picturePath);
         _picturePath = null;

@@ -25,18 +25,26 @@ public readonly record struct TextFrame(Vector2 Size, Anchor Align)
 /// A text with its tags read and its letters shaped: measured for any width, drawn into any box. Labels keep one; pictures with words
 /// may use one on any thread.
 /// </summary>
-/// <param name="isPlain">Takes tags for text.</param>
-public sealed class TextLayout(string text, TextStyle style, bool isPlain = false) : IDisposable
+public sealed class TextLayout : IDisposable
 {
     const float SizeStep = .5f;
 
-    readonly TextShape _shape = new(text, style, isPlain);
+    readonly TextShape _shape;
     TextLines? _lines, _measured;
     TextFrame _frame;
     TextInk? _ink;
     CarvedText? _picture;
     float[] _lefts = [];
     float _measuredWidth = -1;
+
+    /// <param name="text">Can have tags.</param>
+    /// <param name="style">How the text looks where its tags don't say otherwise.</param>
+    /// <param name="isPlain">Takes tags for text.</param>
+    public TextLayout(string text, TextStyle style, bool isPlain = false) : this(new TextShape(text, style, isPlain))
+    {
+    }
+
+    internal TextLayout(TextShape shape) => _shape = shape;
 
     /// <summary>Letters without the tags; blanks and line ends count.</summary>
     public int Length => _shape.Count;
@@ -60,7 +68,7 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         _ink ??= new(_shape, lines, _lefts, frame.VisibleLetters);
         float top = Top(frame, lines);
         canvas.Translate(0, top);
-        _ink.Draw(canvas, colour ?? style.Colour, alpha);
+        _ink.Draw(canvas, colour ?? _shape.Style.Colour, alpha);
         canvas.Translate(0, -top);
     }
 
@@ -79,12 +87,12 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
     {
         var lines = Arrange(frame);
         if (lines.Count == 0) return null;
-        if (_picture?.Colour == (colour ?? style.Colour)) return _picture;
+        if (_picture?.Colour == (colour ?? _shape.Style.Colour)) return _picture;
         // Lines that are aligned by tags need the whole width.
         float width = _shape.Marks.Any(static mark => mark.Align != null) ? frame.Size.X : lines.Size.X;
-        float size = frame.Fits ? lines.Scale * style.Size : 0;
+        float size = frame.Fits ? lines.Scale * _shape.Style.Size : 0;
         var tight = frame with { Size = new(width, lines.Size.Y), Align = new(frame.Align.X, 1), SmallestSize = size, LargestSize = size, Balances = false };
-        return _picture = new(text, _shape.Style, isPlain, tight, colour ?? style.Colour);
+        return _picture = new(_shape.Text, _shape.Style, _shape.IsPlain, new(_shape), tight, colour ?? _shape.Style.Colour);
     }
 
     /// <summary>Whether a word is longer than a line of the frame and therefore broken.</summary>
@@ -138,11 +146,11 @@ public sealed class TextLayout(string text, TextStyle style, bool isPlain = fals
         while (least < most)
         {
             int middle = (least + most + 1) / 2;
-            lines.Break(width, middle * SizeStep / style.Size);
+            lines.Break(width, middle * SizeStep / _shape.Style.Size);
             bool fits = !lines.CutWords && lines.Size.X <= frame.Size.X + .01f && lines.Size.Y <= frame.Size.Y + .01f;
             if (fits) least = middle;
             else most = middle - 1;
         }
-        return least * SizeStep / style.Size;
+        return least * SizeStep / _shape.Style.Size;
     }
 }

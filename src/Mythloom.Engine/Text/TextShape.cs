@@ -31,6 +31,7 @@ sealed class TextShape
 
     public TextShape(string text, TextStyle style, bool isPlain)
     {
+        (Text, IsPlain) = (text, isPlain);
         Style = style = LanguageFonts.Resolve(style);
         var markup = TextMarkup.Read(text, style, isPlain);
         string plain = markup.Plain;
@@ -70,6 +71,11 @@ sealed class TextShape
 
         int LetterAt(int character) => character < plain.Length ? Shaper.CharacterToCodePointIndex(character) : Count;
     }
+
+    /// <summary>With its tags.</summary>
+    public string Text { get; }
+
+    public bool IsPlain { get; }
 
     public TextStyle Style { get; }
 

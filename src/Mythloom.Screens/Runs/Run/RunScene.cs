@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
@@ -61,6 +62,21 @@ public sealed class RunScene : Node, IMapVisual
     /// <summary>Creates the scene with the guided hand and the script of the tutorial battle.</summary>
     public static void BuildFirstBattle() =>
         Build(new TutorialPlayerDeck(), static (scene, battle) => battle.Join(new TutorialCombatController(battle, scene.Ui.HeaderSheet)));
+
+    /// <summary>
+    /// Creates the views that a run needs first, as many in each frame as there is time for. The loading screen would otherwise stand still, and later the
+    /// first reward.
+    /// </summary>
+    public static async Task CreateFirstViews(int scene)
+    {
+        if (Current is not { } run) return;
+        ViewIndex[] first = GameManager.CurrentGameMode is GameMode.Campaign
+            ? [ViewIndex.StageEventSelectingView, ViewIndex.CampaignModeOverView, ViewIndex.OpenTreasureView, ViewIndex.CardRewardView]
+            : [];
+        foreach (var index in first)
+            if (run.Views.GetView<BaseView>(index) is not null && !Stage.HasTimeLeft)
+                await Wait.EndOfFrame.With(run.Token);
+    }
 
     static void Build(PlayerDeckControllerNew hand, Func<RunScene, CombatView, CombatController> createController)
     {
