@@ -24,12 +24,12 @@ public static class Opening
     {
         _tables = BeginTables();
         Task.Run(Pictures.Prepare);
-        // One after the other, because more threads at once would delay the window.
-        Task.Run(static () =>
+        // After the tables, because more threads at once would delay the window.
+        _tables.ContinueWith(static _ =>
         {
+            Task.Run(FirstUse.CompileForTitle);
             AuthenView.ReadFiles();
-            FirstUse.CompileForTitle();
-        });
+        }, TaskScheduler.Default);
     }
 
     public static void Start()
