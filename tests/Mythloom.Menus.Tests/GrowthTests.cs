@@ -141,6 +141,10 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal([301, 302, 303, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Order());
         Escape();
         Assert.DoesNotContain("Begin each battle with 20% Guard.", Read());
+        const string basicCard = "Deal 100% Might.";
+        Assert.Contains(basicCard, Read());
+        Tap("Cards to find");
+        Assert.DoesNotContain(basicCard, Read());
         Tap("Back");
         Assert.Contains("Empty", Read());
     }

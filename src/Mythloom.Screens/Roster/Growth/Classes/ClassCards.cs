@@ -41,8 +41,10 @@ sealed class ClassCards : Node
     /// <summary>Width of the part of the row that does not fit.</summary>
     float Beyond => Math.Max(0, _row.Width - Width);
 
+    /// <param name="pool">The cards of the classes. Those that no run offers are left out.</param>
     public void Show(List<Int2> starting, List<Int2> pool)
     {
+        pool = pool.FindAll(static card => ConfigController.ConfigCardData.GetRecordByKeySearch(card) is { IsOffered: true });
         if (starting.SequenceEqual(_starting) && pool.SequenceEqual(_pool)) return;
         (_starting, _pool) = (starting, pool);
         Deal();
