@@ -40,6 +40,9 @@ public sealed class GrownSaveTests : IDisposable
         Assert.Equal(4, Stage);
         new PointerPlayer(_game).PlayToTheEnd();
         Assert.Null(PointerPlayer.Run);
+        // The map has got this quest since the run began.
+        int place = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(3)!.listQuest.IndexOf(304);
+        Assert.True(DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, 3).questCompleted[place]);
         Assert.Empty(_game.Complaints);
     }
 

@@ -51,6 +51,7 @@ public static class DataCampaignModeAPI
             isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row))
                 || AddFlags(campaign.campaignMapDatas[StringUtility.ToKey(row.idMap)], row);
         isChanged |= OpenAddedMaps(campaign.campaignMapDatas);
+        if (campaign.currentData is { } current) isChanged |= AddQuests(current, campaign.campaignMapDatas[StringUtility.ToKey(current.currentMapID)]);
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
         int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);
         if (finished > 0) Quests.Set(TaskType.CampainMapUnlockedAmount, finished, true);
@@ -136,6 +137,15 @@ public static class DataCampaignModeAPI
         Array.Resize(ref map.questCompleted, Math.Max(map.questCompleted.Length, row.listQuest.Count));
         Array.Resize(ref map.rewardCompleted, Math.Max(map.rewardCompleted.Length, row.listReward.Count));
         return true;
+    }
+
+    /// <summary>Adds the quests that were appended to the map's list since the run began. True if there were any.</summary>
+    static bool AddQuests(CurrentCampaignData run, CampaignMapData map)
+    {
+        int before = run.questData.Count;
+        foreach (var (key, quest) in CampaignQuestController.CreateNewQuestDatas(Table.GetRecordByKeySearch(run.currentMapID)!, map.questCompleted))
+            run.questData.TryAdd(key, quest);
+        return run.questData.Count > before;
     }
 
     static void Open(CampaignMapData map) => (map.isUnlocked, map.state) = (true, MapState.Unlocked);
