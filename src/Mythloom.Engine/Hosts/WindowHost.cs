@@ -37,6 +37,8 @@ public sealed unsafe partial class WindowHost : Host
     LogFile? _log;
     string? _picturePath;
     long _frameStart;
+    TimeSpan _sinceShown;
+    bool _isHeldBack;
 
     /// <param name="title">The title of the window; the player's files are stored under this name too.</param>
     /// <param name="cloth">The colour behind everything.</param>
@@ -73,7 +75,9 @@ public sealed unsafe partial class WindowHost : Host
 
     internal override bool IsLate => !HasTimeLeft;
 
-    /// <summary>Reports to a benchmark how long each frame took, from its first step until it was on the screen.</summary>
+    /// <summary>
+    /// Reports to a benchmark how long each frame took, from its first step until it was on the screen. One that was held back belongs to the next.
+    /// </summary>
     internal event Action<TimeSpan>? FrameShown;
 
     /// <summary>How much of the last frame went into painting and showing it.</summary>
@@ -149,7 +153,12 @@ public sealed unsafe partial class WindowHost : Host
         _frameStart = Stopwatch.GetTimestamp();
         RunFrame(seconds, DateTime.UtcNow, PaintIfDue);
         var time = Stopwatch.GetElapsedTime(_frameStart);
-        FrameShown?.Invoke(time);
+        _sinceShown += time;
+        if (!_isHeldBack)
+        {
+            FrameShown?.Invoke(_sinceShown);
+            _sinceShown = TimeSpan.Zero;
+        }
         _garbage.CollectAfter(time);
     }
 
@@ -185,7 +194,8 @@ public sealed unsafe partial class WindowHost : Host
         Repaint.Begin();
         if (_size.IsEmpty) return;
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there.
-        if (!Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, IsLate))
+        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, IsLate);
+        if (_isHeldBack)
         {
             _windowSurface.Abandon();
             return;
