@@ -141,22 +141,6 @@ public class CampaignTests
         Assert.Empty(player.Errors);
     }
 
-    [Fact]
-    public void Of_events_that_look_alike_a_stage_offers_one()
-    {
-        using SmallTables tables = new();
-        using Traveller player = new();
-        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(new ConfigStageEventSourceRecord
-        {
-            id = 11, data = [new(StageEventType.Treasure, 99, 1, 1), new(StageEventType.LuckyGodBlessing, 99, 1, 1), new(StageEventType.Monster, 1, 1, 1)],
-        });
-        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
-        player.Begin(map: 1, hero: 17);
-        while (player.Offer.Count == 0) player.Step();
-        Assert.Single(player.Offer, static offer => offer.stageEventType is StageEventType.Treasure or StageEventType.LuckyGodBlessing);
-        Assert.Empty(player.Errors);
-    }
-
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);

@@ -49,9 +49,6 @@ public static partial class StageEventIconCollection
         };
     }
 
-    /// <summary>The events that the player can't tell from this one before entering it, itself included. Empty if it is displayed as itself.</summary>
-    public static StageEventType[] LookAlikes(StageEventType type) => Hidden.Values.FirstOrDefault(group => group.Contains(type)) ?? [];
-
     public static bool IsGroupEvent(StageEventType type) => type >= StageEventType.Blessing;
 
     /// <summary>Draws one of a group's events; returns any other type unchanged.</summary>

@@ -93,13 +93,10 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         List<StageEventType> excluded = [];
         if (!IsAnyCurseLeft) excluded.Add(StageEventType.DeathDoor);
         if (!MerchantStock.CanSellACard) excluded.Add(StageEventType.Merchant);
-        // Two offers that look alike would be no choice.
-        foreach (var entry in offer) excluded.AddRange(StageEventIconCollection.LookAlikes(entry.stageEventType));
         while (offer.Count < Offers)
         {
             var type = _weights.Draw(excluded);
             offer.Add(new(type, EnemyFor(type), false));
-            excluded.AddRange(StageEventIconCollection.LookAlikes(type));
         }
         if (convertsRepeats) convertRule.Convert(offer);
         lsCurrentStageEvent = offer;
