@@ -8,9 +8,10 @@ public class RecordTests
     /// <summary>Fields that copies share with their source.</summary>
     static readonly string[] Shared =
     [
-        "AdditionalPassiveData.passiveData", "AdditionalPassiveData.stackData", "GrowthFundPassData.normalRewardClaimed",
-        "GrowthFundPassData.premiumRewardClaimed", "StageEventData.partCampaignCustom", "WeeklyPassData.normalRewardClaimed",
-        "WeeklyPassData.premiumRewardClaimed", "WishingWellEventData.indexCardRemove", "WishingWellEventData.rewars", "WorldTaskData.paramaters",
+        "AdditionalPassiveData.passiveData", "AdditionalPassiveData.stackData", "DataCharacterInCombat.combatFixedCounters",
+        "DataEnemyInCombat.combatFixedCounters", "FixedCounterData", "GrowthFundPassData.normalRewardClaimed", "GrowthFundPassData.premiumRewardClaimed",
+        "StageEventData.partCampaignCustom", "WeeklyPassData.normalRewardClaimed", "WeeklyPassData.premiumRewardClaimed",
+        "WishingWellEventData.indexCardRemove", "WishingWellEventData.rewars", "WorldTaskData.paramaters",
     ];
 
     /// <summary>Fields that are not saved.</summary>

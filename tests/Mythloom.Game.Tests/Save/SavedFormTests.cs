@@ -64,6 +64,15 @@ public class SavedFormTests
         Assert.Equal("|0017,0001", Remembered("|0017,0001"));
     }
 
+    [Fact]
+    public void Counters_keep_the_names_under_which_they_were_always_saved()
+    {
+        const string text = """{"Combat_SavedHealthValue_0":{"unitCounterType":7,"type":2,"value":99.5},"Turn_CardPlayed_1012":{"unitCounterType":4,"type":1,"value":2.0}}""";
+        var counters = Read<CounterTable>(text);
+        Assert.Equal(2, counters.Get(CounterType.Turn, UnitCounterType.CardPlayed, 1012));
+        Assert.Equal(text, JsonConvert.SerializeObject(counters));
+    }
+
     static object? Remembered(object value) => Read<FixedCounterData>(JsonConvert.SerializeObject(new FixedCounterData { value = value })).value;
 
     static T Read<T>(string text) => JsonConvert.DeserializeObject<T>(text)!;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Newtonsoft.Json;
 
@@ -39,6 +40,13 @@ static class FullRecord
         if (type == typeof(DateTime)) return new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc).AddMilliseconds(_number);
         if (type == typeof(object)) return Fill(typeof(CardInHandData), field);
         if (type == typeof(Item)) return new Item(KindOf(field), _number, _number);
+        if (type == typeof(CounterTable))
+        {
+            CounterTable counters = new();
+            counters.Add(CounterType.Combat, UnitCounterType.EnergyAdded, _number, _number + 0.5f);
+            counters.Add(CounterType.Turn, UnitCounterType.PassiveGain, -1, _number);
+            return counters;
+        }
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Last();
         if (type.IsArray)
         {

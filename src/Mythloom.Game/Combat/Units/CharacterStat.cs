@@ -12,18 +12,22 @@ public class CharacterStat
     bool isDirty = true;
     float lastBaseValue;
     float _value;
-    readonly List<StatModifier> statModifiers;
 
-    public CharacterStat() : this([])
+    /// <summary>Null until the first is added, because most stats never have one.</summary>
+    List<StatModifier>? statModifiers;
+
+    public CharacterStat()
     {
     }
 
-    public CharacterStat(float baseValue) : this() => BaseValue = baseValue;
+    public CharacterStat(float baseValue) => BaseValue = baseValue;
 
     /// <summary>Uses the list itself, not a copy. Outside changes to it do not update the value.</summary>
     public CharacterStat(List<StatModifier> statModifiers) => this.statModifiers = statModifiers;
 
-    public IReadOnlyList<StatModifier> StatModifiers => statModifiers;
+    public IReadOnlyList<StatModifier> StatModifiers => Modifiers;
+
+    List<StatModifier> Modifiers => statModifiers ??= [];
 
     public virtual float Value
     {
@@ -43,32 +47,32 @@ public class CharacterStat
     public virtual void AddModifier(StatModifier mod)
     {
         isDirty = true;
-        AddOrReplace(statModifiers, mod);
+        AddOrReplace(Modifiers, mod);
     }
 
     public virtual void AddModifiers(List<StatModifier>? mods)
     {
         if (mods is null) return;
         isDirty = true;
-        statModifiers.AddRange(mods);
+        Modifiers.AddRange(mods);
     }
 
     public virtual void ClearModifier()
     {
-        statModifiers.Clear();
+        statModifiers?.Clear();
         isDirty = true;
     }
 
-    public virtual bool RemoveModifier(StatModifier mod) => Changed(statModifiers.Remove(mod));
+    public virtual bool RemoveModifier(StatModifier mod) => Changed(Modifiers.Remove(mod));
 
-    public virtual bool RemoveModifiersFromKey(string? key) => Changed(RemoveModifiersFromKey(statModifiers, key));
+    public virtual bool RemoveModifiersFromKey(string? key) => Changed(RemoveModifiersFromKey(Modifiers, key));
 
     /// <summary>Removes only the first modifier with that key.</summary>
     public virtual bool RemoveModifiersFromKey(string? key, out StatModifier? mod)
     {
-        int place = Find(statModifiers, key);
-        mod = place < 0 ? null : statModifiers[place];
-        if (place >= 0) statModifiers.RemoveAt(place);
+        int place = Find(Modifiers, key);
+        mod = place < 0 ? null : Modifiers[place];
+        if (place >= 0) Modifiers.RemoveAt(place);
         return Changed(place >= 0);
     }
 
@@ -77,7 +81,7 @@ public class CharacterStat
 
     public virtual float CalculateFinalValue()
     {
-        if (statModifiers.Count == 0) return BaseValue;
+        if (statModifiers is null or []) return BaseValue;
         Sort(statModifiers);
         if (statModifiers[0].Type != StatModType.Set) return Fold(BaseValue, statModifiers);
         int last = 0;
@@ -85,7 +89,7 @@ public class CharacterStat
         return statModifiers[last].Value;
     }
 
-    public bool TickLifeTime(StatModLifeTimeType lifeTimeType) => TickLifeTime(statModifiers, lifeTimeType);
+    public bool TickLifeTime(StatModLifeTimeType lifeTimeType) => statModifiers is not null && TickLifeTime(statModifiers, lifeTimeType);
 
     /// <summary>Like the stat's own calculation, but a <see cref="StatModType.Set"/> modifier only adds its value.</summary>
     public static float CalculateFinalValue<T>(float baseValue, List<T> modifiers) where T : StatModifier

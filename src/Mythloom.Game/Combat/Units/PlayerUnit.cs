@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Quests;
@@ -145,8 +146,7 @@ public sealed partial class PlayerUnit : UnitIngame
     public override void AddCounter(UnitCounterType counterIndex, int index, float value)
     {
         base.AddCounter(counterIndex, index, value);
-        string key = counterIndex.ToRunKey(index);
-        runCombatCounter[key] = runCombatCounter.GetValueOrDefault(key) + value;
+        CollectionsMarshal.GetValueRefOrAddDefault(runCombatCounter, counterIndex.ToRunKey(index), out _) += value;
     }
 
     /// <summary>Changes only the counter for this turn, and does not save it.</summary>

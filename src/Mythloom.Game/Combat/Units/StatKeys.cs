@@ -9,16 +9,18 @@ public static class StatKeys
     static readonly string[] Stats =
         [.. Enumerable.Range(0, Enum.GetValues<StatType>().Max(static type => (int)type) + 1).Select(static type => StringUtility.ToKey((StatType)type))];
 
-    /// <summary>By type, kind and index as one number, which is found faster than a tuple.</summary>
-    static readonly Dictionary<long, string> Counters = [], RunCounters = [];
+    /// <summary>By kind and index as one number, which is found faster than a tuple.</summary>
+    static readonly Dictionary<long, string> RunCounters = [];
+
+    static readonly Dictionary<string, string> TurnValues = [], BattleValues = [];
 
     public static string ToKey(this StatType type) => Stats[(int)type];
 
-    public static string ToKey(this CounterType type, UnitCounterType counter, int index)
+    /// <summary>The key of a value that a unit stores for the turn or the battle.</summary>
+    public static string ToFixedKey(this CounterType type, string name)
     {
-        long number = (long)type << 48 | (long)counter << 32 | (uint)index;
-        if (!Counters.TryGetValue(number, out string? key)) Counters[number] = key = $"{type}_{counter}_{index}";
-        return key;
+        var keys = type == CounterType.Turn ? TurnValues : BattleValues;
+        return keys.TryGetValue(name, out string? key) ? key : keys[name] = $"{type}_{name}";
     }
 
     /// <summary>The key of a counter for the whole run.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -16,8 +15,7 @@ public partial class UnitIngame
     /// <summary>The key is the counter type, "_" and the counter's key.</summary>
     protected Dictionary<string, FixedCounterData> combatFixedCounter = [];
 
-    /// <summary>The key is counter type, counter and index, joined by "_".</summary>
-    public Dictionary<string, CounterData> combatCounters { get; set; } = [];
+    public CounterTable combatCounters { get; set; } = new();
 
     public Action<CounterType, UnitCounterType, int>? OnUpdateCounter { get; set; }
 
@@ -27,22 +25,15 @@ public partial class UnitIngame
         AddCounter(CounterType.Combat, counterIndex, index, value);
     }
 
-    public virtual float GetCounter(CounterType type, UnitCounterType counterIndex, int index)
-    {
-        if (index >= 1) return combatCounters.TryGetValue(type.ToKey(counterIndex, index), out var one) ? one.value : 0;
-        float sum = 0;
-        foreach (var counter in combatCounters.Values)
-        {
-            if (counter.type == type && counter.unitCounterType == counterIndex) sum += counter.value;
-        }
-        return sum;
-    }
+    /// <param name="index">Below 1 for the sum over all indices.</param>
+    public virtual float GetCounter(CounterType type, UnitCounterType counterIndex, int index) =>
+        index >= 1 ? combatCounters.Get(type, counterIndex, index) : combatCounters.Sum(type, counterIndex);
 
     /// <summary>Stores a value for the turn and for the battle.</summary>
     public void SetFixedCounter(string key, object value)
     {
-        combatFixedCounter[$"{nameof(CounterType.Turn)}_{key}"] = new() { type = CounterType.Turn, value = value };
-        combatFixedCounter[$"{nameof(CounterType.Combat)}_{key}"] = new() { type = CounterType.Combat, value = value };
+        combatFixedCounter[CounterType.Turn.ToFixedKey(key)] = new() { type = CounterType.Turn, value = value };
+        combatFixedCounter[CounterType.Combat.ToFixedKey(key)] = new() { type = CounterType.Combat, value = value };
     }
 
     public virtual bool GetFixedCounter(string key, CounterType type, out object? value)
@@ -53,19 +44,14 @@ public partial class UnitIngame
 
     protected bool FindFixedCounter(string key, CounterType type, out object? value)
     {
-        bool isFound = combatFixedCounter.TryGetValue($"{type}_{key}", out var counter);
+        bool isFound = combatFixedCounter.TryGetValue(type.ToFixedKey(key), out var counter);
         value = counter?.value;
         return isFound;
     }
 
     public virtual void ResetTurnCounter()
     {
-        foreach (var (key, counter) in combatCounters)
-        {
-            if (counter.type != CounterType.Turn) continue;
-            if (counter.value != 0) CollectionsMarshal.GetValueRefOrNullRef(combatCounters, key).value = 0;
-            OnUpdateCounter?.Invoke(CounterType.Turn, counter.unitCounterType, -1);
-        }
+        combatCounters.Reset(CounterType.Turn, OnUpdateCounter);
         RefreshCardMods(false);
     }
 
@@ -223,10 +209,7 @@ public partial class UnitIngame
 
     protected void AddCounter(CounterType type, UnitCounterType counter, int index, float value)
     {
-        ref var data = ref CollectionsMarshal.GetValueRefOrAddDefault(combatCounters, type.ToKey(counter, index), out _);
-        data.unitCounterType = counter;
-        data.type = type;
-        data.value = data.value + value;
+        combatCounters.Add(type, counter, index, value);
         OnUpdateCounter?.Invoke(type, counter, index);
     }
 

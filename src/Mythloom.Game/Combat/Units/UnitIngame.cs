@@ -80,8 +80,8 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         wetMods = [];
         unitHealthManager = new(this);
         bool isHero = self == TargetType.Self;
-        combatCounters = DataAPIController.GetData<Dictionary<string, CounterData>?>(
-            isHero ? DataPath.COMBAT_COUNTERS_DATA_CHARACTER_IN_COMBAT : DataPath.COMBAT_COUNTERS_ENEMY_DATA) ?? [];
+        combatCounters = DataAPIController.GetData<CounterTable?>(
+            isHero ? DataPath.COMBAT_COUNTERS_DATA_CHARACTER_IN_COMBAT : DataPath.COMBAT_COUNTERS_ENEMY_DATA) ?? new();
         combatFixedCounter = DataAPIController.GetData<Dictionary<string, FixedCounterData>?>(
             isHero ? DataPath.COMBAT_FIXED_COUNTERS_DATA_CHARACTER_IN_COMBAT : DataPath.COMBAT_FIXED_COUNTERS_ENEMY_DATA) ?? [];
         unitExecuterManager.Init();

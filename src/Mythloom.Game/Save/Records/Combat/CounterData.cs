@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Save;
 
-/// <summary>A counter of a unit. Not an object, because every checkpoint of a battle copies dozens of them.</summary>
+/// <summary>The saved form of one counter in a <see cref="CounterTable"/>.</summary>
 public struct CounterData
 {
     public UnitCounterType unitCounterType;
@@ -12,11 +12,13 @@ public struct CounterData
     public float value;
 }
 
-/// <summary>A value that a unit stores: a number, a text, a flag or a card.</summary>
+/// <summary>A value that a unit stores: a number, a text, a flag or a card. It is never changed, only replaced, so copies share it.</summary>
 public sealed class FixedCounterData : SaveRecord<FixedCounterData>
 {
     public CounterType type;
 
     [JsonConverter(typeof(CounterValueConverter))]
     public object? value;
+
+    public override FixedCounterData Clone() => this;
 }

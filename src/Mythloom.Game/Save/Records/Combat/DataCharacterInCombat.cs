@@ -53,7 +53,7 @@ public sealed class DataCharacterInCombat : SaveRecord<DataCharacterInCombat>
     public List<int> cardIDDiscardedInTurn = [];
     public int cardPlayedInTurn;
     public CombatRewardData combatReward = new();
-    public Dictionary<string, CounterData> combatCounters = [];
+    public CounterTable combatCounters = new();
 
     /// <summary>Under counter type, "_" and the counter's key.</summary>
     public Dictionary<string, FixedCounterData> combatFixedCounters = [];

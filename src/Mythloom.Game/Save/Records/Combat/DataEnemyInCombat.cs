@@ -21,7 +21,7 @@ public sealed class DataEnemyInCombat : SaveRecord<DataEnemyInCombat>
     public Dictionary<string, float> soulStat = [];
 
     public EffectData effectData = new();
-    public Dictionary<string, CounterData> combatCounters = [];
+    public CounterTable combatCounters = new();
     public Dictionary<string, FixedCounterData> combatFixedCounters = [];
 
     /// <summary>Modifiers on every card of this side.</summary>

@@ -63,8 +63,8 @@ public static partial class DataMirageModeAPI
         return [.. values.Select((value, i) => new PointFactor((PointFactorType)i, value, record.pointFactorWeights[i]))];
     }
 
-    static float GetDamageDealtToEnemy(AdventureData run) => run.combatData!.dataCharacterInCombat.combatCounters.Values
-        .Where(counter => counter is { unitCounterType: UnitCounterType.DamageDealtToEnemy, type: CounterType.Combat }).Sum(counter => counter.value);
+    static float GetDamageDealtToEnemy(AdventureData run) =>
+        run.combatData!.dataCharacterInCombat.combatCounters.Sum(CounterType.Combat, UnitCounterType.DamageDealtToEnemy);
 
     /// <summary>The skills from the mirage's row, then the hero's own, which is only listed in the battle's record.</summary>
     static ClassData[] CreateSkills(ConfigMirageModeRecord record)

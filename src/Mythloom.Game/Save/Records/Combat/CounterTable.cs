@@ -1,0 +1,105 @@
+using System.Globalization;
+using Mythloom.Game.Config;
+using Newtonsoft.Json;
+
+namespace Mythloom.Game.Save;
+
+/// <summary>
+/// The counters of a unit, in the order in which they were first used. Plain numbers in two arrays, because every checkpoint of a battle and every forecast
+/// copies dozens of them. Saved as a dictionary of <see cref="CounterData"/>; its keys are counter type, counter and index, joined by "_".
+/// </summary>
+[JsonConverter(typeof(Form))]
+public sealed class CounterTable : ICloneable
+{
+    const int FirstPlaces = 32;
+
+    long[] _keys = new long[FirstPlaces];
+    float[] _values = new float[FirstPlaces];
+
+    public int Count { get; private set; }
+
+    public void Add(CounterType type, UnitCounterType counter, int index, float value)
+    {
+        long key = Key(type, counter, index);
+        int place = Find(key);
+        if (place < 0)
+        {
+            place = Count++;
+            if (place == _keys.Length)
+            {
+                Array.Resize(ref _keys, place * 2);
+                Array.Resize(ref _values, place * 2);
+            }
+            _keys[place] = key;
+        }
+        _values[place] += value;
+    }
+
+    /// <summary>0 for a counter that was never used.</summary>
+    public float Get(CounterType type, UnitCounterType counter, int index) => Find(Key(type, counter, index)) is >= 0 and int place ? _values[place] : 0;
+
+    /// <summary>The sum over all indices.</summary>
+    public float Sum(CounterType type, UnitCounterType counter)
+    {
+        float sum = 0;
+        for (int place = 0; place < Count; place++)
+        {
+            if (_keys[place] >> 32 == Key(type, counter, 0) >> 32) sum += _values[place];
+        }
+        return sum;
+    }
+
+    /// <summary>Sets the counters of a type to 0, and reports each of them with the index -1, also those that were 0 already.</summary>
+    public void Reset(CounterType type, Action<CounterType, UnitCounterType, int>? report)
+    {
+        for (int place = 0; place < Count; place++)
+        {
+            if (TypeAt(place) != type) continue;
+            _values[place] = 0;
+            report?.Invoke(type, CounterAt(place), -1);
+        }
+    }
+
+    public CounterTable Clone()
+    {
+        var copy = (CounterTable)MemberwiseClone();
+        copy._keys = [.. _keys];
+        copy._values = [.. _values];
+        return copy;
+    }
+
+    object ICloneable.Clone() => Clone();
+
+    static long Key(CounterType type, UnitCounterType counter, int index) => (long)type << 48 | (long)counter << 32 | (uint)index;
+
+    int Find(long key) => _keys.AsSpan(0, Count).IndexOf(key);
+
+    CounterType TypeAt(int place) => (CounterType)(_keys[place] >> 48);
+
+    UnitCounterType CounterAt(int place) => (UnitCounterType)(_keys[place] >> 32 & 0xFFFF);
+
+    sealed class Form : JsonConverter<CounterTable>
+    {
+        public override void WriteJson(JsonWriter writer, CounterTable? table, JsonSerializer serializer)
+        {
+            Dictionary<string, CounterData> entries = [];
+            for (int place = 0; place < table!.Count; place++)
+            {
+                var (type, counter) = (table.TypeAt(place), table.CounterAt(place));
+                entries[$"{type}_{counter}_{(int)table._keys[place]}"] = new() { unitCounterType = counter, type = type, value = table._values[place] };
+            }
+            serializer.Serialize(writer, entries);
+        }
+
+        public override CounterTable ReadJson(JsonReader reader, Type objectType, CounterTable? existing, bool hasExisting, JsonSerializer serializer)
+        {
+            CounterTable table = new();
+            foreach (var (key, entry) in serializer.Deserialize<Dictionary<string, CounterData>>(reader) ?? [])
+            {
+                if (int.TryParse(key.AsSpan(key.LastIndexOf('_') + 1), CultureInfo.InvariantCulture, out int index))
+                    table.Add(entry.type, entry.unitCounterType, index, entry.value);
+            }
+            return table;
+        }
+    }
+}
