@@ -155,7 +155,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         if (!On) return;
         Say("heal");
-        Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(ShownPoints.Gained(Health, Math.Min(amount, MostHealth - Health)))}");
+        float gained = ShownPoints.Gained(Health, Math.Min(amount, MostHealth - Health));
+        if (gained > 0) Write(healingFloatingTextKey, $"+{BigNumberVisualizer.Convert(gained)}");
     }
 
     public void OnHealthSet(float health)
