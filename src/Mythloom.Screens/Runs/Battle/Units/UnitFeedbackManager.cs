@@ -146,6 +146,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         ShowHit(damage, isHeavy);
         if (!isSeries && share >= LightShare) Shaken?.Invoke(isHeavy ? 14 : 5);
         Struck?.Invoke(isHeavy ? Timing.HeavyHitStop : Timing.HitStop);
+        if (!IsSeen(damage)) return;
         string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
         bool isLong = damage is { blocked: > 0, IsFullyBlocked: false };
         Write(style, NumberOf(damage), damage.elementType == DamageElemental.NotFound ? 90 : 0, _hitsBefore, isLong && !_isHero ? RoomForBlocked : 0);
@@ -244,6 +245,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         float scale = puppet.Scale * FigureScale;
         return new(-(puppet.Face.X + puppet.FaceRadius) * scale - BesideFace, (puppet.Lift - puppet.Face.Y) * scale);
     }
+
+    /// <summary>Whether the bars show the hit. A fraction of a point often changes none of their numbers; an attack without any damage still says so.</summary>
+    bool IsSeen(DamageTable damage) => damage.blocked > 0 || damage.strength <= 0 || ShownPoints.Lost(Health, damage.strength) > 0;
 
     /// <summary>The lost Health, and what Block has taken, each with its sign.</summary>
     string NumberOf(DamageTable damage)
