@@ -28,6 +28,9 @@ public static class Stage
     /// </summary>
     public static bool HasTimeLeft => Host.Current.HasTimeLeft;
 
+    /// <summary>Whether this frame has done so much that further work should wait for the next one. Always false without a window.</summary>
+    public static bool IsLate => Host.Current.IsLate;
+
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
         // Nodes that are left from an earlier stage would appear alive but get no frames.

@@ -48,7 +48,7 @@ public partial class Host : IDisposable
     /// <summary>See <see cref="Stage.HasTimeLeft"/>.</summary>
     internal virtual bool HasTimeLeft => false;
 
-    /// <summary>Whether this frame has done so much that large steps should wait for the next one. Always false without a window, like the above.</summary>
+    /// <summary>See <see cref="Stage.IsLate"/>.</summary>
     internal virtual bool IsLate => false;
 
     internal virtual bool IsFullScreen { get; set; }

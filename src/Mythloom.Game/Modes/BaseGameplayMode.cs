@@ -111,10 +111,14 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
             ui.UnlockStageEventView(InThisRun(battle.LoadCurrentCombatPhase), Uncovering);
             return;
         }
-        battle.InitCombatBase();
-        OnBattlePrepared();
-        (battle.CombatListerner as EventBattle)?.OnBattlePrepared();
-        ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, InThisRun(battle.LoadCurrentCombatPhase)), Uncovering);
+        StartRoutine(RunSteps([.. battle.InitSteps, Begin]));
+
+        void Begin()
+        {
+            OnBattlePrepared();
+            (battle.CombatListerner as EventBattle)?.OnBattlePrepared();
+            ui.UnlockStageEventView(() => views.OnSwitchView(ViewIndex.CombatView, InThisRun(battle.LoadCurrentCombatPhase)), Uncovering);
+        }
     }
 
     /// <summary>Wraps a callback so that it does nothing if the run has ended or was left in the meantime.</summary>
@@ -234,6 +238,26 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         UnRegisteringEvent();
         if (BattleHost.Mode == this) (BattleHost.Mode, DataAdventureAPI.ModeLevelEnhance) = (BattleHost.NoMode, null);
         base.OnDestroyed();
+    }
+
+    /// <summary>Runs the steps behind the cover, over several frames if they are too much for one.</summary>
+    IEnumerator<Wait> RunSteps(IEnumerable<Action> steps)
+    {
+        foreach (var step in steps)
+        {
+            if (Stage.IsLate) yield return Wait.NextFrame;
+            if (IsOver) yield break;
+            try
+            {
+                step();
+            }
+            catch (Exception failure)
+            {
+                // The stage would stay covered.
+                GameplayModes.LeadHome(failure);
+                yield break;
+            }
+        }
     }
 
     /// <summary>Rises by one every <paramref name="stages"/> stages.</summary>

@@ -38,6 +38,10 @@ public sealed class MirageBattleTests
     }
 
     [Fact]
+    public void A_battle_that_is_set_up_over_several_frames_ends_like_any_other() =>
+        Assert.Equal(MirageSurvey.Play(HeartOnTheScales, 1).TotalPoint, MirageSurvey.Play(HeartOnTheScales, 1, isLate: true).TotalPoint);
+
+    [Fact]
     public void A_death_is_scored_too_and_its_rating_counts_for_all_lower_ones()
     {
         const int dealtBefore = 2000;

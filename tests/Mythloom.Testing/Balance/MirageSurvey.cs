@@ -32,7 +32,8 @@ public static class MirageSurvey
         return [.. high.Concat(SharesOfA.Select(share => (int)(high[^1] * share))).Select(threshold => threshold / Rounding * Rounding)];
     }
 
-    public static MirageResult Play(int mirage, int seed, Mind? mind = null)
+    /// <param name="isLate">Pretends that each step of the battle's set-up fills a frame.</param>
+    public static MirageResult Play(int mirage, int seed, Mind? mind = null, bool isLate = false)
     {
         MirageItinerary itinerary = new();
         using Traveller player = new() { Mind = mind ?? new ThoroughMind(), Itinerary = itinerary };
@@ -42,10 +43,15 @@ public static class MirageSurvey
         GameManager.OnGameModeChange += GiveSeed;
         player.Begin(mirage, 0, health: null);
         GameManager.OnGameModeChange -= GiveSeed;
+        ((Headless)Host.Current).PretendsToBeLate = false;
         player.PlayToTheEnd();
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Mirage {mirage}, seed {seed}: {error}");
         return itinerary.Result;
 
-        void GiveSeed() => CombatController.instance?.GiveSeed(seed);
+        void GiveSeed()
+        {
+            CombatController.instance?.GiveSeed(seed);
+            ((Headless)Host.Current).PretendsToBeLate = isLate && GameManager.GameState == GameState.Combat;
+        }
     }
 }

@@ -23,6 +23,8 @@ public class CombatAwakePhase : CombatPhase
             if (!isWarned) yield return Wait.Until(() => isWarned);
             parent.Shown.Banner.HideBossWarning();
         }
+        // The hand has just been built.
+        if (Stage.IsLate) yield return Wait.NextFrame;
         parent.enemyUnit.InitCharacterPassive();
         parent.playerUnit.InitCharacterPassive();
         parent.ApplyCursesToPlayerUnit(isReapplyCurse: false);

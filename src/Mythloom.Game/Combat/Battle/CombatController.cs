@@ -111,6 +111,14 @@ public partial class CombatController : FSMSystem
 
     public void InitCombatBase()
     {
+        foreach (var step in InitSteps) step();
+    }
+
+    /// <summary>What <see cref="InitCombatBase"/> does, in parts that are each enough for a frame.</summary>
+    public IReadOnlyList<Action> InitSteps => [BeginBattle, playerUnit.Init, InitEnemy];
+
+    void BeginBattle()
+    {
         BeginSession();
         _isUpdating = true;
         Jobs.ManualEnd();
@@ -119,7 +127,10 @@ public partial class CombatController : FSMSystem
         UnitFeedbackJobManager.instance.Init();
         LoadToGameOver();
         CurrentTurn = DataAPIController.GetData<int>(DataPath.CURRENT_TURN_DATA_CHARACTER);
-        playerUnit.Init();
+    }
+
+    void InitEnemy()
+    {
         enemyUnit.Init();
         BattleHost.Run.SetIDEnemy(enemyUnit.ID);
         Shown.View.InitCombatPile();
