@@ -202,6 +202,43 @@ public class DrawingTests
         Assert.Equal((false, true), (isFirstShown, isSecondShown));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AScreenAppearsWhenItIsPaintedOrAfterAMomentAndTheFormerOneStaysUntilThen(bool isPainted)
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(0);
+        Screen former = new(new Picture(SKColors.White) { Fill = true });
+        Screen next = new(new Picture(SKColors.Green) { Fill = true }, new Picture(new Slow(gate, Red)) { Anchor = Anchor.TopLeft });
+        Layers.Canvas().Add(former);
+        Assert.Equal(SKColors.White, Frame());
+
+        former.On = false;
+        next.Former = former;
+        Layers.Canvas().Add(next);
+        Assert.Equal(SKColors.White, Frame());
+
+        if (isPainted)
+        {
+            gate.Release();
+            Artworks.Finish().Wait();
+        }
+        else game.Run(seconds: .2);
+        Assert.Equal(isPainted ? Red : SKColors.Green, Frame());
+        gate.Release();
+
+        SKColor Frame()
+        {
+            game.Step();
+            using SKBitmap screen = new(40, 20);
+            using SKCanvas canvas = new(screen);
+            Artworks.DrawWhole(canvas, Stage.Draw);
+            return screen.GetPixel(10, 10);
+        }
+    }
+
     [Fact]
     public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
     {
@@ -382,6 +419,15 @@ public class DrawingTests
         {
             using var paint = Brush.Line(Red, 8);
             using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9)) canvas.DrawCircle(60, 60, 40, paint);
+        }
+    }
+
+    sealed class Screen : WholeNode
+    {
+        public Screen(params Node[] parts)
+        {
+            Fill = true;
+            foreach (var part in parts) Add(part);
         }
     }
 

@@ -115,6 +115,28 @@ public static class Artworks
         return !_isHeldBack;
     }
 
+    /// <summary>
+    /// Draws a part of the frame, unless it lacks pictures that should not come late. These are painted next then, and the frame does not wait for them.
+    /// </summary>
+    internal static bool DrawIfWhole(SKCanvas canvas, Action<SKCanvas> draw)
+    {
+        bool wasSomethingMissing = _isSomethingMissing;
+        using SKPictureRecorder recorder = new();
+        var sheet = recorder.BeginRecording(canvas.DeviceClipBounds);
+        sheet.SetMatrix(canvas.TotalMatrix);
+        (_isSomethingMissing, MayBeMissing) = (false, true);
+        draw(sheet);
+        using var strokes = recorder.EndRecording();
+        (bool isWhole, MayBeMissing) = (!_isSomethingMissing, false);
+        _isSomethingMissing |= wasSomethingMissing;
+        if (!isWhole) return false;
+        int saved = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawPicture(strokes);
+        canvas.RestoreToCount(saved);
+        return true;
+    }
+
     /// <summary>Starts to paint everything that a branch shows in its current state, for its unscaled size. The branch can be switched off.</summary>
     public static void Prepare(Node branch)
     {

@@ -8,7 +8,7 @@ public abstract class PopupParam : IPopupParam;
 /// <summary>
 /// A panel above the current view. It builds its tree in its constructor and is kept after that; the <see cref="PopupController"/> shows and hides it.
 /// </summary>
-public abstract class BasePopup : Node
+public abstract class BasePopup : WholeNode
 {
     protected BasePopup() => Fill = true;
 

@@ -15,7 +15,7 @@ public class ViewParam;
 /// <summary>
 /// A full-screen view. It builds its tree in its constructor, exists as long as the game and is only switched on and off by the <see cref="ViewController"/>.
 /// </summary>
-public abstract class BaseView : Node
+public abstract class BaseView : WholeNode
 {
     protected BaseView() => Fill = true;
 

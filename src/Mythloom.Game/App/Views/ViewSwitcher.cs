@@ -88,7 +88,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             if (isGone || !next.Alive) return;
             isGone = true;
             Shield.On = false;
-            old.On = false;
+            (old.On, next.Former) = (false, old);
             AudioController.instance.PlayAudioCue(next.openAudio);
             Show(next, callBack, param);
         }

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A branch that appears complete. When it is switched on, it only becomes visible once its pictures are painted, or after a moment. Frames go on meanwhile.
+/// </summary>
+public abstract class WholeNode : Node
+{
+    /// <summary>Seconds after which it appears although something is still being painted.</summary>
+    const double LongestDelay = .12;
+
+    int _shown, _begun;
+    double _since;
+
+    /// <summary>What it replaces. It stays visible until then, although it is switched off.</summary>
+    public Node? Former { get; set; }
+
+    internal override void DrawInside(SKCanvas canvas, float alpha)
+    {
+        if (Artworks.IsPreparing)
+        {
+            base.DrawInside(canvas, alpha);
+            return;
+        }
+        if (_begun != Activation) (_begun, _since) = (Activation, Clock.RealTime);
+        bool isDue = _shown == Activation || Math.Abs(Clock.RealTime - _since) >= LongestDelay;
+        if (isDue || Artworks.MayBeMissing || !Artworks.LeavesOut || canvas.Context != null) base.DrawInside(canvas, alpha);
+        else if (!Artworks.DrawIfWhole(canvas, sheet => base.DrawInside(sheet, alpha)))
+        {
+            if (Former is { Alive: true } former) former.DrawInside(canvas, alpha * former.Alpha);
+            return;
+        }
+        (_shown, Former) = (Activation, null);
+    }
+}
