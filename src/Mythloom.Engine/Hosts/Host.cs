@@ -93,6 +93,10 @@ public partial class Host : IDisposable
     {
     }
 
+    internal virtual void ReleaseMemory()
+    {
+    }
+
     internal void Quit() => IsQuitting = true;
 
     /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>

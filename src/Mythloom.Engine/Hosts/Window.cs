@@ -41,6 +41,9 @@ public static class Window
     /// <summary>Ends the game like the window's close button.</summary>
     public static void Quit() => Host.Current.Quit();
 
+    /// <summary>Collects what is no longer used, beside the frames. Without a window there is no hurry, so the runtime chooses the time.</summary>
+    public static void ReleaseMemory() => Host.Current.ReleaseMemory();
+
     internal static void Open() => Stage.Root.SizeChanged += static () => Log.CallEachSafely(SizeChanged, static listener => listener(Stage.PixelSize));
 
     internal static void Close()

@@ -59,6 +59,8 @@ public sealed unsafe partial class WindowHost
         SDL_DestroySurface(surface);
     }
 
+    internal override void ReleaseMemory() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+
     internal override void OpenLink(string address)
     {
         if (!SDL_OpenURL(address)) Log.Error($"{address} cannot be shown: {SDL_GetError()}");

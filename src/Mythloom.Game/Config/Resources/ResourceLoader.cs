@@ -53,7 +53,7 @@ public sealed partial class ResourceLoader(Func<string, Artwork?> find)
         Backdrops.ReleaseUnused();
         SceneReleased?.Invoke();
         // On another thread, because whoever asks for a collection also waits for its beginning.
-        return Jobs.Run(static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
+        return Jobs.Run(Window.ReleaseMemory);
     }
 
     Artwork? Get(Dictionary<string, Artwork?> cache, string path)
