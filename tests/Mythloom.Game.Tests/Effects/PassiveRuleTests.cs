@@ -68,7 +68,7 @@ public sealed class PassiveRuleTests : IDisposable
         Assert.Equal((6, true), (passive.CurrentStack, passive.Sources.HasFlag(EffectSource.ClassEffect)));
 
         PassiveBehavior restored = new();
-        restored.Init(99, passive.Data.DeepClone(), (ConfigPassiveDataRecord)passive.GetIconData()!, new(), Hero);
+        restored.Init(99, passive.Data, (ConfigPassiveDataRecord)passive.GetIconData()!, new(), Hero);
         Assert.Equal(6, restored.CurrentStack);
 
         Assert.False(passive.RemoveStack(2, false));

@@ -92,6 +92,10 @@ static class FullRecord
             if (!source.Equals(copy)) lost.Add(place);
         }
         else if (ReferenceEquals(source, copy)) shared.Add(place);
+        else if (source is CounterTable)
+        {
+            if (JsonConvert.SerializeObject(source) != JsonConvert.SerializeObject(copy)) lost.Add(place);
+        }
         else if (source is IDictionary dictionary)
         {
             foreach (object key in dictionary.Keys) Compare(dictionary[key], ((IDictionary)copy)[key], place, lost, shared);

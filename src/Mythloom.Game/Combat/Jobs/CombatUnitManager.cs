@@ -18,6 +18,9 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     public readonly UnitIngame playerUnit = playerUnit;
     public readonly UnitIngame enemyUnit = enemyUnit;
 
+    /// <summary>What a forecast logs: without and with a feedback.</summary>
+    static readonly ExecutingLogData Unshown = new("", null!, null!), UnshownFeedback = new("unshown", null!, null!);
+
     readonly List<IExecutingJob> executerJob = [];
     List<ILogData> currentLogList = [];
 
@@ -116,7 +119,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
             if (IsShown) currentLogData.logs.Add(change);
             return;
         }
-        ExecutingLogData record = new("", change.target, change.target, room: 1);
+        var record = NewRecord("", change.target, change.target, room: 1);
         if (IsShown) record.logs.Add(change);
         currentLogList.Add(record);
     }
@@ -200,7 +203,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
                     Run(effect);
                     break;
                 case EmptyExecutingJob picture:
-                    currentLogList.Add(new ExecutingLogData(picture.jobID, picture.owner, picture.owner));
+                    currentLogList.Add(NewRecord(picture.jobID, picture.owner, picture.owner));
                     break;
                 case ILogData record:
                     currentLogList.Add(record);
@@ -213,7 +216,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     void Run(ExecutingJob job)
     {
         var executer = job.executer;
-        ExecutingLogData record = new(job.jobID, executer.ownerEntity, executer.targetEntity);
+        var record = NewRecord(job.jobID, executer.ownerEntity, executer.targetEntity);
         currentLogData = record;
         isAnyChanged = false;
         try
@@ -226,9 +229,12 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
             Log.Exception(error, $"{executer.GetType().Name} \"{job.jobID}\"");
         }
         if (currentLogData == record) KeepRunningLog(isFinished: true);
-        else if (job.jobID.Length > 0) currentLogList.Add(new ExecutingLogData(job.jobID, executer.ownerEntity, executer.targetEntity));
+        else if (job.jobID.Length > 0) currentLogList.Add(NewRecord(job.jobID, executer.ownerEntity, executer.targetEntity));
         if (job.isInsert) PassLogOn(null, isMini: true);
     }
+
+    ExecutingLogData NewRecord(string jobID, IUnit owner, IUnit target, int room = 0) =>
+        IsShown ? new(jobID, owner, target, room) : jobID.Length > 0 ? UnshownFeedback : Unshown;
 
     /// <summary>The log of a finished effect is also kept without changes, because its feedback must be shown.</summary>
     void KeepRunningLog(bool isFinished = false)

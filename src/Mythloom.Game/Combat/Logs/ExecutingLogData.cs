@@ -26,12 +26,15 @@ public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarg
         Diary.Information(jobID + " End Execute");
     }
 
-    /// <summary>One change that still has to be displayed.</summary>
+    /// <summary>One change that still has to be displayed. <see cref="UnitChange"/> knows which kinds have numbers, and which have other arguments.</summary>
     public readonly struct Log(ExecutingJobType type, IUnit target, object?[] param)
     {
         public readonly object?[] param = param;
+        public readonly double number, other;
         public readonly ExecutingJobType type = type;
         public readonly IUnit target = target;
+
+        public Log(ExecutingJobType type, IUnit target, double number, double other = 0) : this(type, target, []) => (this.number, this.other) = (number, other);
 
         public string GetLog(TargetType owner) => type switch
         {

@@ -42,7 +42,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         {
             if (ConfigController.ConfigPassiveData.GetRecordByKeySearch(data.id) is not { } record
                 || GetPassiveByType(record.passiveType) is not { } passive) continue;
-            passive.Init(++_guid, data.DeepClone(), record, passiveConditionEventChannel, parent);
+            passive.Init(++_guid, data, record, passiveConditionEventChannel, parent);
             dicPassive[StringUtility.ToPassiveKey(data.id)] = passive;
             if (isAddIcon) effectUIContainer.Add(passive);
             NotifyListeners(passive);
@@ -51,7 +51,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         {
             if (ConfigController.ConfigBuffData.GetRecordByKeySearch(data.id) is not { } record) continue;
             var buff = BuffBehavior.GetBuffByType(record.buffType);
-            buff.Init(data.DeepClone(), record, parent);
+            buff.Init(data, record, parent);
             dicBuff[StringUtility.ToBuffKey(data.id)] = buff;
             if (isAddIcon) effectUIContainer.Add(buff);
             NotifyListeners(buff);

@@ -214,13 +214,32 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
         drawManager = _cards ?? new PredictUnitDrawManager(this, _forecast);
     }
 
-    protected override Dictionary<DamageElemental, int> GetResistance() => IsHero ? base.GetResistance() : DataAdventureAPI.GetResistanceData(ID);
+    protected override Dictionary<DamageElemental, int> GetResistance() => IsHero ? base.GetResistance() : Battle.enemyUnit.Resistance;
 
     protected override void SetupBaseStat()
     {
         Level = IsHero ? 1 : BattleHost.Mode.DiffLevel;
         SetStats(DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.SoulStatDataPath(self))
             ?? DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.CHARACTER_SOUL_STAT));
+    }
+
+    /// <summary>Uses the stats of the last forecast again, because there are many forecasts in a turn.</summary>
+    protected override void SetStats(Dictionary<string, float>? saved)
+    {
+        if (saved?.Count != stats.Count)
+        {
+            base.SetStats(saved);
+            return;
+        }
+        foreach (var (key, value) in saved)
+        {
+            if (stats.TryGetValue(key, out var stat)) stat.Reset(value);
+            else
+            {
+                base.SetStats(saved);
+                return;
+            }
+        }
     }
 
     protected override void OnHealthLost(float lost, DamageType damageType)

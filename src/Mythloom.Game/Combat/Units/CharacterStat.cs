@@ -43,6 +43,13 @@ public class CharacterStat
         }
     }
 
+    /// <summary>Makes it a new stat with another value and without modifiers.</summary>
+    public void Reset(float baseValue)
+    {
+        BaseValue = baseValue;
+        ClearModifier();
+    }
+
     /// <summary>Replaces the first modifier with the same key; null also counts as a key.</summary>
     public virtual void AddModifier(StatModifier mod)
     {

@@ -18,7 +18,10 @@ public partial class UnitIngame
 
     const int DodgeBuff = BuffBehavior.DODGE_BUFF_ID, WetBuff = BuffBehavior.WET_BUFF_ID;
 
-    protected List<StatModifier> wetMods = [];
+    readonly List<StatModifier> wetMods = [];
+
+    /// <summary>The unit's elemental stacks. They are never changed in a battle, so forecasts share them.</summary>
+    internal Dictionary<DamageElemental, int> Resistance { get; private set; } = [];
 
     /// <summary>By the key of their <see cref="StatType"/>; the two resistances come last.</summary>
     protected Dictionary<string, CharacterStat> stats = [];

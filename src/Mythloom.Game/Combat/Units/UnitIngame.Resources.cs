@@ -10,7 +10,7 @@ public partial class UnitIngame
 {
     protected const int PoisonPassive = 1;
 
-    protected Dictionary<CardCostType, CharacterStat> energyCapStat = [];
+    CharacterStat? _manaCap, _earthEssenceCap;
 
     /// <summary>The key is the counter type, "_" and the counter's key.</summary>
     protected Dictionary<string, FixedCounterData> combatFixedCounter = [];
@@ -67,19 +67,19 @@ public partial class UnitIngame
     {
         CardCostType.HP or CardCostType.Block => 1,
         CardCostType.Posion => int.MaxValue,
-        _ => energyCapStat.TryGetValue(type, out var cap) ? Math.Max((int)cap.Value, 0) : 0,
+        _ => CapOf(type) is { } cap ? Math.Max((int)cap.Value, 0) : 0,
     };
 
     public virtual void AddEnergyCap(CardCostType type, StatModifier stat)
     {
-        if (type == CardCostType.HP || !energyCapStat.TryGetValue(type, out var cap)) return;
+        if (CapOf(type) is not { } cap) return;
         cap.AddModifier(stat);
         LogEnergyCap(type);
     }
 
     public void RemoveEnergyCap(CardCostType type, string key)
     {
-        if (type is CardCostType.HP or CardCostType.Block || !energyCapStat.TryGetValue(type, out var cap)) return;
+        if (CapOf(type) is not { } cap) return;
         cap.RemoveModifiersFromKey(key);
         LogEnergyCap(type);
     }
@@ -114,8 +114,8 @@ public partial class UnitIngame
     /// <summary>Sets the hero's limits without the effects that change them.</summary>
     protected void LoadEnergyCaps()
     {
-        energyCapStat[CardCostType.Mana] = new(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
-        energyCapStat[CardCostType.EarthEssence] = new(DataAPIController.GetData<int>(DataPath.INIT_EARTH_ESSENCE_STAT));
+        _manaCap = new(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
+        _earthEssenceCap = new(DataAPIController.GetData<int>(DataPath.INIT_EARTH_ESSENCE_STAT));
     }
 
     /// <summary>The part of an amount that the unit can hold.</summary>
@@ -212,6 +212,13 @@ public partial class UnitIngame
         combatCounters.Add(type, counter, index, value);
         OnUpdateCounter?.Invoke(type, counter, index);
     }
+
+    CharacterStat? CapOf(CardCostType type) => type switch
+    {
+        CardCostType.Mana => _manaCap,
+        CardCostType.EarthEssence => _earthEssenceCap,
+        _ => null,
+    };
 
     void DropFixedCountersOfTurn()
     {

@@ -69,15 +69,15 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         On = true;
         feedbackManager.SetActive(true);
         SetupBaseStat();
-        blockedCardCostType = [];
-        blockedCardType = [];
-        var resistance = GetResistance();
-        outputDamageManager = new(this, resistance);
-        inputDamageManager = CreateInputDamage(resistance);
+        blockedCardCostType.Clear();
+        blockedCardType.Clear();
+        Resistance = GetResistance();
+        outputDamageManager = new(this, Resistance);
+        inputDamageManager = CreateInputDamage(Resistance);
         turnManager = new(this);
-        energyCapStat = [];
+        _manaCap = _earthEssenceCap = null;
         armorManager = CreateArmor();
-        wetMods = [];
+        wetMods.Clear();
         unitHealthManager = new(this);
         bool isHero = self == TargetType.Self;
         combatCounters = DataAPIController.GetData<CounterTable?>(
@@ -245,10 +245,10 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     protected virtual void OnInitManaAndDrawStat() => drawManager = new(this);
 
     protected virtual Dictionary<DamageElemental, int> GetResistance() =>
-        DataAPIController.GetData<Dictionary<DamageElemental, int>?>(DataPath.PLAYER_RESISTANCES) ?? [];
+        DataAPIController.GetRefData<Dictionary<DamageElemental, int>?>(DataPath.PLAYER_RESISTANCES) ?? [];
 
     /// <summary>Keeps the current stats if none are saved.</summary>
-    protected void SetStats(Dictionary<string, float>? saved)
+    protected virtual void SetStats(Dictionary<string, float>? saved)
     {
         if (saved is null) return;
         stats = new(saved.Count);

@@ -92,7 +92,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
         Bind(guid, dataConfig, channel, parent);
         Sources = dataPassive.effectSource;
         currentCooldown = dataPassive.currentCooldown;
-        currentStack = dataPassive.currentStack;
+        currentStack = [.. dataPassive.currentStack];
         RecalculateStack();
         currentDelayTimer = dataPassive.currentDelayTimer;
         OnChangeStack();

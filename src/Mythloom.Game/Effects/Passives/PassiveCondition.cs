@@ -7,7 +7,7 @@ namespace Mythloom.Game.Effects;
 public class PassiveCondition(TargetType owner)
 {
     protected PassiveConditionType defaultConditionType;
-    protected List<int> conditionParam = [];
+    protected List<int> conditionParam = null!;
     protected PassiveConditionEventChannel passiveConditionEventChannel = null!;
 
     /// <summary>The accepted range of values; (0, 0) accepts everything. When counting, the number needed.</summary>

@@ -11,10 +11,11 @@ namespace Mythloom.Game.Save;
 [JsonConverter(typeof(Form))]
 public sealed class CounterTable : ICloneable
 {
-    const int FirstPlaces = 32;
+    /// <summary>Places for new counters in an empty table and in a copy.</summary>
+    const int Room = 8;
 
-    long[] _keys = new long[FirstPlaces];
-    float[] _values = new float[FirstPlaces];
+    long[] _keys = new long[Room];
+    float[] _values = new float[Room];
 
     public int Count { get; private set; }
 
@@ -63,8 +64,10 @@ public sealed class CounterTable : ICloneable
     public CounterTable Clone()
     {
         var copy = (CounterTable)MemberwiseClone();
-        copy._keys = [.. _keys];
-        copy._values = [.. _values];
+        copy._keys = new long[Count + Room];
+        copy._values = new float[Count + Room];
+        _keys.AsSpan(0, Count).CopyTo(copy._keys);
+        _values.AsSpan(0, Count).CopyTo(copy._values);
         return copy;
     }
 

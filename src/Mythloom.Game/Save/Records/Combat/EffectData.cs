@@ -30,8 +30,6 @@ public sealed class DataPassive : SaveRecord<DataPassive>
         this.currentDelayTimer = currentDelayTimer;
         this.currentConditionValue = currentConditionValue;
     }
-
-    public DataPassive DeepClone() => Clone();
 }
 
 public sealed class DataBuff : SaveRecord<DataBuff>
@@ -54,6 +52,4 @@ public sealed class DataBuff : SaveRecord<DataBuff>
         this.currentStack = currentStack;
         this.currentDelayTimer = currentDelayTimer;
     }
-
-    public DataBuff DeepClone() => Clone();
 }
