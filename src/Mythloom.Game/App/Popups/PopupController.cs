@@ -53,8 +53,9 @@ public class PopupController : Singleton<PopupController>
         foreach (var index in PopupConfig.preloadPopupIndices)
         {
             if (_dicView.ContainsKey(index) || !PopupCollection.Contains(index)) continue;
-            Create(index);
-            if (!Stage.HasTimeLeft) await Wait.EndOfFrame.With(Token);
+            if (!Stage.HasTimeLeft) await Wait.NextFrame.With(Token);
+            // Meanwhile it may have been opened.
+            if (!_dicView.ContainsKey(index)) Create(index);
         }
     }
 

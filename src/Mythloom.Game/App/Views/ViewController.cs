@@ -60,8 +60,11 @@ public class ViewController : Singleton<ViewController>
     public async Task CreateViews()
     {
         foreach (var index in ViewConfig.viewIndices)
-            if (!IsCreated(index) && ViewCollection.Contains(index) && _switcher.Get(index) is not null && !Stage.HasTimeLeft)
-                await Wait.EndOfFrame.With(Token);
+        {
+            if (IsCreated(index) || !ViewCollection.Contains(index)) continue;
+            if (!Stage.HasTimeLeft) await Wait.NextFrame.With(Token);
+            _switcher.Get(index);
+        }
     }
 
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is.</summary>
