@@ -16,6 +16,8 @@ namespace Mythloom.Screens.Run;
 /// <summary>The scene of a run with all its layers, from back to front. While it exists, it receives the display requests of the game rules.</summary>
 public sealed class RunScene : Node, IMapVisual
 {
+    Action? _waitingBattle;
+
     RunScene(PlayerDeckControllerNew hand)
     {
         Fill = true;
@@ -70,6 +72,8 @@ public sealed class RunScene : Node, IMapVisual
     public static async Task CreateFirstViews(int scene)
     {
         if (Current is not { } run) return;
+        if (Stage.IsLate) await Wait.NextFrame.With(run.Token);
+        run.CreateBattle();
         ViewIndex[] first = GameManager.CurrentGameMode is GameMode.Campaign
             ? [ViewIndex.StageEventSelectingView, ViewIndex.CampaignModeOverView, ViewIndex.OpenTreasureView, ViewIndex.CardRewardView]
             : [];
@@ -82,6 +86,20 @@ public sealed class RunScene : Node, IMapVisual
     {
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene(hand));
+        scene._waitingBattle = () => CreateBattle(scene, createController);
+        // It is as much work again.
+        if (!Stage.IsLate) scene.CreateBattle();
+    }
+
+    /// <summary>Creates the battle's view and rules, unless that is done.</summary>
+    void CreateBattle()
+    {
+        _waitingBattle?.Invoke();
+        _waitingBattle = null;
+    }
+
+    static void CreateBattle(RunScene scene, Func<RunScene, CombatView, CombatController> createController)
+    {
         var battle = scene.Views.GetView<CombatView>(ViewIndex.CombatView)!;
         PrepareBattle(battle).Forget();
         battle.PileOpened = pile => scene.Ui.ShowPile(battle, pile);
