@@ -18,6 +18,9 @@ sealed unsafe class ProcessorSurface : WindowSurface
     /// <summary>Kept, because requesting a surface's canvas takes a lock that a painter thread may hold.</summary>
     SKCanvas[] _canvases = [];
 
+    /// <summary>The system's memory for the window's picture, if it can be painted on directly.</summary>
+    nint _shared;
+
     public ProcessorSurface(SDL_Window* window)
     {
         _window = window;
@@ -37,10 +40,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
 
     public override void Show()
     {
-        using var pixels = Surface!.PeekPixels();
-        var picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
-        SDL_BlitSurface(picture, null, SDL_GetWindowSurface(_window), null);
-        SDL_DestroySurface(picture);
+        if (_shared == 0) Copy();
         SDL_UpdateWindowSurface(_window);
     }
 
@@ -52,15 +52,32 @@ sealed unsafe class ProcessorSurface : WindowSurface
         base.Dispose();
     }
 
+    protected override bool IsOutdated => _shared != 0 && _shared != PixelsOf(SDL_GetWindowSurface(_window));
+
     protected override SKCanvas Begin(SKSurface surface) => _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
 
     protected override SKSurface CreateSurface(SKSizeI size)
     {
         foreach (var band in _bands) band.Dispose();
-        var whole = PixelMemory.CreateSurface(new(size.Width, size.Height, SKColorType.Bgra8888));
+        SKImageInfo info = new(size.Width, size.Height, SKColorType.Bgra8888);
+        var window = SDL_GetWindowSurface(_window);
+        bool isAlike = window != null && window->format == SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888
+            && (window->w, window->h, window->pitch) == (info.Width, info.Height, info.RowBytes);
+        _shared = isAlike ? PixelsOf(window) : 0;
+        var whole = _shared != 0 ? SKSurface.Create(info, _shared, info.RowBytes) : PixelMemory.CreateSurface(info);
         using var pixels = whole.PeekPixels();
         _bands = PictureBands.Divide(pixels.Info, pixels.GetPixels(), Environment.ProcessorCount * BandsPerCore);
         _canvases = Array.ConvertAll(_bands, static band => band.Canvas);
         return whole;
+    }
+
+    static nint PixelsOf(SDL_Surface* surface) => surface == null ? 0 : surface->pixels;
+
+    void Copy()
+    {
+        using var pixels = Surface!.PeekPixels();
+        var picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_BlitSurface(picture, null, SDL_GetWindowSurface(_window), null);
+        SDL_DestroySurface(picture);
     }
 }

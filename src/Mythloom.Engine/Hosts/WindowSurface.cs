@@ -13,7 +13,7 @@ abstract class WindowSurface : IDisposable
     /// <summary>The canvas for the next picture. It can still contain an old one.</summary>
     public SKCanvas Begin(SKSizeI size)
     {
-        if (Surface == null || size != _size)
+        if (Surface == null || size != _size || IsOutdated)
         {
             Surface?.Dispose();
             Surface = CreateSurface(size);
@@ -34,6 +34,9 @@ abstract class WindowSurface : IDisposable
     public abstract void Show();
 
     public virtual void Dispose() => Surface?.Dispose();
+
+    /// <summary>Whether <see cref="Surface"/> has to be created again although the size is the same.</summary>
+    protected virtual bool IsOutdated => false;
 
     protected virtual SKCanvas Begin(SKSurface surface) => surface.Canvas;
 
