@@ -129,12 +129,19 @@ public class DrawingTests
         Assert.Equal((isKept ? None : SKColors.White, false), Frame());
 
         Release();
-        Assert.Equal((Red, true), Frame());
+        Assert.Equal((Red, true), WholeFrame());
 
         picture.Art = new Slow(gate, Blue);
         Assert.Equal((isKept ? Red : SKColors.White, false), Frame());
         Release();
-        Assert.Equal((Blue, true), Frame());
+        Assert.Equal((Blue, true), WholeFrame());
+
+        (SKColor, bool) WholeFrame()
+        {
+            // Another thread paints a branch that may come late.
+            if (mayComeLate) SpinWait.SpinUntil(static () => Frame().IsWhole && Artworks.IsSettled, TimeSpan.FromMinutes(1));
+            return Frame();
+        }
 
         void Release()
         {
@@ -142,7 +149,7 @@ public class DrawingTests
             Artworks.Finish().Wait();
         }
 
-        static (SKColor, bool IsWhole) Frame()
+        static (SKColor Colour, bool IsWhole) Frame()
         {
             using SKBitmap screen = new(40, 20);
             using SKCanvas canvas = new(screen);

@@ -28,6 +28,7 @@ public sealed class Cached : Node
     readonly SKPaint _paint = new();
     readonly MissingArtworks _missing = new();
     SKImage? _image;
+    PictureToCome? _coming;
     (Vector2 Size, float Scale) _made;
     float _lastScale;
     double _calmSince, _hiddenSince;
@@ -45,7 +46,9 @@ public sealed class Cached : Node
     /// <summary>The smallest scale for which the picture is painted, in canvas units; for nodes that fly in from a distance.</summary>
     public float LeastScale { get; set; }
 
-    /// <summary>Whether frames do not wait for the artworks inside, because those take longer to paint than a frame would wait.</summary>
+    /// <summary>
+    /// Whether frames do not wait for the artworks inside, because those take longer to paint than a frame would wait. Other threads then paint the picture too.
+    /// </summary>
     public bool MayComeLate { get => _missing.MayComeLate; set => _missing.MayComeLate = value; }
 
     /// <summary>The number of valid pictures, so that the search for them can be skipped if there are none.</summary>
@@ -73,13 +76,15 @@ public sealed class Cached : Node
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
+        if (_coming is { IsPainted: true }) TakeComing();
         bool isAmiss = _made.Size != Size || wanted != _made.Scale && Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
-        if (_isStale || _missing.IsPainted || !_missing.HasHole && isAmiss) Make(canvas, wanted);
+        if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
         else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
-        if (_missing.HasHole || _isStale) Artworks.ReportHole();
-        else if (_missing.IsWaiting) Artworks.ReportLate();
+        if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
+        else if (_missing.IsWaiting || _coming != null) Artworks.ReportLate();
         if (_image == null) return;
-        _isInSight = true;
+        // A former screen is still drawn for a moment after it was switched off.
+        _isInSight = Active;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
         _paint.IsAntialias = matrix.SkewX != 0;
         bool exact = scale == _made.Scale && matrix.SkewX == 0;
@@ -94,6 +99,7 @@ public sealed class Cached : Node
     protected override void OnDisabled()
     {
         _isInSight = false;
+        DropComing();
         _hiddenSince = Clock.RealTime;
         if (_image != null) Hidden.Add(this);
     }
@@ -102,6 +108,7 @@ public sealed class Cached : Node
     {
         Hidden.Remove(this);
         Forget();
+        DropComing();
         SetImage(null);
     }
 
@@ -109,10 +116,17 @@ public sealed class Cached : Node
     void Make(SKCanvas target, float scale)
     {
         if (_isStale && !_isInSight) SetImage(null);
-        if (Artworks.LeavesOut && _making > LongestMaking) return;
+        if (Artworks.LeavesOut && (_making > LongestMaking || _coming != null)) return;
         long start = Stopwatch.GetTimestamp();
+        DropComing();
         Forget();
         var pixels = new SKImageInfo(Pixels(Size.X), Pixels(Size.Y));
+        if (MayComeLate && Artworks.LeavesOut && target.Context == null)
+        {
+            Begin(pixels, scale);
+            _making += Stopwatch.GetElapsedTime(start);
+            return;
+        }
         var made = target.Context is { } graphics ? PaintOnCard(graphics, pixels, scale) : PixelMemory.Paint(pixels, canvas => Paint(canvas, scale));
         _isStale = false;
         Pictures++;
@@ -125,6 +139,36 @@ public sealed class Cached : Node
         _making += Stopwatch.GetElapsedTime(start);
 
         int Pixels(float length) => Math.Max(1, (int)MathF.Ceiling((length + 2 * Margin) * scale));
+    }
+
+    /// <summary>Only records the strokes; another thread paints them.</summary>
+    void Begin(SKImageInfo pixels, float scale)
+    {
+        using SKPictureRecorder recorder = new();
+        Paint(recorder.BeginRecording(pixels.Rect), scale);
+        var strokes = recorder.EndRecording();
+        _isStale = false;
+        Pictures++;
+        if (_missing.HasHole)
+        {
+            strokes.Dispose();
+            return;
+        }
+        _coming = new(pixels, strokes, (Size, scale));
+        Painters.Hurried.Add(_coming, isUrgent: true);
+    }
+
+    void TakeComing()
+    {
+        SetImage(_coming!.Take());
+        _made = _coming.Made;
+        _coming = null;
+    }
+
+    void DropComing()
+    {
+        _coming?.Drop();
+        _coming = null;
     }
 
     bool ReleaseIfUnused()
@@ -158,5 +202,24 @@ public sealed class Cached : Node
     {
         _image?.Dispose();
         _image = image;
+    }
+
+    sealed class PictureToCome(SKImageInfo pixels, SKPicture strokes, (Vector2 Size, float Scale) made) : IPainting
+    {
+        readonly TaskCompletionSource<SKImage> _image = new();
+
+        public (Vector2 Size, float Scale) Made => made;
+
+        public bool IsPainted => _image.Task.IsCompleted;
+
+        public void Paint()
+        {
+            _image.SetResult(PixelMemory.Paint(pixels, canvas => canvas.DrawPicture(strokes)));
+            strokes.Dispose();
+        }
+
+        public SKImage Take() => _image.Task.Result;
+
+        public void Drop() => _image.Task.ContinueWith(static painted => painted.Result.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
     }
 }

@@ -23,11 +23,14 @@ public abstract class WholeNode : Node
             base.DrawInside(canvas, alpha);
             return;
         }
-        if (_begun != Activation) (_begun, _since) = (Activation, Clock.RealTime);
+        bool isFirst = _begun != Activation;
+        if (isFirst) (_begun, _since) = (Activation, Clock.RealTime);
         bool isDue = _shown == Activation || Math.Abs(Clock.RealTime - _since) >= LongestDelay;
         if (isDue || Artworks.MayBeMissing || !Artworks.LeavesOut || canvas.Context != null) base.DrawInside(canvas, alpha);
-        else if (!Artworks.DrawIfWhole(canvas, sheet => base.DrawInside(sheet, alpha)))
+        // The frame that has opened it is often late already.
+        else if (isFirst && Stage.IsLate || !Artworks.DrawIfWhole(canvas, sheet => base.DrawInside(sheet, alpha)))
         {
+            Artworks.ReportLate();
             if (Former is { Alive: true } former) former.DrawInside(canvas, alpha * former.Alpha);
             return;
         }

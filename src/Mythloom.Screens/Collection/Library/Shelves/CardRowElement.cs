@@ -18,7 +18,7 @@ class CardRowElement : Node
         Size = PlaceSize;
         Add(_shelf, Stand.With(Card), Note);
         (Card.Clicked, Card.HoverSound) = (() => clicked(Data), "hover");
-        (Card.RestingScale, Card.MayComeLate) = (CardScale, true);
+        Card.RestingScale = CardScale;
         Card.Motion = new AdvanceButtonMotion(Stand);
     }
 

@@ -53,7 +53,8 @@ public class CardFace : Button
         Size = FullSize;
         Add(_light = new Surface(Light) { On = false });
         _paper = Add(new Dissolve { Fill = true, Margin = 36 });
-        _face = _paper.Add(new Cached { Fill = true, Margin = 36 });
+        // A card's picture takes longer to paint than a frame would wait.
+        _face = _paper.Add(new Cached { Fill = true, Margin = 36, MayComeLate = true });
         _face.Add(_art = new Surface(static size => new CardBack()));
         _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .85f })
         {
@@ -161,9 +162,6 @@ public class CardFace : Button
         get => _face.LeastScale;
         set => (_face.LeastScale, _face.Stretch) = (value, 2);
     }
-
-    /// <summary>For cards in long lists: scrolling continues while a new card is being painted.</summary>
-    public bool MayComeLate { get => _face.MayComeLate; set => _face.MayComeLate = value; }
 
     /// <summary>How much of the card has burned away: 0 for a whole card, 1 when it is gone.</summary>
     public float FadeAmount { get => _paper.FadeAmount; set => _paper.FadeAmount = value; }
