@@ -31,6 +31,9 @@ public static class Stage
     /// <summary>Whether this frame has done so much that further work should wait for the next one. Always false without a window.</summary>
     public static bool IsLate => Host.Current.IsLate;
 
+    /// <summary>Whether a player sees the frames. Work behind a cover then takes as many of them as it likes.</summary>
+    public static bool IsSeen => Host.Current.IsSeen;
+
     internal static void Open(Vector2 pixelSize, DateTime utcNow)
     {
         // Nodes that are left from an earlier stage would appear alive but get no frames.

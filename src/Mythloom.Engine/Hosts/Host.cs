@@ -51,6 +51,9 @@ public partial class Host : IDisposable
     /// <summary>See <see cref="Stage.IsLate"/>.</summary>
     internal virtual bool IsLate => false;
 
+    /// <summary>See <see cref="Stage.IsSeen"/>.</summary>
+    internal virtual bool IsSeen => IsLate;
+
     internal virtual bool IsFullScreen { get; set; }
 
     /// <summary>See <see cref="Window.IsPlaceKnown"/>.</summary>

@@ -75,6 +75,8 @@ public sealed unsafe partial class WindowHost : Host
 
     internal override bool IsLate => !HasTimeLeft;
 
+    internal override bool IsSeen => true;
+
     /// <summary>
     /// Reports to a benchmark how long each frame took, from its first step until it was on the screen. One that was held back belongs to the next.
     /// </summary>

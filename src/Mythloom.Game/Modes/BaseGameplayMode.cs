@@ -240,12 +240,12 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         base.OnDestroyed();
     }
 
-    /// <summary>Runs the steps behind the cover, over several frames if they are too much for one.</summary>
+    /// <summary>Runs the steps behind the cover, each in a frame of its own if it is seen.</summary>
     IEnumerator<Wait> RunSteps(IEnumerable<Action> steps)
     {
         foreach (var step in steps)
         {
-            if (Stage.IsLate) yield return Wait.NextFrame;
+            if (Stage.IsSeen) yield return Wait.NextFrame;
             if (IsOver) yield break;
             try
             {
