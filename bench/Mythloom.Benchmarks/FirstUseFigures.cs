@@ -16,8 +16,14 @@ static class FirstUseFigures
     public static void Write()
     {
         var recordings = Ways.Select(static way => (Way: way, Path: Path.GetTempFileName())).ToList();
-        var processes = recordings.ConvertAll(static recording => Process.Start(Environment.ProcessPath!, [Name, recording.Way, recording.Path]));
+        var folder = Directory.CreateTempSubdirectory("mythloom-");
+        var processes = recordings.ConvertAll(recording => Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Name, recording.Way, recording.Path])
+        {
+            // Only one game at a time may use the saved data of a player.
+            Environment = { ["XDG_DATA_HOME"] = folder.CreateSubdirectory(recording.Way).FullName },
+        })!);
         foreach (var process in processes) process.WaitForExit();
+        folder.Delete(recursive: true);
         HashSet<string> known = [];
         List<string> first = [], later = [];
         foreach (var (way, path) in recordings)
