@@ -160,6 +160,38 @@ public class DrawingTests
     }
 
     [Fact]
+    public void ABranchThatIsSwitchedOffWhileItIsPaintedComesBackWithItsLastChange()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        var branch = Layers.Canvas().Add(new Cached { MayComeLate = true, Anchor = Anchor.TopLeft, Size = new(40, 20) });
+        var picture = branch.Add(new Picture(SKColors.White) { Fill = true });
+        Assert.Equal(SKColors.White, LastFrame());
+
+        picture.Colour = Red;
+        Frame();
+        branch.On = false;
+        branch.On = true;
+        Assert.Equal(Red, LastFrame());
+
+        SKColor LastFrame()
+        {
+            SpinWait.SpinUntil(() => Frame() != None && Artworks.IsSettled, TimeSpan.FromMinutes(1));
+            return Frame();
+        }
+
+        SKColor Frame()
+        {
+            game.Step();
+            using SKBitmap screen = new(40, 20);
+            using SKCanvas canvas = new(screen);
+            canvas.Clear();
+            Artworks.DrawWhole(canvas, Stage.Draw);
+            return screen.GetPixel(10, 10);
+        }
+    }
+
+    [Fact]
     public void PicturesThatLeftTheScreenAreReleasedWhenMemoryIsShort()
     {
         const long muchMemory = 1L << 40;

@@ -167,8 +167,10 @@ public sealed class Cached : Node
 
     void DropComing()
     {
-        _coming?.Drop();
+        if (_coming == null) return;
+        _coming.Drop();
         _coming = null;
+        Forget();
     }
 
     bool ReleaseIfUnused()
