@@ -45,5 +45,12 @@ public static class GivingUp
 
     static bool IsOffering(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.ActiveWhenDiscard);
 
-    static bool Has(CardBehaviorData card, int[] kinds) => card.record!.executerData.Exists(step => kinds.Contains(step.id));
+    static bool Has(CardBehaviorData card, int[] kinds)
+    {
+        foreach (var step in card.record!.executerData)
+        {
+            if (kinds.Contains(step.id)) return true;
+        }
+        return false;
+    }
 }

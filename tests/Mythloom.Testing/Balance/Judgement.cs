@@ -47,7 +47,8 @@ public sealed class Judgement
     {
         if (!Forecast.SimulateCards(cards)) return null;
         float mana = Hero.GetEnergy(CardCostType.Mana);
-        List<CardBehaviorData> left = [.. _hand.Except(cards)];
+        List<CardBehaviorData> left = [.. _hand];
+        foreach (var card in cards) left.Remove(card);
         if (!GivingUp.Foretell(Hero, cards, left)) return null;
         if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.SimulateEnemyTurn(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
@@ -66,8 +67,16 @@ public sealed class Judgement
     /// <summary>The Block that remains for the next turn, minus the damage from the hero's own fire.</summary>
     static float Guarded() => (Hero.GetStackPassive(Braced) > 0 ? Hero.armorManager.CurrentBlock : 0) - Hero.GetStackPassive(Burn) * 2;
 
-    static float Draws(CardBehaviorData card) => card.id.x is Loop or Updraft ? 1 : card.record!.executerData
-        .Where(step => step is { id: (int)ExecuterType.Draw, idCondition: 0 }).Sum(step => step.parameters.parameters[0]);
+    static float Draws(CardBehaviorData card)
+    {
+        if (card.id.x is Loop or Updraft) return 1;
+        float draws = 0;
+        foreach (var step in card.record!.executerData)
+        {
+            if (step is { id: (int)ExecuterType.Draw, idCondition: 0 }) draws += step.parameters.parameters[0];
+        }
+        return draws;
+    }
 
     /// <summary>The remaining value of both sides' effects, in plain attacks.</summary>
     float OfEffects(List<CardBehaviorData> left)

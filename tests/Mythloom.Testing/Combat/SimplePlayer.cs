@@ -38,11 +38,11 @@ public static class SimplePlayer
             && monster.CurrentCardBehaviorData.Exists(static card => card.CardType.Contains(CardType.Attack));
         int best = -1;
         float worth = float.MinValue;
-        var hand = hero.drawManager.GetHand()!;
-        for (int i = 0; i < hand.Count; i++)
+        for (int i = 0; i < hero.CardNumber; i++)
         {
-            float value = hand[i].Cost + (isThreatened && hand[i].CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
-            if (value > worth && HandRules.IsHasEnoughMana(hand[i]) && HandRules.IsAllowToPlay(hero, hand[i])) (best, worth) = (i, value);
+            var card = hero.drawManager.HandAt(i)!;
+            float value = card.Cost + (isThreatened && card.CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
+            if (value > worth && HandRules.IsHasEnoughMana(card) && HandRules.IsAllowToPlay(hero, card)) (best, worth) = (i, value);
         }
         return best;
     }

@@ -166,14 +166,14 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     }
 
     /// <param name="callback">Called when the player has seen everything.</param>
-    /// <param name="isMini">Whether only a part of a play is shown, after which no forecast is needed.</param>
+    /// <param name="isMini">Whether only a part of a play is shown, after which no forecast is needed. Without a screen, none is ever shown.</param>
     protected virtual void Show(List<ILogData> logs, Action? callback, bool isMini)
     {
         // After the end of the battle has been shown, further effects of the last hit are dropped.
         if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();
-        UnitFeedbackJobManager.instance.Execute(logs, isMini ? callback : ThenPredict(callback));
+        UnitFeedbackJobManager.instance.Execute(logs, isMini || !CombatController.instance.Shown.IsPaced ? callback : ThenPredict(callback));
     }
 
     /// <summary>Inserts the job before the first one that was not inserted, or at the front if there is none.</summary>

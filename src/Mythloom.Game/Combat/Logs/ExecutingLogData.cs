@@ -30,11 +30,11 @@ public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarg
     public readonly struct Log(ExecutingJobType type, IUnit target, object?[] param)
     {
         public readonly object?[] param = param;
-        public readonly double number, other;
+        public readonly float number, other;
         public readonly ExecutingJobType type = type;
         public readonly IUnit target = target;
 
-        public Log(ExecutingJobType type, IUnit target, double number, double other = 0) : this(type, target, []) => (this.number, this.other) = (number, other);
+        public Log(ExecutingJobType type, IUnit target, float number, float other = 0) : this(type, target, []) => (this.number, this.other) = (number, other);
 
         public string GetLog(TargetType owner) => type switch
         {

@@ -11,29 +11,29 @@ namespace Mythloom.Game.Combat;
 public static class UnitChange
 {
     public static Change GetHit(IUnit unit, float lostHealth) => new(Kind.GetHit, unit, lostHealth);
-    public static float GetHit(in Change change) => (float)change.number;
+    public static float GetHit(in Change change) => change.number;
 
     public static Change ReceiveDamage(IUnit unit, DamageTable hit) => new(Kind.ReceiveDamage, unit, [hit]);
     public static DamageTable ReceiveDamage(in Change change) => Get<DamageTable>(change);
 
     public static Change Heal(IUnit unit, float health) => new(Kind.Heal, unit, health);
-    public static float Heal(in Change change) => (float)change.number;
+    public static float Heal(in Change change) => change.number;
 
     /// <summary>Healing above the maximum.</summary>
     public static Change OverHealing(IUnit unit, float health) => new(Kind.OverHealing, unit, health);
-    public static float OverHealing(in Change change) => (float)change.number;
+    public static float OverHealing(in Change change) => change.number;
 
     public static Change SetCurrentHealth(IUnit unit, float health) => new(Kind.SetCurrentHealth, unit, health);
-    public static float SetCurrentHealth(in Change change) => (float)change.number;
+    public static float SetCurrentHealth(in Change change) => change.number;
 
     public static Change SetMaxHealth(IUnit unit, float maximum, float health) => new(Kind.SetMaxHealth, unit, maximum, health);
-    public static (float Maximum, float Health) SetMaxHealth(in Change change) => ((float)change.number, (float)change.other);
+    public static (float Maximum, float Health) SetMaxHealth(in Change change) => (change.number, change.other);
 
     public static Change ChangeArmor(IUnit unit, float difference) => new(Kind.ChangeArmor, unit, difference);
-    public static float ChangeArmor(in Change change) => (float)change.number;
+    public static float ChangeArmor(in Change change) => change.number;
 
     public static Change SetArmor(IUnit unit, float block) => new(Kind.SetArmor, unit, block);
-    public static float SetArmor(in Change change) => (float)change.number;
+    public static float SetArmor(in Change change) => change.number;
 
     public static Change RemoveEffect(IUnit unit, string key) => new(Kind.RemoveEffect, unit, [key]);
     public static string RemoveEffect(in Change change) => Get<string>(change);

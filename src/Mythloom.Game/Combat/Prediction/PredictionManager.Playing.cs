@@ -154,14 +154,11 @@ public sealed partial class PredictionManager
     /// <summary>A unit misses when it is wet, which dries it, or with its first card when it is dazzled.</summary>
     bool IsMissing(SimulatorUnitIngame unit)
     {
-        bool isMissing = true;
-        unit.CheckWet(() => unit.CheckDazzle(() => isMissing = false, null), () =>
-        {
-            unit.RemoveWetness();
-            unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-            Jobs.AddBlock(null);
-        });
-        return isMissing;
+        if (!unit.IsMissingFromWetness) return unit.IsMissingFromDazzle;
+        unit.RemoveWetness();
+        unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+        Jobs.AddBlock(null);
+        return true;
     }
 
     static void Count(SimulatorUnitIngame unit, CardBehaviorData played)

@@ -141,15 +141,15 @@ public sealed class EnemyUnitExecutingState : UnitStates
 
     void Execute(CardBehaviorData action, Action callback)
     {
-        parent.CheckWet(
-            () => parent.CheckDazzle(() => Play(action, callback), () => OnMissCard("wet", callback)),
-            () =>
-            {
-                OnMissCard("wet", callback);
-                parent.RemoveWetness();
-                parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-                Battle.BlockJob(null);
-            });
+        if (parent.IsMissingFromWetness)
+        {
+            OnMissCard("wet", callback);
+            parent.RemoveWetness();
+            parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+            Battle.BlockJob(null);
+        }
+        else if (parent.IsMissingFromDazzle) OnMissCard("wet", callback);
+        else Play(action, callback);
         parent.AddCardPlayCounter(action);
         parent.CardActivedInTurn++;
     }

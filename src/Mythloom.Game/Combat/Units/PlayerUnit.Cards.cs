@@ -20,22 +20,22 @@ public sealed partial class PlayerUnit
     public void PlayCard(ICardContainer card, bool isAuto, Action? onFail, bool isTriggerCondition, bool isForetell)
     {
         RemoveCardThatDiscard(card);
-        CheckWet(
-            () => CheckDazzle(() => Play(card, [], isAuto, isTriggerCondition, isForetell), () => Miss(card.cardData, isAuto, onFail, isWet: false)),
-            () => Miss(card.cardData, isAuto, onFail, isWet: true));
+        if (IsMissingFromWetness) Miss(card.cardData, isAuto, onFail, isWet: true);
+        else if (IsMissingFromDazzle) Miss(card.cardData, isAuto, onFail, isWet: false);
+        else Play(card, [], isAuto, isTriggerCondition, isForetell);
     }
 
     /// <summary>Checks whether the hero misses with a card that requires other cards, before the player selects them.</summary>
     public void OnTryToPlayCard(ICardContainer card, CardBehaviorData data, Action? onSuccess)
     {
-        CheckWet(
-            () => CheckDazzle(onSuccess, Deny),
-            () =>
-            {
-                RemoveWetness();
-                NotifyEnemyOfMiss();
-                Deny();
-            });
+        if (IsMissingFromWetness)
+        {
+            RemoveWetness();
+            NotifyEnemyOfMiss();
+            Deny();
+        }
+        else if (IsMissingFromDazzle) Deny();
+        else onSuccess?.Invoke();
         CardActivedInTurn++;
 
         void Deny()
@@ -68,13 +68,13 @@ public sealed partial class PlayerUnit
         base.AddCardPlayCounter(card);
         NumberOfCardsPlayedInBattle++;
         List<int> escalated = [];
-        var hand = playerDeckManager.GetHand();
-        for (int i = 0; i < hand.Count; i++)
+        for (int i = 0; i < playerDeckManager.CardNumber; i++)
         {
-            bool isDearer = HandRules.IsTurnLong(this) || hand[i].id == card.id && (hand[i].IsEscalated || HandRules.LeastCost(this, card) > 0);
+            var held = playerDeckManager.HandAt(i)!;
+            bool isDearer = HandRules.IsTurnLong(this) || held.id == card.id && (held.IsEscalated || HandRules.LeastCost(this, card) > 0);
             if (!isDearer) continue;
-            hand[i].IsDirty = true;
-            hand[i].Refresh();
+            held.IsDirty = true;
+            held.Refresh();
             escalated.Add(i);
         }
         AddHandExecuteJob(HandChange.InteractWithCMiltipleardBehaviorData(escalated));

@@ -95,11 +95,11 @@ public partial class UnitIngame
         return false;
     }
 
-    public void CheckWet(Action? onSuccess, Action? onFail) => (GetStackBuff(Wet) < WetLimit ? onSuccess : onFail)?.Invoke();
+    /// <summary>Whether the unit misses with its next card, which dries it.</summary>
+    public bool IsMissingFromWetness => GetStackBuff(Wet) >= WetLimit;
 
-    /// <summary>A dazzled unit misses with the first card of its turn.</summary>
-    public void CheckDazzle(Action? onSuccess, Action? onFail) =>
-        (GetStackBuff(Dazzled) < 1 || CardPlayedInTurn != 0 ? onSuccess : onFail)?.Invoke();
+    /// <summary>Whether the unit misses because it is dazzled, which only affects the first card of its turn.</summary>
+    public bool IsMissingFromDazzle => GetStackBuff(Dazzled) >= 1 && CardPlayedInTurn == 0;
 
     /// <summary>Removes the stacks that have let the unit miss.</summary>
     public void RemoveWetness() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));

@@ -29,10 +29,10 @@ public partial class UnitIngame
     /// <summary>The player rolls if the card requires it. The action receives the last die, or -1.</summary>
     public static void RollDiceThenExecute(IUnit unit, CardBehaviorData card, Action<int> action)
     {
-        if (card.CardEffects.Contains(CardEffect.CheckDice)) Roll().Forget();
+        if (card.CardEffects.Contains(CardEffect.CheckDice)) Roll(unit, card, action).Forget();
         else action(-1);
 
-        async System.Threading.Tasks.Task Roll()
+        static async System.Threading.Tasks.Task Roll(IUnit unit, CardBehaviorData card, Action<int> action)
         {
             var dice = await unit.RollADice(card);
             action(dice[^1]);
