@@ -20,6 +20,9 @@ public class LoadingController : Singleton<LoadingController>
     /// <summary>Seconds between the end of loading and showing the scene, and seconds for which the full bar is visible.</summary>
     const double SettlingSeconds = .2, FullBarSeconds = .2;
 
+    /// <summary>Seconds for which the change of scene waits for the disk without holding up the frames.</summary>
+    const double LongestSaving = .5;
+
     /// <summary>Seconds after which the new scene is shown although some of it is still being painted.</summary>
     const double LongestPainting = 2;
 
@@ -122,7 +125,7 @@ public class LoadingController : Singleton<LoadingController>
             Show(AllDone);
             // Building a scene, saving and setting up the scene are each enough work for one frame.
             await Wait.NextFrame.With(token);
-            DataAPIController.SaveIntoDeviceIfDirty();
+            if (!await IsSaved(token)) DataAPIController.SaveIntoDeviceIfDirty();
             await Wait.NextFrame.With(token);
             callBack();
             if (isHoldLastFrame) await Wait.RealSeconds(SettlingSeconds).With(token);
@@ -136,6 +139,18 @@ public class LoadingController : Singleton<LoadingController>
             if (token.IsCancellationRequested) Log.Exception(failure);
             else onError(failure);
         }
+    }
+
+    /// <summary>Waits for the disk while the frames go on. False if that takes too long, and without a window, where no frame may depend on the disk.</summary>
+    static async Task<bool> IsSaved(CancellationToken token)
+    {
+        double latest = Clock.RealTime + LongestSaving;
+        while (Stage.IsSeen && Clock.RealTime < latest)
+        {
+            if (!DataAPIController.IsSaving) return true;
+            await Wait.NextFrame.With(token);
+        }
+        return false;
     }
 
     static Task Prepare(int index)

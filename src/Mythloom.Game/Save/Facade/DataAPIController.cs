@@ -38,6 +38,9 @@ public static partial class DataAPIController
     /// <summary>Whether the last attempt to write the save failed. It is repeated every few seconds.</summary>
     public static bool IsSaveFailing => model?.IsFailing == true;
 
+    /// <summary>Whether changes are not on the disk yet.</summary>
+    public static bool IsSaving => model?.IsDirty == true;
+
     /// <summary>Whether there is a save to load.</summary>
     public static bool IsHavePlayerData => StoredSave.Exists;
 
