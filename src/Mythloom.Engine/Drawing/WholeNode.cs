@@ -31,7 +31,11 @@ public abstract class WholeNode : Node
         else if (isFirst && Stage.IsLate || !Artworks.DrawIfWhole(canvas, sheet => base.DrawInside(sheet, alpha)))
         {
             Artworks.ReportLate();
-            if (Former is { Alive: true } former) former.DrawInside(canvas, alpha * former.Alpha);
+            if (Former is not { Alive: true } former) return;
+            // Nothing is worth waiting for that is about to disappear.
+            Artworks.MayBeMissing = true;
+            former.DrawInside(canvas, alpha * former.Alpha);
+            Artworks.MayBeMissing = false;
             return;
         }
         (_shown, Former) = (Activation, null);
