@@ -23,7 +23,9 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     /// <summary>Sorted by descending priority.</summary>
     readonly List<ConvertDamageCallback> fatalDamageData = [];
-    readonly Dictionary<DamageElemental, List<StatModifier>> resistanceModifier = [], resistanceCapModifier = [];
+
+    /// <summary>Null until an effect changes a resistance, because few do.</summary>
+    Dictionary<DamageElemental, List<StatModifier>>? resistanceModifier, resistanceCapModifier;
 
     public virtual DamageTable ActiveInputDamageModifier(DamageTable damageTable, ExecuteStepData stepData)
     {
@@ -113,11 +115,11 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
 
     public void RemoveStatMod(string key) => CharacterStat.RemoveModifiersFromKey(statModifiers, key);
 
-    public void AddResistanceMod(StatModifier mod, DamageElemental damageElemental) => Add(resistanceModifier, mod, damageElemental);
+    public void AddResistanceMod(StatModifier mod, DamageElemental damageElemental) => Add(ref resistanceModifier, mod, damageElemental);
 
     public void RemoveResistanceMod(string key, DamageElemental damageElemental) => Remove(resistanceModifier, key, damageElemental);
 
-    public void AddResistanceCapMod(StatModifier mod, DamageElemental damageElemental) => Add(resistanceCapModifier, mod, damageElemental);
+    public void AddResistanceCapMod(StatModifier mod, DamageElemental damageElemental) => Add(ref resistanceCapModifier, mod, damageElemental);
 
     public void RemoveResistanceCapMod(string key, DamageElemental damageElemental) => Remove(resistanceCapModifier, key, damageElemental);
 
@@ -161,17 +163,18 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     /// <summary>The next element in the cycle. Its stacks reduce the resistance to this one.</summary>
     static DamageElemental NextElement(DamageElemental element) => element == DamageElemental.Earth ? DamageElemental.Water : element + 1;
 
-    static float Changed(float value, Dictionary<DamageElemental, List<StatModifier>> modifiers, DamageElemental element) =>
-        modifiers.TryGetValue(element, out var list) ? CharacterStat.CalculateFinalValue(value, list) : value;
+    static float Changed(float value, Dictionary<DamageElemental, List<StatModifier>>? modifiers, DamageElemental element) =>
+        modifiers?.GetValueOrDefault(element) is { } list ? CharacterStat.CalculateFinalValue(value, list) : value;
 
-    static void Add(Dictionary<DamageElemental, List<StatModifier>> modifiers, StatModifier mod, DamageElemental element)
+    static void Add(ref Dictionary<DamageElemental, List<StatModifier>>? modifiers, StatModifier mod, DamageElemental element)
     {
+        modifiers ??= [];
         if (!modifiers.TryGetValue(element, out var list)) modifiers[element] = list = [];
         CharacterStat.AddModifier(list, mod);
     }
 
-    static void Remove(Dictionary<DamageElemental, List<StatModifier>> modifiers, string key, DamageElemental element)
+    static void Remove(Dictionary<DamageElemental, List<StatModifier>>? modifiers, string key, DamageElemental element)
     {
-        if (modifiers.TryGetValue(element, out var list)) CharacterStat.RemoveModifiersFromKey(list, key);
+        if (modifiers?.GetValueOrDefault(element) is { } list) CharacterStat.RemoveModifiersFromKey(list, key);
     }
 }

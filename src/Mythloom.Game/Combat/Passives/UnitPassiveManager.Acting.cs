@@ -232,25 +232,25 @@ public partial class UnitPassiveManager
     /// <summary>Calls an action for every effect, or for those of a source, and then removes the effects that have ended.</summary>
     void ForEachEffect(Action<PassiveBehavior> visitPassive, Action<BuffBehavior> visitBuff, EffectSource? source = null)
     {
-        List<PassiveBehavior> endedPassives = [];
+        List<PassiveBehavior>? endedPassives = null;
         foreach (var passive in dicPassive.Values.ToArray())
         {
             if (source is { } only && (passive.Sources & only) == 0) continue;
             visitPassive(passive);
-            if (passive.IsForcedCompleted) endedPassives.Add(passive);
+            if (passive.IsForcedCompleted) (endedPassives ??= []).Add(passive);
             NotifyListeners(passive);
         }
-        foreach (var passive in endedPassives) Drop(passive.EffectID, passive);
+        endedPassives?.ForEach(passive => Drop(passive.EffectID, passive));
 
-        List<BuffBehavior> endedBuffs = [];
+        List<BuffBehavior>? endedBuffs = null;
         foreach (var buff in dicBuff.Values.ToArray())
         {
             if (source is { } only && (buff.Sources & only) == 0) continue;
             visitBuff(buff);
-            if (buff.IsForcedCompleted) endedBuffs.Add(buff);
+            if (buff.IsForcedCompleted) (endedBuffs ??= []).Add(buff);
             NotifyListeners(buff);
         }
-        foreach (var buff in endedBuffs) Drop(buff.EffectID, buff);
+        endedBuffs?.ForEach(buff => Drop(buff.EffectID, buff));
     }
 
     void Drop(string key, PassiveBehavior passive)
