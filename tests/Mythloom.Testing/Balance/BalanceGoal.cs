@@ -20,35 +20,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[81, 81, 74], [95, 98, 73]], new()
+        new(1, 1, [[90, 83, 80], [93, 95, 91]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 10), (4.7f, 8), (2.8f, 10)],
-            [EnemyTier.EliteMonster] = [(4.6f, 21), (6.3f, 15), (4, 19)],
-            [EnemyTier.Boss] = [(6.9f, 23), (8.5f, 42), (6.3f, 45)],
+            [EnemyTier.Monster] = [(3.2f, 10), (4.6f, 8), (3.1f, 11)],
+            [EnemyTier.EliteMonster] = [(4.5f, 18), (6.3f, 18), (4.1f, 21)],
+            [EnemyTier.Boss] = [(6.6f, 20), (7.7f, 45), (5.7f, 33)],
         }),
-        new(2, 3, [[45, 15, 30], [63, 43, 55], [76, 70, 76], [88, 95, 93]], new()
+        new(2, 3, [[47, 17, 34], [64, 46, 52], [81, 70, 70], [91, 90, 88]], new()
         {
-            [EnemyTier.Monster] = [(3.3f, 11), (4.7f, 13), (2.9f, 10)],
-            [EnemyTier.EliteMonster] = [(5, 20), (6.8f, 23), (3.6f, 12)],
-            [EnemyTier.Boss] = [(6.5f, 28), (9, 32), (7, 32)],
+            [EnemyTier.Monster] = [(3.2f, 10), (4.7f, 13), (3.1f, 12)],
+            [EnemyTier.EliteMonster] = [(4.9f, 15), (6.6f, 15), (4, 13)],
+            [EnemyTier.Boss] = [(6.9f, 32), (9.2f, 31), (7.5f, 36)],
         }),
-        new(3, 5, [[10, 8, 8], [22, 15, 28], [30, 22, 48], [43, 57, 72], [72, 77, 74], [82, 83, 90]], new()
+        new(3, 5, [[15, 1, 9], [27, 7, 22], [38, 23, 38], [48, 57, 63], [73, 75, 76], [81, 92, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 14), (4.9f, 7), (3.2f, 10)],
-            [EnemyTier.EliteMonster] = [(5.4f, 35), (6.5f, 23), (4, 22)],
-            [EnemyTier.Boss] = [(6.7f, 26), (7.9f, 39), (7.1f, 33)],
+            [EnemyTier.Monster] = [(3.6f, 14), (5.1f, 9), (3.3f, 12)],
+            [EnemyTier.EliteMonster] = [(5.1f, 31), (6.6f, 25), (4.1f, 22)],
+            [EnemyTier.Boss] = [(6.5f, 24), (8.3f, 38), (7.2f, 30)],
         }),
-        new(4, 8, [[78, 80, 74]], new()
+        new(4, 8, [[70, 80, 71]], new()
         {
-            [EnemyTier.Monster] = [(3.8f, 10), (3.9f, 4), (2.9f, 1)],
-            [EnemyTier.EliteMonster] = [(4.8f, 15), (5.1f, 10), (5, 7)],
-            [EnemyTier.Boss] = [(6.3f, 56), (6.6f, 59), (7.8f, 62)],
+            [EnemyTier.Monster] = [(3.5f, 11), (3.8f, 5), (3.1f, 5)],
+            [EnemyTier.EliteMonster] = [(4.6f, 14), (5, 11), (4.9f, 12)],
+            [EnemyTier.Boss] = [(5.7f, 50), (6.5f, 54), (8.1f, 65)],
         }) { FirstLevel = 8 },
-        new(5, 11, [[80, 86, 83]], new()
+        new(5, 11, [[80, 89, 81]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 6), (4.1f, 3), (3.1f, 2)],
-            [EnemyTier.EliteMonster] = [(5.1f, 20), (5.1f, 5), (4.7f, 10)],
-            [EnemyTier.Boss] = [(6.7f, 66), (7.3f, 63), (7.3f, 63)],
+            [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 1), (3.2f, 3)],
+            [EnemyTier.EliteMonster] = [(5, 17), (4.9f, 5), (4.8f, 14)],
+            [EnemyTier.Boss] = [(6.5f, 58), (7.2f, 53), (7.2f, 63)],
         }) { FirstLevel = 11 },
     ];
 
