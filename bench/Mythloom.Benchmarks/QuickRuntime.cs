@@ -14,7 +14,7 @@ static partial class QuickRuntime
         // Otherwise the runtime waits for a moment without new code before it optimises what it has measured, and runs always have new code.
         ("DOTNET_TC_CallCountingDelayMs", "0"),
         // Calls until a method is measured. With the usual 30, most of the time goes into measuring and compiling what hardly matters.
-        ("DOTNET_TC_CallCountThreshold", "0x400"),
+        ("DOTNET_TC_CallCountThreshold", "0x1000"),
         // Otherwise each new piece of machine code is written through a second mapping of its memory.
         ("DOTNET_EnableWriteXorExecute", "0"),
         // In bytes: the short-lived objects of a hundred battles, instead of those of twelve, between two collections.
