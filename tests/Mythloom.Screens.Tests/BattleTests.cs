@@ -18,7 +18,7 @@ public class BattleTests
     [InlineData(17, 101, 603, 1)]
     [InlineData(18, 201, 606, 2)]
     [InlineData(19, 304, 608, 3)]
-    [InlineData(18, 201, 621, 4)]
+    [InlineData(18, 201, 621, 5)]
     public void What_the_player_sees_is_how_things_stand_whatever_he_presses(int hero, int mainClass, int monster, int seed)
     {
         using SeenBattle battle = new(hero, mainClass);
