@@ -12,7 +12,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class BattleFigures
 {
-    const int Rounds = 6, Battles = 400, Goal = 3000, Forecasts = 200;
+    const int Rounds = 6, Battles = 400, Goal = 4000, Forecasts = 200;
 
     const double ForecastGoal = 2;
 

@@ -59,7 +59,7 @@ public class BlueAndYellowCardTests
     public void Storm_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+3035 3035", "damage 9.8")]
+    [InlineData("+3035 3035", "damage 9.1")]
     [InlineData("+3036 3036", "block 9.6")]
     [InlineData("+8 +3037 3037", "block 4, C8 1, hand 1")]
     [InlineData("+8 +2 +3038 3038 8", "damage 36")]
@@ -102,7 +102,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
     [InlineData("+4076 4076 P1501=4", "block 10.4, P1501 0")]
-    [InlineData("class=540111 health=72 +4 4", "health 74, damage 2.8")]
+    [InlineData("class=540111 health=72 +4 4", "health 74, damage 2")]
     [InlineData("class=540113 health=50 +4 4", "health 56, damage 0")]
     [InlineData("health=50 class=540103", "health 53.6")]
     public void Well_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

@@ -7,8 +7,8 @@ public class GreenAndRedCardTests
 {
     [Theory]
     [InlineData("+1007 +2 +2 +2 1007", "damage 20, hand 1")]
-    [InlineData("+1023 1023", "damage 10")]
-    [InlineData("+1024 1024", "block 8.4")]
+    [InlineData("+1023 1023", "damage 9")]
+    [InlineData("+1024 1024", "block 7.6")]
     [InlineData("+1025 +1026 1025", "damage 19, hand 0")]
     [InlineData("+1026 1026", "damage 8")]
     [InlineData("+1027 +2 1027", "block 5.6, hand 0")]
@@ -22,8 +22,8 @@ public class GreenAndRedCardTests
     [InlineData("+1036 +2 +2 1036", "damage 20")]
     [InlineData("+1037 +2 +2 +2 1037", "block 12, hand 2")]
     [InlineData("+1038 +9 1038", "mana 6, hand 1")]
-    [InlineData("class=510211 +1007 +2 +2 1007", "damage 22")]
-    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 3")]
+    [InlineData("class=510211 +1007 +2 +2 1007", "damage 24")]
+    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 6")]
     [InlineData("class=510201 +1 1 +11 +11 +6 6 11 11", "block 4")]
     [InlineData("+1030 +1026 +1026 +1028 1030", "damage 16, block 12")]
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);

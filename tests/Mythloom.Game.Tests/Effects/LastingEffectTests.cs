@@ -118,10 +118,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, .7f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, 1.75f, 0, 0], Wounds(5));
         // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, .7f], Wounds(3));
+        Assert.Equal([0, 0, 1.75f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
@@ -135,7 +135,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 20110, 1).Hold(1013, 1004);
-        Assert.Equal("monster -0.7, block 4.5", table.Play(1013).Changes());
+        Assert.Equal("monster -1.4, block 4.5", table.Play(1013).Changes());
         table.RememberState();
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
 
