@@ -29,8 +29,7 @@ public sealed class WholeRunTests
         {
             Assert.Equal(MapState.Unlocked, MapOf(map).state);
             player.Map = map;
-            // The simple player may give its Health away by a card that it doesn't understand.
-            for (int tries = 0; tries < 2 && MapOf(map).state != MapState.Finshed; tries++) player.PlayToTheEnd();
+            player.PlayToTheEnd();
             Assert.Equal(MapState.Finshed, MapOf(map).state);
             Assert.Null(PointerPlayer.Run);
         }

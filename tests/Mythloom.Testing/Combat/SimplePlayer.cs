@@ -4,7 +4,9 @@ using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Combat;
 
-/// <summary>Plays every card it can, the most expensive first; but Block first while the monster's next attack exceeds it.</summary>
+/// <summary>
+/// Plays every card it can, the most expensive first; but Block first while the monster's next attack exceeds it. Never exchanges its Health for less Block.
+/// </summary>
 public static class SimplePlayer
 {
     const int MostTurns = 100, MostCards = 60, EnoughBlock = 10;
@@ -41,9 +43,13 @@ public static class SimplePlayer
         for (int i = 0; i < hero.CardNumber; i++)
         {
             var card = hero.drawManager.HandAt(i)!;
+            if (hero.armorManager.CurrentBlock < hero.unitHealthManager.CurrentHP && card.record!.executerData.Exists(ExchangesHealth)) continue;
             float value = card.Cost + (isThreatened && card.CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
             if (value > worth && HandRules.IsHasEnoughMana(card) && HandRules.IsAllowToPlay(hero, card)) (best, worth) = (i, value);
         }
         return best;
     }
+
+    static bool ExchangesHealth(ExecuterTargetData step) =>
+        ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)?.executerType == ExecuterType.SwapHPWithBlock;
 }
