@@ -10,18 +10,18 @@ public sealed partial class DataBaseLocal
 
     public T ReadGenericPath<T>(string path, bool isGetClone) => TryReadGenericPath(path, isGetClone, out T value) ? value : default!;
 
-    public bool TryRead<T>(string path, bool isGetClone, out T value) => TryTake(Find(path), isGetClone, out value);
+    public bool TryRead<T>(string path, bool isGetClone, out T value) => TryTake(Find(path, isGetClone), isGetClone, out value);
 
-    public bool TryReadByRawKey<T>(string path, object key, bool isGetClone, out T value) => TryTake((Find(path) as IDictionary)?[key], isGetClone, out value);
+    public bool TryReadByRawKey<T>(string path, object key, bool isGetClone, out T value) => TryTake((Find(path, isGetClone) as IDictionary)?[key], isGetClone, out value);
 
     public T ReadArray<T>(string path, int index, bool isGetClone) =>
-        index >= 0 && Find(path) is IList list && index < list.Count && TryTake(list[index], isGetClone, out T value) ? value : default!;
+        index >= 0 && Find(path, isGetClone) is IList list && index < list.Count && TryTake(list[index], isGetClone, out T value) ? value : default!;
 
     /// <summary>Also true if there is no value at the end of the path.</summary>
     public bool TryReadGenericPath<T>(string text, bool isGetClone, out T value)
     {
         var path = SavePath.Of(text);
-        bool found = SaveWalk.ReadGeneric.TryFind(path, TreeOf(path), out var slot);
+        bool found = SaveWalk.ReadGeneric.TryFind(path, TreeOf(path, isGetClone), out var slot);
         TryTake(found ? slot.Value : null, isGetClone, out value);
         return found;
     }
@@ -44,10 +44,11 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>The value at a path of fields; null if there is none.</summary>
-    object? Find(string text)
+    /// <param name="isGetClone">Whether the caller only takes a copy of it.</param>
+    object? Find(string text, bool isGetClone = false)
     {
         var path = SavePath.Of(text);
-        return SaveWalk.Read.TryFind(path, TreeOf(path), out var slot) ? slot.Value : null;
+        return SaveWalk.Read.TryFind(path, TreeOf(path, isGetClone), out var slot) ? slot.Value : null;
     }
 
     static bool TryTake<T>(object? found, bool isGetClone, out T value)
