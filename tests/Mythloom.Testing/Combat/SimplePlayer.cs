@@ -43,9 +43,9 @@ public static class SimplePlayer
         for (int i = 0; i < hero.CardNumber; i++)
         {
             var card = hero.drawManager.HandAt(i)!;
-            if (hero.armorManager.CurrentBlock < hero.unitHealthManager.CurrentHP && card.record!.executerData.Exists(ExchangesHealth)) continue;
             float value = card.Cost + (isThreatened && card.CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
-            if (value > worth && HandRules.IsHasEnoughMana(card) && HandRules.IsAllowToPlay(hero, card)) (best, worth) = (i, value);
+            if (value <= worth || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(hero, card)) continue;
+            if (hero.armorManager.CurrentBlock >= hero.unitHealthManager.CurrentHP || !card.record!.executerData.Exists(ExchangesHealth)) (best, worth) = (i, value);
         }
         return best;
     }
