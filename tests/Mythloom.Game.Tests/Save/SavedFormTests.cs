@@ -67,9 +67,10 @@ public class SavedFormTests
     [Fact]
     public void Counters_keep_the_names_under_which_they_were_always_saved()
     {
-        const string text = """{"Combat_SavedHealthValue_0":{"unitCounterType":7,"type":2,"value":99.5},"Turn_CardPlayed_1012":{"unitCounterType":4,"type":1,"value":2.0}}""";
+        const string text = """{"Combat_SavedHealthValue_0":{"unitCounterType":7,"type":2,"value":99.5},"Turn_CardPlayed_1012":{"unitCounterType":4,"type":1,"value":2.0},"BuffGain_11":3.0}""";
         var counters = Read<CounterTable>(text);
         Assert.Equal(2, counters.Get(CounterType.Turn, UnitCounterType.CardPlayed, 1012));
+        Assert.Equal(3, counters.Get(CounterType.Run, UnitCounterType.BuffGain, 11));
         Assert.Equal(text, JsonConvert.SerializeObject(counters));
     }
 

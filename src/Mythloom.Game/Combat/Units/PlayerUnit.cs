@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Quests;
@@ -14,8 +13,8 @@ public sealed partial class PlayerUnit : UnitIngame
     readonly PlayerUnitAttackState attackState = new();
     readonly PlayerUnitDamagedState damagedState = new();
 
-    /// <summary>Counters for the whole run. The key is the counter, "_" and the index.</summary>
-    Dictionary<string, float> runCombatCounter = [];
+    /// <summary>Counters for the whole run.</summary>
+    CounterTable runCombatCounter = new();
 
     public PlayerUnit(PassiveConditionEventChannel channel) : base(unit => new(unit, channel)) => playerComboManager = new(this);
 
@@ -146,14 +145,14 @@ public sealed partial class PlayerUnit : UnitIngame
     public override void AddCounter(UnitCounterType counterIndex, int index, float value)
     {
         base.AddCounter(counterIndex, index, value);
-        CollectionsMarshal.GetValueRefOrAddDefault(runCombatCounter, counterIndex.ToRunKey(index), out _) += value;
+        runCombatCounter.Add(CounterType.Run, counterIndex, index, value);
     }
 
     /// <summary>Changes only the counter for this turn, and does not save it.</summary>
     public void AddTurnCounterOnly(UnitCounterType counterIndex, int index, int value) => AddCounter(CounterType.Turn, counterIndex, index, value);
 
     public override float GetCounter(CounterType type, UnitCounterType counterIndex, int index) =>
-        type == CounterType.Run ? runCombatCounter.GetValueOrDefault(counterIndex.ToRunKey(index)) : base.GetCounter(type, counterIndex, index);
+        type == CounterType.Run ? runCombatCounter.Get(type, counterIndex, index) : base.GetCounter(type, counterIndex, index);
 
     public override bool GetFixedCounter(string key, CounterType type, out object? value) => FindFixedCounter(key, type, out value);
 
@@ -199,7 +198,7 @@ public sealed partial class PlayerUnit : UnitIngame
     protected override void SetupBaseStat()
     {
         Level = BattleHost.Mode.GetPlayerLevel();
-        runCombatCounter = DataAPIController.GetData<Dictionary<string, float>?>(DataPath.COMBAT_COUNTER) ?? [];
+        runCombatCounter = DataAPIController.GetData<CounterTable?>(DataPath.COMBAT_COUNTER) ?? new();
         SetStats(DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.PLAYER_INGAME_STATS)
             ?? DataAPIController.GetRefData<Dictionary<string, float>?>(DataPath.CHARACTER_SOUL_STAT));
     }

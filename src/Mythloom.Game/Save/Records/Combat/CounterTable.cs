@@ -1,12 +1,14 @@
 using System.Globalization;
 using Mythloom.Game.Config;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Game.Save;
 
 /// <summary>
 /// The counters of a unit, in the order in which they were first used. Plain numbers in two arrays, because every checkpoint of a battle and every forecast
-/// copies dozens of them. Saved as a dictionary of <see cref="CounterData"/>; its keys are counter type, counter and index, joined by "_".
+/// copies dozens of them. Saved as a dictionary of <see cref="CounterData"/>; its keys are counter type, counter and index, joined by "_". Counters of the run
+/// are saved as numbers, without the type.
 /// </summary>
 [JsonConverter(typeof(Form))]
 public sealed class CounterTable : ICloneable
@@ -85,11 +87,13 @@ public sealed class CounterTable : ICloneable
     {
         public override void WriteJson(JsonWriter writer, CounterTable? table, JsonSerializer serializer)
         {
-            Dictionary<string, CounterData> entries = [];
+            Dictionary<string, object> entries = [];
             for (int place = 0; place < table!.Count; place++)
             {
-                var (type, counter) = (table.TypeAt(place), table.CounterAt(place));
-                entries[$"{type}_{counter}_{(int)table._keys[place]}"] = new() { unitCounterType = counter, type = type, value = table._values[place] };
+                var (type, counter, value) = (table.TypeAt(place), table.CounterAt(place), table._values[place]);
+                string key = $"{counter}_{(int)table._keys[place]}";
+                if (type == CounterType.Run) entries[key] = value;
+                else entries[$"{type}_{key}"] = new CounterData { unitCounterType = counter, type = type, value = value };
             }
             serializer.Serialize(writer, entries);
         }
@@ -97,10 +101,19 @@ public sealed class CounterTable : ICloneable
         public override CounterTable ReadJson(JsonReader reader, Type objectType, CounterTable? existing, bool hasExisting, JsonSerializer serializer)
         {
             CounterTable table = new();
-            foreach (var (key, entry) in serializer.Deserialize<Dictionary<string, CounterData>>(reader) ?? [])
+            foreach (var (key, entry) in serializer.Deserialize<Dictionary<string, JToken>>(reader) ?? [])
             {
-                if (int.TryParse(key.AsSpan(key.LastIndexOf('_') + 1), CultureInfo.InvariantCulture, out int index))
-                    table.Add(entry.type, entry.unitCounterType, index, entry.value);
+                int end = key.LastIndexOf('_');
+                if (!int.TryParse(key.AsSpan(end + 1), CultureInfo.InvariantCulture, out int index)) continue;
+                if (entry is JObject)
+                {
+                    var saved = entry.ToObject<CounterData>(serializer);
+                    table.Add(saved.type, saved.unitCounterType, index, saved.value);
+                }
+                else if (end > 0 && Enum.TryParse(key.AsSpan(0, end), out UnitCounterType counter))
+                {
+                    table.Add(CounterType.Run, counter, index, entry.ToObject<float>(serializer));
+                }
             }
             return table;
         }

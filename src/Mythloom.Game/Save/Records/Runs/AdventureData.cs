@@ -27,7 +27,7 @@ public sealed class AdventureData : SaveRecord<AdventureData>
     public GameplayState adventureState;
 
     /// <summary>Counters of the hero that last for the whole run.</summary>
-    public Dictionary<string, float> combatCounters = [];
+    public CounterTable combatCounters = new();
 
     /// <summary>The current or next battle. Null once the final boss of a loop is beaten, also after a reload.</summary>
     [JsonProperty(NullValueHandling = NullValueHandling.Include)]
