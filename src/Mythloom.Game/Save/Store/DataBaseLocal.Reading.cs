@@ -12,7 +12,13 @@ public sealed partial class DataBaseLocal
 
     public bool TryRead<T>(string path, bool isGetClone, out T value) => TryTake(Find(path, isGetClone), isGetClone, out value);
 
-    public bool TryReadByRawKey<T>(string path, object key, bool isGetClone, out T value) => TryTake((Find(path, isGetClone) as IDictionary)?[key], isGetClone, out value);
+    public bool TryReadByRawKey<T>(string path, object key, bool isGetClone, out T value)
+    {
+        object? found = Find(path, isGetClone);
+        // The usual kind needs no box for a number.
+        if (typeof(T).IsValueType && found is Dictionary<string, T> known && key is string name) return known.TryGetValue(name, out value!);
+        return TryTake((found as IDictionary)?[key], isGetClone, out value);
+    }
 
     public T ReadArray<T>(string path, int index, bool isGetClone) =>
         index >= 0 && Find(path, isGetClone) is IList list && index < list.Count && TryTake(list[index], isGetClone, out T value) ? value : default!;
