@@ -13,7 +13,7 @@ sealed class SavePath
     static readonly LatestTexts<SavePath> Latest = new(Find);
 
     readonly string[] _steps;
-    readonly (Type? Node, FieldInfo? Field)[] _fields;
+    readonly FieldInfo?[] _fields;
     int _listenersKnown = -1;
     bool _isHeard, _areEntriesHeard;
 
@@ -21,7 +21,10 @@ sealed class SavePath
     {
         Text = text;
         _steps = text.Split('/');
-        _fields = new (Type?, FieldInfo?)[_steps.Length];
+        _fields = new FieldInfo?[_steps.Length];
+        Type? node = typeof(PlayerData);
+        for (int i = 0; i < _steps.Length && node is not null; i++) node = (_fields[i] = SaveWalk.Field(node, _steps[i]))?.FieldType;
+        RootPath = IsRoot ? this : Of(_steps[0]);
         IsAlwaysMain = PlayerData.DONT_CACHED_WTF.Contains(_steps[0]);
         Prefixes = new string[_steps.Length];
         for (int i = 0; i < _steps.Length; i++) Prefixes[i] = i == 0 ? _steps[0] : Prefixes[i - 1] + "/" + _steps[i];
@@ -31,6 +34,9 @@ sealed class SavePath
 
     /// <summary>The field of the save's top record in which the path starts. It is the unit that is saved, committed and discarded as a whole.</summary>
     public string Root => _steps[0];
+
+    /// <summary>The path of <see cref="Root"/>.</summary>
+    public SavePath RootPath { get; }
 
     public ReadOnlySpan<string> Steps => _steps;
 
@@ -51,16 +57,13 @@ sealed class SavePath
     /// <summary>The latest <see cref="SparseCopy"/> that has its own copy of what lies at the path.</summary>
     public int OwnedBy { get; set; }
 
-    /// <summary>The latest set of changed roots that has this path's.</summary>
+    /// <summary>Of a root: the latest set of changed roots that has it.</summary>
     public HashSet<string>? NotedIn { get; set; }
 
-    /// <summary>The field that a step names in a node of this type. Cached, because a path nearly always leads through the same types.</summary>
-    public FieldInfo? FieldAt(int step, Type node)
-    {
-        ref var known = ref _fields[step];
-        if (known.Node != node) known = (node, SaveWalk.Field(node, _steps[step]));
-        return known.Field;
-    }
+    /// <summary>
+    /// The fields that the steps name. Records are never derived from, so the declared types are enough. Null from the first key, index or wrong name on.
+    /// </summary>
+    public ReadOnlySpan<FieldInfo?> Fields => _fields;
 
     public static SavePath Of(string text) => Latest[text];
 

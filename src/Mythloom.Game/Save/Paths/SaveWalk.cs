@@ -61,7 +61,8 @@ sealed class SaveWalk
             slot = new(list, index);
             return index < list.Count || IsStrict && place == path.Steps.Length - 1 && index == list.Count;
         }
-        if (path.FieldAt(place, node.GetType()) is { } field)
+        // Below a collection, the type is only known from the node.
+        if ((path.Fields[place] ?? Field(node.GetType(), step)) is { } field)
         {
             slot = new(node, field);
             return true;

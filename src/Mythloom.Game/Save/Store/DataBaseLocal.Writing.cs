@@ -124,9 +124,10 @@ public sealed partial class DataBaseLocal
             MarkChanged(path.Root);
             return;
         }
-        if (path.NotedIn == tempDataDirty) return;
-        path.NotedIn = tempDataDirty;
-        tempDataDirty.Add(path.Root);
+        var root = path.RootPath;
+        if (root.NotedIn == tempDataDirty) return;
+        root.NotedIn = tempDataDirty;
+        tempDataDirty.Add(root.Text);
     }
 
     /// <summary>A root of the main copy has changed.</summary>

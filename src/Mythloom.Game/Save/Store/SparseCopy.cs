@@ -22,7 +22,7 @@ sealed class SparseCopy(PlayerData source)
         path.OwnedBy = _number;
         object node = Tree;
         Part? part = null;
-        for (int i = 0; part is not { IsWhole: true } && path.FieldAt(i, node.GetType()) is { } field && !Cloner.IsPlain(field.FieldType); i++)
+        for (int i = 0; part is not { IsWhole: true } && path.Fields[i] is { } field && !Cloner.IsPlain(field.FieldType); i++)
         {
             part = part is null ? Root(field) : part.At(field);
             if (i == path.Steps.Length - 1 || !part.TryOpen(node))
