@@ -279,6 +279,24 @@ public class DrawingTests
     }
 
     [Fact]
+    public void APictureThatTakesLongPausesBetweenTwoStrokesWhileAFrameIsPainted()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim begun = new(0), gate = new(0);
+        var painting = new TwoStrokes(begun, gate).Prepare();
+        Assert.True(begun.Wait(TimeSpan.FromMinutes(1)));
+
+        Painters.ArePaused = true;
+        gate.Release();
+        bool isPaintedMeanwhile = painting.Wait(TimeSpan.FromMilliseconds(100));
+        Painters.ArePaused = false;
+
+        Assert.False(isPaintedMeanwhile);
+        Assert.True(painting.Wait(TimeSpan.FromMinutes(1)));
+    }
+
+    [Fact]
     public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
     {
         using var game = new Headless();
@@ -479,6 +497,20 @@ public class DrawingTests
             // The time limit only matters after a failed test, to release the painter.
             Gate.Wait(TimeSpan.FromMinutes(5));
             canvas.Clear(Colour);
+        }
+    }
+
+    sealed record TwoStrokes(SemaphoreSlim Begun, SemaphoreSlim Gate) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 20, 20);
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var box = Outlines.Box(Bounds);
+            canvas.FillPath(box, Red);
+            Begun.Release();
+            Gate.Wait(TimeSpan.FromMinutes(5));
+            canvas.StrokePath(box, SKColors.White, 2);
         }
     }
 }

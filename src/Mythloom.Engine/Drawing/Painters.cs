@@ -10,7 +10,16 @@ sealed class Painters
     /// <summary>Asked only during a pause: every call of the system's locks holds up the frame that uses them too.</summary>
     static readonly ManualResetEvent MayBegin = new(true);
 
+    /// <summary>So many paint at the same time, which leaves a core to the thread of the frames. What a frame lacks is painted in any case.</summary>
+    static readonly int Most = Math.Max(1, Environment.ProcessorCount - 1);
+
+    /// <summary>Whether this thread only paints while there is a core for it.</summary>
+    [ThreadStatic] static bool _isPatient;
+
     static bool _arePaused;
+
+    /// <summary>The number of threads that are painting.</summary>
+    static int _atWork;
 
     readonly ConcurrentQueue<IPainting> _urgent = [], _waiting = [];
 
@@ -39,7 +48,8 @@ sealed class Painters
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     /// <summary>
-    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture then. When it ends, each may begin at least one.
+    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture or stroke then. When it ends, each may begin at least
+    /// one.
     /// </summary>
     public static bool ArePaused
     {
@@ -50,6 +60,16 @@ sealed class Painters
             if (value) MayBegin.Reset();
             else MayBegin.Set();
         }
+    }
+
+    /// <summary>Called before each stroke of an artwork. Its thread waits during a pause, or if others need its core.</summary>
+    public static void StandBack()
+    {
+        if (!ArtworkImage.IsPainting) return;
+        if (ArePaused) MayBegin.WaitOne();
+        if (!_isPatient || Volatile.Read(ref _atWork) <= Most) return;
+        Interlocked.Decrement(ref _atWork);
+        TakeCore();
     }
 
     /// <param name="isUrgent">Moves it ahead of all that are not.</param>
@@ -69,15 +89,27 @@ sealed class Painters
         return false;
     }
 
+    static void TakeCore()
+    {
+        while (Interlocked.Increment(ref _atWork) > Most && _isPatient)
+        {
+            Interlocked.Decrement(ref _atWork);
+            Thread.Sleep(1);
+        }
+    }
+
     void Work(int niceness)
     {
-        if (niceness > 0) SystemLibraries.LowerPriority(niceness);
+        _isPatient = niceness > 0;
+        if (_isPatient) SystemLibraries.LowerPriority(niceness);
         while (true)
         {
             if (ArePaused) MayBegin.WaitOne();
             if (_urgent.TryDequeue(out var work) || _waiting.TryDequeue(out work))
             {
+                TakeCore();
                 work.Paint();
+                Interlocked.Decrement(ref _atWork);
                 continue;
             }
             Interlocked.Increment(ref _sleepers);
