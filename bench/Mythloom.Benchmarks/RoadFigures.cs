@@ -13,6 +13,9 @@ static class RoadFigures
 {
     const int Goal = 33;
 
+    /// <summary>Milliseconds of a frame that keeps the pace of the display. In a battle nearly all should.</summary>
+    const int Smooth = 16;
+
     const string Loading = "loading", Cards = "a battle, while cards fly";
 
     static bool _isAtDeck;
@@ -38,6 +41,7 @@ static class RoadFigures
             int goal = place == Cards ? Pulse.Goal : Goal;
             string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
             Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
+            if (place == Cards) Report.AtLeast($"frames under {Smooth} ms in {place}", 100d * times.Count(static time => time < Smooth) / times.Count, 99, "%");
         }
         Report.Print("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
     }
