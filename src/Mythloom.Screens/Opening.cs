@@ -17,7 +17,7 @@ namespace Mythloom.Screens;
 /// <summary>Starts the game: loads what the loading screen needs, and everything else while it is visible.</summary>
 public static class Opening
 {
-    static Task? _tables;
+    static Task? _tables, _titleCode, _title;
 
     /// <summary>Begins to read the tables on other threads, before there is a window.</summary>
     public static void ReadAhead()
@@ -25,17 +25,14 @@ public static class Opening
         _tables = BeginTables();
         Task.Run(Pictures.Prepare);
         // After the tables, because more threads at once would delay the window.
-        _tables.ContinueWith(static _ =>
-        {
-            Task.Run(FirstUse.CompileForTitle);
-            AuthenView.ReadFiles();
-        }, TaskScheduler.Default);
+        _titleCode = _tables.ContinueWith(static _ => FirstUse.CompileForTitle(), TaskScheduler.Default);
+        _tables.ContinueWith(static _ => AuthenView.ReadFiles(), TaskScheduler.Default);
     }
 
     public static void Start()
     {
         // Painted on other threads.
-        AuthenView.Prepare().Forget();
+        _title = AuthenView.Prepare();
         Task.Run(PrepareFonts);
         PrepareMusic().Forget();
         ScreenJoints.Join();
@@ -96,6 +93,8 @@ public static class Opening
         // A second attempt, after the first has failed, reads them anew.
         var tables = Interlocked.Exchange(ref _tables, null) ?? BeginTables();
         await Task.WhenAll(Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
+        // The frame that creates the title would otherwise stand still until its files are read and its code is compiled.
+        await Task.WhenAll(_title ?? Task.CompletedTask, _titleCode ?? Task.CompletedTask);
         Sounds.Prepare();
         DataAPIController.Prepare();
     }

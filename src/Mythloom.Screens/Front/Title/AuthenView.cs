@@ -106,6 +106,8 @@ public sealed partial class AuthenView : BaseView
     {
         Backdrops.Find(Coast);
         foreach (var (name, _, _) in Cast) Puppets.Find(name);
+        // Measures its letters.
+        _ = Logo.Bounds;
         // The first icon would have to wait until the whole set is loaded.
         if (Icons.TryFind(nameof(MaterialIconKind.Play), out var icon)) Icons.Outline(icon);
         _isRead = true;
