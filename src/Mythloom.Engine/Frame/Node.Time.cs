@@ -21,6 +21,13 @@ public partial class Node
     /// <summary>Runs until it ends or is stopped, or the node is switched off.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => new(this, steps);
 
+    /// <summary>Runs a large piece of work now, or in the next frame if this one is late already. It is dropped if the node is switched off before.</summary>
+    public void RunInTime(Action work)
+    {
+        if (Stage.IsLate) StartRoutine(RunNext(work));
+        else work();
+    }
+
     public void StopRoutines() => Routine.StopAll(this);
 
     /// <summary>Disposes the subscription together with the node; immediately if the node is already destroyed.</summary>
@@ -28,5 +35,11 @@ public partial class Node
     {
         if (Alive) Destroyed += subscription.Dispose;
         else subscription.Dispose();
+    }
+
+    static IEnumerator<Wait> RunNext(Action work)
+    {
+        yield return Wait.NextFrame;
+        work();
     }
 }

@@ -10,7 +10,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Campaign;
 
 /// <summary>The details of a map: quests on one tab, enemies and cards on the other, and the rewards for points below.</summary>
-public sealed class MapInfo : Node
+public sealed class MapInfo : WholeNode
 {
     const float PageWidth = 795, CardSide = 86, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
 

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Campaign;
 
 /// <summary>The list of maps side by side, centred if it fits and scrolling otherwise.</summary>
-public sealed class SelectMapCampaignContainer : Node
+public sealed class SelectMapCampaignContainer : WholeNode
 {
     const float Step = 525, Margin = 120, Rest = -36, Rise = 40, HALF_ELEMENT_SIZE = 175;
 

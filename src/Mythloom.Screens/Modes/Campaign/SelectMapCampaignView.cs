@@ -20,7 +20,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 
     readonly ViewHeader _header;
     readonly PressShield _shield = new() { On = false };
-    Node? currentView;
+    WholeNode? currentView;
     bool isInfoDirty;
 
     public SelectMapCampaignView() : base(GameMode.Campaign)
@@ -70,6 +70,8 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 
     public override void OnShowView(Action? callBack)
     {
+        // What was open on the last visit is not what the player sees now.
+        currentView = null;
         if (NewData.idCharacter < 1 || MapRecord is null) ShowList();
         else
         {
@@ -96,7 +98,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         NewData.mapId = id;
         TurnToMap();
         mapInfoContainer.ShowQuestList(id, isUnlocked);
-        selectHeroUIContainer.Prepare();
+        mapInfoContainer.RunInTime(selectHeroUIContainer.Prepare);
     }
 
     public override void OnSelectMapInfo(int id, bool isUnlocked)
@@ -157,8 +159,9 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     }
 
     /// <summary>Hides the other panels; the given one then shows itself.</summary>
-    void SwitchTo(Node panel, string title)
+    void SwitchTo(WholeNode panel, string title)
     {
+        if (panel != currentView) panel.Former = currentView;
         (selectMapCampaignContainer.On, mapInfoContainer.On) = (false, false);
         if (panel != selectHeroUIContainer) selectHeroUIContainer.OnHideView();
         (currentView, _header.Title) = (panel, title);

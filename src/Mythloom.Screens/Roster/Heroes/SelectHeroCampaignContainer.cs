@@ -20,7 +20,7 @@ namespace Mythloom.Screens.Heroes;
 /// The last step before a run: the list of heroes, the selected hero, his details, and the button that starts the run.
 /// It fills its host view, whose header is drawn in front.
 /// </summary>
-public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallback
+public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCallback
 {
     /// <summary>The middle between the list and the details.</summary>
     const float Middle = -114;
@@ -136,10 +136,14 @@ public sealed partial class SelectHeroCampaignContainer : Node, IViewBackCallbac
     {
         DropSupplies();
         Open();
-        heroSelectionUIContainer.OnSelectByID(_linkedHero);
-        _linkedHero = 0;
-        if (GameMode == GameMode.Campaign && parent.StartStage <= LastMapOfEnhanceLesson) RunStepTutorial();
-        callBack?.Invoke();
+        RunInTime(() =>
+        {
+            // A quest's link may have selected a hero meanwhile.
+            if (_isOnShow) heroSelectionUIContainer.OnSelectByID(_linkedHero);
+            _linkedHero = 0;
+            if (GameMode == GameMode.Campaign && parent.StartStage <= LastMapOfEnhanceLesson) RunStepTutorial();
+            callBack?.Invoke();
+        });
     }
 
     public void OnShowViewWithID(int id)
