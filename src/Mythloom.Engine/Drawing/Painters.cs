@@ -48,8 +48,8 @@ sealed class Painters
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     /// <summary>
-    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture or stroke then. When it ends, each may begin at least
-    /// one.
+    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture then, or, if its priority is low, another stroke. When it
+    /// ends, each may begin at least one.
     /// </summary>
     public static bool ArePaused
     {
@@ -62,12 +62,12 @@ sealed class Painters
         }
     }
 
-    /// <summary>Called before each stroke of an artwork. Its thread waits during a pause, or if others need its core.</summary>
+    /// <summary>Called before each stroke of an artwork. A thread of low priority waits during a pause, or if others need its core.</summary>
     public static void StandBack()
     {
-        if (!ArtworkImage.IsPainting) return;
+        if (!_isPatient || !ArtworkImage.IsPainting) return;
         if (ArePaused) MayBegin.WaitOne();
-        if (!_isPatient || Volatile.Read(ref _atWork) <= Most) return;
+        if (Volatile.Read(ref _atWork) <= Most) return;
         Interlocked.Decrement(ref _atWork);
         TakeCore();
     }
