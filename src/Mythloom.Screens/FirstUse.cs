@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Mythloom.Game.App;
 
 namespace Mythloom.Screens;
 
@@ -19,7 +20,13 @@ public static class FirstUse
     /// <summary>What is needed until the title screen is open.</summary>
     public static void CompileForTitle() => CompileList(ForTitle);
 
-    public static void Compile() => CompileList(Later);
+    /// <summary>What is needed later. The game's own code comes first, since other screens are about to be created.</summary>
+    public static void Compile()
+    {
+        if (IsOff) return;
+        foreach (var type in (Type[])[typeof(FirstUse), typeof(BootLoader), typeof(Node)]) MachineCode.Connect(type.Assembly);
+        CompileList(Later);
+    }
 
     static void CompileList(string name)
     {
