@@ -21,8 +21,11 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>In a smaller window no text would be readable.</summary>
     const int LeastWidth = 640, LeastHeight = 360;
 
-    /// <summary>The part of a frame that a series of small steps may fill.</summary>
-    static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(11);
+    /// <summary>The part of a frame that a series of small steps may fill. The last step begins within it, and the frame has to be painted too.</summary>
+    static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(8);
+
+    /// <summary>After so much time, a frame leaves further work to the next one.</summary>
+    static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
 
     readonly string _folder;
     readonly string _placePath;
@@ -73,7 +76,7 @@ public sealed unsafe partial class WindowHost : Host
 
     internal override bool HasTimeLeft => Stopwatch.GetElapsedTime(_frameStart) < LongestSeries;
 
-    internal override bool IsLate => !HasTimeLeft;
+    internal override bool IsLate => Stopwatch.GetElapsedTime(_frameStart) >= LongestWork;
 
     internal override bool IsSeen => true;
 

@@ -80,7 +80,8 @@ public static partial class DataAPIController
             UpdateLoaded();
             await Wait.NextFrame;
         }
-        Start(isNew);
+        if (TryBeginServices()) await SaveSteps.Start.RunAllInTime(static step => step());
+        SaveStart(isNew);
         ResetWeek();
         return isNew;
     }
@@ -117,6 +118,12 @@ public static partial class DataAPIController
     static void Start(bool isNew)
     {
         InitializeDataAPI();
+        SaveStart(isNew);
+    }
+
+    /// <summary>Saves what the start of the services has changed.</summary>
+    static void SaveStart(bool isNew)
+    {
         Model.SaveData(isForceSave: !isNew);
         // Saving is off while the game starts; once it is on, every root of a new save is saved.
         isDirty |= isNew;
@@ -150,10 +157,7 @@ public static partial class DataAPIController
 
     public static void InitializeDataAPI()
     {
-        if (_isInitialized) return;
-        _isInitialized = true;
-        TimerUtility.OnTick.Add(static _ => ResetWeek());
-        SaveSteps.Start.RunAll(step => step());
+        if (TryBeginServices()) SaveSteps.Start.RunAll(step => step());
     }
 
     public static void FinalizeDataAPI()
@@ -266,6 +270,15 @@ public static partial class DataAPIController
     {
         if (model is null || IsUsingTemporaryData) return false;
         Log.CallEachSafely(OnSavingIntoDevice, static listener => listener());
+        return true;
+    }
+
+    /// <summary>False if the services run already.</summary>
+    static bool TryBeginServices()
+    {
+        if (_isInitialized) return false;
+        _isInitialized = true;
+        TimerUtility.OnTick.Add(static _ => ResetWeek());
         return true;
     }
 

@@ -37,16 +37,28 @@ public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum wher
     /// <summary>Logs a failing step and continues, because a fault in one feature must not lock players out of their save.</summary>
     internal void RunAll(Action<TStep> run)
     {
+        foreach (var (place, step) in _steps.ToArray()) Run(place, step, run);
+    }
+
+    /// <summary>Like <see cref="RunAll"/>, but leaves the rest to the next frame whenever one is late.</summary>
+    internal async Task RunAllInTime(Action<TStep> run)
+    {
         foreach (var (place, step) in _steps.ToArray())
         {
-            try
-            {
-                run(step);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, $"{typeof(TPlace).Name} {place} failed.");
-            }
+            if (Stage.IsLate) await Wait.NextFrame;
+            Run(place, step, run);
+        }
+    }
+
+    static void Run(TPlace place, TStep step, Action<TStep> run)
+    {
+        try
+        {
+            run(step);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"{typeof(TPlace).Name} {place} failed.");
         }
     }
 }
