@@ -29,6 +29,9 @@ public class BootLoader : Singleton<BootLoader>
             await Wait.NextFrame;
             ViewController.instance.Initialize();
             foreach (var prepare in Preparations) Log.CallSafely(static prepare => prepare(), prepare);
+            ViewController.instance.CreateView(first);
+            // To show it is as much work again.
+            if (Stage.IsSeen) await Wait.NextFrame;
             ViewController.instance.OnSwitchView(first, null, param);
             IS_INITIALIZED = true;
         }

@@ -56,6 +56,9 @@ public class ViewController : Singleton<ViewController>
     /// <summary>Shows the first view.</summary>
     public void Initialize() => OnSwitchView(currentViewIndex);
 
+    /// <summary>Creates a view before the frame that shows it.</summary>
+    public void CreateView(ViewIndex index) => _switcher.Get(index);
+
     /// <summary>Creates the views that are still missing, as many in each frame as there is time for.</summary>
     public async Task CreateViews()
     {
