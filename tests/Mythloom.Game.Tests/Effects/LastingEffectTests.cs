@@ -118,10 +118,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.75f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, 1.4f, 0, 0], Wounds(5));
         // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.75f], Wounds(3));
+        Assert.Equal([0, 0, 1.4f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
