@@ -20,35 +20,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[90, 83, 80], [93, 95, 91]], new()
+        new(1, 1, [[85, 82, 77], [92, 94, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.2f, 10), (4.6f, 8), (3.1f, 11)],
-            [EnemyTier.EliteMonster] = [(4.5f, 18), (6.3f, 18), (4.1f, 21)],
-            [EnemyTier.Boss] = [(6.6f, 20), (7.7f, 45), (5.7f, 33)],
+            [EnemyTier.Monster] = [(3.5f, 9), (4.4f, 8), (3.1f, 11)],
+            [EnemyTier.EliteMonster] = [(5.2f, 19), (6, 16), (4.1f, 21)],
+            [EnemyTier.Boss] = [(6.6f, 23), (7.4f, 49), (5.6f, 34)],
         }),
-        new(2, 3, [[47, 17, 34], [64, 46, 52], [81, 70, 70], [91, 90, 88]], new()
+        new(2, 3, [[42, 27, 33], [64, 54, 51], [77, 76, 66], [86, 94, 88]], new()
         {
-            [EnemyTier.Monster] = [(3.2f, 10), (4.7f, 13), (3.1f, 12)],
-            [EnemyTier.EliteMonster] = [(4.9f, 15), (6.6f, 15), (4, 13)],
-            [EnemyTier.Boss] = [(6.9f, 32), (9.2f, 31), (7.5f, 36)],
+            [EnemyTier.Monster] = [(3.6f, 10), (4.5f, 12), (3.1f, 12)],
+            [EnemyTier.EliteMonster] = [(5.1f, 15), (6.3f, 14), (4, 13)],
+            [EnemyTier.Boss] = [(7.3f, 36), (8.8f, 32), (7.5f, 37)],
         }),
-        new(3, 5, [[15, 1, 9], [27, 7, 22], [38, 23, 38], [48, 57, 63], [73, 75, 76], [81, 92, 87]], new()
+        new(3, 5, [[15, 7, 10], [21, 14, 22], [43, 39, 38], [59, 68, 63], [67, 83, 76], [78, 92, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 14), (5.1f, 9), (3.3f, 12)],
-            [EnemyTier.EliteMonster] = [(5.1f, 31), (6.6f, 25), (4.1f, 22)],
-            [EnemyTier.Boss] = [(6.5f, 24), (8.3f, 38), (7.2f, 30)],
+            [EnemyTier.Monster] = [(4, 12), (4.9f, 8), (3.3f, 12)],
+            [EnemyTier.EliteMonster] = [(5.6f, 33), (6.3f, 23), (4.1f, 22)],
+            [EnemyTier.Boss] = [(6.7f, 24), (8, 31), (7.2f, 30)],
         }),
-        new(4, 8, [[70, 80, 71]], new()
+        new(4, 8, [[68, 75, 71]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 11), (3.8f, 5), (3.1f, 5)],
-            [EnemyTier.EliteMonster] = [(4.6f, 14), (5, 11), (4.9f, 12)],
-            [EnemyTier.Boss] = [(5.7f, 50), (6.5f, 54), (8.1f, 65)],
+            [EnemyTier.Monster] = [(3.6f, 11), (3.9f, 5), (3.1f, 5)],
+            [EnemyTier.EliteMonster] = [(4.6f, 14), (5.1f, 12), (4.9f, 12)],
+            [EnemyTier.Boss] = [(6, 50), (6.5f, 55), (8.1f, 65)],
         }) { FirstLevel = 8 },
-        new(5, 11, [[80, 89, 81]], new()
+        new(5, 11, [[80, 85, 81]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 1), (3.2f, 3)],
-            [EnemyTier.EliteMonster] = [(5, 17), (4.9f, 5), (4.8f, 14)],
-            [EnemyTier.Boss] = [(6.5f, 58), (7.2f, 53), (7.2f, 63)],
+            [EnemyTier.Monster] = [(3.3f, 4), (3.7f, 2), (3.2f, 3)],
+            [EnemyTier.EliteMonster] = [(4.9f, 17), (4.9f, 6), (4.8f, 14)],
+            [EnemyTier.Boss] = [(6.4f, 58), (7.2f, 56), (7.2f, 64)],
         }) { FirstLevel = 11 },
     ];
 
