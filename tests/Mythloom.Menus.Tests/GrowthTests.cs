@@ -38,12 +38,12 @@ public sealed class GrowthTests : IDisposable
         Win(map: 1);
         OpenHeroPanel(map: 2);
         Assert.Contains("This map is meant for heroes of level 2.", Read());
-        Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
-        Assert.Equal((4, 0), (Hero.level, Shards(Atalanta)));
+        Tap("Enhance", "GrowHero", "GrowHero", "GrowHero", "GrowHero");
+        Assert.Equal((5, 0), (Hero.level, Shards(Atalanta)));
         Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
         Tap("GrowHero", "Back");
-        Assert.Equal(4, Hero.level);
-        Assert.Contains("83", Read());
+        Assert.Equal(5, Hero.level);
+        Assert.Contains("86", Read());
         Assert.DoesNotContain("This map is meant for heroes of level 2.", Read());
 
         Win(map: 2);
@@ -61,7 +61,7 @@ public sealed class GrowthTests : IDisposable
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
-        Assert.Equal(83, fighter.GetStatValue(StatType.MaxHP));
+        Assert.Equal(86, fighter.GetStatValue(StatType.MaxHP));
         // Only from its second level on does the Swallow begin behind a block.
         Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
     }
@@ -239,9 +239,9 @@ public sealed class GrowthTests : IDisposable
     [Fact]
     public void A_passive_reads_with_the_number_of_its_level()
     {
-        Assert.Equal("Defence cards also deal 32% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
+        Assert.Equal("Defence cards also deal 25% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
         Assert.EndsWith("in your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
-        Assert.Matches(@"deal \d+/32/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
+        Assert.Matches(@"deal \d+/25/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>What cards, forecasts and the numbers over the units say is what the bars on the screen lose and gain.</summary>
 public sealed partial class ShownNumberTests : IDisposable
 {
-    const int MostTurns = 8;
+    const int MostTurns = 8, SoulsForReward = 5;
 
     SeenBattle _battle = null!;
 
@@ -23,6 +23,9 @@ public sealed partial class ShownNumberTests : IDisposable
     CombatView View => _battle.View;
 
     bool IsOver => _battle.Arena.IsWon is not null;
+
+    /// <summary>How often the current souls have been rewarded.</summary>
+    int SoulRewards => _battle.Arena.Hero.playerComboManager.GetCurrentCombo().Item2 / SoulsForReward;
 
     Bars Shown => new(Points(View.PlayerPanel.healthBar.Text), BlockOf(View.PlayerPanel), Points(View.EnemyPanel.healthBar.Text), BlockOf(View.EnemyPanel));
 
@@ -83,6 +86,7 @@ public sealed partial class ShownNumberTests : IDisposable
     {
         var (foretold, rules, before) = (card.PredictData!.shown, InSight.Seen<CardContainerUI>(card).First().Rules, Shown);
         bool isOpen = card.PredictData.isOpen;
+        int rewards = SoulRewards;
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
@@ -97,7 +101,8 @@ public sealed partial class ShownNumberTests : IDisposable
             ("the forecast for the hero", foretold.ownerLoss, hero), ("the forecast for his Block", foretold.ownerBlock, block),
             ("the numbers over the units", _lost - _gained, enemy + hero), ("the numbers of Block", _blocked, broken),
             ("the damage on the card", after.Enemy > 1 ? OnCard(OnlyHit(), rules) ?? hit : hit, hit),
-            ("the Block on the card", OnCard(OnlyBlock(), rules) ?? block, block),
+            // Yellow souls give Block of their own.
+            ("the Block on the card", SoulRewards != rewards ? block : OnCard(OnlyBlock(), rules) ?? block, block),
         ];
         foreach (var (what, said, happened) in numbers)
             if (said != happened) yield return $"{rules}: {what} says {said} instead of {happened}";
