@@ -79,7 +79,7 @@ public sealed class DeckTests : IDisposable
         Stage.Picture("deck-choice");
         Tap("Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
-        Assert.Equal([1001, 1002, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+        Assert.Equal([1001, 1002, 1003, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
     }
 
     [Fact]
