@@ -403,6 +403,10 @@ public class DrawingTests
     }
 
     [Fact]
+    public void EachIconIsThatOfTheSet() =>
+        Assert.All(Enum.GetValues<MaterialIconKind>(), static icon => Assert.Equal(MaterialIconDataProvider.GetData(icon), Icons.Data(icon)));
+
+    [Fact]
     public void TitlesStandWhereTheirLettersAre()
     {
         using var game = new Headless();
