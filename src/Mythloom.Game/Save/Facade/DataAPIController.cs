@@ -60,8 +60,9 @@ public static partial class DataAPIController
     public static bool OnInit(Action? completion = null, bool isInitNew = false)
     {
         if (IsRefused(isInitNew)) return false;
-        bool isNew = ReadOrCreate(isInitNew);
-        if (!isNew) UpdateLoaded();
+        bool isNew = !TryRead(isInitNew);
+        if (isNew) CreateTree(inTime: false).GetAwaiter().GetResult();
+        else UpdateLoaded();
         Start(isNew);
         ResetWeek();
         completion?.Invoke();
@@ -73,7 +74,8 @@ public static partial class DataAPIController
     public static async Task<bool?> OnInitAsync(bool isInitNew)
     {
         if (IsRefused(isInitNew)) return null;
-        bool isNew = ReadOrCreate(isInitNew);
+        bool isNew = !TryRead(isInitNew);
+        if (isNew) await CreateTree(inTime: true);
         await Wait.NextFrame;
         if (!isNew)
         {
@@ -92,7 +94,7 @@ public static partial class DataAPIController
     /// <summary>Creates the save of a new player and starts the services. The completion gets its tree.</summary>
     public static void OnInitNewData(Action<PlayerData>? completion = null)
     {
-        var tree = CreateTree();
+        var tree = CreateTree(inTime: false).GetAwaiter().GetResult();
         Start(isNew: true);
         completion?.Invoke(tree);
     }
@@ -104,13 +106,12 @@ public static partial class DataAPIController
         return true;
     }
 
-    /// <returns>Whether the tree is a new one.</returns>
-    static bool ReadOrCreate(bool isInitNew)
+    /// <returns>False if a new save has to be created.</returns>
+    static bool TryRead(bool isInitNew)
     {
-        if (!isInitNew) model?.SaveIntoDevice();
-        bool isNew = isInitNew || !TryLoad();
-        if (isNew) CreateTree();
-        return isNew;
+        if (isInitNew) return false;
+        model?.SaveIntoDevice();
+        return TryLoad();
     }
 
     static void UpdateLoaded() => SaveSteps.LoadCheck.RunAll(step => step());
@@ -129,13 +130,15 @@ public static partial class DataAPIController
         isDirty |= isNew;
     }
 
-    static PlayerData CreateTree()
+    /// <param name="inTime">Takes several frames, during which nothing may be saved.</param>
+    static async Task<PlayerData> CreateTree(bool inTime)
     {
         var tree = new PlayerData();
         Use(new(tree));
         try
         {
-            SaveSteps.NewSave.Run(step => step(tree));
+            if (inTime) await SaveSteps.NewSave.RunInTime(step => step(tree));
+            else SaveSteps.NewSave.Run(step => step(tree));
         }
         catch
         {

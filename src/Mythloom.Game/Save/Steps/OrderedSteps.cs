@@ -34,6 +34,16 @@ public sealed class OrderedSteps<TPlace, TStep> where TPlace : struct, Enum wher
         foreach (var step in _steps.Values.ToArray()) run(step);
     }
 
+    /// <summary>Like <see cref="Run(Action{TStep})"/>, but leaves the rest to the next frame whenever one is late.</summary>
+    internal async Task RunInTime(Action<TStep> run)
+    {
+        foreach (var step in _steps.Values.ToArray())
+        {
+            if (Stage.IsLate) await Wait.NextFrame;
+            run(step);
+        }
+    }
+
     /// <summary>Logs a failing step and continues, because a fault in one feature must not lock players out of their save.</summary>
     internal void RunAll(Action<TStep> run)
     {
