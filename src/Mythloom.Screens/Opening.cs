@@ -6,7 +6,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Server;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Home;
-using Mythloom.Screens.Rewards;
 using Mythloom.Screens.Settings;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Title;
@@ -61,7 +60,6 @@ public static class Opening
         LoadingScreen.PrepareOneByOne().Forget();
         await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
-        RewardPopup.PrepareHalo();
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
     }
 

@@ -60,9 +60,6 @@ public class RewardPopup : BasePopup
     /// <summary>Raised on closing for each currency that was shown: amount, currency, and position in pixels, from where coins can fly.</summary>
     public static event Action<int, CurrencyType, Vector2>? Collected;
 
-    /// <summary>Starts to paint the light behind the rewards, which is large.</summary>
-    public static void PrepareHalo() => new HaloFace().Prepare();
-
     public override bool ShowsOneAfterTheOther => true;
 
     /// <summary>For tutorials that point at a reward.</summary>
