@@ -24,7 +24,8 @@ public static class FirstUse
     public static void Compile()
     {
         if (IsOff) return;
-        foreach (var type in (Type[])[typeof(FirstUse), typeof(BootLoader), typeof(Node)]) MachineCode.Connect(type.Assembly);
+        foreach (var type in (Type[])[typeof(FirstUse), typeof(BootLoader), typeof(Node)])
+            MachineCode.Connect(type.Assembly, without: ["Mythloom.Game.Server", "Mythloom.Game.Maps.Island"]);
         CompileList(Later);
     }
 

@@ -9,11 +9,20 @@ namespace Mythloom.Engine;
 /// <summary>The machine code that a build contains beside its ordinary code.</summary>
 public static class MachineCode
 {
+    /// <summary>Bytes of ordinary code up to which a method usually becomes a part of those that call it.</summary>
+    const int ShortLength = 16;
+
     /// <summary>
-    /// Connects the methods of an assembly with their machine code and the types that it uses. Otherwise the runtime does this at each first call, which takes
-    /// more than half of the first frame of a screen. All methods of the game together take a third of a second.
+    /// Connects the longer methods of an assembly with their machine code and the types that it uses. Otherwise the runtime does this at each first call, which
+    /// takes more than half of the first frame of a screen. All methods of the game together take a quarter of a second.
     /// </summary>
-    public static void Connect(Assembly assembly)
+    /// <remarks>
+    /// Soon afterwards, the runtime begins to count the calls of all new methods at once, and a frame that needs another one waits for that. So the fewer, the
+    /// better.
+    /// </remarks>
+    /// <param name="assembly">Nothing happens if it has no machine code.</param>
+    /// <param name="without">Namespaces to leave out, because they load large libraries for what players rarely do.</param>
+    public static void Connect(Assembly assembly, params ReadOnlySpan<string> without)
     {
         using PEReader image = new(File.OpenRead(assembly.Location));
         // Without machine code, everything would be compiled here.
@@ -22,12 +31,20 @@ public static class MachineCode
         var module = assembly.ManifestModule.ModuleHandle;
         foreach (var type in reader.TypeDefinitions.Select(reader.GetTypeDefinition).Where(static type => type.GetGenericParameters().Count == 0))
         {
+            if (without.Contains(NamespaceOf(type))) continue;
             foreach (var handle in type.GetMethods())
             {
                 var method = reader.GetMethodDefinition(handle);
                 bool hasCode = method.RelativeVirtualAddress != 0 && method.GetGenericParameters().Count == 0;
-                if (hasCode) RuntimeHelpers.PrepareMethod(module.ResolveMethodHandle(MetadataTokens.GetToken(handle)));
+                if (hasCode && !IsShort(method)) RuntimeHelpers.PrepareMethod(module.ResolveMethodHandle(MetadataTokens.GetToken(handle)));
             }
         }
+
+        string NamespaceOf(TypeDefinition type) =>
+            type.IsNested ? NamespaceOf(reader.GetTypeDefinition(type.GetDeclaringType())) : reader.GetString(type.Namespace);
+
+        // Such a method has a header of one byte: the length above two bits.
+        bool IsShort(MethodDefinition method) =>
+            image.GetSectionData(method.RelativeVirtualAddress).GetReader().ReadByte() is var header && (header & 3) == 2 && header >> 2 <= ShortLength;
     }
 }
