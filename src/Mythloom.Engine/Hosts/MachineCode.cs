@@ -9,12 +9,9 @@ namespace Mythloom.Engine;
 /// <summary>The machine code that a build contains beside its ordinary code.</summary>
 public static class MachineCode
 {
-    /// <summary>Bytes of ordinary code up to which a method usually becomes a part of those that call it.</summary>
-    const int ShortLength = 16;
-
     /// <summary>
     /// Connects the longer methods of an assembly with their machine code and the types that it uses. Otherwise the runtime does this at each first call, which
-    /// takes more than half of the first frame of a screen. All methods of the game together take a quarter of a second.
+    /// takes more than half of the first frame of a screen. Those of the game together take a sixth of a second.
     /// </summary>
     /// <remarks>
     /// Soon afterwards, the runtime begins to count the calls of all new methods at once, and a frame that needs another one waits for that. So the fewer, the
@@ -43,8 +40,7 @@ public static class MachineCode
         string NamespaceOf(TypeDefinition type) =>
             type.IsNested ? NamespaceOf(reader.GetTypeDefinition(type.GetDeclaringType())) : reader.GetString(type.Namespace);
 
-        // Such a method has a header of one byte: the length above two bits.
-        bool IsShort(MethodDefinition method) =>
-            image.GetSectionData(method.RelativeVirtualAddress).GetReader().ReadByte() is var header && (header & 3) == 2 && header >> 2 <= ShortLength;
+        // Under 64 bytes and without variables: these two bits tell that there is only a header of one byte.
+        bool IsShort(MethodDefinition method) => (image.GetSectionData(method.RelativeVirtualAddress).GetReader().ReadByte() & 3) == 2;
     }
 }
