@@ -172,7 +172,7 @@ public class Figure : Node
         if (DrawnAlpha < 1) canvas.SaveLayer(Puppet.DrawnArea(_pose), _fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         // The pieces stay in memory behind the whole pictures, because an act can begin at any time, and one of the pictures can be missing.
-        if (_act == null && !IsSwinging && _film!.Draw(canvas, _share, light)) Puppet.Keep();
+        if (_act == null && !IsSwinging && _film!.Draw(canvas, _share, light)) Puppet.Keep(canvas);
         else Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();

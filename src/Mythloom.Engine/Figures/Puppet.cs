@@ -125,10 +125,11 @@ public sealed class Puppet
         return isReady;
     }
 
-    /// <summary>Keeps the painted pieces, as if they had been drawn.</summary>
-    public void Keep()
+    /// <summary>Keeps the pieces ready to be drawn on this canvas.</summary>
+    public void Keep(SKCanvas canvas)
     {
-        foreach (var artwork in _artworks) artwork.Keep();
+        float scale = ScaleOf(canvas.TotalMatrix) * Scale;
+        foreach (var artwork in _artworks) artwork.Prepare(scale);
     }
 
     /// <summary>

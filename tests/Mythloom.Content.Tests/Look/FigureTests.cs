@@ -48,14 +48,18 @@ public class FigureTests
         Assert.Equal(struck, figure.Drawn.TopRight.Y, .1f);
     }
 
-    [Fact]
-    public void AFigureThatStoodForLongIsSeenInTheFirstFrameOfAnAct()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFigureThatStoodForLongIsSeenInTheFirstFrameOfAnAct(bool isPrepared)
     {
         const long muchMemory = 1L << 40;
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure());
-        figure.Show(Puppets.Find("atalanta"));
+        figure.Show(Puppets.Find(isPrepared ? "enkidu" : "atalanta"));
         Artworks.OnDemand = false;
+        if (isPrepared) figure.Puppet!.PrepareIdle();
+        Artworks.Finish().Wait();
         for (int i = 0; i < 100; i++)
         {
             game.Run(seconds: .1);
