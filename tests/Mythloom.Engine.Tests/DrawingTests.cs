@@ -112,6 +112,67 @@ public class DrawingTests
         Assert.Single(art.Paintings);
     }
 
+    /// <summary>After a moment at rest, a copy of what was drawn takes its place, until it moves again.</summary>
+    [Fact]
+    public void ATurnedPictureLooksTheSameWhileItRests()
+    {
+        using var game = new Headless(width: 200, height: 200);
+        Artworks.OnDemand = false;
+        var kept = Layers.Canvas().Add(new Cached { Size = new(500, 300), Angle = 20, Alpha = .7f });
+        kept.Add(new Picture(Red) { Size = new(300, 100), Place = new(40, 60) });
+        var first = Draw();
+        for (int i = 0; i < 30; i++)
+        {
+            AssertAlike(first, Draw());
+            Artworks.Finish().Wait();
+        }
+        kept.Angle = 40;
+        var turned = Draw();
+        Assert.NotEqual(first, turned);
+        for (int i = 0; i < 30; i++) AssertAlike(turned, Draw());
+
+        SKColor[] Draw()
+        {
+            game.Step();
+            using SKBitmap screen = new(200, 200);
+            using SKCanvas canvas = new(screen);
+            Artworks.DrawWhole(canvas, Stage.Draw);
+            return screen.Pixels;
+        }
+
+        static void AssertAlike(SKColor[] expected, SKColor[] actual)
+        {
+            for (int i = 0; i < expected.Length; i++) Assert.InRange(actual[i].Alpha, expected[i].Alpha - 2, expected[i].Alpha + 2);
+        }
+    }
+
+    /// <summary>Only the part of a turned picture that is not transparent is drawn.</summary>
+    [Theory]
+    [InlineData("M 4 4 L 90 96 L 30 70 Z")]
+    [InlineData("M 50 0 L 100 40 L 20 100 Z")]
+    [InlineData("M 0 0 H 1 V 1 Z M 70 30 H 72 V 99 H 70 Z")]
+    public void ATurnedPictureIsDrawnToItsLastPixel(string shape)
+    {
+        using var game = new Headless();
+        Cut art = new(shape);
+        using SKBitmap drawn = new(200, 200), copied = new(200, 200);
+        for (int angle = 5; angle < 360; angle += 35)
+        {
+            Paint(drawn, canvas => art.Draw(canvas));
+            Paint(copied, canvas => canvas.DrawImage(Artworks.Share(art).For(1).Picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)));
+            Assert.Equal(copied.Pixels, drawn.Pixels);
+
+            void Paint(SKBitmap sheet, Action<SKCanvas> draw)
+            {
+                using SKCanvas canvas = new(sheet);
+                canvas.Clear(SKColors.Green);
+                canvas.Translate(100, 100);
+                canvas.RotateDegrees(angle);
+                draw(canvas);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
@@ -423,6 +484,13 @@ public class DrawingTests
         public override SKRect Bounds => new(0, 0, 20, 20);
 
         public override void Paint(SKCanvas canvas) => Paintings.Add(1);
+    }
+
+    sealed record Cut(string Shape) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 100, 100);
+
+        public override void Paint(SKCanvas canvas) => canvas.FillPath(SKPath.ParseSvgPathData(Shape)!, Red);
     }
 
     sealed record Framed : Artwork

@@ -73,7 +73,8 @@ public abstract record Artwork
     /// <param name="canvas">Where to copy it.</param>
     /// <param name="paint">Fades or colours it.</param>
     /// <param name="mayWait">If false, the frame does not wait, because the caller has something else to show until the picture is ready.</param>
-    public bool Draw(SKCanvas canvas, SKPaint? paint = null, bool mayWait = true)
+    /// <param name="turned">Keeps what was drawn turned, if the caller always draws the same picture with it.</param>
+    public bool Draw(SKCanvas canvas, SKPaint? paint = null, bool mayWait = true, TurnedCopy? turned = null)
     {
         if (ArtworkImage.IsPainting)
         {
@@ -85,6 +86,12 @@ public abstract record Artwork
         if (KeepsFullDetailCopy && (_copy ??= new(this)).TryDraw(canvas, paint)) return true;
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
+        if (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint) == true) return true;
+        if (matrix.SkewX != 0 && canvas.Context == null && image.Filled is { } filled)
+        {
+            filled.Draw(canvas, paint);
+            return true;
+        }
         var (target, sampling) = Fit(matrix, image);
         canvas.DrawImage(image.Picture, target, sampling, paint);
         return true;
@@ -127,6 +134,9 @@ public abstract record Artwork
     {
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale < .001f) return null;
+        // What unfolds or turns over is squeezed in one direction only, and needs no image for each step.
+        float longest = MathF.Max(new Vector2(matrix.ScaleX, matrix.SkewY).Length(), new Vector2(matrix.SkewX, matrix.ScaleY).Length());
+        scale = MathF.Max(scale, MathF.Min(longest, Artworks.PixelsPerUnit));
         bool isUpright = matrix.SkewX == 0 && matrix.SkewY == 0;
         return HasOneSize ? Images.Find(Artworks.PixelsPerUnit, false, MayComeLate || !mayWait) : Images.Find(scale, isUpright, MayComeLate || !mayWait);
     }

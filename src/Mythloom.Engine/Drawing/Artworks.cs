@@ -370,7 +370,8 @@ sealed class ArtworkImage : IPainting
 
     readonly TaskCompletionSource<SKImage> _painting = new();
     readonly Func<SKImage> _paint;
-    bool _isBegun, _isHurried, _isAdvanced;
+    bool _isBegun, _isHurried, _isAdvanced, _isMeasured;
+    FilledPart? _filled;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
     {
@@ -399,6 +400,16 @@ sealed class ArtworkImage : IPainting
     public Task Task => _painting.Task;
 
     public SKImage Picture => _painting.Task.Result;
+
+    /// <summary>For drawing it turned; null if all of it has to be drawn.</summary>
+    public FilledPart? Filled
+    {
+        get
+        {
+            if (!_isMeasured) (_isMeasured, _filled) = (true, FilledPart.Of(Picture, Bounds));
+            return _filled;
+        }
+    }
 
     /// <summary>Moves it ahead of everything that is painted in advance. False if this was already done.</summary>
     public bool PaintNext()
@@ -459,8 +470,9 @@ sealed class ArtworkImage : IPainting
         }
     }
 
-    public void Release() => _painting.Task.ContinueWith(static painted =>
+    public void Release() => _painting.Task.ContinueWith(painted =>
     {
+        _filled?.Dispose();
         if (painted.IsCompletedSuccessfully) painted.Result.Dispose();
     }, TaskContinuationOptions.ExecuteSynchronously);
 }

@@ -27,6 +27,7 @@ public sealed class Cached : Node
 
     readonly SKPaint _paint = new();
     readonly MissingArtworks _missing = new();
+    readonly TurnedCopy _turned = new();
     SKImage? _image;
     PictureToCome? _coming;
     (Vector2 Size, float Scale) _made;
@@ -91,6 +92,7 @@ public sealed class Cached : Node
         // Upright pictures are aligned to whole pixels, so that they stay sharp.
         float x = exact ? (MathF.Round(matrix.TransX) - matrix.TransX) / scale : 0, y = exact ? (MathF.Round(matrix.TransY) - matrix.TransY) / scale : 0;
         var place = SKRect.Create(x - Margin, y - Margin, _image.Width / _made.Scale, _image.Height / _made.Scale);
+        if (_turned.TryDraw(canvas, matrix, _image, place, _paint)) return;
         canvas.DrawImage(_image, place, new SKSamplingOptions(exact ? SKFilterMode.Nearest : SKFilterMode.Linear), _paint);
     }
 
@@ -99,6 +101,7 @@ public sealed class Cached : Node
     protected override void OnDisabled()
     {
         _isInSight = false;
+        _turned.Clear();
         DropComing();
         _hiddenSince = Clock.RealTime;
         if (_image != null) Hidden.Add(this);
@@ -154,7 +157,7 @@ public sealed class Cached : Node
             strokes.Dispose();
             return;
         }
-        _coming = new(pixels, strokes, (Size, scale));
+        _coming = new(pixels, strokes) { Made = (Size, scale) };
         Painters.Hurried.Add(_coming, isUrgent: true);
     }
 
@@ -202,26 +205,8 @@ public sealed class Cached : Node
 
     void SetImage(SKImage? image)
     {
+        _turned.Clear();
         _image?.Dispose();
         _image = image;
-    }
-
-    sealed class PictureToCome(SKImageInfo pixels, SKPicture strokes, (Vector2 Size, float Scale) made) : IPainting
-    {
-        readonly TaskCompletionSource<SKImage> _image = new();
-
-        public (Vector2 Size, float Scale) Made => made;
-
-        public bool IsPainted => _image.Task.IsCompleted;
-
-        public void Paint()
-        {
-            _image.SetResult(PixelMemory.Paint(pixels, canvas => canvas.DrawPicture(strokes)));
-            strokes.Dispose();
-        }
-
-        public SKImage Take() => _image.Task.Result;
-
-        public void Drop() => _image.Task.ContinueWith(static painted => painted.Result.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
     }
 }
