@@ -26,6 +26,9 @@ public static class Artworks
     /// <summary>Seconds between two searches for images to release.</summary>
     const double ReleaseInterval = .2;
 
+    /// <summary>Seconds between two returns of free memory. Each holds up all threads that request some, also the one of the frames.</summary>
+    const double ReturnInterval = 10;
+
     /// <summary>Number of frames without a further change of the window's size, after which everything visible is painted again.</summary>
     const int CalmFrames = 12;
 
@@ -39,7 +42,7 @@ public static class Artworks
     static readonly MissingArtworks Hurried = new();
 
     static bool _isSomethingMissing, _isHeldBack;
-    static double _lastRelease;
+    static double _lastRelease, _lastReturn;
     static float _nextPixelsPerUnit;
     static int _calmFrames;
 
@@ -205,7 +208,9 @@ public static class Artworks
     internal static void ReleaseUnseen(long bytes)
     {
         Size += bytes;
-        if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds, AllowedSize * Cleared);
+        if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds && !images.IsSmall, AllowedSize * Cleared);
+        // Small ones are mostly words and ornaments, for which a frame has to wait when they are seen again.
+        if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds, AllowedSize);
     }
 
     static float AllowedSize => Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
@@ -238,11 +243,16 @@ public static class Artworks
     }
 
     /// <summary>On another thread, because returning so much memory to the system takes as long as a frame.</summary>
-    static void Free(List<ArtworkImage> images) => Task.Run(() =>
+    static void Free(List<ArtworkImage> images)
     {
-        foreach (var image in images) image.Release();
-        SystemLibraries.ReturnMemory();
-    });
+        bool isDue = Math.Abs(Clock.RealTime - _lastReturn) >= ReturnInterval;
+        if (isDue) _lastReturn = Clock.RealTime;
+        Task.Run(() =>
+        {
+            foreach (var image in images) image.Release();
+            if (isDue) SystemLibraries.ReturnMemory();
+        });
+    }
 }
 
 /// <summary>The images of one artwork, one for each size.</summary>
@@ -259,6 +269,9 @@ sealed class ArtworkImages(Artwork artwork)
     /// </summary>
     internal const double CalmSeconds = .2;
 
+    /// <summary>In bytes, unscaled.</summary>
+    const long LargestSmall = 300 << 10;
+
     readonly List<ArtworkImage> _sizes = [];
     double _lastSeen = Clock.RealTime;
     float _lastScale;
@@ -273,6 +286,17 @@ sealed class ArtworkImages(Artwork artwork)
     public double Unseen => Math.Abs(Clock.RealTime - _lastSeen);
 
     public long Size => _sizes.Sum(image => image.Size);
+
+    /// <summary>Whether it needs little memory when it is not scaled.</summary>
+    public bool IsSmall
+    {
+        get
+        {
+            if (_sizes.Count == 0) return true;
+            float scale = _sizes[0].PixelsPerUnit / (Artworks.PixelsPerUnit * artwork.Detail);
+            return _sizes[0].Size <= LargestSmall * scale * scale;
+        }
+    }
 
     public IEnumerable<Task> Tasks => _sizes.Select(image => image.Task);
 
