@@ -317,10 +317,10 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     internal void RefreshRules() => _uiContainer.RefreshDescription(cardData);
 
-    /// <summary>While the card is dragged, shows only a small picture and the predicted result.</summary>
+    /// <summary>While the card is dragged, shows only a small picture and the predicted result, as soon as that picture is painted.</summary>
     internal void ShowHeld(bool isHeld)
     {
-        if (isHeld) _held.Show(_uiContainer, Record!);
+        if (isHeld == _held.On || isHeld && !_held.Show(_uiContainer, Record!, FaceScale)) return;
         (_held.On, CardContent.Alpha) = (isHeld, isHeld ? 0 : 1);
     }
 

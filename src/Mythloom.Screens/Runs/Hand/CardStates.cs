@@ -123,6 +123,7 @@ public sealed class CardDraggingState : CardState
     public override void OnUpdate()
     {
         if (Pointer.Touch is null) parent.Drop();
+        else parent.ShowHeld(true);
     }
 
     public override void OnFixedUpdate()

@@ -29,10 +29,16 @@ public sealed class HeldCard : Node
             ? new HeldFace(CardContainerUI.LookOf(record)).Prepare(scale)
             : Task.CompletedTask;
 
-    public void Show(CardFace face, ConfigCardDataRecord record)
+    /// <summary>Shows a card. False if its picture is not painted yet.</summary>
+    /// <param name="face">Its full size.</param>
+    /// <param name="record">Its data.</param>
+    /// <param name="scale">At which it is seen.</param>
+    public bool Show(CardFace face, ConfigCardDataRecord record, float scale)
     {
         var look = CardContainerUI.LookOf(record);
-        _art.Show(_ => new HeldFace(look));
+        HeldFace art = new(look);
+        if (!art.IsReady(scale)) return false;
+        _art.Show(_ => art);
         _cost.Soul = look.Soul;
         _cost.Text = face.Cost;
         _cost.TextColour = face.CostColour;
@@ -40,6 +46,7 @@ public sealed class HeldCard : Node
         _souls.Soul = look.Soul;
         _souls.Text = face.Souls;
         _souls.On = face.Souls.Length > 0;
+        return true;
     }
 
     sealed record HeldFace(CardLook Look) : Ornament(CardArt.FullSize)
