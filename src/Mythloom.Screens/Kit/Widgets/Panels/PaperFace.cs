@@ -18,7 +18,18 @@ sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 
     bool HasPoint => PointsTo != 0 || (SpeakerAbove ?? SpeakerBelow) is not null;
 
-    protected override float Reach => Point + 60;
+    protected override float Reach => 60 + (PointsTo != 0 ? Point : HasPoint ? ShortPoint : 0);
+
+    /// <summary>It rises out of the dark, so nobody sees that its first frames only have the sketch.</summary>
+    protected override bool MayComeLate => true;
+
+    protected override bool IsAwaited => true;
+
+    public override void Sketch(SKCanvas canvas, float alpha)
+    {
+        using var plate = Outlines.Plate(Box, CornerRadius.Popup);
+        canvas.FillPath(plate, Colour.Paper.Fade(alpha));
+    }
 
     public override void Paint(SKCanvas canvas)
     {
