@@ -34,7 +34,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         {
             Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false,
         });
-        turnCanvasGroup.Add(_title = new Label(Theme.Type.Carved(92)) { Wraps = false });
+        turnCanvasGroup.Add(_title = Title());
         turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
         Add(bossWarning = new BossWarning(), _clock = new CombatClock());
     }
@@ -46,6 +46,17 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     /// <summary>The displayed text.</summary>
     public string Text => _title.Text;
+
+    /// <summary>Paints the titles of every battle in advance.</summary>
+    public void Prepare()
+    {
+        foreach (string title in (ReadOnlySpan<string>)["battle_begins", "your_turn", "enemy_turn"])
+        {
+            var words = Title();
+            words.Text = Texts.General(title);
+            Artworks.Prepare(words);
+        }
+    }
 
     public void OnStartBattle(Action callback)
     {
@@ -90,6 +101,8 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public void ShowClock(Action callback) => _clock.Show(callback);
 
+    static Label Title() => new(Theme.Type.Carved(92)) { Wraps = false };
+
     void Begin(string title, string note)
     {
         sequence?.Complete();
@@ -129,6 +142,9 @@ public sealed class BattleBanner : Node, IBattleBanner
         protected override float Reach => 0;
 
         protected override float Detail => .5f;
+
+        /// <summary>It unfolds from a line.</summary>
+        protected override bool MayComeLate => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -252,6 +252,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
         protected override float Detail => .1f;
 
+        protected override bool KeepsFullDetailCopy => true;
+
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);

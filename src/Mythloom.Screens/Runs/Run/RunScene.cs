@@ -10,6 +10,7 @@ using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
@@ -30,7 +31,9 @@ public sealed class RunScene : Node, IMapVisual
         ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
         {
-            if (view is CombatView) TreasureChest.Prepare();
+            if (view is not CombatView battle) return;
+            battle.Banner.Prepare();
+            TreasureChest.Prepare();
         });
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
         Views.OnSwitchNewView.Add(view =>
@@ -120,6 +123,7 @@ public sealed class RunScene : Node, IMapVisual
         await Wait.RealSeconds(.15).With(battle.Token);
         BattleStage.PrepareEffects();
         Artworks.Prepare(battle);
+        Surface.PrepareAll(battle);
     }
 
     /// <summary>Closes all popups together with the scene.</summary>

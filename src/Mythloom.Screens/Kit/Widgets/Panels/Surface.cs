@@ -7,6 +7,7 @@ namespace Mythloom.Screens.Widgets;
 public class Surface : Node
 {
     readonly SKPaint _paint = new();
+    readonly TurnedCopy _turned = new();
     Func<Vector2, Artwork> _make;
     Artwork? _art, _former;
     bool _mayComeLate;
@@ -27,7 +28,16 @@ public class Surface : Node
         Replace(make, null);
     }
 
+    /// <summary>Paints all ornaments of a branch before they are seen, also those that are still hidden.</summary>
+    public static void PrepareAll(Node branch)
+    {
+        (branch as Surface)?.Prepare();
+        foreach (var child in branch.Children) PrepareAll(child);
+    }
+
     protected override void OnEnabled() => Prepare();
+
+    protected override void OnDisabled() => _turned.Clear();
 
     protected override void OnSizeChanged() => (_art, _former) = (null, null);
 
@@ -37,7 +47,7 @@ public class Surface : Node
         _paint.Color = SKColors.White.Fade(DrawnAlpha);
         _art ??= _make(size);
         // Keeps showing the previous state until the new one is painted.
-        if (_art.Draw(canvas, _paint, mayWait: _former == null && !_mayComeLate)) (_former, _mayComeLate) = (null, false);
+        if (_art.Draw(canvas, _paint, mayWait: _former == null && !_mayComeLate, _turned)) (_former, _mayComeLate) = (null, false);
         else if (_former?.Draw(canvas, _paint) != true) (_art as Ornament)?.Sketch(canvas, DrawnAlpha);
     }
 
@@ -50,8 +60,8 @@ public class Surface : Node
         LookChanged();
     }
 
-    /// <summary>Paints the surfaces of a new screen in parallel before its first frame.</summary>
-    void Prepare()
+    /// <summary>Paints the ornament before it is seen. The surfaces of a new screen do this by themselves, in parallel.</summary>
+    public void Prepare()
     {
         if (Size.X <= 0 || Size.Y <= 0) return;
         var (bottomLeft, _, _, bottomRight) = ScreenCorners;

@@ -103,6 +103,8 @@ public sealed class PredictContainer : Node
             if (width == Width && sign == _sign) return;
             (Width, _sign) = (width, sign);
             _face.Show(size => new ForecastFace(size, _sign));
+            // The results of a card are only seen when it is dragged.
+            _face.Prepare();
         }
     }
 }
