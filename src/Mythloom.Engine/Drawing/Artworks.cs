@@ -209,8 +209,8 @@ public static class Artworks
     {
         Size += bytes;
         if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds && !images.IsSmall, AllowedSize * Cleared);
-        // Small ones are mostly words and ornaments, for which a frame has to wait when they are seen again.
-        if (Size >= AllowedSize) Release(static images => images.Unseen > KeptSeconds, AllowedSize);
+        // Small ones are mostly words and ornaments, for which a frame has to wait when they are seen again. What a battle shows alone fills the budget.
+        if (Size >= AllowedSize * Crowded) Release(static images => images.Unseen > KeptSeconds, AllowedSize * Crowded);
     }
 
     static float AllowedSize => Budget * Math.Max(1, PixelsPerUnit * PixelsPerUnit);
