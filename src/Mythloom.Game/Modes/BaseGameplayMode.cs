@@ -141,7 +141,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual bool IsFinalMap() => false;
 
-    public virtual ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row) => row;
+    public virtual ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier) => row;
 
     public virtual void OnDefeatedCharacter(int idCharacter)
     {

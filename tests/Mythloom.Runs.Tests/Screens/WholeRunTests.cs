@@ -114,6 +114,7 @@ public sealed class WholeRunTests
         using StartedGame game = new();
         game.BeginAtChoice();
         PointerPlayer player = new(game) { Favourite = StageEventType.Merchant };
+        player.GrowHeroes();
         player.PlayUntil(() => Named<Button>("Leave shop") is { } leave && game.Stage.CanPress(leave));
         game.Stage.TapEach(1, "Cards", "Card for sale 0");
         Assert.Equal(PopupIndex.IngameCardInfoPopup, PopupController.instance.GetTopPopupIndex());

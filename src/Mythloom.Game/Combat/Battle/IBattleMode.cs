@@ -23,7 +23,7 @@ public interface IBattleMode
     bool IsFinalMap();
 
     /// <summary>The stats of an enemy with this row in the current mode.</summary>
-    ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row);
+    ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier);
 
     IReadOnlyList<int> GetDiffCurseIndices();
 

@@ -22,7 +22,7 @@ sealed class PlainMode : IBattleMode
 
     public bool IsFinalMap() => false;
 
-    public ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row) => row;
+    public ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier) => row;
 
     public IReadOnlyList<int> GetDiffCurseIndices() => [];
 

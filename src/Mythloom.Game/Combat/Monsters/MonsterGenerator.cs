@@ -42,8 +42,8 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         return value;
     }
 
-    public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff) =>
-        GetStats(BattleHost.Mode.GetMonsterStats(statRecord), level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
+    public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff, EnemyTier tier = EnemyTier.Monster) =>
+        GetStats(BattleHost.Mode.GetMonsterStats(statRecord, tier), level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
 
     public static Dictionary<string, float> CreateMonsterSoulStats(DungeonMonster dungeonMonster, int level, int enhanceLevel) =>
         GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!, level, enhanceLevel);
@@ -59,7 +59,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
 
     public static DataEnemyInCombat CreateMonsterData(ConfigMonsterDataRecord monsterData, EnemyTier tier, int level, int initDiff)
     {
-        var stats = CreateMonsterSoulStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monsterData.idStatData)!, level, initDiff);
+        var stats = CreateMonsterSoulStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monsterData.idStatData)!, level, initDiff, tier);
         return CreateEnemy(stats, monsterData.idCharacter, monsterData.id, tier, level, monsterData.levelEnhance);
     }
 

@@ -25,9 +25,12 @@ public sealed class ConfigMapRecord
     public string skinName = "";
     public int idMapIcon;
 
-    /// <summary>Multiplies the base Health of every enemy met here.</summary>
+    /// <summary>Multiplies the base Health of the normal enemies met here.</summary>
     public float enemyStrength;
 
     /// <summary>Multiplies their other base stats. It grows more slowly, so that later fights are longer rather than deadlier.</summary>
     public float enemyPower;
+
+    /// <summary>The same for elites and for the boss.</summary>
+    public float eliteStrength, elitePower, bossStrength, bossPower;
 }

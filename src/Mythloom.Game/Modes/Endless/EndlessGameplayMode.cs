@@ -23,7 +23,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     const float Uncovering = .25f;
 
     /// <summary>By how much an enemy's Health and its other stats grow with each enhancement level, as shares of their base.</summary>
-    const float HealthGrowth = .015f, PowerGrowth = .002f;
+    const float HealthGrowth = .015f, PowerGrowth = .004f;
 
     int _enhanceLevel;
 
@@ -123,9 +123,11 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     /// The stat table assumes maps of about twenty stages, while a loop may end at stage 540. Enemies therefore have their base stats times the
     /// strength of the place, and only grow with the enhancement level.
     /// </summary>
-    public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row)
+    public override ConfigMonsterStatDataRecord GetMonsterStats(ConfigMonsterStatDataRecord row, EnemyTier tier)
     {
-        var (strength, power) = Map is { } map ? (map.enemyStrength, map.enemyPower) : (Difficulty.bossStrength, Difficulty.bossPower);
+        var (strength, power) = Map is { } map
+            ? tier.Choose((map.enemyStrength, map.enemyPower), (map.eliteStrength, map.elitePower), (map.bossStrength, map.bossPower))
+            : (Difficulty.bossStrength, Difficulty.bossPower);
         return new()
         {
             id = row.id,
