@@ -6,6 +6,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Information;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Config;
 using static Mythloom.Tests.Save.Purse;
@@ -275,6 +276,11 @@ public sealed class EndlessTests : IDisposable
         float health = stats.statData.Single(stat => stat.statType == StatType.MaxHP).statBase;
         float strength = ConfigController.ConfigMap.GetRecordByKeySearch(Mode.MapID)!.enemyStrength;
         Assert.Equal(health * factor / 1.2f * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
+        foreach (var tier in Enum.GetValues<EnemyTier>())
+        {
+            var shown = PlayerInfomationPopupParam.OfMonster(601, tier, Mode.DiffLevel, Mode.MonsterEnhanceLevel).stats;
+            Assert.Equal(MonsterGenerator.CreateMonsterData(601, tier, Mode.DiffLevel, true).soulStat, shown);
+        }
     }
 
     [Theory]

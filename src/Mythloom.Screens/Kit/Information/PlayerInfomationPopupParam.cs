@@ -46,11 +46,11 @@ public class PlayerInfomationPopupParam : PopupParam
         return OfRecord(record, 1, -1, 1, stats, stats);
     }
 
-    /// <summary>A monster at the level at which the player would fight it.</summary>
-    public static PlayerInfomationPopupParam OfMonster(int idMonster, int level, int levelEnhance)
+    /// <summary>A monster as strong as the player would meet it in the current mode.</summary>
+    public static PlayerInfomationPopupParam OfMonster(int idMonster, EnemyTier tier, int level, int levelEnhance)
     {
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
-        var statData = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData;
+        var statData = BattleHost.Mode.GetMonsterStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, tier).statData;
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
             At(level), At(1));
         param.lsAddedPassive = monster.passives;

@@ -68,6 +68,6 @@ sealed class DungeonResultBoard : Panel
         var tier = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(result.tier)!;
         int level = BaseGameplayMode.LevelAt(tier.layout.depthQuantity - 1, GameConfig.instance.StageToLevelUp);
         TooltipSystem.HideOpen();
-        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(result.BossId, level, tier.monsterEnhanceLevel + 1));
+        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(result.BossId, EnemyTier.Boss, level, tier.monsterEnhanceLevel + 1));
     }
 }

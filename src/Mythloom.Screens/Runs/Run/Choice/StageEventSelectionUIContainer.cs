@@ -177,7 +177,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     public void ClickInfo()
     {
         if (_isSelected || BaseGameplayMode.instance is not { } mode) return;
-        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(_id, mode.DiffLevel, mode.MonsterEnhanceLevel));
+        var tier = EventType == StageEventType.EliteMonster ? EnemyTier.EliteMonster : EnemyTier.Monster;
+        PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(_id, tier, mode.DiffLevel, mode.MonsterEnhanceLevel));
     }
 
     void Listen()
