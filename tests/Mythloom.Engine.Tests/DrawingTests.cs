@@ -66,6 +66,24 @@ public class DrawingTests
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.6f)]
+    public void APictureWithoutItsTransparentPartsLooksTheSame(float scale)
+    {
+        using var game = new Headless();
+        using var whole = Painted(isSparse: false);
+        using var sparse = Painted(isSparse: true);
+        Assert.Contains(whole.Pixels, static pixel => pixel.Alpha > 50);
+        Assert.All(whole.Pixels.Zip(sparse.Pixels), pair => Assert.InRange(pair.Second.Alpha - pair.First.Alpha, -3, 3));
+
+        SKBitmap Painted(bool isSparse)
+        {
+            using var image = new Picture(new SoftRing(InBands: false) { HasNoCorners = isSparse }) { Size = new(120, 120) }.TakePicture(scale);
+            return SKBitmap.FromImage(image);
+        }
+    }
+
     [Fact]
     public void TheHoleOfAnInvertedMaskIsNeitherCoveredNorPressed()
     {
@@ -540,9 +558,13 @@ public class DrawingTests
     /// <summary>Its light reaches over several bands.</summary>
     sealed record SoftRing(bool InBands) : Artwork
     {
+        public bool HasNoCorners { get; init; }
+
         public override SKRect Bounds => new(0, 0, 120, 120);
 
         protected internal override bool IsAwaited => InBands;
+
+        protected internal override bool IsSparse => HasNoCorners;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -37,6 +37,9 @@ public abstract record Artwork
     /// <summary>True if something else is shown until the picture is ready. It is then painted with low priority, for its exact size.</summary>
     protected internal virtual bool HasStandIn => false;
 
+    /// <summary>True for figures that stay in memory in many poses: their transparent parts are left out. Such a picture can only be drawn whole.</summary>
+    protected internal virtual bool IsSparse => false;
+
     /// <summary>Share of the window's pixels that the picture needs; soft light needs few.</summary>
     protected internal virtual float Detail => 1;
 
@@ -92,9 +95,16 @@ public abstract record Artwork
             filled.Draw(canvas, paint);
             return true;
         }
-        var (target, sampling) = Fit(matrix, image);
-        canvas.DrawImage(image.Picture, target, sampling, paint);
+        Copy(canvas, image, paint);
         return true;
+    }
+
+    /// <summary>Copies an image that was found for the canvas.</summary>
+    internal static void Copy(SKCanvas canvas, ArtworkImage image, SKPaint? paint)
+    {
+        var (target, sampling) = Fit(canvas.TotalMatrix, image);
+        foreach (var (picture, place) in image.Parts)
+            canvas.DrawImage(picture, SKRect.Create(target.Left + place.Left, target.Top + place.Top, place.Width, place.Height), sampling, paint);
     }
 
     /// <summary>Copies only the given part.</summary>
@@ -130,7 +140,8 @@ public abstract record Artwork
 
     ArtworkImages Images => _images is { Released: false } known ? known : _images = Artworks.Share(this);
 
-    ArtworkImage? Find(SKMatrix matrix, bool mayWait = true)
+    /// <summary>The image to copy to a canvas, to be asked for once in each frame. Null if there is none yet.</summary>
+    internal ArtworkImage? Find(SKMatrix matrix, bool mayWait = true)
     {
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale < .001f) return null;

@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 public static class Artworks
 {
     /// <summary>The memory for images in a window as large as the canvas. Above this, images that were not seen for the longest time are released.</summary>
-    const long Budget = 96L << 20;
+    const long Budget = 80L << 20;
 
     /// <summary>The share of the budget that remains after images were released, so that not every new image triggers another release.</summary>
     const float Cleared = .9f;
@@ -220,6 +220,7 @@ public static class Artworks
     {
         _lastRelease = Clock.RealTime;
         Cached.ReleaseHidden();
+        Size -= All.Values.Sum(static images => images.CountSaved());
         if (Size < AllowedSize) return;
         var outdated = All.Values.SelectMany(static images => images.ReleaseOutdated(KeptSeconds)).ToList();
         Size -= outdated.Sum(static image => image.Size);
@@ -286,6 +287,9 @@ sealed class ArtworkImages(Artwork artwork)
     public double Unseen => Math.Abs(Clock.RealTime - _lastSeen);
 
     public long Size => _sizes.Sum(image => image.Size);
+
+    /// <summary>Corrects the size of sparse images, which is only known once they are painted, and returns the difference in bytes.</summary>
+    public long CountSaved() => _sizes.Sum(static image => image.CountSaved());
 
     /// <summary>Whether it needs little memory when it is not scaled.</summary>
     public bool IsSmall
@@ -392,14 +396,16 @@ sealed class ArtworkImage : IPainting
     /// <summary>Set on each thread that is currently painting an artwork.</summary>
     [ThreadStatic] public static bool IsPainting;
 
-    readonly TaskCompletionSource<SKImage> _painting = new();
+    readonly TaskCompletionSource<PicturePart[]> _painting = new();
     readonly Func<SKImage> _paint;
+    readonly bool _isSparse;
     bool _isBegun, _isHurried, _isAdvanced, _isMeasured;
     FilledPart? _filled;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
     {
         PixelsPerUnit = pixelsPerUnit;
+        _isSparse = artwork.IsSparse;
         var box = artwork.Bounds;
         // Whole pixels, so that the image is aligned with the pixels of the window if its position is.
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
@@ -416,14 +422,17 @@ sealed class ArtworkImage : IPainting
     /// <summary>What the image covers, in canvas units.</summary>
     public SKRect Bounds { get; }
 
-    public long Size { get; }
+    public long Size { get; private set; }
 
     /// <summary>When it was last drawn or prepared.</summary>
     public double LastUsed { get; set; }
 
     public Task Task => _painting.Task;
 
-    public SKImage Picture => _painting.Task.Result;
+    public PicturePart[] Parts => _painting.Task.Result;
+
+    /// <summary>Only for pictures that are not sparse.</summary>
+    public SKImage Picture => Parts[0].Picture;
 
     /// <summary>For drawing it turned; null if all of it has to be drawn.</summary>
     public FilledPart? Filled
@@ -433,6 +442,15 @@ sealed class ArtworkImage : IPainting
             if (!_isMeasured) (_isMeasured, _filled) = (true, FilledPart.Of(Picture, Bounds));
             return _filled;
         }
+    }
+
+    /// <inheritdoc cref="ArtworkImages.CountSaved"/>
+    public long CountSaved()
+    {
+        if (!_isSparse || !Task.IsCompletedSuccessfully) return 0;
+        long former = Size;
+        Size = Parts.Sum(static part => part.Picture.Info.BytesSize64);
+        return former - Size;
     }
 
     /// <summary>Moves it ahead of everything that is painted in advance. False if this was already done.</summary>
@@ -459,12 +477,18 @@ sealed class ArtworkImage : IPainting
         if (Interlocked.Exchange(ref _isBegun, true)) return;
         try
         {
-            _painting.SetResult(_paint());
+            _painting.SetResult(_isSparse ? PaintSparse() : [new(_paint(), SKRect.Create(Bounds.Width, Bounds.Height))]);
         }
         catch (Exception failure)
         {
             _painting.TrySetException(failure);
         }
+    }
+
+    PicturePart[] PaintSparse()
+    {
+        using var whole = _paint();
+        return PicturePart.Cut(whole, PixelsPerUnit);
     }
 
     static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
@@ -497,6 +521,7 @@ sealed class ArtworkImage : IPainting
     public void Release() => _painting.Task.ContinueWith(painted =>
     {
         _filled?.Dispose();
-        if (painted.IsCompletedSuccessfully) painted.Result.Dispose();
+        if (!painted.IsCompletedSuccessfully) return;
+        foreach (var part in painted.Result) part.Picture.Dispose();
     }, TaskContinuationOptions.ExecuteSynchronously);
 }

@@ -50,6 +50,14 @@ static class PixelMemory
         return Keep(size, pixels);
     }
 
+    public static SKImage Copy(SKPixmap picture)
+    {
+        nint pixels = SystemLibraries.MapMemory((nuint)picture.Info.BytesSize64);
+        if (pixels == 0) return SKImage.FromPixelCopy(picture);
+        picture.ReadPixels(picture.Info, pixels, picture.Info.RowBytes);
+        return Keep(picture.Info, pixels);
+    }
+
     static SKImage Keep(SKImageInfo size, nint pixels)
     {
         using var painted = new SKPixmap(size, pixels, size.RowBytes);

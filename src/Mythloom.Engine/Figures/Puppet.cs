@@ -168,12 +168,24 @@ public sealed class Puppet
     /// <summary>Paints the puppet directly instead of from prepared pieces. Slow; for pictures that are kept. Any thread may call it.</summary>
     public void Paint(SKCanvas canvas, PuppetPose pose)
     {
-        var turned = new SKMatrix[_bones.Length];
-        Turn(pose, turned);
+        PaintGlow(canvas, pose);
+        PaintBody(canvas, pose);
+    }
+
+    /// <summary>The light behind the puppet.</summary>
+    internal void PaintGlow(SKCanvas canvas, PuppetPose pose)
+    {
         canvas.Save();
-        canvas.Scale(Scale);
-        canvas.Translate(pose.X, pose.Y - Lift);
+        var turned = Stand(canvas, pose);
         using (var outline = Silhouette(turned)) PuppetHalo.Paint(canvas, outline);
+        canvas.Restore();
+    }
+
+    /// <summary>The puppet without the light behind it.</summary>
+    internal void PaintBody(SKCanvas canvas, PuppetPose pose)
+    {
+        canvas.Save();
+        var turned = Stand(canvas, pose);
         foreach (var piece in _pieces) PaintPiece(piece, piece.Ink);
         foreach (var piece in _pieces) PaintPiece(piece, piece.Body);
         canvas.Restore();
@@ -185,6 +197,16 @@ public sealed class Puppet
             picture.Paint(canvas);
             canvas.Restore();
         }
+    }
+
+    /// <summary>Moves the canvas from the feet to the puppet, and turns the bones.</summary>
+    SKMatrix[] Stand(SKCanvas canvas, PuppetPose pose)
+    {
+        var turned = new SKMatrix[_bones.Length];
+        Turn(pose, turned);
+        canvas.Scale(Scale);
+        canvas.Translate(pose.X, pose.Y - Lift);
+        return turned;
     }
 
     /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
