@@ -56,7 +56,7 @@ public static class Opening
         Task.Run(FirstUse.Compile).Forget();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
-        HomeStage.Prepare();
+        HomeStage.Prepare().Forget();
         LoadingScreen.PrepareOneByOne().Forget();
         await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
@@ -73,6 +73,7 @@ public static class Opening
     {
         Dissolve.Prepare();
         foreach (string name in StageEffects.Names) StageEffects.Find(name);
+        ResourceLoader.TryOutDialogues<DialogueDataSO>();
     }
 
     /// <summary>Draws a text in advance, because the first one takes longest: fonts have to be loaded.</summary>

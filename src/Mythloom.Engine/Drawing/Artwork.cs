@@ -40,6 +40,9 @@ public abstract record Artwork
     /// <summary>True for figures that stay in memory in many poses: their transparent parts are left out. Such a picture can only be drawn whole.</summary>
     protected internal virtual bool IsSparse => false;
 
+    /// <summary>True for pictures that are nearly always drawn turned.</summary>
+    protected internal virtual bool IsTurned => false;
+
     /// <summary>Share of the window's pixels that the picture needs; soft light needs few.</summary>
     protected internal virtual float Detail => 1;
 

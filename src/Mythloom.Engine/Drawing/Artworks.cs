@@ -398,14 +398,14 @@ sealed class ArtworkImage : IPainting
 
     readonly TaskCompletionSource<PicturePart[]> _painting = new();
     readonly Func<SKImage> _paint;
-    readonly bool _isSparse;
+    readonly bool _isSparse, _isTurned;
     bool _isBegun, _isHurried, _isAdvanced, _isMeasured;
     FilledPart? _filled;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
     {
         PixelsPerUnit = pixelsPerUnit;
-        _isSparse = artwork.IsSparse;
+        (_isSparse, _isTurned) = (artwork.IsSparse, artwork.IsTurned);
         var box = artwork.Bounds;
         // Whole pixels, so that the image is aligned with the pixels of the window if its position is.
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
@@ -439,7 +439,7 @@ sealed class ArtworkImage : IPainting
     {
         get
         {
-            if (!_isMeasured) (_isMeasured, _filled) = (true, FilledPart.Of(Picture, Bounds));
+            if (!_isMeasured) Measure(Picture);
             return _filled;
         }
     }
@@ -477,13 +477,23 @@ sealed class ArtworkImage : IPainting
         if (Interlocked.Exchange(ref _isBegun, true)) return;
         try
         {
-            _painting.SetResult(_isSparse ? PaintSparse() : [new(_paint(), SKRect.Create(Bounds.Width, Bounds.Height))]);
+            _painting.SetResult(_isSparse ? PaintSparse() : [new(PaintWhole(), SKRect.Create(Bounds.Width, Bounds.Height))]);
         }
         catch (Exception failure)
         {
             _painting.TrySetException(failure);
         }
     }
+
+    SKImage PaintWhole()
+    {
+        var picture = _paint();
+        // The first frame with a few figures would otherwise measure a hundred pictures.
+        if (_isTurned) Measure(picture);
+        return picture;
+    }
+
+    void Measure(SKImage picture) => (_isMeasured, _filled) = (true, FilledPart.Of(picture, Bounds));
 
     PicturePart[] PaintSparse()
     {

@@ -80,6 +80,8 @@ sealed record PuppetInk(Puppet Puppet, int Piece) : Artwork
 
     protected override bool MayComeLate => true;
 
+    protected internal override bool IsTurned => true;
+
     public override void Paint(SKCanvas canvas)
     {
         using var paint = Brush.Line(Lamplight.Ink, Width);
@@ -93,6 +95,8 @@ sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork
     public override SKRect Bounds => Puppet.Pieces[Piece].Box;
 
     protected override bool MayComeLate => true;
+
+    protected internal override bool IsTurned => true;
 
     public override void Paint(SKCanvas canvas) => Puppet.Pieces[Piece].Paint(canvas);
 }

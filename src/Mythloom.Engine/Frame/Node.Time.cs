@@ -28,6 +28,12 @@ public partial class Node
         else work();
     }
 
+    /// <summary>
+    /// Prepares what will probably be needed soon: one step in each of the next frames, except those that are busy. The rest is dropped if the node is switched
+    /// off before.
+    /// </summary>
+    public void RunAhead(params Action[] steps) => StartRoutine(RunOneByOne(steps));
+
     public void StopRoutines() => Routine.StopAll(this);
 
     /// <summary>Disposes the subscription together with the node; immediately if the node is already destroyed.</summary>
@@ -41,5 +47,15 @@ public partial class Node
     {
         yield return Wait.NextFrame;
         work();
+    }
+
+    static IEnumerator<Wait> RunOneByOne(Action[] steps)
+    {
+        foreach (var step in steps)
+        {
+            yield return Wait.NextFrame;
+            if (Stage.IsSeen && !Stage.HasTimeLeft) yield return Wait.NextFrame;
+            step();
+        }
     }
 }

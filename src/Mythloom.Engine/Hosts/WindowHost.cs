@@ -21,8 +21,8 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>In a smaller window no text would be readable.</summary>
     const int LeastWidth = 640, LeastHeight = 360;
 
-    /// <summary>The part of a frame that a series of small steps may fill. The last step begins within it, and the frame has to be painted too.</summary>
-    static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(8);
+    /// <summary>The part of a frame that a series of small steps may fill, alone and together with the painting. The last step begins within it.</summary>
+    static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(8), LongestPaintedSeries = TimeSpan.FromMilliseconds(15);
 
     /// <summary>After so much time, a frame leaves further work to the next one.</summary>
     static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
@@ -74,7 +74,15 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>Set for automated runs: no message waits for an answer, and the game does not slow down without the focus.</summary>
     public bool IsUnattended { get; init; }
 
-    internal override bool HasTimeLeft => Stopwatch.GetElapsedTime(_frameStart) < LongestSeries;
+    /// <summary>Never in a frame that makes up for the last one.</summary>
+    internal override bool HasTimeLeft
+    {
+        get
+        {
+            var passed = Stopwatch.GetElapsedTime(_frameStart);
+            return !_isHeldBack && passed < LongestSeries && passed + PaintingTime < LongestPaintedSeries;
+        }
+    }
 
     internal override bool IsLate => Stopwatch.GetElapsedTime(_frameStart) >= LongestWork;
 

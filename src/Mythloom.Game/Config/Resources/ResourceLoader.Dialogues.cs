@@ -3,6 +3,13 @@ namespace Mythloom.Game.Config;
 /// <summary>Reads dialogues from "content/dialogues" in the form of their type. Each is read once per scene.</summary>
 public sealed partial class ResourceLoader
 {
+    /// <summary>Reads dialogues without keeping them, on any thread: the first of a kind take longest, because their classes are examined.</summary>
+    public static void TryOutDialogues<T>() where T : class
+    {
+        string folder = FileOf(ResourcesPath.FIXED_DIALOGUE);
+        foreach (string name in ContentFiles.Names(folder, ".json")) ContentFiles.ReadJson<T>($"{folder}{name}.json");
+    }
+
     /// <summary>Of a stage event: its type and the dialogue's name, joined by "/".</summary>
     public T? GetDialogue<T>(string path) where T : class => ReadDialogue<T>(ResourcesPath.DIALOGUE_DATA_PATH + path);
 

@@ -69,7 +69,11 @@ sealed class HomeStage : Node
     }
 
     /// <summary>Starts to paint the scenery, which takes longest.</summary>
-    public static void Prepare() => Backdrops.Find(Coast)?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
+    public static async Task Prepare()
+    {
+        var place = await Jobs.Run(static () => Backdrops.Find(Coast));
+        place?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
+    }
 
     static ApronArt Apron(float width, float lift) => new(width, FloorHeight + lift, new(0xFF2B5A96));
 }

@@ -80,8 +80,20 @@ public sealed class MapInfo : WholeNode
 
     public AudioCueSO? openAudio { get; } = "page_turn";
 
+    /// <summary>Steps that fill the panel with the newest map while it is still hidden, so that it opens quickly.</summary>
+    public Action[] StepsAhead() =>
+    [
+        Prepare,
+        () =>
+        {
+            Init(MapLook.Newest, isUnlocked: true);
+            ShowPage(questListUIContainer);
+        },
+        () => Artworks.Prepare(this),
+    ];
+
     /// <summary>Paints panel and map pictures in advance, because they take longer than a frame.</summary>
-    public void Prepare()
+    void Prepare()
     {
         new PanelFace(rectContainer.Size, CornerRadius.Popup).Prepare().Forget();
         foreach (var map in ConfigController.ConfigCampaignMap.Records) PictureOf(map, map.Saved.isUnlocked).Prepare().Forget();

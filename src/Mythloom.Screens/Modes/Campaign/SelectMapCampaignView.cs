@@ -98,7 +98,8 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         NewData.mapId = id;
         TurnToMap();
         mapInfoContainer.ShowQuestList(id, isUnlocked);
-        mapInfoContainer.RunInTime(selectHeroUIContainer.Prepare);
+        AllowHeroes();
+        mapInfoContainer.RunAhead(selectHeroUIContainer.StepsAhead());
     }
 
     public override void OnSelectMapInfo(int id, bool isUnlocked)
@@ -110,7 +111,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     public override void OnSelectMapFromMapInfo(int id)
     {
         NewData.mapId = id;
-        (IsShowCustomDeckButton, ListHeroPool) = (id >= FirstMapWithCustomDecks && FeatureUnlockAPI.IS_UNLOCK_DUNGEON, MapRecord?.heroPool);
+        AllowHeroes();
         SwitchTo(selectHeroUIContainer, MapRecord?.Name ?? "");
         AudioController.SPlayAudioCue(selectHeroUIContainer.openAudio);
         selectHeroUIContainer.OnShowView();
@@ -149,8 +150,11 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     {
         SwitchTo(selectMapCampaignContainer, Texts.CampaignMode("campaign_title"));
         selectMapCampaignContainer.OnShowView();
-        mapInfoContainer.Prepare();
+        selectMapCampaignContainer.RunAhead(mapInfoContainer.StepsAhead());
     }
+
+    void AllowHeroes() =>
+        (IsShowCustomDeckButton, ListHeroPool) = (NewData.mapId >= FirstMapWithCustomDecks && FeatureUnlockAPI.IS_UNLOCK_DUNGEON, MapRecord?.heroPool);
 
     void TurnToMap()
     {

@@ -122,11 +122,13 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     /// <summary>Adds an element of the host view, placed to the right of the hero from this point downwards.</summary>
     public void AddBesideHero(Node extra) => _besideHero.Add(extra);
 
+    /// <summary>Steps that fill the panel while it is still hidden, so that it opens quickly.</summary>
+    public Action[] StepsAhead() => [Prepare, FillList, () => heroSelectionUIContainer.OnSelectByID(_linkedHero), () => Artworks.Prepare(this)];
+
     /// <summary>Starts painting the location and the player's heroes on other threads.</summary>
-    public void Prepare()
+    void Prepare()
     {
         _scenery.Show(parent.SceneryName);
-        Artworks.Prepare(this);
         foreach (var hero in OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id)))
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
@@ -279,11 +281,16 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     {
         _scenery.Show(parent.SceneryName);
         (On, _isOnShow) = (true, true);
+        FillList();
+        _left.SlideIn(new(-Slide, 0));
+        _right.SlideIn(new(Slide, 0));
+    }
+
+    void FillList()
+    {
         // Quests may have granted rewards since the collection was last loaded.
         HeroCollection.SetDirty();
         heroSelectionUIContainer.Init(GameMode, IsEndless ? EndlessEntry.DifficultyAt(parent.StartStage) : parent.StartStage, parent.ListHeroPool);
-        _left.SlideIn(new(-Slide, 0));
-        _right.SlideIn(new(Slide, 0));
     }
 
     /// <summary>Starts the tutorial with a hero who has enough shards, preferably the one who won the previous map.</summary>
