@@ -439,7 +439,7 @@ sealed class ArtworkImage : IPainting
     {
         get
         {
-            if (!_isMeasured) Measure(Picture);
+            if (!_isMeasured && !_isSparse) Measure(Picture);
             return _filled;
         }
     }

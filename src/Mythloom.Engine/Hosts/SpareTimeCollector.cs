@@ -1,15 +1,21 @@
 namespace Mythloom.Engine;
 
-/// <summary>Collects young garbage between frames that have little to do. Otherwise the runtime collects in the busiest ones, since those allocate most.</summary>
+/// <summary>
+/// Collects young garbage between frames that have little to do. Otherwise the runtime collects in the busiest ones, since those allocate most. What has become
+/// old before it was released is collected by another thread.
+/// </summary>
 sealed class SpareTimeCollector
 {
     /// <summary>In bytes: half of what the runtime allows before it collects by itself.</summary>
     const long Due = 3 << 20;
 
+    /// <summary>In bytes: half of the old garbage that the runtime would keep.</summary>
+    const long MostOld = 8 << 20;
+
     /// <summary>After a longer frame, a collection could delay the next one.</summary>
     static readonly TimeSpan LongestFrame = TimeSpan.FromMilliseconds(7);
 
-    long _allocated;
+    long _allocated, _leastSize = long.MaxValue;
     int _collections;
 
     public void CollectAfter(TimeSpan frame)
@@ -20,5 +26,10 @@ sealed class SpareTimeCollector
         if (collections == _collections && allocated - _allocated < Due) return;
         if (collections == _collections) GC.Collect(0, GCCollectionMode.Forced, blocking: true);
         (_allocated, _collections) = (allocated, GC.CollectionCount(0));
+        long size = GC.GetTotalMemory(forceFullCollection: false);
+        _leastSize = Math.Min(_leastSize, size);
+        if (size <= _leastSize + MostOld) return;
+        _leastSize = size;
+        Task.Run(Window.ReleaseMemory);
     }
 }
