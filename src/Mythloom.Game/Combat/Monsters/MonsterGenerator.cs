@@ -42,11 +42,11 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         return value;
     }
 
-    public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff, EnemyTier tier = EnemyTier.Monster) =>
-        GetStats(BattleHost.Mode.GetMonsterStats(statRecord, tier), level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
+    public static Dictionary<string, float> CreateMonsterSoulStats(ConfigMonsterStatDataRecord statRecord, int level, int initDiff, EnemyTier tier) =>
+        GetStats(BattleHost.Mode.GetMonsterStats(statRecord, tier).statData, level, initDiff + BattleHost.Mode.MonsterEnhanceLevel);
 
     public static Dictionary<string, float> CreateMonsterSoulStats(DungeonMonster dungeonMonster, int level, int enhanceLevel) =>
-        GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!, level, enhanceLevel);
+        GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(dungeonMonster.statId.ToCompositeId())!.statData, level, enhanceLevel);
 
     /// <summary>Also determines who has the first turn.</summary>
     /// <param name="selfTurn">Whether the hero can have the first turn. A fast monster takes it anyway.</param>
@@ -80,10 +80,11 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
             dungeonMonster.config.Tier, level, enhance);
     }
 
-    static Dictionary<string, float> GetStats(ConfigMonsterStatDataRecord statRecord, int level, int enhance)
+    /// <summary>The stats at a level and an enhancement level, both counted from 1.</summary>
+    public static Dictionary<string, float> GetStats(List<CharacterStatData> statData, int level, int enhance)
     {
         Dictionary<string, float> stats = [];
-        foreach (var stat in statRecord.statData) stats[stat.statType.ToKey()] = GetMonsterStat(stat, enhance, level);
+        foreach (var stat in statData) stats[stat.statType.ToKey()] = GetMonsterStat(stat, enhance, level);
         return stats;
     }
 

@@ -92,14 +92,10 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
     }
 
     public Dictionary<string, float> GetBaseStats(ConfigMonsterDataRecord monster) =>
-        GetBaseStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData);
+        GetBaseStats(BattleHost.Mode.GetMonsterStats(
+            ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER)).statData);
 
-    public Dictionary<string, float> GetBaseStats(List<CharacterStatData> statData)
-    {
-        Dictionary<string, float> stats = [];
-        foreach (var stat in statData) stats[stat.statType.ToKey()] = MonsterGenerator.GetMonsterStat(stat, LevelEnhance, 1);
-        return stats;
-    }
+    public Dictionary<string, float> GetBaseStats(List<CharacterStatData> statData) => MonsterGenerator.GetStats(statData, level: 1, LevelEnhance);
 
     /// <summary>Replaces the monster's own sets of cards, for fixed battles.</summary>
     /// <param name="isOverrideQueueIndex">True to begin with the first set, false to continue the saved battle.</param>

@@ -52,12 +52,9 @@ public class PlayerInfomationPopupParam : PopupParam
         var monster = ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)!;
         var statData = BattleHost.Mode.GetMonsterStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, tier).statData;
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
-            At(level), At(1));
+            MonsterGenerator.GetStats(statData, level, levelEnhance), MonsterGenerator.GetStats(statData, 1, levelEnhance));
         param.lsAddedPassive = monster.passives;
         return param;
-
-        Dictionary<string, float> At(int reached) =>
-            statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => MonsterGenerator.GetMonsterStat(stat, levelEnhance, reached));
     }
 
     /// <summary>The enemy of a mirage, with the stats that its table row lists.</summary>
