@@ -13,6 +13,9 @@ public sealed class SceneChange
 
     public int Number { get; }
 
+    /// <summary>The frame in which it was requested.</summary>
+    internal long Frame { get; } = Clock.Frame;
+
     public bool IsDone => _done.Task.IsCompletedSuccessfully;
 
     public bool IsCancelled => _done.Task.IsCanceled;

@@ -41,7 +41,7 @@ public static class Scenes
     internal static void Run()
     {
         // The click that asked for the change, the end of the old scene and the new one can each fill a frame.
-        if (_change is not { } change || Host.Current.IsLate) return;
+        if (_change is not { } change || Host.Current.IsLate || Stage.IsSeen && change.Frame == Clock.Frame) return;
         if (!_hasEnded)
         {
             EndNodes(Stage.Root);

@@ -24,7 +24,7 @@ public class CombatAwakePhase : CombatPhase
             parent.Shown.Banner.HideBossWarning();
         }
         // The hand has just been built.
-        if (Stage.IsLate) yield return Wait.NextFrame;
+        if (Stage.IsSeen) yield return Wait.NextFrame;
         parent.enemyUnit.InitCharacterPassive();
         parent.playerUnit.InitCharacterPassive();
         parent.ApplyCursesToPlayerUnit(isReapplyCurse: false);

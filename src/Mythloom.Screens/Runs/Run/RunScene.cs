@@ -90,8 +90,8 @@ public sealed class RunScene : Node, IMapVisual
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         var scene = Layers.Canvas(LayerOrder.RunViews).Add(new RunScene(hand));
         scene._waitingBattle = () => CreateBattle(scene, createController);
-        // It is as much work again.
-        if (!Stage.IsLate) scene.CreateBattle();
+        // It is as much work again, and would delay the frame.
+        if (!Stage.IsSeen) scene.CreateBattle();
     }
 
     /// <summary>Creates the battle's view and rules, unless that is done.</summary>
