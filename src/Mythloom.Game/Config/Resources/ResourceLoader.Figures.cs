@@ -29,15 +29,15 @@ public sealed partial class ResourceLoader
     }
 
     /// <summary>Reads the files of places and figures on a worker, so that the frame which first shows them does not have to.</summary>
-    public static void ReadAhead(IEnumerable<string> places, IEnumerable<int> skinIds)
+    public static Task ReadAhead(IEnumerable<string> places, IEnumerable<int> skinIds)
     {
-        if (Artworks.OnDemand) return;
+        if (Artworks.OnDemand) return Task.CompletedTask;
         string[] figures = [.. skinIds.Select(skin => ConfigController.ConfigCharacterSkin.GetRecordByKeySearch(skin)?.animAssetPath).OfType<string>()];
-        Jobs.Run(() =>
+        return Jobs.Run(() =>
         {
             foreach (string place in places) Backdrops.Find(place);
             foreach (string figure in figures) Puppets.Find(figure);
-        }).Forget();
+        });
     }
 
     /// <summary>Releases the figure of a character that has left the map, unless it is kept for good.</summary>

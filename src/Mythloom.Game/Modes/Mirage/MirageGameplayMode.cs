@@ -39,7 +39,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
         DataAdventureAPI.CharacterBaseStat = DataMirageModeAPI.CreatePlayerStats(_configMirageModeRecord);
         playerLevelManager.Init(0, GetPlayerLevelEnhance());
         InitHeader();
-        ResourceLoader.ReadAhead([MirageStart.Scenery], []);
+        ResourceLoader.ReadAhead([MirageStart.Scenery], []).Forget();
         Battle.DeactiveUnit();
         MirageModeEndBattleState endState = new(this);
         Battle.SwapState(PhaseType.StartPhase, new MirageModeStartBattleState());

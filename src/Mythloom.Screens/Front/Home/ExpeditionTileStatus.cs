@@ -17,7 +17,8 @@ sealed class ExpeditionTileStatus : TileStatus
     protected override void OnEnabled()
     {
         Refresh();
-        ResourceLoader.ReadAhead([], AutoModeDataAPI.GetHeroAvailablePerDiff().SelectMany(group => group.Heroes).Select(DataAPIController.GetEquippedSkinId));
+        var heroes = AutoModeDataAPI.GetHeroAvailablePerDiff().SelectMany(group => group.Heroes);
+        ResourceLoader.ReadAhead([], heroes.Select(DataAPIController.GetEquippedSkinId)).Forget();
     }
 
     protected override void OnDisabled() => _countdown.StopTime();

@@ -12,6 +12,8 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Scenery;
+using Mythloom.Screens.Summon;
+using Mythloom.Screens.Tasks;
 
 namespace Mythloom.Screens.Home;
 
@@ -173,9 +175,20 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         PopupController.instance.GetPopup<SelectGameModePopup>(PopupIndex.SelectGameModePopup)?.Prepare();
         if (Gates.Event.IsOpen && ViewController.instance.GetView<LimitedEventView>(ViewIndex.LimitedEventView) is { } events)
             StartRoutine(events.PrepareTabs(1));
-        if (Gates.Summon.IsOpen && new BeginnerBanner() is { IsOpen: true } banner) ResourceLoader.ReadAhead([], banner.TreasureHeroes);
+        if (Gates.Summon.IsOpen && new BeginnerBanner() is { IsOpen: true } banner) ResourceLoader.ReadAhead([], banner.TreasureHeroes).Forget();
+        FillAhead();
         CampaignLesson.InitCampaignTutorial(_menu.Play);
         StartRoutine(WhenNoPopupIsOpen(new HomeChecks(ShowMiddleware).Run));
+    }
+
+    /// <summary>Fills screens that would otherwise take a whole frame when they first open.</summary>
+    void FillAhead()
+    {
+        List<Action> steps = [];
+        if (Gates.Summon.IsOpen && ViewController.instance.GetView<GachaView>(ViewIndex.GachaView) is { } summons) steps.Add(() => summons.OnInit());
+        if (Gates.DailyQuests.IsOpen && ViewController.instance.GetView<DailyQuestView>(ViewIndex.DailyQuestView) is { } quests)
+            steps.AddRange(quests.StepsAhead());
+        RunAhead([.. steps]);
     }
 
     void ShowMiddleware()

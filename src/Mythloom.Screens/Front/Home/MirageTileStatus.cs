@@ -21,7 +21,7 @@ sealed class MirageTileStatus : TileStatus
         Refresh();
         if (DataMirageModeAPI.Current is not { } mirage) return;
         int enemy = ConfigController.ConfigMonsterData.GetRecordByKeySearch(mirage.monsterCharacterID)!.idCharacter;
-        ResourceLoader.ReadAhead([MirageStart.Scenery], [DataAPIController.GetEquippedSkinId(mirage.playerCharacterID), enemy]);
+        ResourceLoader.ReadAhead([MirageStart.Scenery], [DataAPIController.GetEquippedSkinId(mirage.playerCharacterID), enemy]).Forget();
     }
 
     /// <summary>A countdown that kept running would change the mirage while its lobby is open.</summary>

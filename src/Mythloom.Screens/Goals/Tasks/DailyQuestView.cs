@@ -52,6 +52,10 @@ public sealed class DailyQuestView : BaseView
     static TrackStep[] ChestSteps =>
         [.. Bonuses.Select(static bonus => QuestRows.ChestStep(bonus.pointRequest, bonus.rewardItems, Hub.HasClaimedDailyQuestBonus(bonus.id)))];
 
+    /// <summary>Steps that fill the lists while the view is still hidden, so that it opens quickly. There are none once they were filled.</summary>
+    public Action[] StepsAhead() =>
+        _list.List.Count > 0 ? [] : [() => _chests.Show(ChestSteps, Hub.CurrentDailyPoint()), () => ShowQuests(keepPlace: false)];
+
     public override void OnSetup(params object[] param)
     {
         _header.Title = Texts.General("daily_quest");

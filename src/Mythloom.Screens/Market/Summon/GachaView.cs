@@ -38,7 +38,7 @@ public sealed class GachaView : BaseView
         _tabs.Changed = OnSwapTab;
     }
 
-    /// <summary>Creates the banners when the screen is first opened.</summary>
+    /// <summary>Creates the banners, at the latest when the screen is first opened.</summary>
     public override void OnInit(params object[] data)
     {
         if (isInitialized) return;

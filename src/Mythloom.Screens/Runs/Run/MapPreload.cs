@@ -22,6 +22,6 @@ static class MapPreload
     {
         if (monsters is null) return;
         ResourceLoader.ReadAhead(places, monsters.normalMonsterCollection.Concat(monsters.eliteMonsterCollection).Concat(monsters.bossCollection)
-            .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0));
+            .Select(monster => ConfigController.ConfigMonsterData.GetRecordByKeySearch(monster.id)?.idCharacter ?? 0)).Forget();
     }
 }

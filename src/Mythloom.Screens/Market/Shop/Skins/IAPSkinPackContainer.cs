@@ -29,6 +29,8 @@ sealed class IAPSkinPackContainer : Button
     /// <summary>The skin whose figure still has to be loaded; 0 for none.</summary>
     int _waitingSkin;
 
+    Task _reading = Task.CompletedTask;
+
     public IAPSkinPackContainer()
     {
         Size = CardSize - new Vector2(Space.Small);
@@ -46,6 +48,7 @@ sealed class IAPSkinPackContainer : Button
         Name = pack.Record.productID;
         _figure.Clear();
         _waitingSkin = pack.SkinId;
+        _reading = ResourceLoader.ReadAhead([], [pack.SkinId]);
         _figure.Tint = pack.IsOver && !pack.IsOwned ? Colour.Haze : SKColors.White;
         string hero = CharacterNameLocalizer.GetCharacterNameLocalized(pack.HeroId);
         _name.Text = Texts.Compose($"<size=90%>{Tinted.Text(hero, Colour.Lamp)}</size>\n{ItemTexts.SkinName(pack.SkinId)}");
@@ -68,7 +71,7 @@ sealed class IAPSkinPackContainer : Button
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_waitingSkin == 0 || frameOfLastLoad == Clock.Frame) return;
+        if (_waitingSkin == 0 || !_reading.IsCompleted || frameOfLastLoad == Clock.Frame) return;
         _figure.SetupGraphic(_waitingSkin);
         (_waitingSkin, frameOfLastLoad) = (0, Clock.Frame);
     }

@@ -65,6 +65,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         for (int i = 0; i < scroller.Count; i++) EndlessDifficutlyElement.FaceOf(i).Prepare();
         scroller.SlideIn(new(0, Unrolling), ListPlace);
         _shield.RaiseBriefly();
+        if (ViewController.instance.GetView<PrepareEndlessView>(ViewIndex.PrepareEndlessView) is { } next) RunAhead(next.StepsAhead(_highestLevelReach));
         callBack?.Invoke();
     }
 

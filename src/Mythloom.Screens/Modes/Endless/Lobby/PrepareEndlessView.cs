@@ -51,6 +51,9 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
 
     public override int GetCurrentRecommendedLevel(CharacterTier tier) => Record.recommendedEnhance.GetSafe((int)tier - 1, 0);
 
+    /// <summary>Steps that fill the hero panel while the view is still hidden, so that it opens quickly.</summary>
+    public Action[] StepsAhead(int difficulty) => [() => OnSetup(difficulty), .. selectHeroUIContainer.StepsAhead()];
+
     /// <param name="param">The difficulty for a new visit; any value and the hero when returning from another screen; empty to keep the previous state.</param>
     public override void OnSetup(params object[] param)
     {
