@@ -1,18 +1,22 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Modes;
 
-public class CampaignTests
+public sealed class CampaignTests : IDisposable
 {
     /// <summary>Can be increased to search for rare faults.</summary>
     static readonly int Rounds = int.Parse(Environment.GetEnvironmentVariable("MYTHLOOM_RUNS") ?? "3");
+
+    public void Dispose() => DialogueUIController.instance = IDialogueUI.Unseen;
 
     [Theory]
     [InlineData(17)]
@@ -110,6 +114,44 @@ public class CampaignTests
             DataAPIController.GetData<int>(DataPath.ADVENTURE_MONSTER_KILLED) + DataAPIController.GetData<int>(DataPath.ADVENTURE_ELITE_MONSTER_KILLED);
 
         static int Deck() => DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DECK_DATA_CHARACTER).Count;
+    }
+
+    /// <summary>With so few runs, chance changes the result by some 5 %.</summary>
+    [Fact]
+    public void A_repeated_win_of_a_long_map_pays_as_much_for_each_stage_as_one_of_the_first_map()
+    {
+        const int runs = 8;
+        const float leastShare = .88f;
+        var (gold, diamonds) = PayForAStage(1);
+        foreach (int map in (int[])[4, 5])
+        {
+            var pay = PayForAStage(map);
+            Assert.InRange(pay.Gold, gold * leastShare, float.MaxValue);
+            Assert.InRange(pay.Diamonds, diamonds * leastShare, float.MaxValue);
+        }
+
+        static (float Gold, float Diamonds) PayForAStage(int map)
+        {
+            SensibleMind mind = new();
+            using Traveller player = new() { Mind = mind, Shopping = mind.Shop };
+            DialogueUIController.instance = new SensibleMind.Talk();
+            Arena.RestartChance(map);
+            var data = MapOf(map);
+            data.state = MapState.Finshed;
+            Array.Fill(data.questCompleted, true);
+            Array.Fill(data.rewardCompleted, true);
+            DataAPIController.SetData(data, DataPath.CAMPAIGN_MAP_DATA, map);
+            var (gold, diamonds) = (Money(CurrencyType.Gold), Money(CurrencyType.Diamonds));
+            for (int run = 0; run < runs; run++)
+            {
+                player.Begin(map, hero: 17);
+                player.PlayToTheEnd();
+                Assert.True(player.Result!.Value.IsWon);
+            }
+            Assert.Empty(player.Errors);
+            float stages = runs * ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map)!.mapDuration;
+            return ((Money(CurrencyType.Gold) - gold) / stages, (Money(CurrencyType.Diamonds) - diamonds) / stages);
+        }
     }
 
     [Fact]
