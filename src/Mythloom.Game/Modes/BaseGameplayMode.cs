@@ -241,7 +241,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     }
 
     /// <summary>Runs the steps behind the cover, each in a frame of its own if it is seen.</summary>
-    IEnumerator<Wait> RunSteps(IEnumerable<Action> steps)
+    protected IEnumerator<Wait> RunSteps(IEnumerable<Action> steps)
     {
         foreach (var step in steps)
         {

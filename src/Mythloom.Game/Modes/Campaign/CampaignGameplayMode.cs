@@ -58,7 +58,11 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         string place = DataAPIController.GetData<string>(DataPath.CURRENT_CAMPAIGN_DATA + "/" + nameof(CurrentCampaignData.currentMapBG));
         Provider.MapDataController.SetMapBG(place is "" && _mapRecord.customCampaignBG is [var first, ..] ? first.bgName : place, true);
         base.Init();
+        StartRoutine(RunSteps([() => InitScreens(hero), Enter]));
+    }
 
+    void InitScreens(int hero)
+    {
         Provider.IngameUIController.InitHeader();
         Provider.IngameUIController.SetPreviewMapButtonActive(false);
         Provider.IngameViewUIManager.InitView(ViewIndex.CampaignModeOverView, MapID);
@@ -67,7 +71,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         foreach (var state in new IState[] { stageManager, specialEvent, losingState, winingState, initState }) RegisterState(state);
         World.SetIDCharacter(hero);
         Entered?.Invoke(this);
-        Enter();
     }
 
     public IState? GetState(GameplayState state) => state switch

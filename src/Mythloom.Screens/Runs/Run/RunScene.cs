@@ -75,7 +75,7 @@ public sealed class RunScene : Node, IMapVisual
     public static async Task CreateFirstViews(int scene)
     {
         if (Current is not { } run) return;
-        if (Stage.IsLate) await Wait.NextFrame.With(run.Token);
+        if (Stage.IsSeen) await Wait.NextFrame.With(run.Token);
         run.CreateBattle();
         ViewIndex[] first = GameManager.CurrentGameMode is GameMode.Campaign
             ? [ViewIndex.StageEventSelectingView, ViewIndex.CampaignModeOverView, ViewIndex.OpenTreasureView, ViewIndex.CardRewardView]
@@ -122,7 +122,9 @@ public sealed class RunScene : Node, IMapVisual
     {
         await Wait.RealSeconds(.15).With(battle.Token);
         BattleStage.PrepareEffects();
+        await Wait.NextFrame.With(battle.Token);
         Artworks.Prepare(battle);
+        await Wait.NextFrame.With(battle.Token);
         Surface.PrepareAll(battle);
     }
 
