@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Passes;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Tests.Screens;
 
@@ -100,6 +101,21 @@ public sealed class ArrivalTests : IDisposable
         {
             for (_game.Stage.Run(1); Popup != PopupIndex.None; _game.Stage.Run(1)) _game.Stage.Press(Key.Escape);
         }
+    }
+
+    [Fact]
+    public void The_Arcanum_is_announced_once_when_Anansi_has_joined()
+    {
+        DataInventoryAPI.AddItem(new(ItemType.Hero, DataMysteriousMerchantAPI.MERCHANT_ID, 1));
+        ComeHome();
+        Assert.Superset(new HashSet<string> { Texts.General("arcanum_shop"), Texts.General("arcanum_shop_about") },
+            InSight.Words(PopupController.instance.TopPopup).ToHashSet());
+        _game.Stage.Picture("arrival-arcanum");
+        _game.Stage.TapEach(2, Texts.General("goto_btn"));
+        Assert.Single(InSight.Seen<MysteriousMerchantContainer>());
+        _game.GoHome();
+        ComeHome();
+        Assert.Equal(PopupIndex.None, Popup);
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     {
         foreach (var flag in typeof(PlayerInfo).GetFields().Where(field => field.Name.StartsWith("isFirstTimeSeeing")))
             DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{flag.Name}");
-        Preferences.SetText(AppearContentManager.AppearContentKey, """{ "first_endless_pass": true }""");
+        Preferences.SetText(AppearContentManager.AppearContentKey, """{ "first_endless_pass": true, "first_arcanum": true }""");
         if (ChainDealAPI.CheckChainDealEvent()) DataAPIController.SetData(false, DataPath.PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR);
     }
 

@@ -15,6 +15,8 @@ static class HomeContents
     public static readonly ContentAppearAtHomeSO[] All =
     [
         new("dungeon_pass_reward", ContentAppearTimeType.Manual, 40, ConditionDungeonPassReward, DungeonPassAPI.FinishPass),
+        new("first_arcanum", ContentAppearTimeType.OneTime, 35, ConditionNewArcanum,
+            static () => PopupController.instance.ShowPopup(PopupIndex.NewFeatureUnlockedPopup, null, NewFeatureUnlockedPopup.ArcanumUnlocked())),
         new("first_endless_pass", ContentAppearTimeType.OneTime, 30, static () => ConditionReachFirstPointEndlessPass(FirstEndlessPassStage),
             static () => Message.Notice("first_time_unlock_chaos_pass", GotoViewUltility.GoToEndlessPass)),
         new("remind_save", ContentAppearTimeType.Daily, 20, ConditionRemidSaveData, Popup(PopupIndex.RemidSaveDataPopup)),
@@ -22,6 +24,9 @@ static class HomeContents
     ];
 
     static bool ConditionDungeonPassReward() => FeatureUnlockAPI.IS_UNLOCK_DUNGEON && DungeonPassAPI.SecondsLeft <= 0;
+
+    /// <summary>Players who have the Secret Library as well have long known the Arcanum.</summary>
+    static bool ConditionNewArcanum() => FeatureUnlockAPI.IS_UNLOCK_MERCHANT && !FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY;
 
     static bool ConditionReachFirstPointEndlessPass(int stage) => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) >= stage;
 

@@ -6,6 +6,7 @@ using Mythloom.Game.Gacha;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -64,6 +65,9 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
 
     public static Param SummoningUnlocked(Action onClickClose) =>
         Of("new_feature_summon", static () => Gates.Summon.TryEnter(new GachaViewData(GachaBannerType.Beginner)), onClickClose, "gacha");
+
+    public static Param ArcanumUnlocked() => Of("arcanum_shop_about",
+        static () => Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.ArcanumIndex)), static () => { }, "arcanum_shop");
 
     public static Param SecretLibraryUnlocked(Action onClickClose) =>
         Of("new_feature_library", static () => Gates.Merchant.TryEnter(), onClickClose, "mysterious_shop_name");
