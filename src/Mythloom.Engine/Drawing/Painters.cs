@@ -48,8 +48,8 @@ sealed class Painters
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     /// <summary>
-    /// Set while the processor paints a frame, which needs all cores: no painter begins another picture then, or, if its priority is low, another stroke. When it
-    /// ends, each may begin at least one.
+    /// Set while the processor paints and shows a frame, which needs all cores: no painter begins another picture then, or, if its priority is low, another
+    /// stroke. When it ends, each may begin at least one.
     /// </summary>
     public static bool ArePaused
     {

@@ -33,7 +33,6 @@ sealed unsafe class ProcessorSurface : WindowSurface
         using var strokes = _recorder.EndRecording();
         Painters.ArePaused = true;
         _painters.Paint(strokes, _canvases);
-        Painters.ArePaused = false;
     }
 
     public override void Abandon() => _recorder.EndRecording().Dispose();
@@ -42,6 +41,8 @@ sealed unsafe class ProcessorSurface : WindowSurface
     {
         if (_shared == 0) Copy();
         SDL_UpdateWindowSurface(_window);
+        // The display server needs a core too, and the frame waits for it.
+        Painters.ArePaused = false;
     }
 
     public override void Dispose()

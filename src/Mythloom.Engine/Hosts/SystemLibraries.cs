@@ -110,13 +110,23 @@ static unsafe class SystemLibraries
         if (all == 0) return 0;
         nuint before = (LargePage - (nuint)all % LargePage) % LargePage;
         nint start = all + (nint)before;
-        if (before > 0) UnmapMemory(all, before);
-        UnmapMemory(start + (nint)pages, LargePage - before);
+        if (before > 0) UnmapPages(all, before);
+        UnmapPages(start + (nint)pages, LargePage - before);
         _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(start, pages, UseLargePages);
         return start;
     }
 
-    public static void UnmapMemory(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
+    /// <summary>
+    /// Empties the pages part by part before it returns them. While the system takes back a whole picture at once, no thread of the process gets new memory, and
+    /// the frame that needs some would wait.
+    /// </summary>
+    public static void UnmapMemory(nint start, nuint bytes)
+    {
+        for (nuint part = 0; part < bytes; part += LargePage) ForgetMemory(start + (nint)part, (nint)Math.Min(LargePage, bytes - part));
+        UnmapPages(start, bytes);
+    }
+
+    static void UnmapPages(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
 
     static nint MapPages(nuint bytes)
     {
