@@ -124,7 +124,7 @@ public sealed class TradeTests : IDisposable
         foreach (var room in dungeon.Rooms.OrderBy(room => room.coordinate.y))
         {
             var before = room.parents.Select(parent => best[parent]).MaxBy(GoldIn) ?? [];
-            best[room] = [.. before, .. DungeonGenerator.EnemyTierOf(room.EventType) is { } enemy ? dungeon.tierRecord.GetMonsterEventRewardItems(enemy) : []];
+            best[room] = [.. before, .. room.EventType.ToEnemyTier() is { } enemy ? dungeon.tierRecord.GetMonsterEventRewardItems(enemy) : []];
         }
         return best[dungeon.BossRoom];
 

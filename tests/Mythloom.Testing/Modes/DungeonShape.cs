@@ -21,7 +21,7 @@ public static class DungeonShape
             if (room.children.Exists(child => child.coordinate.y != room.coordinate.y + 1 || !child.parents.Contains(room) || !IsIn(child))
                 || room.parents.Exists(parent => !parent.children.Contains(room) || !IsIn(parent))) return $"a broken link of {room}";
             if (room.EventType == StageEventType.None) return $"no event in {room}";
-            if (DungeonGenerator.EnemyTierOf(room.EventType) is not null && !ConfigController.ConfigMonsterData.HasRecord(room.eventData!.specialID))
+            if (room.EventType.ToEnemyTier() is not null && !ConfigController.ConfigMonsterData.HasRecord(room.eventData!.specialID))
                 return $"no monster {room.eventData.specialID} in {room}";
         }
         return null;

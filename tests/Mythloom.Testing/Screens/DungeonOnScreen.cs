@@ -55,7 +55,7 @@ public static class DungeonOnScreen
         if (RunScene.Current is not { IsSettled: true, Ui.dungeonMap: { On: true, IsFinishedShowSequence: true } map }) return false;
         if (player.PressNamed([.. InSight.Seen<Button>().Where(stage.CanPress)], "Enter room")) return true;
         var rooms = map.Rooms.Where(room => map.CanMoveToRoom(room.RoomData) && stage.CanPress(room));
-        return rooms.MinBy(room => DungeonGenerator.EnemyTierOf(room.RoomData.EventType) is not null) is { } next
+        return rooms.MinBy(room => room.RoomData.EventType.ToEnemyTier() is not null) is { } next
             && player.Do(next.Name, () => stage.Tap(next));
     }
 }

@@ -9,4 +9,13 @@ public static class EnemyTierExtensions
         EnemyTier.EliteMonster => elite,
         _ => boss,
     };
+
+    /// <summary>Null for an event that is no battle against a drawn monster.</summary>
+    public static EnemyTier? ToEnemyTier(this StageEventType type) => type switch
+    {
+        StageEventType.Monster => EnemyTier.Monster,
+        StageEventType.EliteMonster or StageEventType.Ambushed => EnemyTier.EliteMonster,
+        StageEventType.BossMonster => EnemyTier.Boss,
+        _ => null,
+    };
 }

@@ -64,14 +64,5 @@ public static partial class DungeonGenerator
 
     /// <summary>0 for an event that is no battle; no random number is used then.</summary>
     static int DrawEnemy(Dungeon dungeon, StageEventType type, SeededRandom random) =>
-        EnemyTierOf(type) is { } tier ? GetEnemyCompositeId(tier, dungeon.monsterCollectionRecord, dungeon.tierRecord, random) : 0;
-
-    /// <summary>Null for an event that is no battle against one of the dungeon's monsters.</summary>
-    public static EnemyTier? EnemyTierOf(StageEventType type) => type switch
-    {
-        StageEventType.Monster => EnemyTier.Monster,
-        StageEventType.EliteMonster or StageEventType.Ambushed => EnemyTier.EliteMonster,
-        StageEventType.BossMonster => EnemyTier.Boss,
-        _ => null,
-    };
+        type.ToEnemyTier() is { } tier ? GetEnemyCompositeId(tier, dungeon.monsterCollectionRecord, dungeon.tierRecord, random) : 0;
 }

@@ -24,7 +24,7 @@ public sealed class ExecutingStageEventState : ExecuteEventState
         base.OnEnter(data);
     }
 
-    protected override object?[] SetupParameters(StageEventType type, int specialId) => DungeonGenerator.EnemyTierOf(type) is { } tier
+    protected override object?[] SetupParameters(StageEventType type, int specialId) => type.ToEnemyTier() is { } tier
         ? [new DungeonMonster(DungeonMonster.Id.FromCompositeId(specialId), tier, Tier)]
         : [specialId, type, RewardOf(type)];
 

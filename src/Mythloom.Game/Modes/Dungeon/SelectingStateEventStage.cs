@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Maps;
 using Mythloom.Game.Run;
@@ -43,7 +44,7 @@ public sealed class SelectingStateEventStage : IState
         Ui.BlockStageEventView(_parent.InThisRun(() => _parent.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, _parent.InThisRun(() =>
         {
             // A battle uncovers the stage itself when its units are displayed.
-            if (DungeonGenerator.EnemyTierOf(room.EventType) is null) Ui.UnlockStageEventView(null, Uncovering);
+            if (room.EventType.ToEnemyTier() is null) Ui.UnlockStageEventView(null, Uncovering);
             _parent.SelectRoom(room);
         }))), Covering);
     }

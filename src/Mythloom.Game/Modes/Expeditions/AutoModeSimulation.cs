@@ -55,7 +55,7 @@ public sealed class AutoModeSimulation
             : offered.Contains(StageEventType.Monster) ? StageEventType.Monster
             : offered[Chance.Range(0, offered.Count)];
         _weights.ChangeWeight(chosen);
-        return chosen switch { StageEventType.EliteMonster => EnemyTier.EliteMonster, StageEventType.Monster => EnemyTier.Monster, _ => null };
+        return chosen.ToEnemyTier();
     }
 
     /// <summary>The stage ranges of the maps refer to a single loop, whatever the difficulty.</summary>

@@ -29,7 +29,7 @@ public sealed class StageEventTypeInformationPopup : InnerPopup
     static Node Entry(StageEventType type)
     {
         string key = StageEventIconCollection.GetSpriteSet(type, false).Data.keyLocalize;
-        string description = DungeonGenerator.EnemyTierOf(type) is null ? "_des_long" : "_des";
+        string description = type.ToEnemyTier() is null ? "_des_long" : "_des";
         const float width = ColumnWidth - TextLeft - Space.Huge;
         return new Node { Anchor = Anchor.TopLeft, Size = new(ColumnWidth, RowHeight) }.With(
             new RoomLantern(type, 96) { Anchor = Anchor.Left, Place = new(6, 8) },

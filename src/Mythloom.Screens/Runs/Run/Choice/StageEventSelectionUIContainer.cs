@@ -176,8 +176,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     public void ClickInfo()
     {
-        if (_isSelected || BaseGameplayMode.instance is not { } mode) return;
-        var tier = EventType == StageEventType.EliteMonster ? EnemyTier.EliteMonster : EnemyTier.Monster;
+        if (_isSelected || BaseGameplayMode.instance is not { } mode || EventType.ToEnemyTier() is not { } tier) return;
         PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(_id, tier, mode.DiffLevel, mode.MonsterEnhanceLevel));
     }
 
