@@ -267,7 +267,7 @@ public sealed class EndlessTests : IDisposable
 
     [Theory]
     [InlineData(1, 1.2f)]
-    [InlineData(9, 1.2f * 2.08f)]
+    [InlineData(9, 1.2f * 2.125f)]
     public void Enemies_have_the_strength_of_the_place_and_grow_slowly_with_the_difficulty(int difficulty, float factor)
     {
         Begin(difficulty);
