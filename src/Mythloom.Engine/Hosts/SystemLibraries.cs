@@ -7,6 +7,11 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
+    /// <summary>
+    /// Ways in which Linux shares the cores: a thread that does not take one from another when it wakes, and one that only gets those that nobody else wants.
+    /// </summary>
+    const int Considerate = 3, Idle = 5;
+
     const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, NotNeeded = 4;
 
     /// <summary>Settings of the C library's heaps, by their numbers there.</summary>
@@ -55,11 +60,17 @@ static unsafe class SystemLibraries
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&IgnoreError);
     }
 
-    /// <summary>Lowers the priority of this thread. On Linux a thread's priority has no effect, only its niceness.</summary>
-    public static void LowerPriority(int niceness)
+    /// <summary>
+    /// For threads that paint what a frame waits for. Linux would often wake one on the core of the frame's own thread, which then stands still for milliseconds
+    /// though other cores are free.
+    /// </summary>
+    public static void LetFrameGoOn() => ShareCores(Considerate);
+
+    /// <summary>For threads whose work can wait. On Linux a thread's priority has no effect; there, a waking thread takes the core of one of these at once.</summary>
+    public static void LowerPriority()
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
-        if (OperatingSystem.IsLinux() && Find("libc.so.6", "nice") is var nice and not 0) ((delegate* unmanaged[Cdecl]<int, int>)nice)(niceness);
+        ShareCores(Idle);
     }
 
     /// <summary>
@@ -127,6 +138,14 @@ static unsafe class SystemLibraries
     }
 
     static void UnmapPages(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
+
+    /// <summary>For the calling thread.</summary>
+    static void ShareCores(int way)
+    {
+        int priority = 0;
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
+            _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, way, &priority);
+    }
 
     static nint MapPages(nuint bytes)
     {
