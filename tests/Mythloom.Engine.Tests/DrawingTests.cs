@@ -375,6 +375,20 @@ public class DrawingTests
         Assert.True(painting.Wait(TimeSpan.FromMinutes(1)));
     }
 
+    [Theory]
+    [InlineData(201, 301)]
+    [InlineData(1501, 1001)]
+    public void ANewPictureIsEmptyThoughItsMemoryHeldAnother(int width, int height)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            using var picture = PixelMemory.Paint(new(width, height), canvas => canvas.DrawPoint(width / 2, height / 2, SKColors.Red));
+            using var pixels = SKBitmap.FromImage(picture);
+            Assert.Equal(1, pixels.Pixels.Count(static pixel => pixel != SKColor.Empty));
+            PixelMemory.Paint(new(width, height), static canvas => canvas.Clear(SKColors.Blue)).Dispose();
+        }
+    }
+
     [Fact]
     public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
     {

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
@@ -24,8 +26,14 @@ static unsafe class SystemLibraries
 
     const nuint LargePage = 2 << 20;
 
-    static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0, Unmap = OperatingSystem.IsLinux() ? Find("libc.so.6", "munmap") : 0,
+    static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0,
         Advise = OperatingSystem.IsLinux() ? Find("libc.so.6", "madvise") : 0;
+
+    /// <summary>
+    /// Addresses of released memory by its size. They stay reserved, without pages: while the system changes which addresses there are, no thread of the process
+    /// gets memory, and a frame that needs some waits.
+    /// </summary>
+    static readonly ConcurrentDictionary<nuint, ConcurrentStack<nint>> Vacant = [];
 
     /// <summary>What a window needs on the desktop that a variable announces, with the names of Debian's packages.</summary>
     static readonly (string Desktop, string Library, string Package)[] WindowLibraries =
@@ -113,31 +121,32 @@ static unsafe class SystemLibraries
     /// </summary>
     public static nint MapMemory(nuint bytes)
     {
-        if (Map == 0 || Unmap == 0 || Advise == 0) return 0;
-        if (bytes < LargePage) return MapPages(bytes);
-        // A large page begins at a multiple of its size. The picture is moved there, and what is left on both sides is returned.
-        nuint pages = (bytes + (nuint)Environment.SystemPageSize - 1) / (nuint)Environment.SystemPageSize * (nuint)Environment.SystemPageSize;
-        nint all = MapPages(pages + LargePage);
+        if (Map == 0 || Advise == 0) return 0;
+        nuint room = RoomFor(bytes);
+        if (Vacant.TryGetValue(room, out var vacant) && vacant.TryPop(out nint left)) return left;
+        if (room < LargePage) return MapPages(room);
+        nint all = MapPages(room + LargePage);
         if (all == 0) return 0;
-        nuint before = (LargePage - (nuint)all % LargePage) % LargePage;
-        nint start = all + (nint)before;
-        if (before > 0) UnmapPages(all, before);
-        UnmapPages(start + (nint)pages, LargePage - before);
-        _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(start, pages, UseLargePages);
+        // A large page begins at a multiple of its size.
+        nint start = (nint)(((nuint)all + LargePage - 1) / LargePage * LargePage);
+        _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(start, room / LargePage * LargePage, UseLargePages);
         return start;
     }
 
-    /// <summary>
-    /// Empties the pages part by part before it returns them. While the system takes back a whole picture at once, no thread of the process gets new memory, and
-    /// the frame that needs some would wait.
-    /// </summary>
+    /// <summary>Returns the pages to the system, part by part, so that it never keeps the frames from other memory for long.</summary>
     public static void UnmapMemory(nint start, nuint bytes)
     {
-        for (nuint part = 0; part < bytes; part += LargePage) ForgetMemory(start + (nint)part, (nint)Math.Min(LargePage, bytes - part));
-        UnmapPages(start, bytes);
+        nuint room = RoomFor(bytes);
+        for (nuint part = 0; part < room; part += LargePage) ForgetMemory(start + (nint)part, (nint)Math.Min(LargePage, room - part));
+        Vacant.GetOrAdd(room, static _ => []).Push(start);
     }
 
-    static void UnmapPages(nint start, nuint bytes) => ((delegate* unmanaged[Cdecl]<nint, nuint, int>)Unmap)(start, bytes);
+    /// <summary>Rounds up by less than an eighth, so that pictures of similar sizes can follow each other.</summary>
+    static nuint RoomFor(nuint bytes)
+    {
+        nuint step = Math.Max((nuint)Environment.SystemPageSize, BitOperations.RoundUpToPowerOf2(bytes) / 16);
+        return (bytes + step - 1) / step * step;
+    }
 
     /// <summary>For the calling thread.</summary>
     static void ShareCores(int way)
