@@ -29,23 +29,23 @@ sealed class Painters
     /// <summary>Those that nobody has woken yet.</summary>
     int _sleepers;
 
-    /// <param name="isPatient">Whether their priority is low: without a graphics card, the frames need all cores.</param>
-    Painters(int count, bool isPatient)
+    /// <param name="niceness">How low their priority is: without a graphics card, the frames need all cores.</param>
+    Painters(int count, int niceness)
     {
-        for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(isPatient)) { Name = "Painter", IsBackground = true }.Start();
+        for (int i = 0; i < Math.Max(1, count); i++) new Thread(() => Work(niceness)) { Name = "Painter", IsBackground = true }.Start();
     }
 
     /// <summary>
     /// For what the current frame needs, and then for figures that it already lacks but does not wait for. With a low priority they would leave the screen
     /// incomplete on a busy machine.
     /// </summary>
-    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, isPatient: false);
+    public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 0);
 
     /// <summary>For what will be visible soon, or may come late.</summary>
-    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, isPatient: true);
+    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, niceness: 5);
 
     /// <summary>For pictures that have a substitute until they are ready.</summary>
-    public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, isPatient: true);
+    public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);
 
     /// <summary>
     /// Set while the processor paints and shows a frame, which needs all cores: no painter begins another picture then, or, if its priority is low, another
@@ -98,11 +98,10 @@ sealed class Painters
         }
     }
 
-    void Work(bool isPatient)
+    void Work(int niceness)
     {
-        _isPatient = isPatient;
-        if (isPatient) SystemLibraries.LowerPriority();
-        else SystemLibraries.LetFrameGoOn();
+        _isPatient = niceness > 0;
+        if (_isPatient) SystemLibraries.LowerPriority(niceness);
         while (true)
         {
             if (ArePaused) MayBegin.WaitOne();

@@ -37,7 +37,6 @@ sealed class BandPainters : IDisposable
 
     void Help()
     {
-        SystemLibraries.LetFrameGoOn();
         while (true)
         {
             _work.WaitOne();

@@ -9,11 +9,6 @@ namespace Mythloom.Engine;
 /// <summary>Direct calls to libraries of the Linux desktop.</summary>
 static unsafe class SystemLibraries
 {
-    /// <summary>
-    /// Ways in which Linux shares the cores: a thread that does not take one from another when it wakes, and one that only gets those that nobody else wants.
-    /// </summary>
-    const int Considerate = 3, Idle = 5;
-
     const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, NotNeeded = 4;
 
     /// <summary>Settings of the C library's heaps, by their numbers there.</summary>
@@ -68,17 +63,11 @@ static unsafe class SystemLibraries
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)set)(&IgnoreError);
     }
 
-    /// <summary>
-    /// For threads that paint what a frame waits for. Linux would often wake one on the core of the frame's own thread, which then stands still for milliseconds
-    /// though other cores are free.
-    /// </summary>
-    public static void LetFrameGoOn() => ShareCores(Considerate);
-
-    /// <summary>For threads whose work can wait. On Linux a thread's priority has no effect; there, a waking thread takes the core of one of these at once.</summary>
-    public static void LowerPriority()
+    /// <summary>Lowers the priority of this thread. On Linux a thread's priority has no effect, only its niceness.</summary>
+    public static void LowerPriority(int niceness)
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
-        ShareCores(Idle);
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "nice") is var nice and not 0) ((delegate* unmanaged[Cdecl]<int, int>)nice)(niceness);
     }
 
     /// <summary>
@@ -146,14 +135,6 @@ static unsafe class SystemLibraries
     {
         nuint step = Math.Max((nuint)Environment.SystemPageSize, BitOperations.RoundUpToPowerOf2(bytes) / 16);
         return (bytes + step - 1) / step * step;
-    }
-
-    /// <summary>For the calling thread.</summary>
-    static void ShareCores(int way)
-    {
-        int priority = 0;
-        if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
-            _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, way, &priority);
     }
 
     static nint MapPages(nuint bytes)
