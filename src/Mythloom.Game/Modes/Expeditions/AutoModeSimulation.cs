@@ -43,7 +43,7 @@ public sealed class AutoModeSimulation
         return rewards;
     }
 
-    /// <summary>If both an elite and a normal monster are offered, the elite is fought. Null if the stage offers no battle.</summary>
+    /// <summary>If both an elite and a normal monster are offered, the elite is fought. Null if the stage offers no battle; ambushes are left out.</summary>
     EnemyTier? BattleOf(int stage, bool isGoal)
     {
         _weights.EnterStage(stage);
@@ -55,7 +55,7 @@ public sealed class AutoModeSimulation
             : offered.Contains(StageEventType.Monster) ? StageEventType.Monster
             : offered[Chance.Range(0, offered.Count)];
         _weights.ChangeWeight(chosen);
-        return chosen.ToEnemyTier();
+        return chosen switch { StageEventType.EliteMonster => EnemyTier.EliteMonster, StageEventType.Monster => EnemyTier.Monster, _ => null };
     }
 
     /// <summary>The stage ranges of the maps refer to a single loop, whatever the difficulty.</summary>
