@@ -14,7 +14,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>A card view that is reused for different cards.</summary>
 public sealed class CardFaceTests : IDisposable
 {
-    const int Cheaper = ChangedTables.NewId, Dearer = Cheaper + 1, Repeat = 11, Chill = 6;
+    const int Cheaper = ChangedTables.NewId, Dearer = Cheaper + 1, Repeat = 11, Chill = 6, Tinder = 134;
 
     static readonly Int2 Attack = new(1004, 0);
 
@@ -44,6 +44,19 @@ public sealed class CardFaceTests : IDisposable
     {
         _face.InitCardInCombat(new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand));
         Assert.All(amounts, amount => Assert.Contains('>' + amount, _face.Rules));
+    }
+
+    [Theory]
+    [InlineData(3001, "6 fire damage", "7 fire damage")] // Flashover: for each Burn
+    [InlineData(3061, "2.5 fire damage", "3 fire damage")] // Candle Clock: for each Burn
+    public void A_hit_that_counts_many_times_also_meets_the_resistance_of_the_enemy(int card, string plain, string changed)
+    {
+        CardBehaviorData held = new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand);
+        _face.InitCardInCombat(held);
+        Assert.Contains('>' + plain, _face.Rules);
+        _arena.Monster.passiveManager.InitBuff(Tinder, 1, EffectSource.General);
+        _face.InitCardInCombat(held);
+        Assert.Contains('>' + changed, _face.Rules);
     }
 
     [Fact]

@@ -70,12 +70,21 @@ static partial class CardNumbers
         Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, $"description_{StringUtility.ToCardKey(card.record!.id)}") is { } rules
         && ForEach().Matches(rules).Any(match => match.Value.StartsWith(share, StringComparison.Ordinal));
 
-    static (DamageElemental Element, DamageType Type) FirstHitOf(CardBehaviorData card)
+    static (DamageElemental Element, DamageType Type) FirstHitOf(CardBehaviorData card) =>
+        card.record!.executerData.Select(static step => HitOf(step.id, step.parameters.parameters)).FirstOrDefault(static hit => hit is not null)
+            ?? (DamageElemental.Physical, DamageType.Normal);
+
+    /// <summary>Null if neither the step nor one that is nested in it deals damage.</summary>
+    static (DamageElemental Element, DamageType Type)? HitOf(int step, List<float> numbers)
     {
-        var hit = card.record!.executerData.Find(static step => step.id % Forms == DealDamage);
-        return hit.parameters?.parameters is [_, var element, ..]
-            ? ((DamageElemental)(int)element, ConfigController.ConfigExecuter.GetRecordByKeySearch(hit.id)!.damageType)
-            : (DamageElemental.Physical, DamageType.Normal);
+        if (step % Forms == DealDamage)
+        {
+            return numbers is [_, var element, ..]
+                ? ((DamageElemental)(int)element, ConfigController.ConfigExecuter.GetRecordByKeySearch(step)!.damageType)
+                : (DamageElemental.Physical, DamageType.Normal);
+        }
+        int nested = EffectShapes.OfExecuter(step).IndexOf('S', StringComparison.Ordinal);
+        return nested >= 0 && nested < numbers.Count ? HitOf((int)numbers[nested], numbers[(nested + 1)..]) : null;
     }
 
     [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<words>[^<%]*%[^<]*)</style>")]
