@@ -10,8 +10,11 @@ sealed class Painters
     /// <summary>Asked only during a pause: every call of the system's locks holds up the frame that uses them too.</summary>
     static readonly ManualResetEvent MayBegin = new(true);
 
-    /// <summary>So many paint at the same time, which leaves a core to the thread of the frames. What a frame lacks is painted in any case.</summary>
-    static readonly int Most = Math.Max(1, Environment.ProcessorCount - 1);
+    /// <summary>
+    /// So many paint at the same time. The other cores are for the frames, and for the runtime's own threads, whose locks they wait for. What a frame lacks is
+    /// painted in any case.
+    /// </summary>
+    static readonly int Most = Math.Max(1, Environment.ProcessorCount / 2);
 
     /// <summary>Whether this thread only paints while there is a core for it.</summary>
     [ThreadStatic] static bool _isPatient;
@@ -42,7 +45,7 @@ sealed class Painters
     public static Painters Hurried { get; } = new(Environment.ProcessorCount / 2, niceness: 0);
 
     /// <summary>For what will be visible soon, or may come late.</summary>
-    public static Painters Ahead { get; } = new(Environment.ProcessorCount - 1, niceness: 5);
+    public static Painters Ahead { get; } = new(Most, niceness: 5);
 
     /// <summary>For pictures that have a substitute until they are ready.</summary>
     public static Painters LowPriority { get; } = new(Environment.ProcessorCount / 4, niceness: 10);

@@ -37,6 +37,7 @@ sealed class BandPainters : IDisposable
 
     void Help()
     {
+        SystemLibraries.NeverInterrupt();
         while (true)
         {
             _work.WaitOne();

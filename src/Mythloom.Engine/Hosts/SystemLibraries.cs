@@ -11,6 +11,9 @@ static unsafe class SystemLibraries
 {
     const int ReadAndWrite = 3, PrivateAndEmpty = 0x22, UseLargePages = 14, NotNeeded = 4;
 
+    /// <summary>Linux's number for threads that compute and are not in a hurry to begin.</summary>
+    const int Batch = 3;
+
     /// <summary>Settings of the C library's heaps, by their numbers there.</summary>
     const int HeapLimit = -8, LeastOwnPages = -3, MostSpare = -1;
 
@@ -68,6 +71,18 @@ static unsafe class SystemLibraries
     {
         Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "nice") is var nice and not 0) ((delegate* unmanaged[Cdecl]<int, int>)nice)(niceness);
+        NeverInterrupt();
+    }
+
+    /// <summary>
+    /// Lets this thread wait for a free core when it wakes. Otherwise Linux may give it the one of the frames, although others are free. It gets as much time as
+    /// before.
+    /// </summary>
+    public static void NeverInterrupt()
+    {
+        int noPriority = 0;
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
+            _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, Batch, &noPriority);
     }
 
     /// <summary>

@@ -89,7 +89,7 @@ public sealed unsafe partial class WindowHost : Host
     internal override bool IsSeen => true;
 
     /// <summary>
-    /// Reports to a benchmark how long each frame took, from its first step until it was on the screen. One that was held back belongs to the next.
+    /// Reports to a benchmark how long each frame took, from its first step until the next one could begin. One that was held back belongs to the next.
     /// </summary>
     internal event Action<TimeSpan>? FrameShown;
 
@@ -165,14 +165,13 @@ public sealed unsafe partial class WindowHost : Host
         double seconds = _pace.Next(isInBackground: !IsFocused);
         _frameStart = Stopwatch.GetTimestamp();
         RunFrame(seconds, DateTime.UtcNow, PaintIfDue);
-        var time = Stopwatch.GetElapsedTime(_frameStart);
-        _sinceShown += time;
+        _garbage.CollectAfter(Stopwatch.GetElapsedTime(_frameStart));
+        _sinceShown += Stopwatch.GetElapsedTime(_frameStart);
         if (!_isHeldBack)
         {
             FrameShown?.Invoke(_sinceShown);
             _sinceShown = TimeSpan.Zero;
         }
-        _garbage.CollectAfter(time);
     }
 
     protected override void StoreLogLine(LogLine line)
