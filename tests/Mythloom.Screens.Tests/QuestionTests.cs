@@ -44,6 +44,8 @@ public sealed class QuestionTests : IDisposable
         Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Ask, null, Tell("old beside"), "warning", "are_you_sure"));
         _game.Stage.Run(.5);
         _game.Stage.Tap("Confirm");
+        // What is behind the questions stays dark between them.
+        Assert.Equal(1, Popups.TopPopup!.Alpha);
         _game.Stage.Run(1);
         _game.Stage.Tap(Window(.1f, .5f));
         // Includes the question that appears after a press outside of the popup.

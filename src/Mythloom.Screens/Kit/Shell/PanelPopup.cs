@@ -13,6 +13,7 @@ public abstract class PanelPopup : BasePopup
 {
     readonly PressShield _shield = new();
     readonly string? _title;
+    bool _isOpen;
 
     /// <param name="size">Size of the panel in canvas units.</param>
     /// <param name="title">Key of a general text; null for a panel without a title.</param>
@@ -37,7 +38,8 @@ public abstract class PanelPopup : BasePopup
     public override void OnShowPopup()
     {
         _shield.On = true;
-        Tween.OnShow(() => _shield.On = false);
+        Tween.OnShow(() => _shield.On = false, _isOpen);
+        _isOpen = true;
     }
 
     public override void OnHidePopup(Action callback)
@@ -58,7 +60,11 @@ public abstract class PanelPopup : BasePopup
         Texts.Changed += WriteTexts;
     }
 
-    protected override void OnDisabled() => Texts.Changed -= WriteTexts;
+    protected override void OnDisabled()
+    {
+        Texts.Changed -= WriteTexts;
+        _isOpen = false;
+    }
 
     /// <summary>Plays the closing animation and then the callback, which may show the popup again.</summary>
     protected void CloseThen(Action? callback)

@@ -21,9 +21,11 @@ public sealed class PanelTweening(Node canvasGroup, Node rectContainer)
 
     public TimeScaleType timeScaleType { get; init; } = TimeScaleType.UNSCALED;
 
-    public void OnShow(Action? callback = null)
+    /// <param name="callback">Runs when everything is shown.</param>
+    /// <param name="isOpen">Whether the panel is visible already and only shows something else now, so that it does not fade in again.</param>
+    public void OnShow(Action? callback = null, bool isOpen = false)
     {
-        canvasGroup.Alpha = startAlpha;
+        if (!isOpen) canvasGroup.Alpha = startAlpha;
         rectContainer.Scale = new(startSize);
         Move(1, 1, openDuration, showEase, callback);
     }
