@@ -314,7 +314,7 @@ public class DrawingTests
         using SKBitmap screen = new(40, 20);
         using SKCanvas canvas = new(screen);
 
-        bool isFirstShown = Artworks.DrawWhole(canvas, Stage.Draw, isLate: true), isSecondShown = Artworks.DrawWhole(canvas, Stage.Draw, isLate: true);
+        bool isFirstShown = Artworks.DrawWhole(canvas, Stage.Draw, TimeSpan.Zero), isSecondShown = Artworks.DrawWhole(canvas, Stage.Draw, TimeSpan.Zero);
 
         gate.Release();
         Assert.Equal((false, true), (isFirstShown, isSecondShown));

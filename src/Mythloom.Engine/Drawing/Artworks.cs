@@ -82,15 +82,17 @@ public static class Artworks
     /// </summary>
     /// <param name="canvas">Where to draw it.</param>
     /// <param name="draw">Can be called twice.</param>
-    /// <param name="isLate">
-    /// Whether this frame has no time to wait. If it lacks such pictures, it should not be shown: they get their moment while the next one is prepared.
+    /// <param name="patience">
+    /// How long this frame may wait. If that is less than usual, and it lacks such pictures, it should not be shown: they get their moment while the next one is
+    /// prepared.
     /// </param>
     /// <returns>Whether the frame should be shown.</returns>
-    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, bool isLate = false)
+    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, TimeSpan? patience = null)
     {
         long start = Stopwatch.GetTimestamp();
+        var longest = patience < LongestWait ? patience.Value : LongestWait;
         bool wasHeldBack = _isHeldBack;
-        if (wasHeldBack) Hurried.Await(LongestWait);
+        if (wasHeldBack) Hurried.Await(longest);
         var waited = Stopwatch.GetElapsedTime(start);
         _isHeldBack = false;
         Hurried.Clear();
@@ -101,10 +103,10 @@ public static class Artworks
         try
         {
             draw(canvas);
-            _isHeldBack = Hurried.HasHole && isLate && !wasHeldBack;
-            if (Hurried.HasHole && !_isHeldBack && waited < LongestWait)
+            _isHeldBack = Hurried.HasHole && longest < LongestWait && !wasHeldBack;
+            if (Hurried.HasHole && !_isHeldBack && waited < longest)
             {
-                Hurried.Await(LongestWait - waited);
+                Hurried.Await(longest - waited);
                 (_isSomethingMissing, IsSettled) = (false, true);
                 draw(canvas);
             }

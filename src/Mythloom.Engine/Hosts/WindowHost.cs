@@ -27,6 +27,9 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>After so much time, a frame leaves further work to the next one.</summary>
     static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
 
+    /// <summary>A frame waits for its pictures until so much time has passed since the last one was shown. It still has to be painted then.</summary>
+    static readonly TimeSpan LatestPictures = TimeSpan.FromMilliseconds(19);
+
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
@@ -206,7 +209,8 @@ public sealed unsafe partial class WindowHost : Host
         Repaint.Begin();
         if (_size.IsEmpty) return;
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there.
-        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, IsLate);
+        var patience = LatestPictures - _sinceShown - Stopwatch.GetElapsedTime(_frameStart);
+        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
         if (_isHeldBack)
         {
             _windowSurface.Abandon();
