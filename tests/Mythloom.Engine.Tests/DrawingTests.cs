@@ -276,9 +276,12 @@ public class DrawingTests
         const long muchMemory = 1L << 40;
         using var game = new Headless();
         Artworks.OnDemand = false;
-        using SemaphoreSlim gate = new(3);
-        Slow left = new(gate, Red), seen = new(gate, Blue), prepared = new(gate, SKColors.Green);
-        var picture = Layers.Canvas().Add(new Picture(left));
+        using SemaphoreSlim gate = new(4);
+        Slow held = new(gate, SKColors.White), left = new(gate, Red), seen = new(gate, Blue), prepared = new(gate, SKColors.Green);
+        held.Hold();
+        var picture = Layers.Canvas().Add(new Picture(held));
+        Frames();
+        picture.Art = left;
         Frames();
         picture.Art = seen;
         prepared.Prepare();
@@ -289,7 +292,7 @@ public class DrawingTests
         Frames();
         Artworks.ReleaseUnseen(-muchMemory);
 
-        Assert.Equal((false, true, true), (Artworks.IsPainted(left), Artworks.IsPainted(seen), Artworks.IsPainted(prepared)));
+        Assert.Equal([held, seen, prepared], new[] { held, left, seen, prepared }.Where(Artworks.IsPainted));
 
         void Frames()
         {

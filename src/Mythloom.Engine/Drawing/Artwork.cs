@@ -69,6 +69,9 @@ public abstract record Artwork
         return false;
     }
 
+    /// <summary>Never releases its images, because it must be complete whenever it is seen next.</summary>
+    public void Hold() => Images.AreHeld = true;
+
     /// <summary>Keeps its images in memory, as if it had been drawn.</summary>
     internal void Keep() => _images?.Keep();
 

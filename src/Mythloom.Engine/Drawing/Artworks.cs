@@ -235,7 +235,7 @@ public static class Artworks
     static void Release(Func<ArtworkImages, bool> mayGo, float rest)
     {
         List<ArtworkImage> gone = [];
-        foreach (var (artwork, images) in All.Where(entry => mayGo(entry.Value)).OrderByDescending(static entry => entry.Value.Unseen).ToList())
+        foreach (var (artwork, images) in All.Where(entry => !entry.Value.AreHeld && mayGo(entry.Value)).OrderByDescending(static entry => entry.Value.Unseen).ToList())
         {
             if (Size < rest) break;
             Size -= images.Size;
@@ -281,6 +281,9 @@ sealed class ArtworkImages(Artwork artwork)
     double _calmSince;
 
     public bool Released { get; private set; }
+
+    /// <summary>Whether they stay, however much memory others need.</summary>
+    public bool AreHeld { get; set; }
 
     /// <summary>Whether it has been on the screen, and was not only prepared for it.</summary>
     public bool WasSeen { get; private set; }

@@ -34,6 +34,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     ];
 
     static readonly LogoArt Logo = new(176, 1600);
+    static readonly BeamsArt Beams = new(1200, 15, .16f);
 
     readonly Node _heroes = new() { Fill = true }, _name = new() { Anchor = Anchor.Top, Place = new(0, -NameTop) };
     readonly BackdropView _place = new();
@@ -48,9 +49,14 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         Kept = true;
         On = false;
         Catches = true;
-        Add(new Surface(size => new GlowFace(size)));
+        Add(new Surface(static size =>
+        {
+            GlowFace glow = new(size);
+            glow.Hold();
+            return glow;
+        }));
         Add(_place, _heroes, _bar);
-        _heroes.Add(new Picture(new BeamsArt(1200, 15, .16f)) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -430) });
+        _heroes.Add(new Picture(Beams) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -430) });
         _slides = [.. Slides.Select((art, i) => _heroes.Add(new Slide(art, i - Slides.Length / 2)))];
         _heroes.Add(new Dust(120) { Anchor = Anchor.Top, Size = new(1900, 900), Place = new(0, -40) }, _name);
         _name.Add(new Picture(Logo) { Anchor = Anchor.Centre });
@@ -66,12 +72,17 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     }
 
     /// <summary>The pictures in the order in which they appear.</summary>
-    static IEnumerable<Artwork> Pictures => Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2)).Prepend<Artwork>(Logo);
+    static IEnumerable<Artwork> Pictures =>
+        [Logo, .. Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2)), Beams];
 
-    /// <summary>Paints the pictures for a later change of the scene. It leaves most cores to the frames of the present one.</summary>
+    /// <summary>Paints the pictures for all later changes of the scene. It leaves most cores to the frames of the present one.</summary>
     public static async Task PrepareOneByOne()
     {
-        foreach (var picture in Pictures) await picture.Prepare();
+        foreach (var picture in Pictures)
+        {
+            picture.Hold();
+            await picture.Prepare();
+        }
     }
 
     public async Task Show(LoadingArt art)
