@@ -278,7 +278,7 @@ public class DrawingTests
         Artworks.OnDemand = false;
         using SemaphoreSlim gate = new(4);
         Slow held = new(gate, SKColors.White), left = new(gate, Red), seen = new(gate, Blue), prepared = new(gate, SKColors.Green);
-        held.Hold();
+        held.IsHeld = true;
         var picture = Layers.Canvas().Add(new Picture(held));
         Frames();
         picture.Art = left;
@@ -293,6 +293,15 @@ public class DrawingTests
         Artworks.ReleaseUnseen(-muchMemory);
 
         Assert.Equal([held, seen, prepared], new[] { held, left, seen, prepared }.Where(Artworks.IsPainted));
+
+        // Of what is held, only the size stays at which it was seen last.
+        (picture.Art, picture.Scale) = (held, new(3));
+        gate.Release(2);
+        for (int i = 0; i < 5; i++) Frames();
+        Artworks.ReleaseUnseen(muchMemory);
+        Frames();
+        Artworks.ReleaseUnseen(-muchMemory);
+        Assert.Equal(60 * 60 * 4, Artworks.Size);
 
         void Frames()
         {

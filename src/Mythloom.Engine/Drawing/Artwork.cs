@@ -69,8 +69,8 @@ public abstract record Artwork
         return false;
     }
 
-    /// <summary>Never releases its images, because it must be complete whenever it is seen next.</summary>
-    public void Hold() => Images.AreHeld = true;
+    /// <summary>If set, its images are not released, because it must be complete whenever it is seen next.</summary>
+    public bool IsHeld { set => Images.AreHeld = value; }
 
     /// <summary>Keeps its images in memory, as if it had been drawn.</summary>
     internal void Keep() => _images?.Keep();

@@ -235,7 +235,8 @@ public static class Artworks
     static void Release(Func<ArtworkImages, bool> mayGo, float rest)
     {
         List<ArtworkImage> gone = [];
-        foreach (var (artwork, images) in All.Where(entry => !entry.Value.AreHeld && mayGo(entry.Value)).OrderByDescending(static entry => entry.Value.Unseen).ToList())
+        var free = All.Where(entry => !entry.Value.AreHeld && mayGo(entry.Value));
+        foreach (var (artwork, images) in free.OrderByDescending(static entry => entry.Value.Unseen).ToList())
         {
             if (Size < rest) break;
             Size -= images.Size;
@@ -352,11 +353,11 @@ sealed class ArtworkImages(Artwork artwork)
 
     /// <summary>
     /// Removes and returns images of a size at which the picture was last drawn long before another one, for example in the menu before a battle. Pictures
-    /// without a substitute keep them, because they may grow under the pointer again.
+    /// without a substitute keep them, because they may grow under the pointer again, unless they are held: nothing else would ever release them.
     /// </summary>
     public List<ArtworkImage> ReleaseOutdated(double seconds)
     {
-        if (!artwork.HasStandIn || _sizes.Count < 2) return [];
+        if ((!artwork.HasStandIn && !AreHeld) || _sizes.Count < 2) return [];
         double latest = _sizes.Where(static image => image.Task.IsCompletedSuccessfully).Select(static image => image.LastUsed).DefaultIfEmpty().Max();
         var outdated = _sizes.FindAll(image => image.LastUsed < latest - seconds);
         _sizes.RemoveAll(outdated.Contains);

@@ -41,6 +41,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     readonly Slide[] _slides;
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -BarTop), Size = new(960, 32) };
     Node? _failure;
+    GlowFace? _glow;
     bool _isAppearing;
 
     public LoadingScreen()
@@ -49,12 +50,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         Kept = true;
         On = false;
         Catches = true;
-        Add(new Surface(static size =>
-        {
-            GlowFace glow = new(size);
-            glow.Hold();
-            return glow;
-        }));
+        Add(new Surface(GlowOf));
         Add(_place, _heroes, _bar);
         _heroes.Add(new Picture(Beams) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -430) });
         _slides = [.. Slides.Select((art, i) => _heroes.Add(new Slide(art, i - Slides.Length / 2)))];
@@ -80,7 +76,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         foreach (var picture in Pictures)
         {
-            picture.Hold();
+            picture.IsHeld = true;
             await picture.Prepare();
         }
     }
@@ -130,6 +126,12 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         int fromMiddle = Math.Abs(number - 3);
         return new(new(242, 560 - 30 * fromMiddle), figure, place, aside, scale, LooksLeft: number > 3, IsLit: number == 3);
+    }
+
+    GlowFace GlowOf(Vector2 size)
+    {
+        _glow?.IsHeld = false;
+        return _glow = new(size) { IsHeld = true };
     }
 
     void EndFailure()
