@@ -176,9 +176,9 @@ public partial class Host : IDisposable
 
     void GoOn(DateTime utcNow)
     {
-        double away = Math.Max(0, (utcNow - _pausedAt!.Value).TotalSeconds);
-        _pausedAt = null;
         Clock.SetDate(utcNow);
+        double away = Math.Max(0, (Clock.UtcNow - _pausedAt!.Value).TotalSeconds);
+        _pausedAt = null;
         Window.RaiseResumed(away);
     }
 

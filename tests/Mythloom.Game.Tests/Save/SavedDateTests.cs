@@ -46,6 +46,16 @@ public sealed class SavedDateTests : IDisposable
         ("event", static () => Ra.AddEXP(150), static () => NorseEventAPI.Running(EventType.RaCharacter)?.Pass.Exp == 150, 28),
     ];
 
+    /// <summary>What the clock shows at each start, instead of the right date.</summary>
+    static readonly (string Name, Func<int, DateTime, DateTime> Clock)[] WrongClocks =
+    [
+        ("two systems, 8 hours apart", static (start, date) => date.AddHours(start % 2 * 8)),
+        ("two systems, 14 hours apart", static (start, date) => date.AddHours(start % 2 * 14)),
+        ("8 hours behind at every other start", static (start, date) => date.AddHours(start % 2 * -8)),
+        ("no date at every other start", static (start, date) => start % 2 == 0 ? date : new(2001, 1, 1, 0, 0, 0, DateTimeKind.Utc)),
+        ("almost a day ahead, once", static (start, date) => date.AddHours(start == 0 ? 23 : 0)),
+    ];
+
     readonly SavedGame _game = new();
 
     static string Refreshes => $"{DataPath.MYSTERIOUS_MERCHANT_DATA}/{nameof(MysteriousMerchantData.refreshTimeUsed)}";
@@ -62,6 +72,18 @@ public sealed class SavedDateTests : IDisposable
         AutoModeData data = new();
         data.AddNewRun(hero, 1);
         DataAPIController.SetData(data, DataPath.AUTO_MODE_DATA);
+    }
+
+    /// <summary>Starts the game at a date and visits everything that pays or begins anew.</summary>
+    void Play(DateTime date)
+    {
+        _game.StartAt(date);
+        AdsController.instance.SetupTime();
+        LimitedEventAPI.TryWithdrawEventData(out _);
+        LimitedEventAPI.OpenNextRounds();
+        ChainDealAPI.CheckChainDealEvent();
+        DungeonDailyTierClearingAPI.StartTrackingTime();
+        _game.Stage.Run(1.2);
     }
 
     [Theory]
@@ -88,19 +110,54 @@ public sealed class SavedDateTests : IDisposable
             Assert.Equal([], Names(service => service.Days == period.Key && service.IsUsed()));
         }
 
-        void Open(double day)
-        {
-            _game.StartAt(today.AddDays(day));
-            AdsController.instance.SetupTime();
-            LimitedEventAPI.TryWithdrawEventData(out _);
-            LimitedEventAPI.OpenNextRounds();
-            ChainDealAPI.CheckChainDealEvent();
-            DungeonDailyTierClearingAPI.StartTrackingTime();
-            _game.Stage.Run(1.2);
-        }
+        void Open(double day) => Play(today.AddDays(day));
 
         static IEnumerable<string> Names(Func<(string Name, Action Use, Func<bool> IsUsed, double Days), bool> isMeant) =>
             Services.Where(isMeant).Select(service => service.Name).ToList();
+    }
+
+    [Fact]
+    public void A_clock_that_is_often_wrong_neither_pays_more_than_a_right_one_nor_takes_more_than_a_day()
+    {
+        const int Days = 5;
+        var today = _game.Stage.UtcNow;
+        var right = Paid(static (_, date) => date);
+        List<string> wrong = [];
+        foreach (var (name, clock) in WrongClocks)
+        {
+            var paid = Paid(clock);
+            for (int i = 0; i < Services.Length; i++)
+            {
+                // What comes back within hours also depends on how often one looks.
+                bool isLost = Services[i].Days >= 1 && paid[i] < right[i] - 1;
+                if (isLost || paid[i] > right[i] + Math.Max(1, 1 / Services[i].Days)) wrong.Add($"{name}: {Services[i].Name} {paid[i]}, not {right[i]}");
+            }
+            // Points of energy.
+            int inADay = 24 * 3600 / ConfigController.ConfigPlayerStamina.timeToRefillPerStamina;
+            if (Math.Abs(paid[^1] - right[^1]) > inADay) wrong.Add($"{name}: {paid[^1]} energy, not {right[^1]}");
+        }
+        Assert.Equal([], wrong);
+
+        // Uses up every service at each start, and counts how often that was possible. The last number is the energy.
+        int[] Paid(Func<int, DateTime, DateTime> clock)
+        {
+            DataAPIController.DeleteData();
+            DungeonPassAPI.IsTabShown = true;
+            int[] paid = new int[Services.Length + 1];
+            for (int start = 0; start < Days * 9; start++)
+            {
+                Play(clock(start, today.AddDays(start / 9d)));
+                FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
+                paid[^1] += DataStaminaAPI.WithdrawStamina();
+                for (int i = 0; i < Services.Length; i++)
+                {
+                    if (Services[i].IsUsed()) continue;
+                    Services[i].Use();
+                    paid[i]++;
+                }
+            }
+            return paid;
+        }
     }
 
     /// <summary>Its saved date is the same as that of a chain that will begin then.</summary>

@@ -134,7 +134,7 @@ public static partial class DataAPIController
     static async Task<PlayerData> CreateTree(bool inTime)
     {
         var tree = new PlayerData();
-        Use(new(tree));
+        Use(tree);
         try
         {
             if (inTime) await SaveSteps.NewSave.RunInTime(step => step(tree));
@@ -294,16 +294,17 @@ public static partial class DataAPIController
         if (isDamaged) RaiseNotice(LoadFailed);
         if (stored is null) return false;
         var tree = StoredSave.Convert(stored);
-        Use(new(tree));
+        Use(tree);
         tree.CheckData();
         if (isOld) StoredSave.Replace(tree);
         return true;
     }
 
-    static void Use(DataBaseLocal next)
+    static void Use(PlayerData tree)
     {
         model?.Stop();
-        (model, _isFailureTold) = (next, false);
+        (model, _isFailureTold) = (new(tree), false);
+        Clock.ContinueFrom(StoredSave.LatestDate);
         CachedSkins.Clear();
         SaveKeeper.Attach();
     }

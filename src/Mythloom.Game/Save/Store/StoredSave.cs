@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Mythloom.Game.Save;
@@ -7,6 +8,7 @@ static class StoredSave
 {
     const string Version = "DataVersion";
     const string IsThere = "IS_HAVE_DATA";
+    const string Date = "DataDate";
 
     /// <summary>The entry of the first builds: the whole tree in one text.</summary>
     const string WholeTree = "DATA";
@@ -19,6 +21,10 @@ static class StoredSave
 
     /// <summary>Whether a newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
+
+    /// <summary>The game's date when the save was last written; the earliest date if that is unknown.</summary>
+    public static DateTime LatestDate =>
+        DateTime.TryParse(Preferences.GetText(Date), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : default;
 
     /// <summary>Whether the file of the first builds holds a save, and nothing newer was written since.</summary>
     static bool IsInSaveFile => !Preferences.Has(IsThere) && HasSaveFile;
@@ -91,7 +97,7 @@ static class StoredSave
     /// <summary>Like <see cref="Replace"/>, but if the disk refuses, the stored save stays as it was.</summary>
     public static bool TryReplace(PlayerData tree)
     {
-        string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, WholeTree];
+        string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, Date, WholeTree];
         var before = keys.Where(Preferences.Has).ToDictionary(key => key, key => Preferences.GetText(key));
         if (Replace(tree)) return true;
         foreach (string key in keys)
@@ -171,6 +177,7 @@ static class StoredSave
     {
         Preferences.SetInt(IsThere, 1);
         Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
+        Preferences.SetText(Date, Clock.UtcNow.ToString("O", CultureInfo.InvariantCulture));
     }
 
     static string EntryOf(string root) => "DATA/" + root;
