@@ -89,6 +89,12 @@ public sealed class RewardRuleTests : IDisposable
         Assert.Equal(4, opened.Count);
     }
 
+    [Theory]
+    [InlineData(10_001)]
+    [InlineData(int.MaxValue)]
+    public void However_many_summon_items_there_are_all_of_them_open_at_once(int amount) =>
+        Assert.Equal(amount, ItemCollectionExtensions.FullConvertThenAdd(Summon(1, amount)).Items.Sum(item => item.amount));
+
     [Fact]
     public void A_summon_item_that_no_table_knows_is_not_lost()
     {

@@ -35,6 +35,7 @@ public class CodeAndReportTests
             (Reply.Refuse(101), "giftcode_not_exist"), (Reply.Refuse(104), "giftcode_reach_limit_claim"), (Reply.Refuse(108), "backup_file_with_wrong_user"),
             (new(400, "words"), "giftcode_expired"), (new(500, "{}"), "server_no_answer"),
             (new(200, """{"rewardData":["1~1~5","nonsense"]}"""), "giftcode_claimed_failed"),
+            (new(200, """{"rewardData":["103~1~2000000000"]}"""), "giftcode_claimed_failed"),
             .. Unknown.Select(static gift => (new Reply(200, $$"""{"rewardData":["1~1~5","{{gift}}"]}"""), "giftcode_claimed_failed")),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":2}"}"""), "please_upgrade_newest_game_version"),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":1}"}"""), "cloud_load_failed"),

@@ -18,6 +18,9 @@ public static class GiftCodes
 {
     public const int CURRENT_GIFT_CODE_VERSION = 4;
 
+    /// <summary>A larger amount is a mistake of the server.</summary>
+    const int MostOfAnItem = 1_000_000;
+
     public static string Normalize(string typed) => typed.Replace(" ", "").ToUpperInvariant();
 
     /// <summary>Redeems the code and shows the player the result.</summary>
@@ -119,7 +122,7 @@ public static class GiftCodes
     }
 
     /// <summary>Items turn a negative amount into 0. Heroes and skins need none.</summary>
-    static bool IsGift(Item item) => item.amount > 0 || item.itemType is ItemType.Hero or ItemType.CharacterSkin;
+    static bool IsGift(Item item) => item.amount is > 0 and <= MostOfAnItem || item.itemType is ItemType.Hero or ItemType.CharacterSkin;
 
     /// <summary>The code is now used up on the server, so the items are written to disk before the upload begins, which then includes them.</summary>
     static void Grant(List<Item> rewards)

@@ -6,6 +6,9 @@ namespace Mythloom.Game.Services;
 /// <summary>Rules about <see cref="Item"/>s that need the tables or the player's inventory.</summary>
 public static class ItemRules
 {
+    /// <summary>More draws for one reward would make the player wait.</summary>
+    const int MostDraws = 10_000;
+
     extension(Item)
     {
         public static ItemRarity GetItemRarity(ItemType itemType, int id) => itemType switch
@@ -58,7 +61,10 @@ public static class ItemRules
             _ => Enum.IsDefined(data.itemType),
         };
 
-        /// <summary>Adds the random contents of a summon item, with one draw per unit. False, and nothing added, for anything else.</summary>
+        /// <summary>
+        /// Adds the random contents of a summon item, with one draw per unit; a very large amount is drawn in equal portions. False, and nothing added, for
+        /// anything else.
+        /// </summary>
         public static bool TryUnbox(Item dataReward, List<Item> rewards)
         {
             if (PoolOf(dataReward.itemType) is not var (pools, content)) return false;
@@ -68,9 +74,11 @@ public static class ItemRules
                 return false;
             }
             if (record.pool.Count == 0) return true;
-            for (int i = 0; i < dataReward.amount; i++)
+            int draws = Math.Min(dataReward.amount, MostDraws);
+            for (int i = 0; i < draws; i++)
             {
-                rewards.AddOrMergeAmount(new(content, RandomFromWeight<int>.GetRandomIndexFromListRate(record.pool, static id => id), 1));
+                int portion = dataReward.amount / draws + (i < dataReward.amount % draws ? 1 : 0);
+                rewards.AddOrMergeAmount(new(content, RandomFromWeight<int>.GetRandomIndexFromListRate(record.pool, static id => id), portion));
             }
             return true;
         }
