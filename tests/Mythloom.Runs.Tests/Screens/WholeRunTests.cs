@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Newtonsoft.Json;
 using static Mythloom.Tests.Screens.InSight;
@@ -99,13 +100,7 @@ public sealed class WholeRunTests
         var parts = PartsOfTheRun();
         player.PlayToTheEnd();
         player.PlayUntil(() => player.Deeds[^1] == "Card");
-        // Pictures that are still being painted on other threads may hold their screens a little longer.
-        SpinWait.SpinUntil(() =>
-        {
-            GC.Collect();
-            return !parts.Any(static part => part.IsAlive);
-        }, TimeSpan.FromSeconds(30));
-        Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
+        AssertGone(parts);
     }
 
     [Fact]
@@ -121,13 +116,27 @@ public sealed class WholeRunTests
         var parts = PartsOfTheRun();
         game.LeaveRun();
         game.BeginRun();
-        // Pictures that are still being painted on other threads may hold their screens a little longer.
-        SpinWait.SpinUntil(() =>
+        AssertGone(parts);
+    }
+
+    [Fact]
+    public void What_was_looked_at_in_a_battle_keeps_nothing_of_it_and_can_change_its_language_at_home()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice();
+        game.BeginBattle();
+        var parts = PartsOfTheRun();
+        Assert.Superset(new HashSet<PopupIndex> { PopupIndex.IngameCardInfoPopup, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard }, OpenEverything(game));
+        game.LeaveRun();
+        game.GoHome();
+        foreach (string language in (string[])["de", "en"])
         {
-            GC.Collect();
-            return !parts.Any(static part => part.IsAlive);
-        }, TimeSpan.FromSeconds(30));
-        Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
+            Texts.Language = language;
+            game.Stage.Run(.5);
+        }
+        Assert.Empty(game.Complaints);
+        game.BeginRun();
+        AssertGone(parts);
     }
 
     [Theory]
@@ -191,6 +200,43 @@ public sealed class WholeRunTests
         new(RunScene.Current), new(RunScene.Current!.Boards), new(RunScene.Current.Ui), new(RunScene.Current.Dialogue), new(RunScene.Current.Views.currentView),
         new(CombatController.instance), new(BaseGameplayMode.instance),
     ];
+
+    static void AssertGone(WeakReference[] parts)
+    {
+        // Pictures that are still being painted on other threads may hold their screens a little longer.
+        SpinWait.SpinUntil(() =>
+        {
+            GC.Collect();
+            return !parts.Any(static part => part.IsAlive);
+        }, TimeSpan.FromSeconds(30));
+        Assert.Empty(parts.Select(part => part.Target?.GetType().Name).OfType<string>());
+    }
+
+    /// <summary>Presses each button of a battle and of the popups that it opens, and reads a card of the hand at the end. Returns these popups.</summary>
+    static HashSet<PopupIndex> OpenEverything(StartedGame game)
+    {
+        HashSet<PopupIndex> opened = [];
+        HashSet<string> pressed = [];
+        while (true)
+        {
+            game.Stage.Run(1);
+            var popup = PopupController.instance.GetTopPopupIndex();
+            opened.Add(popup);
+            // The settings lead out of the run.
+            var next = popup == PopupIndex.SettingPopup ? null
+                : Seen<Button>().FirstOrDefault(button => game.Stage.CanPress(button) && pressed.Add($"{popup} {button.GetType().Name} {button.Name}"));
+            if (next is not null) game.Stage.Tap(next);
+            else if (popup == PopupIndex.None && Seen<CardContainer>().FirstOrDefault(game.Stage.CanPress) is { } card)
+            {
+                // Last, because the popup replaces what it has shown before.
+                game.Stage.Tap(card);
+                game.Stage.Run(1);
+                Assert.Equal(PopupIndex.IngameCardInfoPopup, PopupController.instance.GetTopPopupIndex());
+                return opened;
+            }
+            else game.Stage.Press(Key.Escape);
+        }
+    }
 
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
 

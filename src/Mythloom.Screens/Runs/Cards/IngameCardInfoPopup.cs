@@ -55,7 +55,11 @@ public class IngameCardInfoPopup : PanelPopup
         if (!PopupController.instance.IsHiding(this)) PopupController.instance.HidePopup(index, _data.onBuy + then);
     }
 
-    protected override void Release() => _data = null!;
+    protected override void Release()
+    {
+        _data = null!;
+        uiContainer.ResetID();
+    }
 
     /// <summary>Also explains the keywords of the explanations. The texts are scaled down if they take too much space.</summary>
     void Explain()
