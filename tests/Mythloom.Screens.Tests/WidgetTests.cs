@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
@@ -8,6 +10,8 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class WidgetTests : IDisposable
 {
+    const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     readonly SavedGame _game = new();
 
     public void Dispose() => _game.Dispose();
@@ -25,6 +29,19 @@ public sealed class WidgetTests : IDisposable
         hero.SetupGraphicAsync(18, () => calls++);
         Assert.NotSame(atalanta, hero.Puppet);
         Assert.Equal(1, calls);
+    }
+
+    /// <summary>Every picture is looked up by its hash code. For that of a rectangle or point, the platform needs a library that some systems lack.</summary>
+    [Fact]
+    public void No_picture_is_looked_up_by_a_value_that_needs_OpenSSL()
+    {
+        var types = new[] { typeof(Artwork), typeof(Surface) }.SelectMany(type => type.Assembly.GetTypes());
+        var compared = types.Where(type => type.IsSubclassOf(typeof(Artwork)) && HasGeneratedHashCode(type)).SelectMany(type => type.GetFields(Members));
+        Assert.DoesNotContain(compared.Select(field => field.FieldType), type =>
+            type.Assembly == typeof(SKRect).Assembly && type is { IsValueType: true, IsEnum: false } && type != typeof(SKColor));
+
+        static bool HasGeneratedHashCode(Type type) =>
+            type.GetMethod(nameof(GetHashCode), Members)?.IsDefined(typeof(CompilerGeneratedAttribute)) ?? false;
     }
 
     [Fact]

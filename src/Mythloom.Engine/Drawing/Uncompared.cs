@@ -1,7 +1,7 @@
 namespace Mythloom.Engine;
 
 /// <summary>A value that follows from the other parts of an <see cref="Artwork"/>, and is left out when two of them are compared.</summary>
-readonly struct Uncompared<T>(T value) : IEquatable<Uncompared<T>>
+public readonly struct Uncompared<T>(T value) : IEquatable<Uncompared<T>>
 {
     public T Value { get; } = value;
 

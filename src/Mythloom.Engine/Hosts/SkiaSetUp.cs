@@ -12,8 +12,6 @@ static class SkiaSetUp
         if (!OperatingSystem.IsWindows()) PlatformLock.Factory = static () => new PlainLock();
         // Selects the drawing routines for this processor (AVX2, AVX-512); without it Skia stays at SSE2 and takes up to twice as long.
         SKGraphics.Init();
-        // The first hash code needs a random number, for which the platform loads a large library. The first frame would wait for it.
-        Task.Run(static () => default(SKRect).GetHashCode());
     }
 
     /// <summary>

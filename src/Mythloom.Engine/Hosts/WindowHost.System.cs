@@ -28,11 +28,12 @@ public sealed unsafe partial class WindowHost
         get
         {
             var display = SDL_GetDisplayForWindow(_window);
-            var sizes = new HashSet<SKSizeI>();
+            List<SKSizeI> sizes = [];
             if (SDL_GetCurrentDisplayMode(display) is var current && current != null) sizes.Add(SizeOf(*current));
             using var modes = SDL_GetFullscreenDisplayModes(display);
             for (int i = 0; i < modes?.Count; i++) sizes.Add(SizeOf(modes[i]));
-            return [.. sizes.OrderByDescending(size => size.Width).ThenByDescending(size => size.Height)];
+            // By their numbers, because the hash code of a size would need OpenSSL.
+            return [.. sizes.DistinctBy(size => (size.Width, size.Height)).OrderByDescending(size => size.Width).ThenByDescending(size => size.Height)];
         }
     }
 

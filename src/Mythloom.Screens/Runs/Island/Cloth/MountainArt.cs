@@ -11,7 +11,9 @@ sealed record MountainArt(IsolateLand Range, Artwork?[] Peaks) : Artwork
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    public override SKRect Bounds { get; } = Needlework.BoxOf([Range.land.Select(cell => cell.point)], Side);
+    readonly Uncompared<SKRect> _bounds = new(Needlework.BoxOf([Range.land.Select(cell => cell.point)], Side));
+
+    public override SKRect Bounds => _bounds.Value;
 
     protected override bool MayComeLate => true;
 

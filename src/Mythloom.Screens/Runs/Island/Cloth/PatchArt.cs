@@ -10,7 +10,9 @@ sealed record PatchArt(Graph Island, Region Region, RegionState State) : Artwork
     /// <summary>Minimum distances of the decorations from markers, from roads and from each other.</summary>
     const float MarkerClearance = 82, RoadClearance = 25, ThingsApart = 38;
 
-    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.regionShapes[Region].path, Region.neighbor.Count == 0 ? 90 : 40);
+    readonly Uncompared<SKRect> _bounds = new(Needlework.BoxOf(Island.Shapes.regionShapes[Region].path, Region.neighbor.Count == 0 ? 90 : 40));
+
+    public override SKRect Bounds => _bounds.Value;
 
     protected override bool MayComeLate => true;
 

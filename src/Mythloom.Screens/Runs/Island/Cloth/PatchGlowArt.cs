@@ -7,7 +7,9 @@ namespace Mythloom.Screens.Island;
 /// <summary>The light around a region that can be entered, or on the one under the pointer.</summary>
 sealed record PatchGlowArt(RegionShapeData Shape, bool IsPointedAt = false) : Artwork
 {
-    public override SKRect Bounds { get; } = Needlework.BoxOf(Shape.path, 40);
+    readonly Uncompared<SKRect> _bounds = new(Needlework.BoxOf(Shape.path, 40));
+
+    public override SKRect Bounds => _bounds.Value;
 
     protected override bool MayComeLate => true;
 

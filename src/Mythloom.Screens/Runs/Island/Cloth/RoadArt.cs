@@ -11,7 +11,9 @@ sealed record RoadArt(Road Road, RegionState State) : Artwork
 {
     const int ThreadSteps = 48;
 
-    public override SKRect Bounds { get; } = Needlework.BoxOf([Points(Road)], 24);
+    readonly Uncompared<SKRect> _bounds = new(Needlework.BoxOf([Points(Road)], 24));
+
+    public override SKRect Bounds => _bounds.Value;
 
     protected override bool MayComeLate => true;
 

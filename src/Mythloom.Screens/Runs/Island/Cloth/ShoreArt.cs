@@ -13,7 +13,9 @@ sealed record ShoreArt(Graph Island) : Artwork
     /// <summary>The x coordinate of the hero's ship on the panel. Its y coordinate is that of the camp.</summary>
     public const float LandingX = 50;
 
-    public override SKRect Bounds { get; } = Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10) with { Left = -20 };
+    readonly Uncompared<SKRect> _bounds = new(Needlework.BoxOf(Island.Shapes.oceanBorder[^1], 10) with { Left = -20 });
+
+    public override SKRect Bounds => _bounds.Value;
 
     protected override bool MayComeLate => true;
 
