@@ -1,22 +1,44 @@
+using System.Runtime.CompilerServices;
 using Mythloom;
 using Mythloom.Engine;
 using Mythloom.Screens;
 using SkiaSharp;
 
+const string Title = "Mythloom";
+
+// After an exception on another thread, the process ends.
+AppDomain.CurrentDomain.UnhandledException += (_, unhandled) => Report((Exception)unhandled.ExceptionObject);
 try
 {
-    var trial = Trial.Read(args);
-    return trial.IsHeadless ? PlayHeadless(trial) : PlayInWindow(trial);
+    return Play(args);
 }
-catch (Exception error) when (error is NoWindowException or ArgumentException)
+catch (Exception error)
 {
-    Console.Error.WriteLine(error.Message);
+    Report(error);
     return 2;
+}
+
+void Report(Exception error) => FatalError.Report(Title, error, isUnattended: args.Length > 0);
+
+// A method of its own, so that a missing library is only noticed once its exception is caught.
+[MethodImpl(MethodImplOptions.NoInlining)]
+static int Play(string[] args)
+{
+    try
+    {
+        var trial = Trial.Read(args);
+        return trial.IsHeadless ? PlayHeadless(trial) : PlayInWindow(trial);
+    }
+    catch (ArgumentException error) when (args.Length > 0)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 2;
+    }
 }
 
 static int PlayInWindow(Trial trial)
 {
-    using var host = new WindowHost("Mythloom", cloth: new SKColor(0x1E, 0x14, 0x30), trial.ForcesOpenGl, Opening.ReadAhead) { IsUnattended = trial.IsAsked };
+    using var host = new WindowHost(Title, cloth: new SKColor(0x1E, 0x14, 0x30), trial.ForcesOpenGl, Opening.ReadAhead) { IsUnattended = trial.IsAsked };
     host.SetIcon(Path.Combine(ContentFiles.Root, "icon.ico"));
     host.Run(() => Start(host, trial));
     return host.HadErrors ? 1 : 0;

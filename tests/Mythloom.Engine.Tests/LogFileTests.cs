@@ -9,4 +9,18 @@ public class LogFileTests
         using var log = new LogFile(new StreamWriter("/dev/full") { AutoFlush = true });
         log.Write(new(LogLevel.Information, "nowhere to go", null));
     }
+
+    [Fact]
+    public void TheReasonOfAFailedStartIsLoggedUnlessAnotherGameWritesItsLogThere()
+    {
+        using TemporaryFolder folder = new();
+        File.WriteAllText(folder["log.txt"], "the run before");
+        Assert.True(FatalError.TryWriteLog(folder.Path, new NoWindowException("install libegl1")));
+        Assert.Contains("install libegl1", File.ReadAllText(folder["log.txt"]));
+        Assert.Equal("the run before", File.ReadAllText(folder["log.old.txt"]));
+
+        using PreferenceFile other = new(folder.Path);
+        Assert.False(FatalError.TryWriteLog(folder.Path, new InvalidOperationException("too late")));
+        Assert.Contains("install libegl1", File.ReadAllText(folder["log.txt"]));
+    }
 }

@@ -42,10 +42,14 @@ static unsafe class SystemLibraries
         ("WAYLAND_DISPLAY", "libwayland-cursor.so.0", "libwayland-cursor0"),
         ("WAYLAND_DISPLAY", "libwayland-egl.so.1", "libwayland-egl1"),
         ("WAYLAND_DISPLAY", "libxkbcommon.so.0", "libxkbcommon0"),
+        ("WAYLAND_DISPLAY", "libEGL.so.1", "libegl1"),
     ];
 
+    /// <summary>Why SDL has just failed to open a window: the missing packages, or else what it says itself.</summary>
+    public static string ReasonForNoWindow() => MissingPackages() is { Length: > 0 } packages ? $"install {packages}" : SDL_GetError() ?? "";
+
     /// <summary>The packages without which no window can open; empty if that has another reason.</summary>
-    public static string MissingPackages() => !OperatingSystem.IsLinux() ? "" : string.Join(' ', WindowLibraries
+    static string MissingPackages() => !OperatingSystem.IsLinux() ? "" : string.Join(' ', WindowLibraries
         .Where(needed => Environment.GetEnvironmentVariable(needed.Desktop) is { Length: > 0 } && !NativeLibrary.TryLoad(needed.Library, out _))
         .GroupBy(needed => needed.Desktop).FirstOrDefault()?.Select(needed => needed.Package) ?? []);
 

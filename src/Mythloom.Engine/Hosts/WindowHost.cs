@@ -30,6 +30,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>A frame waits for its pictures until so much time has passed since the last one was shown. It still has to be painted then.</summary>
     static readonly TimeSpan LatestPictures = TimeSpan.FromMilliseconds(19);
 
+    readonly string _title;
     readonly string _folder;
     readonly string _placePath;
     readonly FramePace _pace = new();
@@ -62,11 +63,12 @@ public sealed unsafe partial class WindowHost : Host
             canvas.Clear(cloth);
             if (Current == this) Stage.Draw(canvas);
         };
-        _folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
+        _title = title;
+        _folder = Preferences.FolderOf(title);
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoWindowException(SystemLibraries.MissingPackages() is { Length: > 0 } packages ? $"install {packages}" : SDL_GetError() ?? "");
+            throw new NoWindowException(SystemLibraries.ReasonForNoWindow());
         SystemLibraries.IgnoreDisplayErrors();
         _place = WindowPlace.Read(_placePath);
         IsPlaceKnown = _place != null;
@@ -127,12 +129,9 @@ public sealed unsafe partial class WindowHost : Host
         }
         catch (Exception error)
         {
-            Log.Exception(error, "The game cannot go on");
-            if (_log == null) Console.Error.WriteLine(error.Message);
-            if (IsUnattended) return;
-            // The window would stay visible without reacting.
+            // It would stay visible without reacting.
             SDL_HideWindow(_window);
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, SDL_GetWindowTitle(_window) ?? "", error.Message, null);
+            FatalError.Report(_title, error, IsUnattended);
         }
     }
 
@@ -237,8 +236,11 @@ public sealed unsafe partial class WindowHost : Host
             }
         }
         CreateWindow(title, flags);
-        if (_window == null) throw new NoWindowException(SDL_GetError() ?? "");
-        return new ProcessorSurface(_window);
+        if (_window == null) throw new NoWindowException(SystemLibraries.ReasonForNoWindow());
+        ProcessorSurface painted = new(_window);
+        // Wayland shows even such a picture through EGL.
+        if (SDL_GetWindowSurface(_window) == null) throw new NoWindowException(SystemLibraries.ReasonForNoWindow());
+        return painted;
     }
 
     /// <summary>Painting the first picture once before the window is visible makes it appear almost together with the window.</summary>

@@ -13,7 +13,7 @@ sealed class LogFile(TextWriter? writer) : IDisposable
     /// <summary>Opens the log of this run and keeps that of the previous run in a second file.</summary>
     public static LogFile In(string folder)
     {
-        string path = Path.Combine(folder, "log.txt");
+        string path = PathIn(folder);
         try
         {
             Directory.CreateDirectory(folder);
@@ -26,6 +26,8 @@ sealed class LogFile(TextWriter? writer) : IDisposable
             return new(null);
         }
     }
+
+    public static string PathIn(string folder) => Path.Combine(folder, "log.txt");
 
     public void Write(LogLine line)
     {

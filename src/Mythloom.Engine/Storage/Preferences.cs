@@ -23,6 +23,10 @@ public static class Preferences
     /// <summary>The entries that were damaged beyond repair when the file was opened, with what is left of their texts.</summary>
     public static IReadOnlyDictionary<string, string> Damaged { get; private set; } = new Dictionary<string, string>();
 
+    /// <summary>Where the player's files of a game lie.</summary>
+    public static string FolderOf(string game) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), game);
+
     /// <summary>Reads the preferences of a folder, which belongs to this process until <see cref="Close"/>.</summary>
     /// <exception cref="PreferencesInUseException">Another process uses the folder.</exception>
     public static void Open(string folder)
