@@ -91,7 +91,8 @@ public static class Opening
     {
         // A second attempt, after the first has failed, reads them anew.
         var tables = Interlocked.Exchange(ref _tables, null) ?? BeginTables();
-        await Task.WhenAll(Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
+        // If several fail, the player is told of the first.
+        await Task.WhenAll(Jobs.Run(ContentFiles.CheckSizes), Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
         // The frame that creates the title would otherwise stand still until its files are read and its code is compiled.
         await Task.WhenAll(_title ?? Task.CompletedTask, _titleCode ?? Task.CompletedTask);
         Sounds.Prepare();

@@ -5,7 +5,13 @@ namespace Mythloom.Engine;
 /// <summary>The authored files that lie beside the game. Paths are relative to their root and use '/'.</summary>
 public static class ContentFiles
 {
+    /// <summary>Has a line for each file of published content: its size and its name.</summary>
+    const string Sizes = "sizes.txt";
+
     public static string Root { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>Whether the content was published. Nobody writes it then, so that a mistake in it means that it is damaged.</summary>
+    public static bool IsPublished => Has(Sizes);
 
     public static bool Has(string path) => File.Exists(Path.Combine(Root, path));
 
@@ -17,6 +23,19 @@ public static class ContentFiles
         string place = Path.Combine(Root, folder);
         if (!Directory.Exists(place)) return [];
         return [.. Directory.EnumerateFiles(place, "*" + extension).Select(file => Path.GetFileNameWithoutExtension(file)!).Order(StringComparer.Ordinal)];
+    }
+
+    /// <summary>Finds what an interrupted copy of a published game left out or cut. A file may have grown: some tools write line ends of two letters.</summary>
+    /// <exception cref="DamagedFileException" />
+    public static void CheckSizes()
+    {
+        if (!IsPublished) return;
+        foreach (string line in ReadText(Sizes).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = line.TrimEnd('\r').Split(' ', 2);
+            FileInfo file = new(Path.Combine(Root, parts[^1]));
+            if (!file.Exists || !long.TryParse(parts[0], out long size) || file.Length < size) throw new DamagedFileException(parts[^1]);
+        }
     }
 
     /// <summary>Reads a file in which every field must be known, so that a typing error is found at once: the exception names file, field and line.</summary>

@@ -23,34 +23,34 @@ public class ConfigControllerTests
     [Fact]
     public void Without_one_of_its_tables_the_game_says_which_and_does_not_start()
     {
-        string root = ContentFiles.Root, copy = Directory.CreateTempSubdirectory().FullName;
-        try
-        {
-            foreach (string file in Directory.EnumerateFiles(Path.Combine(root, "tables"), "*", SearchOption.AllDirectories))
-            {
-                string target = Path.Combine(copy, Path.GetRelativePath(root, file));
-                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-                File.Copy(file, target);
-            }
-            ContentFiles.Root = copy;
+        using CopiedTables copy = new();
 
-            // The table with the dates of limited events is the only one that may be missing.
-            File.Delete(Path.Combine(copy, "tables/Event/ConfigEventSchedule.csv"));
-            Assert.True(ConfigController.InitConfig().IsCompletedSuccessfully);
-            Assert.Null(ConfigController.ConfigEventSchedule);
+        // The table with the dates of limited events is the only one that may be missing.
+        File.Delete(copy["tables/Event/ConfigEventSchedule.csv"]);
+        Assert.True(ConfigController.InitConfig().IsCompletedSuccessfully);
+        Assert.Null(ConfigController.ConfigEventSchedule);
 
-            File.Delete(Path.Combine(copy, "tables/MirageMode/ConfigMirageMode.csv"));
-            int calls = 0;
-            var loading = ConfigController.InitConfig(() => calls++);
-            Assert.Equal("The table tables/MirageMode/ConfigMirageMode.csv is missing.", loading.Exception!.InnerException!.Message);
-            Assert.Equal(0, calls);
-        }
-        finally
-        {
-            ContentFiles.Root = root;
-            ConfigController.InitConfig().GetAwaiter().GetResult();
-            Directory.Delete(copy, true);
-        }
+        File.Delete(copy["tables/MirageMode/ConfigMirageMode.csv"]);
+        int calls = 0;
+        var loading = ConfigController.InitConfig(() => calls++);
+        Assert.Equal("The table tables/MirageMode/ConfigMirageMode.csv is missing.", loading.Exception!.InnerException!.Message);
+        Assert.Equal(0, calls);
+    }
+
+    [Fact]
+    public void A_row_with_a_mistake_is_left_out_for_its_author_but_stops_a_published_game()
+    {
+        const string name = "tables/Character/ConfigCharacterSkin.csv";
+        using CopiedTables copy = new();
+        using var log = new LogLines();
+        string[] lines = File.ReadAllLines(copy[name]);
+        File.WriteAllText(copy[name], string.Join('\n', [.. lines, "99999,\"cut"]));
+        Assert.True(ConfigController.InitConfig().IsCompletedSuccessfully);
+        Assert.Equal(lines.Length - 1, ConfigController.ConfigCharacterSkin.Records.Count);
+
+        File.WriteAllText(copy["sizes.txt"], "");
+        Assert.IsType<DamagedFileException>(ConfigController.InitConfig().Exception!.InnerException);
+        Assert.Equal(2, log.Errors.Count(line => line.Contains($"{name}, line {lines.Length + 1}")));
     }
 
     [Fact]
@@ -68,6 +68,33 @@ public class ConfigControllerTests
         finally
         {
             ConfigController.ConfigCardData = before;
+        }
+    }
+
+    /// <summary>A copy of all tables, from which the game reads until the end of the test.</summary>
+    sealed class CopiedTables : IDisposable
+    {
+        readonly string _root = ContentFiles.Root;
+        readonly TemporaryFolder _copy = new();
+
+        public CopiedTables()
+        {
+            foreach (string file in Directory.EnumerateFiles(Path.Combine(_root, "tables"), "*", SearchOption.AllDirectories))
+            {
+                string target = _copy[Path.GetRelativePath(_root, file)];
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
+            ContentFiles.Root = _copy.Path;
+        }
+
+        public string this[string name] => _copy[name];
+
+        public void Dispose()
+        {
+            ContentFiles.Root = _root;
+            ConfigController.InitConfig().GetAwaiter().GetResult();
+            _copy.Dispose();
         }
     }
 }

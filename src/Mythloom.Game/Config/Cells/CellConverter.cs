@@ -18,7 +18,7 @@ public abstract class CellConverter : JsonConverter
     public override bool CanConvert(Type objectType) => true;
 
     public sealed override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer) =>
-        Read(Convert.ToString(reader.Value, CultureInfo.InvariantCulture) ?? "", objectType, problem => Log.Error($"{reader.Path}: {problem}"));
+        Read(Convert.ToString(reader.Value, CultureInfo.InvariantCulture) ?? "", objectType, problem => TableFiles.Complain($"{reader.Path}: {problem}"));
 
     public sealed override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) =>
         writer.WriteValue(value is null ? null : Write(value));

@@ -28,7 +28,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
         T record = new();
         for (int i = 0; i < _columns.Length; i++)
         {
-            if (i >= rows.Count) Log.Error($"{table}: line {i + 1} is missing ({_columns[i].Field.Name})");
+            if (i >= rows.Count) TableFiles.Complain($"{table}: line {i + 1} is missing ({_columns[i].Field.Name})");
             else if (rows[i].Length > 0 && SelectCell(i, i + 1, 2, rows[i].Length > 1 ? rows[i][1] : "")) Fill(record, i);
         }
         return record;
@@ -50,7 +50,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
     {
         _cell.At(line, number, _columns[column].Field.Name, text);
         if (text.IndexOfAny(Unreadable) < 0) return true;
-        Log.Error($"{_cell.Path}: \"{text}\": cells hold neither straight quotes nor backslashes");
+        TableFiles.Complain($"{_cell.Path}: \"{text}\": cells hold neither straight quotes nor backslashes");
         return false;
     }
 
@@ -63,7 +63,7 @@ sealed class RecordReader<T>(string table) where T : class, new()
         catch (Exception error)
         {
             string field = _columns[column].Field.Name;
-            Log.Error($"Error when convert {typeof(T).FullName} field: {field}\n{_cell.Path}: \"{_cell.Text}\": {error.GetBaseException().Message}");
+            TableFiles.Complain($"Error when convert {typeof(T).FullName} field: {field}\n{_cell.Path}: \"{_cell.Text}\": {error.GetBaseException().Message}");
         }
     }
 }

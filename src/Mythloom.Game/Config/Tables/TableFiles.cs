@@ -4,16 +4,20 @@ namespace Mythloom.Game.Config;
 public static class TableFiles
 {
     static readonly Dictionary<string, TableAsset> Loaded = [];
+    static int _mistakes;
 
     public static bool Exists(string path) => ContentFiles.Has(FileOf(path));
 
+    /// <exception cref="DamagedFileException">The table of a published game has a mistake. An author only misses the row.</exception>
     public static T Load<T>(string path) where T : TableAsset, new()
     {
         if (Loaded.TryGetValue(path, out var known)) return (T)known;
         if (!Exists(path)) throw new FileNotFoundException($"The table {FileOf(path)} is missing.");
         T table = new() { Name = FileOf(path) };
         Loaded.Add(path, table);
+        int before = _mistakes;
         table.Fill(ContentFiles.ReadText(FileOf(path)));
+        if (_mistakes > before && ContentFiles.IsPublished) throw new DamagedFileException(FileOf(path));
         return table;
     }
 
@@ -23,6 +27,14 @@ public static class TableFiles
         T table = new();
         table.Fill(text);
         return table;
+    }
+
+    /// <summary>Logs a mistake in a table.</summary>
+    /// <param name="mistake">Begins with the table and the line.</param>
+    internal static void Complain(string mistake)
+    {
+        _mistakes++;
+        Log.Error(mistake);
     }
 
     public static IReadOnlyCollection<TableAsset> All => Loaded.Values;
