@@ -21,6 +21,8 @@ sealed unsafe class ProcessorSurface : WindowSurface
     /// <summary>The system's memory for the window's picture, if it can be painted on directly.</summary>
     nint _shared;
 
+    SKImageInfo _info;
+
     public ProcessorSurface(SDL_Window* window)
     {
         _window = window;
@@ -53,26 +55,33 @@ sealed unsafe class ProcessorSurface : WindowSurface
         base.Dispose();
     }
 
-    protected override bool IsOutdated => _shared != 0 && _shared != PixelsOf(SDL_GetWindowSurface(_window));
+    protected override bool IsOutdated => _shared != FindShared();
 
     protected override SKCanvas Begin(SKSurface surface) => _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
 
     protected override SKSurface CreateSurface(SKSizeI size)
     {
         foreach (var band in _bands) band.Dispose();
-        SKImageInfo info = new(size.Width, size.Height, SKColorType.Bgra8888);
-        var window = SDL_GetWindowSurface(_window);
-        bool isAlike = window != null && window->format == SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888
-            && (window->w, window->h, window->pitch) == (info.Width, info.Height, info.RowBytes);
-        _shared = isAlike ? PixelsOf(window) : 0;
-        var whole = _shared != 0 ? SKSurface.Create(info, _shared, info.RowBytes) : PixelMemory.CreateSurface(info);
+        _info = new(size.Width, size.Height, SKColorType.Bgra8888);
+        _shared = FindShared();
+        var whole = _shared != 0 ? SKSurface.Create(_info, _shared, _info.RowBytes) : PixelMemory.CreateSurface(_info);
         using var pixels = whole.PeekPixels();
         _bands = PictureBands.Divide(pixels.Info, pixels.GetPixels(), Environment.ProcessorCount * BandsPerCore);
         _canvases = Array.ConvertAll(_bands, static band => band.Canvas);
         return whole;
     }
 
-    static nint PixelsOf(SDL_Surface* surface) => surface == null ? 0 : surface->pixels;
+    /// <summary>
+    /// 0 if the system's picture has another size or format. After the window was resized, a new one often lies at the address of the former one, and the stage
+    /// follows only with the next events.
+    /// </summary>
+    nint FindShared()
+    {
+        var window = SDL_GetWindowSurface(_window);
+        bool isAlike = window != null && window->format == SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888
+            && (window->w, window->h, window->pitch) == (_info.Width, _info.Height, _info.RowBytes);
+        return isAlike ? window->pixels : 0;
+    }
 
     void Copy()
     {

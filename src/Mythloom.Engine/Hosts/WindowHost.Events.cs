@@ -32,6 +32,8 @@ public sealed unsafe partial class WindowHost
     {
         bool isHeld = (SDL_EventType)next->type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && next->window.data1 != 0;
         if (!isHeld || Current is not WindowHost { _isReading: true } host) return true;
+        // A frame that changes the window itself must not be interrupted by the next one.
+        host._isReading = false;
         try
         {
             host.FollowSize();
@@ -41,6 +43,7 @@ public sealed unsafe partial class WindowHost
         {
             Log.Exception(error);
         }
+        host._isReading = true;
         return true;
     }
 
