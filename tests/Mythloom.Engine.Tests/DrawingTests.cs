@@ -17,6 +17,17 @@ public class DrawingTests
         return [.. places.Select(place => bitmap.GetPixel(place.X, place.Y))];
     }
 
+    /// <summary>Runs a frame, draws it as for a window, and returns a colour in its upper left corner.</summary>
+    static SKColor DrawFrame(Headless game)
+    {
+        game.Step();
+        using SKBitmap screen = new(40, 20);
+        using SKCanvas canvas = new(screen);
+        canvas.Clear();
+        Artworks.DrawWhole(canvas, Stage.Draw);
+        return screen.GetPixel(10, 10);
+    }
+
     [Theory]
     [InlineData(PictureFill.FromLeft, true, false, true, false)]
     [InlineData(PictureFill.FromTop, true, true, false, false)]
@@ -248,25 +259,15 @@ public class DrawingTests
         Assert.Equal(SKColors.White, LastFrame());
 
         picture.Colour = Red;
-        Frame();
+        DrawFrame(game);
         branch.On = false;
         branch.On = true;
         Assert.Equal(Red, LastFrame());
 
         SKColor LastFrame()
         {
-            SpinWait.SpinUntil(() => Frame() != None && Artworks.IsSettled, TimeSpan.FromMinutes(1));
-            return Frame();
-        }
-
-        SKColor Frame()
-        {
-            game.Step();
-            using SKBitmap screen = new(40, 20);
-            using SKCanvas canvas = new(screen);
-            canvas.Clear();
-            Artworks.DrawWhole(canvas, Stage.Draw);
-            return screen.GetPixel(10, 10);
+            SpinWait.SpinUntil(() => DrawFrame(game) != None && Artworks.IsSettled, TimeSpan.FromMinutes(1));
+            return DrawFrame(game);
         }
     }
 
@@ -343,12 +344,12 @@ public class DrawingTests
         Screen former = new(new Picture(SKColors.White) { Fill = true });
         Screen next = new(new Picture(SKColors.Green) { Fill = true }, new Picture(new Slow(gate, Red)) { Anchor = Anchor.TopLeft });
         Layers.Canvas().Add(former);
-        Assert.Equal(SKColors.White, Frame());
+        Assert.Equal(SKColors.White, DrawFrame(game));
 
         former.On = false;
         next.Former = former;
         Layers.Canvas().Add(next);
-        Assert.Equal(SKColors.White, Frame());
+        Assert.Equal(SKColors.White, DrawFrame(game));
 
         if (isPainted)
         {
@@ -356,17 +357,8 @@ public class DrawingTests
             Artworks.Finish().Wait();
         }
         else game.Run(seconds: .2);
-        Assert.Equal(isPainted ? Red : SKColors.Green, Frame());
+        Assert.Equal(isPainted ? Red : SKColors.Green, DrawFrame(game));
         gate.Release();
-
-        SKColor Frame()
-        {
-            game.Step();
-            using SKBitmap screen = new(40, 20);
-            using SKCanvas canvas = new(screen);
-            Artworks.DrawWhole(canvas, Stage.Draw);
-            return screen.GetPixel(10, 10);
-        }
     }
 
     [Fact]
@@ -456,6 +448,20 @@ public class DrawingTests
         Assert.Equal(1, Drawings(() => label.Alpha = .3f));
         Assert.Equal(1, Drawings(() => cached.Scale = new(2)));
         Assert.Equal(0, Drawings(() => label.Text = "2"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACachedBranchIsDrawnWithoutItsPictureIfThereIsNoMemoryForIt(bool mayComeLate)
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        var branch = Layers.Canvas().Add(new Cached { MayComeLate = mayComeLate, LeastScale = 2000, Anchor = Anchor.TopLeft, Size = new(40, 20) });
+        branch.Add(new Picture(Red) { Fill = true });
+
+        Assert.True(SpinWait.SpinUntil(() => DrawFrame(game) == Red, TimeSpan.FromMinutes(1)));
+        Assert.Contains("80000 x 40000", Assert.Single(game.Lines).Exception!.Message);
     }
 
     [Fact]

@@ -487,6 +487,7 @@ sealed class ArtworkImage : IPainting
         }
         catch (Exception failure)
         {
+            Log.Exception(failure);
             _painting.TrySetException(failure);
         }
     }

@@ -83,7 +83,12 @@ public sealed class Cached : Node
         else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
         if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
         else if (_missing.IsWaiting || _coming != null) Artworks.ReportLate();
-        if (_image == null) return;
+        if (_image == null)
+        {
+            // There was no memory for the picture.
+            if (!_isStale && !_missing.HasHole && _coming == null) base.DrawInside(canvas, alpha);
+            return;
+        }
         // A former screen is still drawn for a moment after it was switched off.
         _isInSight = Active;
         _paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(alpha * 255));
@@ -130,10 +135,11 @@ public sealed class Cached : Node
             _making += Stopwatch.GetElapsedTime(start);
             return;
         }
-        var made = target.Context is { } graphics ? PaintOnCard(graphics, pixels, scale) : PixelMemory.Paint(pixels, canvas => Paint(canvas, scale));
+        var made = target.Context is { } graphics ? PaintOnCard(graphics, pixels, scale) : null;
+        made ??= PixelMemory.TryPaint(pixels, canvas => Paint(canvas, scale));
         _isStale = false;
         Pictures++;
-        if (_missing.HasHole) made.Dispose();
+        if (_missing.HasHole) made?.Dispose();
         else
         {
             SetImage(made);
@@ -184,9 +190,11 @@ public sealed class Cached : Node
         return true;
     }
 
-    SKImage PaintOnCard(GRRecordingContext graphics, SKImageInfo pixels, float scale)
+    /// <summary>Null if the card has no memory for it, or was just lost.</summary>
+    SKImage? PaintOnCard(GRRecordingContext graphics, SKImageInfo pixels, float scale)
     {
         using var surface = SKSurface.Create(graphics, true, pixels);
+        if (surface == null) return null;
         Paint(surface.Canvas, scale);
         return surface.Snapshot();
     }

@@ -111,7 +111,7 @@ sealed class Painters
             if (_urgent.TryDequeue(out var work) || _waiting.TryDequeue(out work))
             {
                 TakeCore();
-                work.Paint();
+                Log.CallSafely(static work => work.Paint(), work);
                 Interlocked.Decrement(ref _atWork);
                 continue;
             }

@@ -6,7 +6,7 @@ namespace Mythloom.Engine;
 /// <summary>Strokes that another thread turns into a picture.</summary>
 sealed class PictureToCome(SKImageInfo pixels, SKPicture strokes) : IPainting
 {
-    readonly TaskCompletionSource<SKImage> _image = new();
+    readonly TaskCompletionSource<SKImage?> _image = new();
 
     /// <summary>Size and scale of the node for which it is made.</summary>
     public (Vector2 Size, float Scale) Made { get; init; }
@@ -15,11 +15,12 @@ sealed class PictureToCome(SKImageInfo pixels, SKPicture strokes) : IPainting
 
     public void Paint()
     {
-        _image.SetResult(PixelMemory.Paint(pixels, canvas => canvas.DrawPicture(strokes)));
+        _image.SetResult(PixelMemory.TryPaint(pixels, canvas => canvas.DrawPicture(strokes)));
         strokes.Dispose();
     }
 
-    public SKImage Take() => _image.Task.Result;
+    /// <summary>Null if there was no memory for it.</summary>
+    public SKImage? Take() => _image.Task.Result;
 
-    public void Drop() => _image.Task.ContinueWith(static painted => painted.Result.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
+    public void Drop() => _image.Task.ContinueWith(static painted => painted.Result?.Dispose(), TaskContinuationOptions.ExecuteSynchronously);
 }

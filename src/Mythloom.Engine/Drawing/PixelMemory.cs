@@ -37,12 +37,27 @@ static class PixelMemory
         return SKSurface.Create(size, pixels, size.RowBytes, (pixels, _) => SystemLibraries.UnmapMemory(pixels, (nuint)size.BytesSize64), null);
     }
 
+    /// <summary>Null if there is no memory for the picture, which is logged.</summary>
+    public static SKImage? TryPaint(SKImageInfo size, Action<SKCanvas> paint)
+    {
+        try
+        {
+            return Paint(size, paint);
+        }
+        catch (InsufficientMemoryException error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
+
+    /// <exception cref="InsufficientMemoryException" />
     public static SKImage Paint(SKImageInfo size, Action<SKCanvas> paint)
     {
-        nint pixels = size.BytesSize64 >= LeastSize ? SystemLibraries.MapMemory((nuint)size.BytesSize64) : 0;
+        nint pixels = size.BytesSize64 is >= LeastSize and <= int.MaxValue ? SystemLibraries.MapMemory((nuint)size.BytesSize64) : 0;
         if (pixels == 0)
         {
-            using var ordinary = SKSurface.Create(size);
+            using var ordinary = SKSurface.Create(size) ?? throw new InsufficientMemoryException($"No memory for a picture of {size.Width} x {size.Height}.");
             paint(ordinary.Canvas);
             return ordinary.Snapshot();
         }

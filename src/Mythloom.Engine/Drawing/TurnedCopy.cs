@@ -37,10 +37,10 @@ public sealed class TurnedCopy
             (_matrix, _picture, _calmSince) = (matrix, picture, Clock.RealTime);
         }
         if (_copy == null && Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds) Begin(matrix, picture, place);
-        if (_copy is not { IsPainted: true }) return false;
+        if (_copy is not { IsPainted: true } || _copy.Take() is not { } copy) return false;
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawImage(_copy.Take(), _corner.X, _corner.Y, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+        canvas.DrawImage(copy, _corner.X, _corner.Y, new SKSamplingOptions(SKFilterMode.Nearest), paint);
         canvas.Restore();
         return true;
     }

@@ -56,6 +56,7 @@ public sealed unsafe partial class WindowHost : Host
     {
         SystemLibraries.LimitHeaps();
         ListenToLog();
+        LogFailedThreads();
         SkiaSetUp.Apply();
         meanwhile?.Invoke();
         _drawStage = canvas =>
@@ -187,6 +188,13 @@ public sealed unsafe partial class WindowHost : Host
     {
         _log = LogFile.In(_folder);
         foreach (var line in _early) _log.Write(line);
+    }
+
+    /// <summary>An exception on another thread ends the process, or vanishes with its task. Neither happens without a line in the log.</summary>
+    static void LogFailedThreads()
+    {
+        AppDomain.CurrentDomain.UnhandledException += static (_, failure) => Log.Exception((Exception)failure.ExceptionObject, "The game ends");
+        TaskScheduler.UnobservedTaskException += static (_, failure) => Log.Exception(failure.Exception, "A task failed, and nobody waited for it");
     }
 
     void RunFrames()

@@ -74,7 +74,14 @@ sealed unsafe class Speakers : IDisposable
         float* pairs = stackalloc float[Pairs * 2];
         for (int left = bytesNeeded; left > 0; left -= Pairs * 2 * sizeof(float))
         {
-            Mixer.Fill(new(pairs, Pairs * 2));
+            try
+            {
+                Mixer.Fill(new(pairs, Pairs * 2));
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
             SDL_PutAudioStreamData(stream, (nint)pairs, Pairs * 2 * sizeof(float));
         }
     }
