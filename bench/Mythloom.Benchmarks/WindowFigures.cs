@@ -58,11 +58,44 @@ static class WindowFigures
         using GameWindow game = new(forcesOpenGl: true);
         game.Play(() =>
         {
+            LoseGraphicsCard(game.Host);
             EngineFigures.BuildBattle();
             // Waits until everything visible was drawn.
             game.Host.Run(2);
             game.Host.MeasureWith((canvas, finish) => EngineFigures.MeasureDrawing("OpenGL", canvas, finish));
         });
+    }
+
+    /// <summary>A driver may restart the graphics card at any moment. Whatever was cached on it has to look the same afterwards.</summary>
+    static void LoseGraphicsCard(WindowHost host)
+    {
+        var cached = Layers.Canvas().Add(new Cached { Size = new(300, 400) });
+        var number = new Label(new(40)) { Anchor = Anchor.TopLeft };
+        cached.With(new Picture(Pictures.Find("card_1001_0")) { Fill = true }, number);
+        // Only the third time, the picture inside has exactly the size at which it is seen.
+        for (int i = 5; i <= 7; i++)
+        {
+            number.Text = $"{i}";
+            host.Run(1);
+        }
+        using var before = Take("before-restart");
+        host.MeasureWith(static (canvas, _) => ((GRContext)canvas.Context!).AbandonContext());
+        using var still = Take("after-restart");
+        Report.None("a cached card after the graphics card was restarted", Count(before, still), "pixels");
+        number.Text = "8";
+        using var changed = Take("changed-after-restart");
+        Report.AtLeast("its new number", Count(before, changed), 100, "pixels");
+        cached.Destroy();
+
+        SKBitmap Take(string name)
+        {
+            host.Run(1);
+            string path = host.Picture(name);
+            host.Run(1);
+            return SKBitmap.Decode(path);
+        }
+
+        static int Count(SKBitmap one, SKBitmap other) => one.Pixels.Zip(other.Pixels).Count(static pair => pair.First != pair.Second);
     }
 
     /// <summary>The simplest window that the same libraries can open.</summary>

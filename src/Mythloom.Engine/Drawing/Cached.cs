@@ -25,6 +25,9 @@ public sealed class Cached : Node
 
     static TimeSpan _making;
 
+    /// <summary>How often the graphics card has lost its pictures.</summary>
+    static int _losses;
+
     readonly SKPaint _paint = new();
     readonly MissingArtworks _missing = new();
     readonly TurnedCopy _turned = new();
@@ -33,6 +36,7 @@ public sealed class Cached : Node
     (Vector2 Size, float Scale) _made;
     float _lastScale;
     double _calmSince, _hiddenSince;
+    int _knownLosses;
     bool _isStale = true, _isInSight;
 
     /// <summary>How far the children paint beyond the node's rectangle: shadows, glows, outlines.</summary>
@@ -63,6 +67,9 @@ public sealed class Cached : Node
         if (Hidden.Count > 0) Hidden.RemoveWhere(static node => node.ReleaseIfUnused());
     }
 
+    /// <summary>Lets every node paint its picture anew before it is drawn next, because the graphics card has lost them all.</summary>
+    internal static void ReplaceAll() => _losses++;
+
     /// <summary>Marks the picture as outdated, because something inside looks different.</summary>
     internal void Forget()
     {
@@ -75,6 +82,12 @@ public sealed class Cached : Node
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
+        if (_knownLosses != _losses)
+        {
+            _knownLosses = _losses;
+            Forget();
+            SetImage(null);
+        }
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
         if (_coming is { IsPainted: true }) TakeComing();

@@ -18,10 +18,19 @@ sealed unsafe class GraphicsCardSurface : WindowSurface
     readonly SDL_GLContextState* _state;
     readonly GRGlInterface _functions;
     readonly GRContext _context;
+    readonly bool _acceptsProcessor;
+
+    /// <summary>Returns another number than 0 once the driver has restarted the card, which loses everything on it. Null if the driver does not tell.</summary>
+    readonly delegate* unmanaged<uint> _getResetStatus;
+
     GRBackendRenderTarget? _target;
 
-    GraphicsCardSurface(SDL_Window* window, SDL_GLContextState* state, GRGlInterface functions, GRContext context)
+    GraphicsCardSurface(SDL_Window* window, SDL_GLContextState* state, GRGlInterface functions, GRContext context, bool acceptsProcessor)
     {
+        _acceptsProcessor = acceptsProcessor;
+        if (SDL_GL_ExtensionSupported("GL_KHR_robustness"u8)) _getResetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
+        else if (SDL_GL_ExtensionSupported("GL_ARB_robustness"u8))
+            _getResetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"u8);
         _window = window;
         _state = state;
         _functions = functions;
@@ -36,6 +45,8 @@ sealed unsafe class GraphicsCardSurface : WindowSurface
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        // Some drivers would otherwise end the process when they restart the card.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 1);
     }
 
     /// <summary>Null if there is no graphics card, or its driver lacks features.</summary>
@@ -44,15 +55,28 @@ sealed unsafe class GraphicsCardSurface : WindowSurface
     public static GraphicsCardSurface? TryCreate(SDL_Window* window, bool acceptsProcessor)
     {
         var state = SDL_GL_CreateContext(window);
+        if (state == null && SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, 0)) state = SDL_GL_CreateContext(window);
         if (state == null) return null;
         // Finds the current context by itself; the overloads with a loader function crash.
         if ((acceptsProcessor || !IsSoftwareRenderer()) && GRGlInterface.Create() is { } functions)
         {
-            if (GRContext.CreateGl(functions) is { } context) return new(window, state, functions, context);
+            if (GRContext.CreateGl(functions) is { } context) return new(window, state, functions, context, acceptsProcessor);
             functions.Dispose();
         }
         SDL_GL_DestroyContext(state);
         return null;
+    }
+
+    /// <summary>If the card does not come back, the processor paints from then on.</summary>
+    public override WindowSurface Renew()
+    {
+        if (!_context.IsAbandoned && (_getResetStatus == null || _getResetStatus() == 0)) return this;
+        Log.Warning("The graphics card was restarted, and everything on it is painted anew.");
+        // Nothing that still holds a picture of the lost card may release it on the next one.
+        _context.AbandonContext();
+        Dispose();
+        Cached.ReplaceAll();
+        return TryCreate(_window, _acceptsProcessor) ?? (WindowSurface)new ProcessorSurface(_window);
     }
 
     public override void Finish() => _context.Flush();

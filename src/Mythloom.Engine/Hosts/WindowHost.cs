@@ -215,6 +215,7 @@ public sealed unsafe partial class WindowHost : Host
     {
         Repaint.Begin();
         if (_size.IsEmpty) return;
+        _windowSurface = _windowSurface.Renew();
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there.
         var patience = LatestPictures - _sinceShown - Stopwatch.GetElapsedTime(_frameStart);
         _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero);

@@ -10,6 +10,9 @@ abstract class WindowSurface : IDisposable
     /// <summary>Contains the picture after <see cref="Finish"/>.</summary>
     public SKSurface? Surface { get; private set; }
 
+    /// <summary>This surface, or another one for the same window if its graphics card was lost. Called before each picture.</summary>
+    public virtual WindowSurface Renew() => this;
+
     /// <summary>The canvas for the next picture. It can still contain an old one.</summary>
     public SKCanvas Begin(SKSizeI size)
     {
