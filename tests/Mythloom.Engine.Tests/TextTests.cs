@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Mythloom.Tests.Engine;
@@ -107,6 +109,14 @@ public class TextTests
         Assert.Equal("13", label.Text);
     }
 
+    /// <summary>The two come in packages of their own, and each system has another one for the library.</summary>
+    [Fact]
+    public void TheLibraryThatPlacesLettersIsAsNewAsItsBinding()
+    {
+        string? binding = FileVersionInfo.GetVersionInfo(typeof(HarfBuzzSharp.Font).Assembly.Location).FileVersion;
+        Assert.StartsWith(Marshal.PtrToStringUTF8(hb_version_string()) + ".", binding);
+    }
+
     /// <summary>Windows describes round letters by cubic curves, other systems by quadratic ones.</summary>
     [Fact]
     public void ATitleHasTheSameLettersOnEverySystem()
@@ -134,4 +144,7 @@ public class TextTests
 
         static float TwoThirds(float from, float to) => from + (to - from) * 2 / 3;
     }
+
+    [DllImport("libHarfBuzzSharp")]
+    static extern nint hb_version_string();
 }

@@ -8,7 +8,8 @@ readonly record struct TextLine(int Start, int End, int Next, float Width, float
 /// <summary>A text broken into lines of some width, with all its sizes scaled.</summary>
 sealed class TextLines(TextShape shape)
 {
-    const float Tolerance = .01f;
+    /// <summary>A line may be longer than its column by what nobody sees: an exact fit must not depend on how the widths of its letters are rounded.</summary>
+    const float Tolerance = .05f;
 
     readonly List<TextLine> _lines = [];
 

@@ -89,4 +89,14 @@ public sealed class ScriptTests : IDisposable
         TextShape shape = new(text, new(22), isPlain: true);
         Assert.Equal(parts, string.Concat(text.Select((letter, i) => shape[i].MayBreakAfter ? $"{letter}|" : $"{letter}")));
     }
+
+    /// <summary>The commonest rule in Japanese is exactly as wide as the column of a card.</summary>
+    [Fact]
+    public void A_line_that_fits_its_column_exactly_does_not_break()
+    {
+        Texts.Language = "ja-JP";
+        TextLines lines = new(new("16ブロックを得る。", new(28), isPlain: true));
+        lines.Break(256);
+        Assert.Equal(1, lines.Count);
+    }
 }
