@@ -92,6 +92,33 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void At_every_moment_of_the_first_start_the_disk_holds_the_whole_save_or_nothing()
+    {
+        var roots = typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public);
+        var stored = new List<int>();
+        _game.StartSlowly(() =>
+        {
+            _game.Stage.Focus(false);
+            _game.Stage.Focus(true);
+            stored.Add(roots.Count(root => Preferences.Has("DATA/" + root.Name)));
+        });
+        Assert.Equal([0, roots.Length], stored.Distinct());
+    }
+
+    /// <summary>Earlier builds wrote such saves when the game was closed during the first start.</summary>
+    [Fact]
+    public void A_save_in_which_nobody_ever_played_begins_anew_with_everything_still_locked()
+    {
+        Preferences.SetInt("IS_HAVE_DATA", 1);
+        Preferences.SetInt("DataVersion", 1);
+        Preferences.SetText("DATA/dataCollection", """{"K_1":1}""");
+        Assert.False(DataAPIController.IsHavePlayerData);
+        Assert.True(_game.Start());
+        Assert.False(FeatureUnlockAPI.IS_UNLOCK_GACHA);
+        Assert.Empty(_game.Notices);
+    }
+
+    [Fact]
     public void Who_leaves_during_the_first_start_comes_back_with_all_heroes()
     {
         _game.Join(SaveSteps.NewSave.Join(NewSavePlace.Inventory, data => data.playerInventory.heroDatas["K_17"] = new() { id = 17 }));

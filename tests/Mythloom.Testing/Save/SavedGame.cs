@@ -48,6 +48,24 @@ public sealed class SavedGame : IDisposable
         return isNew;
     }
 
+    /// <summary>Like <see cref="Start"/>, but as on a slow machine, where it takes many frames.</summary>
+    /// <param name="meanwhile">Called before each of these frames.</param>
+    public void StartSlowly(Action meanwhile)
+    {
+        DataAPIController.FinalizeDataAPI();
+        DataAPIController.IsSaveData = false;
+        Stage.PretendsToBeLate = true;
+        var start = DataAPIController.OnInitAsync(isInitNew: false);
+        while (!start.IsCompleted)
+        {
+            meanwhile();
+            Stage.Step();
+        }
+        Stage.PretendsToBeLate = false;
+        start.GetAwaiter().GetResult();
+        DataAPIController.IsSaveData = true;
+    }
+
     /// <summary>Simulates a crash, and starts the game again.</summary>
     public bool Crash()
     {

@@ -130,11 +130,12 @@ public static partial class DataAPIController
         isDirty |= isNew;
     }
 
-    /// <param name="inTime">Takes several frames, during which nothing may be saved.</param>
+    /// <param name="inTime">Takes several frames.</param>
     static async Task<PlayerData> CreateTree(bool inTime)
     {
         var tree = new PlayerData();
-        Use(tree);
+        Use(tree, isComplete: false);
+        var created = Model;
         try
         {
             if (inTime) await SaveSteps.NewSave.RunInTime(step => step(tree));
@@ -142,11 +143,11 @@ public static partial class DataAPIController
         }
         catch
         {
-            // An incomplete save must never be written.
-            Model.Stop();
-            model = null;
+            created.Stop();
+            if (model == created) model = null;
             throw;
         }
+        created.Complete();
         StoredSave.ForgetSaveFile();
         return tree;
     }
@@ -268,10 +269,10 @@ public static partial class DataAPIController
         RaiseNotice(SaveFailed);
     }
 
-    /// <summary>Makes all code that holds progress of its own write it to the tree. False during a battle.</summary>
+    /// <summary>Makes all code that holds progress of its own write it to the tree. False during a battle, and while a new tree is being created.</summary>
     internal static bool GatherProgress()
     {
-        if (model is null || IsUsingTemporaryData) return false;
+        if (model is not { IsComplete: true } || IsUsingTemporaryData) return false;
         Log.CallEachSafely(OnSavingIntoDevice, static listener => listener());
         return true;
     }
@@ -300,10 +301,10 @@ public static partial class DataAPIController
         return true;
     }
 
-    static void Use(PlayerData tree)
+    static void Use(PlayerData tree, bool isComplete = true)
     {
         model?.Stop();
-        (model, _isFailureTold) = (new(tree), false);
+        (model, _isFailureTold) = (new(tree, isComplete), false);
         Clock.ContinueFrom(StoredSave.LatestDate);
         CachedSkins.Clear();
         SaveKeeper.Attach();

@@ -42,6 +42,13 @@ public sealed partial class DataBaseLocal
 
     public static string GetDecompressedData(string text, int version) => StringCompressor.Unzip(text);
 
+    /// <summary>Called when the new tree is complete. The next save includes all of it, because a part of a save would be taken for an old one.</summary>
+    public void Complete()
+    {
+        IsComplete = true;
+        SaveData(isForceSave: false);
+    }
+
     /// <summary>Saves every root soon, or from the next frame on. While saving is off, this waits for the next save, which then includes all roots.</summary>
     public void SaveData(bool isForceSave)
     {

@@ -45,7 +45,7 @@ public sealed partial class DataBaseLocal
     {
         var found = SavePath.Of(path);
         // Such a root is never part of a commit, so it does not wait until saving is switched on.
-        if (found.IsAlwaysMain) _writer.Queue(found.Root);
+        if (found.IsAlwaysMain && IsComplete) _writer.Queue(found.Root);
         else MarkChanged(found, data);
     }
 
@@ -133,6 +133,7 @@ public sealed partial class DataBaseLocal
     /// <summary>A root of the main copy has changed.</summary>
     void MarkChanged(string root)
     {
+        if (!IsComplete) return;
         if (DataAPIController.IsSaveData) _writer.Queue(root);
         else _writer.Include(root);
     }

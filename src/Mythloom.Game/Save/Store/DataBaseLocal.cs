@@ -13,11 +13,15 @@ public sealed partial class DataBaseLocal
     PlayerData playerData;
     SparseCopy? _temporary;
 
-    public DataBaseLocal(PlayerData tree)
+    /// <param name="tree">The main copy.</param>
+    /// <param name="isComplete">False for a tree that is still being created. Nothing of it is written until <see cref="Complete"/>.</param>
+    public DataBaseLocal(PlayerData tree, bool isComplete = true)
     {
-        playerData = tree;
+        (playerData, IsComplete) = (tree, isComplete);
         _writer = new(root => StoredSave.ToText(playerData, root), StoredSave.Write);
     }
+
+    public bool IsComplete { get; private set; }
 
     public bool isUsingTemporaryData => _temporary is not null;
 

@@ -16,8 +16,8 @@ static class StoredSave
     static readonly Dictionary<Type, FieldInfo[]> Roots = [];
 
     /// <summary>Whether there is something to load, however little of it can still be read.</summary>
-    public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || Preferences.Has(IsThere) || Preferences.Damaged.ContainsKey(IsThere)
-        || Preferences.Has(Preferences.UnreadableMark);
+    public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || (Preferences.Has(IsThere) && !IsOnlyBegun)
+        || Preferences.Damaged.ContainsKey(IsThere) || Preferences.Has(Preferences.UnreadableMark);
 
     /// <summary>Whether a newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
@@ -28,6 +28,12 @@ static class StoredSave
 
     /// <summary>Whether the file of the first builds holds a save, and nothing newer was written since.</summary>
     static bool IsInSaveFile => !Preferences.Has(IsThere) && HasSaveFile;
+
+    /// <summary>
+    /// Whether there never was a player. Some builds wrote a few roots while the save was still being created, and the game was closed then.
+    /// </summary>
+    static bool IsOnlyBegun => !Preferences.Has(EntryOf(nameof(PlayerData.playerInventory)))
+        && !Preferences.Damaged.ContainsKey(EntryOf(nameof(PlayerData.playerInventory)));
 
     static bool HasSaveFile => FileBasedPrefs.DoesSaveFileExist && FileBasedPrefs.HasKeyForInt(IsThere, isSaveFile: true);
 
