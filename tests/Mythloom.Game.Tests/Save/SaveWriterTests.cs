@@ -96,16 +96,27 @@ public sealed class SaveWriterTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_refuses_is_reported_once()
+    public void Each_time_the_disk_refuses_the_player_is_told_once_but_never_twice_within_a_minute()
     {
-        Directory.CreateDirectory(_game.Folder["preferences.new"]);
-        Move(13);
-        _game.Stage.Run(15);
-        Assert.True(DataAPIController.IsSaveFailing);
-        Assert.Equal([("warning", "save_to_disk_failed")], _game.Notices);
-        Directory.Delete(_game.Folder["preferences.new"]);
-        _game.Stage.Run(6);
-        Assert.False(DataAPIController.IsSaveFailing);
+        for (int time = 1; time <= 2; time++)
+        {
+            Refuse(seconds: 90);
+            Assert.Equal(Enumerable.Repeat(("warning", "save_to_disk_failed"), time), _game.Notices);
+        }
+        // A disk that is almost full has space again and again.
+        for (int time = 0; time < 6; time++) Refuse(seconds: 3);
+        Assert.InRange(_game.Notices.Count, 3, 4);
+
+        void Refuse(double seconds)
+        {
+            Directory.CreateDirectory(_game.Folder["preferences.new"]);
+            Move(DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, "purse") + 1);
+            _game.Stage.Run(seconds);
+            Assert.True(DataAPIController.IsSaveFailing);
+            Directory.Delete(_game.Folder["preferences.new"]);
+            _game.Stage.Run(6);
+            Assert.False(DataAPIController.IsSaveFailing);
+        }
     }
 
     [Fact]

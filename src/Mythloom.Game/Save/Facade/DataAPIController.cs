@@ -7,6 +7,9 @@ public static partial class DataAPIController
     public const int CURRENT_SERVER_VERSION = 1;
     public const int BRANCH_VERSION = 1;
 
+    /// <summary>Seconds between two messages about a save that cannot be written, even if it can be written in between.</summary>
+    const double FailureNoticePause = 60;
+
     static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
     static readonly (string Title, string Text) SaveFailed = ("warning", "save_to_disk_failed");
 
@@ -18,8 +21,11 @@ public static partial class DataAPIController
 
     static bool _isInitialized;
 
-    /// <summary>Whether the player was told that the current save cannot be written.</summary>
+    /// <summary>Whether the player was told that the save cannot be written, since the last time that it could.</summary>
     static bool _isFailureTold;
+
+    /// <summary>The time of the next message about it at the earliest.</summary>
+    static double _nextFailureNotice;
 
     /// <summary>Called when a currency of the run changed, with the new amount and the currency.</summary>
     public static Action<int, CurrencyType>? OnUsingCurrency { get; set; }
@@ -264,8 +270,9 @@ public static partial class DataAPIController
     public static void Step(double time)
     {
         model?.Step(time);
-        if (!IsSaveFailing || _isFailureTold) return;
-        _isFailureTold = true;
+        _isFailureTold &= IsSaveFailing;
+        if (!IsSaveFailing || _isFailureTold || time < _nextFailureNotice) return;
+        (_isFailureTold, _nextFailureNotice) = (true, time + FailureNoticePause);
         RaiseNotice(SaveFailed);
     }
 
@@ -304,7 +311,7 @@ public static partial class DataAPIController
     static void Use(PlayerData tree, bool isComplete = true)
     {
         model?.Stop();
-        (model, _isFailureTold) = (new(tree, isComplete), false);
+        (model, _isFailureTold, _nextFailureNotice) = (new(tree, isComplete), false, 0);
         Clock.ContinueFrom(StoredSave.LatestDate);
         CachedSkins.Clear();
         SaveKeeper.Attach();
