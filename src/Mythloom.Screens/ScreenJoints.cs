@@ -22,6 +22,7 @@ static class ScreenJoints
     {
         Log.Handler = new PrologHandler().Handle;
         Control.Sound = Sounds.Play;
+        Window.Closing += ExitGamePopup.MayClose;
         Item.Describe = ItemTexts.Describe;
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
@@ -47,10 +48,11 @@ static class ScreenJoints
 
     static void ShowNotice(string title, string text) => ShowWhenFree(title, text).Forget();
 
-    /// <summary>Waits until no loading screen and no other message is open, so that the notice neither replaces a question nor closes unread.</summary>
+    /// <summary>Waits until no loading screen and no other message is open, so that the notice neither replaces or covers a question nor closes unread.</summary>
     static async Task ShowWhenFree(string title, string text)
     {
-        await Wait.Until(static () => !LoadingController.IsCovered && PopupController.instance.GetTopPopupIndex() != PopupIndex.CommonPopup);
+        await Wait.Until(static () => !LoadingController.IsCovered
+            && PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.ExitGamePopup));
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
     }
 }

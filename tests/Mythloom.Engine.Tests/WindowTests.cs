@@ -73,6 +73,23 @@ public sealed class WindowTests : IDisposable
         Assert.True(_game.IsOver);
     }
 
+    [Theory]
+    [InlineData("close", false)]
+    [InlineData("close without focus", true)]
+    [InlineData("close while minimised", true)]
+    [InlineData("quit", true)]
+    public void OnlyThePlayerBeforeTheWindowCanBeAskedWhetherItMayClose(string how, bool isOver)
+    {
+        Window.Closing += () => false;
+        Window.Closing += () => true;
+        if (how == "close without focus") _game.Focus(false);
+        if (how == "close while minimised") _game.Minimise();
+        if (how == "quit") Window.Quit();
+        else _game.Close();
+        _game.Step();
+        Assert.Equal(isOver, _game.IsOver);
+    }
+
     [Fact]
     public void LostFocusEndsTheTouchButNotTheGame()
     {

@@ -75,6 +75,38 @@ public class TitleTests
         Assert.True(game.Stage.IsOver);
     }
 
+    [Fact]
+    public void TheWindowClosesAtOnceUnlessProgressCannotBeSavedAndThenAtTheSecondPress()
+    {
+        using var game = new StartedGame();
+        game.EnterHome();
+        string obstacle = Path.Combine(Preferences.Folder!, "preferences.new");
+        Directory.CreateDirectory(obstacle);
+        DataAPIController.SetData(1, DataPath.CACHE_INT_FLAG, "won");
+        for (int time = 1; time <= 2; time++)
+        {
+            game.Stage.Close();
+            game.Stage.Run(.5);
+            Assert.Contains(Texts.General("quit_game_unsaved"), InSight.Words());
+            if (time == 2) break;
+            game.Stage.Tap("Stay");
+            game.Stage.Run(.5);
+            game.Stage.Tap("Confirm");
+            game.Stage.Run(.5);
+        }
+        Assert.False(game.Stage.IsOver);
+        game.Stage.Close();
+        game.Stage.Run(.5);
+        Assert.True(game.Stage.IsOver);
+
+        Directory.Delete(obstacle);
+        game.Restart();
+        game.EnterHome();
+        DataAPIController.SetData(1, DataPath.CACHE_INT_FLAG, "won");
+        game.Stage.Close();
+        Assert.True(game.Stage.IsOver);
+    }
+
     /// <summary>Only the fonts of European languages are there.</summary>
     [Fact]
     public void ALanguageWithoutItsFontIsNotSpokenAndThePlayerHearsWhy()

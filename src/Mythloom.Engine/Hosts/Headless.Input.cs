@@ -22,5 +22,12 @@ public sealed partial class Headless
     /// <summary>Switches to another window, or back.</summary>
     public void Focus(bool isFocused) => SetFocus(isFocused);
 
+    /// <summary>Presses the window's close button.</summary>
+    public new void Close()
+    {
+        base.Close();
+        Step();
+    }
+
     internal override void OpenLink(string address) => _openedLinks.Add(address);
 }

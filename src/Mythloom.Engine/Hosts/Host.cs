@@ -102,6 +102,12 @@ public partial class Host : IDisposable
 
     internal void Quit() => IsQuitting = true;
 
+    /// <summary>Called when the window's close button was pressed. Without the focus, the system may be closing all windows, and must not wait for an answer.</summary>
+    protected void Close()
+    {
+        if (!IsFocused || IsPaused || Window.RaiseClosing()) Quit();
+    }
+
     /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>
     protected virtual void StoreLogLine(LogLine line)
     {

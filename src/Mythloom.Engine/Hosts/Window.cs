@@ -21,6 +21,12 @@ public static class Window
     /// <summary>Raised with the new size in pixels, no side of which is ever 0.</summary>
     public static event Action<Vector2>? SizeChanged;
 
+    /// <summary>
+    /// Raised when the player presses the window's close button. If a listener returns false, the window stays open, for example to ask for confirmation. Not
+    /// raised if the game ends for another reason, or if the player would not see a question.
+    /// </summary>
+    public static event Func<bool>? Closing;
+
     /// <summary>Raised when the game is about to end. Frames continue until all returned tasks are complete, but for at most ten seconds.</summary>
     public static event Func<Task>? Quitting;
 
@@ -38,7 +44,7 @@ public static class Window
     /// <summary>Sets the pointer's picture; its upper left corner is the tip.</summary>
     public static void SetCursor(SKImage picture) => Host.Current.SetCursor(picture);
 
-    /// <summary>Ends the game like the window's close button.</summary>
+    /// <summary>Ends the game.</summary>
     public static void Quit() => Host.Current.Quit();
 
     /// <summary>Collects what is no longer used, beside the frames. Without a window there is no hurry, so the runtime chooses the time.</summary>
@@ -52,6 +58,7 @@ public static class Window
         Resumed = null;
         FocusChanged = null;
         SizeChanged = null;
+        Closing = null;
         Quitting = null;
     }
 
@@ -60,6 +67,14 @@ public static class Window
     internal static void RaiseResumed(double secondsAway) => Log.CallEachSafely(Resumed, listener => listener(secondsAway));
 
     internal static void RaiseFocusChanged(bool isFocused) => Log.CallEachSafely(FocusChanged, listener => listener(isFocused));
+
+    /// <summary>Whether all listeners let the window close.</summary>
+    internal static bool RaiseClosing()
+    {
+        bool mayClose = true;
+        Log.CallEachSafely(Closing, listener => mayClose &= listener());
+        return mayClose;
+    }
 
     internal static Task RaiseQuitting()
     {

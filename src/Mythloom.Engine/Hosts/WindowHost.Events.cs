@@ -51,6 +51,9 @@ public sealed unsafe partial class WindowHost
     {
         switch ((SDL_EventType)next.type)
         {
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED when !IsUnattended:
+                Close();
+                break;
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 Quit();
                 break;

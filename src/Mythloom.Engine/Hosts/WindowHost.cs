@@ -68,6 +68,8 @@ public sealed unsafe partial class WindowHost : Host
         _folder = Preferences.FolderOf(title);
         _placePath = Path.Combine(_folder, "window.txt");
         SDL_SetAppMetadata(title, Device.Version, title.ToLowerInvariant());
+        // The player may be asked first.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoWindowException(SystemLibraries.ReasonForNoWindow());
         SystemLibraries.IgnoreDisplayErrors();

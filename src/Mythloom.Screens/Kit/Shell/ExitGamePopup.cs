@@ -1,4 +1,5 @@
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Server;
@@ -28,6 +29,17 @@ public sealed class ExitGamePopup : PanelPopup
     }
 
     static string Link => HTTPControl.ServerDefine.communityLink;
+
+    /// <summary>Opens the question instead of closing the window if progress cannot be saved. While it is open, the window closes.</summary>
+    public static bool MayClose()
+    {
+        // The disk may have become full, or have space again, since the last attempt.
+        DataAPIController.SaveIntoDeviceIfDirty();
+        var popups = PopupController.instance;
+        if (!DataAPIController.IsSaveFailing || (popups.IsActive(PopupIndex.ExitGamePopup) && !popups.IsClosing)) return true;
+        popups.ShowPopup(PopupIndex.ExitGamePopup);
+        return false;
+    }
 
     public static void OnQuit() => Window.Quit();
 
