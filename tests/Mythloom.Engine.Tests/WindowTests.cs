@@ -125,6 +125,18 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(isKnown ? new WindowPlace(96, 61, 1300, 800, false, true) : null, WindowPlace.Read(folder["window.txt"]));
     }
 
+    [Fact]
+    public void AFullDiskKeepsTheLastPlaceOfTheWindow()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        using var folder = new TemporaryFolder();
+        WindowPlace first = new(96, 61, 1300, 800, false, true);
+        first.Write(folder["window.txt"]);
+        File.CreateSymbolicLink(folder["window.txt.new"], "/dev/full");
+        (first with { X = 500 }).Write(folder["window.txt"]);
+        Assert.Equal(first, WindowPlace.Read(folder["window.txt"]));
+    }
+
     /// <summary>On a desktop of 1920 x 1080 with a bar of 40 below.</summary>
     [Theory]
     [InlineData("96 54 1600 900 0 0", 96, 54, 1600, 900)]
