@@ -53,13 +53,25 @@ public sealed class TreeCheckTests : IDisposable
     public void Places_for_expeditions_follow_the_stage_reached(int stage, int slots) =>
         Assert.Equal(slots, Check(new() { endlessInfoData = new() { highestStage = stage } }).autoModeData!.currentAvailableSlot);
 
+    [Theory]
+    [InlineData(int.MaxValue, int.MaxValue, 3, 9)]
+    [InlineData(-1, -1, 3, 0)]
+    [InlineData(8, 4, 8, 4)]
+    public void An_impossible_number_of_places_is_counted_anew(int saved, int savedBonus, int slots, int bonus)
+    {
+        AutoModeData expeditions = new() { currentAvailableSlot = saved, bonusSlot = savedBonus };
+        Check(new() { endlessInfoData = new() { highestStage = 120 }, autoModeData = expeditions });
+        Assert.Equal((slots, bonus), (expeditions.currentAvailableSlot, expeditions.bonusSlot));
+    }
+
     [Fact]
     public void What_has_an_entry_per_row_is_fitted_to_its_table()
     {
+        DungeonModeRun dungeon = new() { isCleared = true, mapConfigData = { mapId = 1, tier = 1 } };
         var tree = Check(new()
         {
             weeklyPassData = new() { normalRewardClaimed = [true], premiumRewardClaimed = [false, true, true] },
-            dungeonModeData = new() { highestUnlockedTier = 9, runs = [new() { isCleared = true }, null, null, new()] },
+            dungeonModeData = new() { highestUnlockedTier = 9, runs = [dungeon, null, null, new()] },
             customDeckDatas = [null, null, new() { id = 2 }],
         });
         Assert.Equal([true, false], tree.weeklyPassData!.normalRewardClaimed);

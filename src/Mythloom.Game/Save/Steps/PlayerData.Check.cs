@@ -62,14 +62,18 @@ public sealed partial class PlayerData
     void CheckDataMirageMode()
     {
         if (mirageModeData is null || ConfigController.ConfigMirageMode.GetRecordByKeySearch(mirageModeData.currentMirageID) is not { } mirage) return;
-        if (mirage.ratings.Count != mirageModeData.claimedRatings.Count) Log.Error("Mirage data conflict!!!");
+        if (mirage.ratings.Count == mirageModeData.claimedRatings.Count) return;
+        Log.Error("Mirage data conflict!!!");
+        foreach (var rating in mirage.ratings) mirageModeData.claimedRatings.TryAdd(rating.ratingType, MirageRatingRewardState.Locked);
     }
 
     void CheckExpeditions()
     {
-        if (autoModeData is not null) return;
-        autoModeData = new();
-        autoModeData.currentAvailableSlot += Math.Clamp(endlessInfoData!.LoopsReached() - 1, 0, AutoModeData.MAX_UNLOCKABLE_SLOT);
+        bool isNew = autoModeData is null;
+        var data = autoModeData ??= new();
+        if (isNew || data.currentAvailableSlot is < AutoModeData.MIN_SLOT or > AutoModeData.MAX_SLOT)
+            data.currentAvailableSlot = AutoModeData.MIN_SLOT + Math.Clamp(endlessInfoData!.LoopsReached() - 1, 0, AutoModeData.MAX_UNLOCKABLE_SLOT);
+        data.bonusSlot = Math.Clamp(data.bonusSlot, 0, AutoModeData.MAX_SLOT - data.currentAvailableSlot);
     }
 
     void CheckDataDungeonMode()
@@ -79,6 +83,12 @@ public sealed partial class PlayerData
         int top = ConfigController.DungeonConfig.Tier.Records.Select(row => row.tier).LastOrDefault() + 1;
         dungeonModeData.highestUnlockedTier = Math.Clamp(dungeonModeData.highestUnlockedTier, DungeonModeData.MIN_DUNGEON_TIER, top);
         Array.Resize(ref dungeonModeData.runs, DungeonModeData.MAX_DUNGEON_RUN_AMOUNT);
+        foreach (ref var run in dungeonModeData.runs.AsSpan())
+        {
+            if (run is null || (ConfigController.DungeonConfig.Map.HasRecord(run.mapConfigData.mapId) && run.mapConfigData.tier > 0)) continue;
+            Log.Warning($"An opened dungeon is dropped: there is no map {run.mapConfigData.mapId} of tier {run.mapConfigData.tier}.");
+            run = null;
+        }
     }
 
     /// <summary>A missing record is treated as one without a date.</summary>

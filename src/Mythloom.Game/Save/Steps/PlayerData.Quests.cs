@@ -50,7 +50,7 @@ public sealed partial class PlayerData
                 data.dicQuestRewarded[StringUtility.ToKey(row.id)] = false;
                 isChanged = true;
             }
-            else if (quest.taskData[0].id != row.taskID)
+            else if (!quest.HasTask(row.taskID))
             {
                 quest.taskData = [new(row.taskID, 0)];
                 isChanged = true;
@@ -101,7 +101,7 @@ public sealed partial class PlayerData
         foreach (var quest in quests)
         {
             int task = ConfigController.ConfigDailyQuest.GetRecordByKeySearch(quest.id)!.tasksID[0];
-            if (quest.taskData[0].id == task) continue;
+            if (quest.HasTask(task)) continue;
             quest.taskData = [new(task, StartOf(task))];
             isChanged = true;
         }
@@ -136,7 +136,7 @@ public sealed partial class PlayerData
         for (int i = 0; i < ids.Length; i++)
         {
             if (data.questClaimed[i] || !table.TryGetRecordByKeySearch(ids[i], out var row)) continue;
-            if (data.questDatas[i] is { } quest && quest.id == row.id && quest.taskData[0].id == row.tasksID) continue;
+            if (data.questDatas[i] is { } quest && quest.id == row.id && quest.HasTask(row.tasksID)) continue;
             data.questDatas[i] = NewQuest(row.id, row.tasksID, index: i);
             isChanged = true;
         }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json;
@@ -76,9 +77,42 @@ static class SaveJson
         return serializer.Deserialize(reader, type);
     }
 
-    /// <summary>Sets fields by plain reflection. Compiling a setter for each of them would take most of the time in which a save is loaded.</summary>
+    /// <summary>
+    /// Sets fields by plain reflection. Compiling a setter for each of them would take most of the time in which a save is loaded. Lists and dictionaries lose
+    /// their null entries, which only a damaged save has; empty places exist in arrays alone.
+    /// </summary>
     sealed class PlainFieldResolver : DefaultContractResolver
     {
         protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
+
+        protected override JsonArrayContract CreateArrayContract(Type objectType)
+        {
+            var contract = base.CreateArrayContract(objectType);
+            if (!objectType.IsArray && objectType.IsAssignableTo(typeof(IList)) && contract.CollectionItemType is { IsValueType: false })
+                contract.OnDeserializedCallbacks.Add(static (list, _) => DropNulls((IList)list));
+            return contract;
+        }
+
+        protected override JsonDictionaryContract CreateDictionaryContract(Type objectType)
+        {
+            var contract = base.CreateDictionaryContract(objectType);
+            if (objectType.IsAssignableTo(typeof(IDictionary)) && contract.DictionaryValueType is { IsValueType: false })
+                contract.OnDeserializedCallbacks.Add(static (table, _) => DropNulls((IDictionary)table));
+            return contract;
+        }
+
+        static void DropNulls(IList list)
+        {
+            for (int i = list.Count - 1; i >= 0; i--)
+                if (list[i] is null) list.RemoveAt(i);
+        }
+
+        static void DropNulls(IDictionary table)
+        {
+            List<object>? empty = null;
+            foreach (DictionaryEntry entry in table)
+                if (entry.Value is null) (empty ??= []).Add(entry.Key);
+            empty?.ForEach(table.Remove);
+        }
     }
 }

@@ -104,7 +104,7 @@ public static partial class DataCustomDeckAPI
     public static List<Item> ToListItems(List<CardCollectionData> cards) =>
         cards.ConvertAll(card => Item.CardCollectionItem(card.id.x, card.gemId, card.amount));
 
-    public static int CardAmount(List<CardCollectionData> cards) => cards.Sum(card => card.amount);
+    public static int CardAmount(List<CardCollectionData> cards) => (int)Math.Min(int.MaxValue, cards.Sum(card => (long)card.amount));
 
     /// <summary>Whether the lists differ, regardless of their order.</summary>
     public static bool IsDirty(List<CardCollectionData> a, List<CardCollectionData> b) =>

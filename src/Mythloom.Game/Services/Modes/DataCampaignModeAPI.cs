@@ -47,9 +47,8 @@ public static class DataCampaignModeAPI
             campaign.currentModeVersion = DROPPED_RUN_VERSION;
             isChanged = true;
         }
-        foreach (var row in Table.Records)
-            isChanged |= campaign.campaignMapDatas.TryAdd(StringUtility.ToKey(row.idMap), NewMap(row))
-                || AddFlags(campaign.campaignMapDatas[StringUtility.ToKey(row.idMap)], row);
+        foreach (var (row, (key, map)) in Table.Records.Zip(InitDataCampaign()))
+            isChanged |= campaign.campaignMapDatas.TryAdd(key, map) || AddFlags(campaign.campaignMapDatas[key], row);
         isChanged |= OpenAddedMaps(campaign.campaignMapDatas);
         if (campaign.currentData is { } current) isChanged |= AddQuests(current, campaign.campaignMapDatas[StringUtility.ToKey(current.currentMapID)]);
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Serialization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -36,6 +37,12 @@ public sealed class EventGodQuestStackData : SaveRecord<EventGodQuestStackData>
         questDatas[from]?.index = from;
         questDatas[place]!.index = place;
         return true;
+    }
+
+    [OnDeserialized]
+    void AddMissingFlags(StreamingContext context)
+    {
+        if (questClaimed.Length < questDatas.Length) Array.Resize(ref questClaimed, questDatas.Length);
     }
 
     public enum State

@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace Mythloom.Game.Save;
 
 /// <summary>Progress of one quest of any kind.</summary>
@@ -24,7 +26,16 @@ public sealed class QuestData : SaveRecord<QuestData>
         this.taskData = taskData.SafeClone(task => task.Clone());
     }
 
+    /// <summary>Whether its only or first task is this one.</summary>
+    public bool HasTask(int task) => taskData is [var first, ..] && first.id == task;
+
     public static QuestData CloneQuest(int id, int index, QuestStatus status, TaskData[] taskData) => new(id, index, status, taskData);
+
+    [OnDeserialized]
+    void DropMissingTasks(StreamingContext context)
+    {
+        if (taskData.Contains(null)) taskData = [.. taskData.OfType<TaskData>()];
+    }
 }
 
 public enum QuestStatus
