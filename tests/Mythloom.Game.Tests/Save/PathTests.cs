@@ -22,7 +22,7 @@ public sealed class PathTests : IDisposable
     [Fact]
     public void Every_kind_of_value_is_found_by_its_path()
     {
-        Assert.Equal(1, DataAPIController.GetData<int>("dataVersion"));
+        Assert.Equal(DataAPIController.CURRENT_DATA_VERSION, DataAPIController.GetData<int>("dataVersion"));
         Assert.Equal(30, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
         Assert.Equal(30, DataAPIController.GetDataByRawKey<int, string>(DataPath.DIC_CURRENCY_DATA, "K_Gold"));
         Assert.Equal(7, DataAPIController.GetData<PlayerHeroData>(Heroes, 12).level);
@@ -143,7 +143,7 @@ public sealed class PathTests : IDisposable
         var single = new List<int>();
         DataAPIController.QueryData<int>("dataVersion", single.Add);
         DataAPIController.QueryData<int>(DataPath.LIST_UNLOCKED_SKIN, single.Add);
-        Assert.Equal([1], single);
+        Assert.Equal([DataAPIController.CURRENT_DATA_VERSION], single);
     }
 
     [Fact]

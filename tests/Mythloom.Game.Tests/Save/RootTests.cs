@@ -54,7 +54,7 @@ public class RootTests
     {
         var save = (PlayerData)FullRecord.Of(typeof(PlayerData));
         string text = JsonConvert.SerializeObject(save);
-        Assert.Equal(1, JObject.Parse(text).Value<int>("DataVersionFix"));
+        Assert.Equal(DataAPIController.CURRENT_DATA_VERSION, JObject.Parse(text).Value<int>("DataVersionFix"));
         Assert.Equal(["AutoModeData.finishedTime", "PlayerData.adventureData"], FullRecord.Differences(save, new PlayerData().DeserializeData(text)!, []));
     }
 }

@@ -246,7 +246,7 @@ public sealed class StartTests : IDisposable
     {
         _game.Start();
         _game.Stage.Run(2);
-        Preferences.SetInt("DataVersion", 2);
+        Preferences.SetInt("DataVersion", 99);
         Preferences.SetText("DATA/playerInventory", "{\"of\":\"the future\"}");
         Preferences.Flush();
         string before = File.ReadAllText(_game.Folder["preferences.txt"]);
@@ -288,7 +288,7 @@ public sealed class StartTests : IDisposable
             Assert.Equal(["ZEUS"], DataAPIController.GetData<List<string>>(DataPath.GIFT_CODE_CLAIM));
             Assert.Equal(["K_1", "K_2", "K_3", "K_4", "K_5"], DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA).Keys);
             Assert.True(DataAPIController.GetDataByGenericPath<bool>(DataPath.CAMPAIGN_MAP_DATA + "/K_1/isUnlocked"));
-            Assert.Equal(1, Preferences.GetInt("DataVersion"));
+            Assert.Equal(DataAPIController.CURRENT_DATA_VERSION, Preferences.GetInt("DataVersion"));
             Assert.False(_game.Crash());
         }
     }
@@ -382,7 +382,8 @@ public sealed class StartTests : IDisposable
 
         var answers = new List<bool>();
         DataAPIController.SetDataFromServer("{\"no\":\"save\"}", answers.Add);
-        DataAPIController.SetDataFromServer(onServer.Replace("\"DataVersionFix\":1", "\"DataVersionFix\":2"), answers.Add);
+        string version = $"\"DataVersionFix\":{DataAPIController.CURRENT_DATA_VERSION}";
+        DataAPIController.SetDataFromServer(onServer.Replace(version, "\"DataVersionFix\":99"), answers.Add);
         Assert.Equal([false, false], answers);
         Assert.Equal([UpgradeNeeded], _game.Notices);
         _game.Start();

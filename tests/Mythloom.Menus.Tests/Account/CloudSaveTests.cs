@@ -213,7 +213,7 @@ public sealed class CloudSaveTests : IDisposable
         _online.Server.Faults[ServerPath.CHECK_USER_EXIST] = new(503, "");
         Try(_ => { });
         _online.Server.Faults.Clear();
-        Try(save => save["DataVersionFix"] = 2, "please_upgrade_newest_game_version");
+        Try(save => save["DataVersionFix"] = 99, "please_upgrade_newest_game_version");
         Try(save => save.Remove("DataVersionFix"));
         Try(save => save.Remove("playerInventory"));
         Try(save => save["campaignData"]!["campaignMapDatas"] = 7);
@@ -235,13 +235,13 @@ public sealed class CloudSaveTests : IDisposable
     {
         _online.EnterAndLink();
         _online.TouchCloud();
-        _online.Cloud["dataIngame"]!["DataVersionFix"] = 2;
+        _online.Cloud["dataIngame"]!["DataVersionFix"] = 99;
         foreach (string button in new[] { "Save to cloud", "Load from cloud" })
         {
             _online.Tap(button);
             _online.Read("please_upgrade_newest_game_version");
         }
-        Assert.Equal((2, null), ((int)_online.Cloud["dataIngame"]!["DataVersionFix"]!, PopupController.instance.TopPopup));
+        Assert.Equal((99, null), ((int)_online.Cloud["dataIngame"]!["DataVersionFix"]!, PopupController.instance.TopPopup));
 
         _online.Cloud["dataIngame"] = new JsonObject { ["DataVersionFix"] = 1 };
         GameManager.CurrentGameMode = GameMode.Campaign;

@@ -37,7 +37,7 @@ public class CodeAndReportTests
             (new(200, """{"rewardData":["1~1~5","nonsense"]}"""), "giftcode_claimed_failed"),
             (new(200, """{"rewardData":["103~1~2000000000"]}"""), "giftcode_claimed_failed"),
             .. Unknown.Select(static gift => (new Reply(200, $$"""{"rewardData":["1~1~5","{{gift}}"]}"""), "giftcode_claimed_failed")),
-            (new(200, """{"dataInGame":"{\"DataVersionFix\":2}"}"""), "please_upgrade_newest_game_version"),
+            (new(200, """{"dataInGame":"{\"DataVersionFix\":99}"}"""), "please_upgrade_newest_game_version"),
             (new(200, """{"dataInGame":"{\"DataVersionFix\":1}"}"""), "cloud_load_failed"),
         ];
         foreach (var (reply, message) in refusals)

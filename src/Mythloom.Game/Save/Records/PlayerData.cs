@@ -6,10 +6,10 @@ namespace Mythloom.Game.Save;
 /// The whole save. Each field is a root: the first step of the paths into it, and a unit that is saved, committed and rolled back as a whole, under the field's
 /// name. A root that is null has not been created yet.
 /// </summary>
-[DataVersion(1)]
+[DataVersion(DataAPIController.CURRENT_DATA_VERSION)]
 public sealed partial class PlayerData : BaseData, IDatabase
 {
-    public int dataVersion = 1;
+    public int dataVersion = DataAPIController.CURRENT_DATA_VERSION;
     public PlayerInfo playerInfo = new();
     public PlayerInventoryData playerInventory = new();
 
@@ -110,7 +110,7 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public Dictionary<string, int> productBoughtCount = [];
 
     /// <summary>Identifies the version when a whole save is read from one text.</summary>
-    public int DataVersionFix => 1;
+    public int DataVersionFix => DataAPIController.CURRENT_DATA_VERSION;
 
     public BaseData? DeserializeData(string text) => SaveJson.ReadTree<PlayerData>(text);
 }
