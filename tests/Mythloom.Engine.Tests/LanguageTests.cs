@@ -45,6 +45,23 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void Another_thread_can_add_entries_and_values_while_the_language_is_chosen()
+    {
+        int[] barrels = [.. Enumerable.Range(0, 5000)];
+        var reading = Task.Run(() =>
+        {
+            foreach (int i in barrels)
+            {
+                Texts.Define($"Cellar{i % 50}", $"barrel{i}", $"{{cellar.price-{i % 50}}} Coins");
+                Texts.SetValue($"cellar.price-{i % 50}", "3");
+            }
+        });
+        for (int i = 0; !reading.IsCompleted; i++) Texts.Language = i % 2 == 0 ? "de" : Texts.English;
+        reading.GetAwaiter().GetResult();
+        Assert.All(barrels, i => Assert.Equal("3 Coins", Texts.Get($"Cellar{i % 50}", $"barrel{i}")));
+    }
+
+    [Fact]
     public void A_translation_that_asks_for_too_much_still_says_the_rest()
     {
         Assert.Equal("Anansi owes 3", Texts.Get("Inn", "bill", "Anansi", 3));

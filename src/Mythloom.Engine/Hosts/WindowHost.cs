@@ -181,15 +181,21 @@ public sealed unsafe partial class WindowHost : Host
 
     protected override void StoreLogLine(LogLine line)
     {
-        if (_log == null) _early.Add(line);
-        else _log.Write(line);
+        lock (_early)
+        {
+            if (_log == null) _early.Add(line);
+            else _log.Write(line);
+        }
     }
 
     /// <summary>Only called once the folder is known to belong to this process, because another one may be writing its log there.</summary>
     void OpenLog()
     {
-        _log = LogFile.In(_folder);
-        foreach (var line in _early) _log.Write(line);
+        lock (_early)
+        {
+            _log = LogFile.In(_folder);
+            foreach (var line in _early) _log.Write(line);
+        }
     }
 
     /// <summary>An exception on another thread ends the process, or vanishes with its task. Neither happens without a line in the log.</summary>

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Mythloom.Engine;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class TextTable
 {
-    readonly Dictionary<string, string> _texts = [];
+    readonly ConcurrentDictionary<string, string> _texts = [];
 
     /// <summary>Mistakes are reported. Whatever can be read is still used: an odd text is better for the player than none.</summary>
     public TextTable(string path, Action<string> complain)
@@ -24,7 +26,7 @@ public sealed class TextTable
 
     public string? Find(string key) => _texts.GetValueOrDefault(key);
 
-    /// <summary>Adds a text from another file.</summary>
+    /// <summary>Adds a text from another file, on any thread.</summary>
     public void Define(string key, string text) => _texts[key] = text;
 
     (int Column, string Mistake)? Read(string line)

@@ -1,10 +1,11 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 
 namespace Mythloom.Engine;
 
 /// <summary>
 /// All texts of the game, by table and entry, in the player's language. They lie in "content/texts/LANGUAGE/TABLE.csv". A text that a language lacks is shown
-/// in English. Main thread only.
+/// in English. Main thread only, except that other threads may add entries and values while they read the tables and stories of the game.
 /// </summary>
 public static partial class Texts
 {
@@ -12,8 +13,8 @@ public static partial class Texts
 
     const string Folder = "texts/";
 
-    static readonly Dictionary<string, Dictionary<string, TextTable>> Languages = [];
-    static readonly Dictionary<string, string> Values = [];
+    static readonly ConcurrentDictionary<string, ConcurrentDictionary<string, TextTable>> Languages = [];
+    static readonly ConcurrentDictionary<string, string> Values = [];
     static readonly HashSet<(string Table, string Entry)> Missing = [];
     static TextFormat _format = new(English);
 
@@ -88,7 +89,10 @@ public static partial class Texts
         return RememberRecipe(Format(text, known), () => Fill(Translate(text), known));
     }
 
-    /// <summary>Sets what texts quote by name, as in "Heals {dialogue.campfire}%" or "{dialogue.tries:try|tries}". Texts on the screen follow.</summary>
+    /// <summary>
+    /// Sets what texts quote by name, as in "Heals {dialogue.campfire}%" or "{dialogue.tries:try|tries}". Texts on the screen follow, so another thread may
+    /// only change a value before there are any.
+    /// </summary>
     public static void SetValue(string name, string value)
     {
         if (Values.TryGetValue(name, out string? former) && former == value) return;
@@ -124,18 +128,10 @@ public static partial class Texts
             : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : Translate(value);
     }
 
-    static TextTable Table(string language, string name)
-    {
-        var tables = TablesOf(language);
-        if (!tables.TryGetValue(name, out var table)) tables[name] = table = new(PathOf(language, name), Log.Error);
-        return table;
-    }
+    static TextTable Table(string language, string name) =>
+        TablesOf(language).GetOrAdd(name, static (name, language) => new(PathOf(language, name), Log.Error), language);
 
-    static Dictionary<string, TextTable> TablesOf(string language)
-    {
-        if (!Languages.TryGetValue(language, out var tables)) Languages[language] = tables = [];
-        return tables;
-    }
+    static ConcurrentDictionary<string, TextTable> TablesOf(string language) => Languages.GetOrAdd(language, static _ => []);
 
     static string PathOf(string language, string table) => $"{Folder}{language}/{table}.csv";
 
