@@ -89,12 +89,14 @@ public static class Opening
 
     static async Task ReadTables()
     {
-        // A second attempt, after the first has failed, reads them anew.
+        // A second attempt, after the first has failed, reads the tables anew, and does without the preparations for the title.
         var tables = Interlocked.Exchange(ref _tables, null) ?? BeginTables();
+        var title = Task.WhenAll(_title ?? Task.CompletedTask, _titleCode ?? Task.CompletedTask);
+        (_title, _titleCode) = (null, null);
         // If several fail, the player is told of the first.
         await Task.WhenAll(Jobs.Run(ContentFiles.CheckSizes), Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
         // The frame that creates the title would otherwise stand still until its files are read and its code is compiled.
-        await Task.WhenAll(_title ?? Task.CompletedTask, _titleCode ?? Task.CompletedTask);
+        await title;
         Sounds.Prepare();
         DataAPIController.Prepare();
     }

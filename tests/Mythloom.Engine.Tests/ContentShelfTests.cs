@@ -24,6 +24,15 @@ public class ContentShelfTests
         Assert.Equal(["held", "dropped", "used", "dropped"], read);
     }
 
+    [Fact]
+    public void A_file_that_could_not_be_read_is_read_again_at_the_next_use()
+    {
+        int attempts = 0;
+        ReadOnce<string> file = new(() => ++attempts == 1 ? throw new IOException("in use") : "text");
+        Assert.Throws<IOException>(() => file.Value);
+        Assert.Equal(("text", "text", 2), (file.Value, file.Value, attempts));
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void Ask(ContentShelf<object> shelf, params string[] ids) => Array.ForEach(ids, id => shelf.Find(id));
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using static SDL.SDL3;
 
 namespace Mythloom.Engine;
@@ -23,6 +24,9 @@ static unsafe class SystemLibraries
     static readonly string[] GraphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/nvhost-gpu", "/dev/nvgpu", "/dev/dxg", "/dev/kgsl-3d0", "/dev/mali0", "/dev/pvrsrvkm"];
 
     const nuint LargePage = 2 << 20;
+
+    /// <summary>What a locale decides besides numbers.</summary>
+    static readonly string[] LocaleParts = ["LC_CTYPE", "LC_MESSAGES", "LC_TIME", "LC_COLLATE", "LC_MONETARY"];
 
     static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0,
         Advise = OperatingSystem.IsLinux() ? Find("libc.so.6", "madvise") : 0;
@@ -116,6 +120,23 @@ static unsafe class SystemLibraries
         _ = set(MostSpare, 4 * Megabyte);
     }
 
+    /// <summary>
+    /// Lets all libraries read and write numbers with a decimal point. SDL switches the whole process to the player's locale while it opens the keyboard, and
+    /// for as long as it shows a message. With a decimal comma, Skia would then misread the outlines of icons on other threads. Must be called before most
+    /// threads start, because the C library does not protect its variables.
+    /// </summary>
+    public static void KeepDecimalPoint()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        if (Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } locale)
+        {
+            // It would take precedence over the one for numbers.
+            foreach (string part in LocaleParts) SetVariable(part, locale);
+            SetVariable("LC_ALL", "");
+        }
+        SetVariable("LC_NUMERIC", "C");
+    }
+
     /// <summary>Returns the whole pages of a part to the system, which then read as zeros.</summary>
     public static void ForgetMemory(nint start, nint bytes)
     {
@@ -160,6 +181,14 @@ static unsafe class SystemLibraries
     {
         nint start = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int, int, nint, nint>)Map)(0, bytes, ReadAndWrite, PrivateAndEmpty, -1, 0);
         return start == -1 ? 0 : start;
+    }
+
+    /// <summary>Sets an environment variable for the libraries; the platform keeps its own copy of them.</summary>
+    static void SetVariable(string name, string value)
+    {
+        if (Find("libc.so.6", "setenv") is not (var set and not 0)) return;
+        fixed (byte* nameText = Encoding.UTF8.GetBytes(name + '\0'), valueText = Encoding.UTF8.GetBytes(value + '\0'))
+            _ = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, int>)set)(nameText, valueText, 1);
     }
 
     static nint Find(string library, string function) =>

@@ -55,6 +55,7 @@ public sealed unsafe partial class WindowHost : Host
     public WindowHost(string title, SKColor cloth, bool forcesOpenGl = false, Action? meanwhile = null)
     {
         SystemLibraries.LimitHeaps();
+        SystemLibraries.KeepDecimalPoint();
         ListenToLog();
         LogFailedThreads();
         SkiaSetUp.Apply();

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -8,7 +9,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class Pictures
 {
-    static readonly Lazy<PictureIndex> All = new(static () => new(Log.Error));
+    static readonly ReadOnce<PictureIndex> All = new(static () => new(Log.Error));
 
     static PictureIndex Index => All.Value;
 
@@ -55,7 +56,7 @@ sealed class PictureIndex
 {
     const string Files = "pictures/", Suffix = ".png";
 
-    readonly Dictionary<string, PictureEntry> _names = [];
+    readonly ConcurrentDictionary<string, PictureEntry> _names = [];
     readonly Dictionary<string, List<string>> _folders = [], _labels = [];
 
     public PictureIndex(Action<string> complain)

@@ -8,9 +8,9 @@ public static class Backdrops
     const string Folder = "places/";
 
     static readonly ContentShelf<Backdrop> Shelf = new(Folder, "place", Read);
-    static readonly Lazy<Dictionary<string, string>> Windows = new(() => ContentFiles.ReadJson<Dictionary<string, string>>(Folder + "parts/windows.json"));
+    static readonly ReadOnce<Dictionary<string, string>> Windows = new(() => ContentFiles.ReadJson<Dictionary<string, string>>(Folder + "parts/windows.json"));
 
-    static readonly Lazy<Dictionary<string, BackdropFile.Thing>> Things =
+    static readonly ReadOnce<Dictionary<string, BackdropFile.Thing>> Things =
         new(() => ContentFiles.ReadJson<Dictionary<string, BackdropFile.Thing>>(Folder + "parts/things.json"));
 
     public static IReadOnlyList<string> Names => Shelf.Names;

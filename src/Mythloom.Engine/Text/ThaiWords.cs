@@ -6,7 +6,7 @@ static class ThaiWords
     const string List = "texts/th-TH/words.txt";
     const int Longest = 24, KnownPrice = 1, StrangePrice = 10;
 
-    static readonly Lazy<HashSet<string>> Known = new(static () => ContentFiles.Has(List) ? [.. ContentFiles.ReadText(List).Split('\n')] : []);
+    static readonly ReadOnce<HashSet<string>> Known = new(static () => ContentFiles.Has(List) ? [.. ContentFiles.ReadText(List).Split('\n')] : []);
 
     public static bool IsThai(int rune) => rune is >= 0x0E01 and <= 0x0E5B;
 

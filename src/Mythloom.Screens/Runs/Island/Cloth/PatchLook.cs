@@ -9,7 +9,7 @@ public enum Quilting { Grid, Waves, Leaves, Dunes, Peaks, Rings, Rays }
 /// <param name="Things">Names from "things.json" of the decorations, with their colours. Earlier ones are more frequent.</param>
 public sealed record PatchLook(SKColor Dye, Quilting Quilting, Dictionary<string, SKColor> Things)
 {
-    static readonly Lazy<Dictionary<int, PatchLook>> File = new(() => ContentFiles.ReadJson<Dictionary<int, PatchLook>>("places/parts/patches.json"));
+    static readonly ReadOnce<Dictionary<int, PatchLook>> File = new(() => ContentFiles.ReadJson<Dictionary<int, PatchLook>>("places/parts/patches.json"));
 
     /// <summary>By map id. -1 is the goal; 0 is used for maps without an entry.</summary>
     public static IReadOnlyDictionary<int, PatchLook> All => File.Value;
