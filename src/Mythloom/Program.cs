@@ -17,6 +17,10 @@ catch (Exception error)
     Report(error);
     return 2;
 }
+finally
+{
+    Device.PrepareToEnd();
+}
 
 void Report(Exception error) => FatalError.Report(Title, error, isUnattended: args.Length > 0);
 

@@ -17,6 +17,9 @@ public static class Device
     /// <summary>Whether any network is connected.</summary>
     public static bool IsOnline => NetworkInterface.GetIsNetworkAvailable();
 
+    /// <summary>Called last, when everything is saved, so that the process can end while other threads are still at work.</summary>
+    public static void PrepareToEnd() => SystemLibraries.SkipCleanUp();
+
     /// <summary>Opens a page in the player's browser. Anything but a web address is refused and logged.</summary>
     public static void OpenLink(string address)
     {

@@ -137,6 +137,16 @@ static unsafe class SystemLibraries
         SetVariable("LC_NUMERIC", "C");
     }
 
+    /// <summary>
+    /// Lets the process end without the clean-up of its libraries. They would release what other threads still use, for example to open a font, and the process
+    /// would crash. Must be called last, because it does not apply to libraries that are loaded later.
+    /// </summary>
+    public static void SkipCleanUp()
+    {
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "on_exit") is var add and not 0 && Find("libc.so.6", "_exit") is var end and not 0)
+            _ = ((delegate* unmanaged[Cdecl]<nint, nint, int>)add)(end, 0);
+    }
+
     /// <summary>Returns the whole pages of a part to the system, which then read as zeros.</summary>
     public static void ForgetMemory(nint start, nint bytes)
     {
