@@ -3,6 +3,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens;
 using Mythloom.Tests.Screens;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Mythloom.Benchmarks;
 
@@ -20,6 +21,8 @@ sealed class GameWindow : IPlayedGame, IDisposable
     public GameWindow(bool forcesOpenGl = false, bool hasGrownSave = false)
     {
         _hasGrownSave = hasGrownSave;
+        // Without speakers, no sound would be rendered, which takes much of a player's processor. With this driver there are some that nobody hears.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Host = new("Mythloom benchmark", Cloth, forcesOpenGl, Opening.ReadAhead) { IsUnattended = true };
         _folder = Directory.CreateTempSubdirectory("mythloom-");
     }

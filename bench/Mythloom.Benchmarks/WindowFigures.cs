@@ -23,7 +23,7 @@ static class WindowFigures
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         SDL_Quit();
 
-        var starts = new (double Bare, double Cloth, double Lit, double LongestFrame, double LongestFrameGrown)[Starts];
+        var starts = new (double Bare, double Cloth, double Lit, double LongestFrame, double Music, double LongestFrameGrown)[Starts];
         foreach (ref var start in starts.AsSpan())
         {
             start.Bare = Start(BareWindow)[0];
@@ -31,11 +31,13 @@ static class WindowFigures
             start.Cloth = game[0];
             start.Lit = game[1];
             start.LongestFrame = game[2];
+            start.Music = game[3];
             start.LongestFrameGrown = Start(GrownGame, Texts.English)[2];
         }
         Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
         Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 800, "ms");
+        Report.Print("start to the title's music", Median(starts.Select(start => start.Music)), "ms");
         Report.Under("longest frame from the start into a new save and home", Median(starts.Select(start => start.LongestFrame)), 33, "ms");
         Report.Under("longest frame from the start into a save of weeks and home", Median(starts.Select(start => start.LongestFrameGrown)), 33, "ms");
     }
@@ -117,10 +119,14 @@ static class WindowFigures
     public static void OpenGame(string language, bool isGrown = false)
     {
         using GameWindow game = new(hasGrownSave: isGrown);
-        double cloth = SinceStart, lit = 0, longest = 0;
+        double cloth = SinceStart, lit = 0, longest = 0, music = 0;
         game.Play(() =>
         {
-            game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);
+            game.Host.FrameShown += time =>
+            {
+                longest = Math.Max(longest, time.TotalMilliseconds);
+                if (music == 0 && AudioController.instance.Music is { Clip.IsReady: true }) music = SinceStart;
+            };
             Preferences.SetText(GameSettingConfig.LANGUAGE_INDEX, language);
             Opening.Start();
             AwaitTitle(game.Host);
@@ -128,8 +134,9 @@ static class WindowFigures
             game.Host.Run(1.5);
             game.Host.Tap(Texts.General("play"));
             game.Host.Run(1.5);
+            game.Host.RunUntil(() => music > 0, atMost: 60);
         });
-        Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}");
+        Console.WriteLine($"{cloth:F0}\n{lit:F0}\n{longest:F0}\n{music:F0}");
     }
 
     public static void OpenTitle()

@@ -33,7 +33,6 @@ public static class Opening
         // Painted on other threads.
         _title = AuthenView.Prepare();
         Task.Run(PrepareFonts);
-        PrepareMusic().Forget();
         ScreenJoints.Join();
         GameSettingConfig.ChooseLanguage();
         if (!Window.IsPlaceKnown) DisplaySettings.Restore();
@@ -53,6 +52,8 @@ public static class Opening
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
+        // Not earlier, because rendering sounds takes whole seconds of a core.
+        Sounds.Prepare();
         Task.Run(FirstUse.Compile).Forget();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
@@ -61,11 +62,6 @@ public static class Opening
         await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
-    }
-
-    static async Task PrepareMusic()
-    {
-        if (await Jobs.Run(static () => ResourceLoader.GetAudioBGM(ResourceLoader.menuMusic)) is { } piece) Sounds.Music(piece)?.Prepare();
     }
 
     /// <summary>Loads what every screen or battle needs while the title screen is open. Figures and locations are loaded when a screen needs them.</summary>
@@ -93,11 +89,11 @@ public static class Opening
         var tables = Interlocked.Exchange(ref _tables, null) ?? BeginTables();
         var title = Task.WhenAll(_title ?? Task.CompletedTask, _titleCode ?? Task.CompletedTask);
         (_title, _titleCode) = (null, null);
+        var sounds = Jobs.Run(static () => Sounds.ReadAhead(ResourceLoader.menuMusic));
         // If several fail, the player is told of the first.
-        await Task.WhenAll(Jobs.Run(ContentFiles.CheckSizes), Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare));
+        await Task.WhenAll(Jobs.Run(ContentFiles.CheckSizes), Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare), sounds);
         // The frame that creates the title would otherwise stand still until its files are read and its code is compiled.
         await title;
-        Sounds.Prepare();
         DataAPIController.Prepare();
     }
 

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Title;
 
 namespace Mythloom.Tests.Screens;
 
@@ -24,6 +25,19 @@ public class TitleTests
         Assert.False(ViewController.instance.HasPreviousView);
         Assert.True(DataAPIController.IsSaveData);
         Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>Rendering it would keep cores from painting the title.</summary>
+    [Fact]
+    public void TheMusicBeginsWhenTheTitleIsLit()
+    {
+        using var game = new StartedGame();
+        AudioController.instance.StopMusic();
+        var title = Layers.Canvas().Add(new AuthenView());
+        title.OnShowView(null);
+        Assert.Equal((false, false), (title.IsLit, AudioController.instance.Music!.IsPlaying));
+        game.Stage.Run(.1);
+        Assert.Equal((true, true), (title.IsLit, AudioController.instance.Music!.IsPlaying));
     }
 
     [Theory]

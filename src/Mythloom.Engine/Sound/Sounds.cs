@@ -16,7 +16,10 @@ public static class Sounds
     static readonly Dictionary<string, int> LatestTake = [];
     static readonly Lazy<Dictionary<string, Timbre>> Palette = new(static () => ReadPalette(Log.Error));
     static readonly Lazy<Dictionary<string, Clip[]>> AllCues = new(static () => ReadCues(Palette.Value, Log.Error));
-    static readonly Lazy<Dictionary<string, Clip>> AllPieces = new(static () => ReadMusic(Palette.Value, Log.Error));
+
+    /// <summary>Each is read when it is first asked for, because all of them together take a tenth of a second.</summary>
+    static readonly Lazy<Dictionary<string, Lazy<Clip?>>> AllPieces = new(static () => PieceNames.ToDictionary(
+        static name => name, static name => new Lazy<Clip?>(() => ReadPiece(name, Palette.Value, Log.Error))));
 
     public static IEnumerable<string> CueNames => Cues.Keys;
 
@@ -24,14 +27,16 @@ public static class Sounds
 
     static Dictionary<string, Clip[]> Cues => AllCues.Value;
 
-    static Dictionary<string, Clip> Pieces => AllPieces.Value;
+    static Dictionary<string, Lazy<Clip?>> Pieces => AllPieces.Value;
+
+    static IEnumerable<string> PieceNames => ContentFiles.Names("sounds/music", ".txt");
 
     /// <summary>The versions of a short sound; an empty list if the name is unknown.</summary>
     public static IReadOnlyList<Clip> Cue(string name) => Find(Cues, name) ?? [];
 
     public static Clip? Music(string name)
     {
-        if (Find(Pieces, name) is not { } piece) return null;
+        if (Find(Pieces, name)?.Value is not { } piece) return null;
         LatestPieces.Remove(piece);
         LatestPieces.Add(piece);
         ReleaseOldPieces();
@@ -54,8 +59,15 @@ public static class Sounds
         var mistakes = new List<string>();
         var palette = ReadPalette(mistakes.Add);
         ReadCues(palette, mistakes.Add);
-        ReadMusic(palette, mistakes.Add);
+        foreach (string name in PieceNames) ReadPiece(name, palette, mistakes.Add);
         return mistakes;
+    }
+
+    /// <summary>Reads the short sounds and a piece of music, so that no frame has to. Any thread may call it.</summary>
+    public static void ReadAhead(string piece)
+    {
+        _ = Cues;
+        _ = Pieces.GetValueOrDefault(piece)?.Value;
     }
 
     /// <summary>Reads all sounds in the background, and renders the short ones one after the other, so that they play without delay.</summary>
@@ -64,7 +76,7 @@ public static class Sounds
         bool isHeard = Mixer.HasSpeakers;
         Task.Run(() =>
         {
-            _ = Pieces;
+            foreach (var piece in Pieces.Values) _ = piece.Value;
             foreach (var clip in Cues.Values.SelectMany(clips => clips))
                 if (isHeard) clip.Render();
         });
@@ -102,14 +114,8 @@ public static class Sounds
         return cues;
     }
 
-    static Dictionary<string, Clip> ReadMusic(Dictionary<string, Timbre> palette, Action<string> tell)
-    {
-        var music = new Dictionary<string, Clip>();
-        foreach (string name in ContentFiles.Names("sounds/music", ".txt"))
-            if (Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell) is { } piece)
-                music[name] = piece;
-        return music;
-    }
+    static Clip? ReadPiece(string name, Dictionary<string, Timbre> palette, Action<string> tell) =>
+        Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell);
 
     static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime);
 

@@ -145,7 +145,7 @@ public sealed partial class AuthenView : BaseView
 
     public override void OnShowView(Action? callBack)
     {
-        BootLoader.PlayMenuMusic();
+        PlayMusicWhenLit().Forget();
         callBack?.Invoke();
     }
 
@@ -178,6 +178,13 @@ public sealed partial class AuthenView : BaseView
         float wanted = (Pointer.Place.X / Stage.PixelSize.X - .5f) * 40;
         float way = wanted - _place.Aside;
         if (MathF.Abs(way) > .1f) _place.Aside += way * MathF.Min(1, Clock.RealDelta * 3);
+    }
+
+    /// <summary>Rendering the music takes two seconds of a core, and the scenery needs all of them until it is painted.</summary>
+    async Task PlayMusicWhenLit()
+    {
+        await Wait.Until(() => IsLit);
+        BootLoader.PlayMenuMusic();
     }
 
     /// <summary>The heroes show their attack one after the other.</summary>
