@@ -11,21 +11,18 @@ namespace Mythloom.Game;
 /// </summary>
 static class SavedDates
 {
-    /// <summary>Seconds for which the clock must stay behind. A short jump back and forth must not begin a day or a week twice.</summary>
-    const int Patience = 60;
-
-    /// <summary>Pulls the dates back while the game runs, if the clock was put right meanwhile.</summary>
+    /// <summary>Pulls the dates back while the game runs, if its date went back meanwhile.</summary>
     public static void WatchClock()
     {
-        var (latest, behind) = (TimerUtility.GetNow(), 0);
+        var latest = TimerUtility.GetNow();
         TimerUtility.OnTick.Add(_ =>
         {
             var now = TimerUtility.GetNow();
-            behind = now < latest ? behind + 1 : 0;
+            bool isBehind = now < latest;
             // Not during a battle, because losing it would restore the old dates.
-            if (behind > 0 && (behind < Patience || DataAPIController.IsUsingTemporaryData)) return;
+            if (isBehind && DataAPIController.IsUsingTemporaryData) return;
             latest = now;
-            if (behind > 0) PullBackNow();
+            if (isBehind) PullBackNow();
         });
     }
 

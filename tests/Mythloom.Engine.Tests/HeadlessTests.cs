@@ -18,18 +18,26 @@ public class HeadlessTests
     }
 
     [Theory]
-    [InlineData(-8, true)]
-    [InlineData(-48, false)]
-    [InlineData(-25 * 365 * 24, true)]
-    public void AClockThatIsSetBackIsFollowedOnlyIfItWouldTakeDaysToWaitForIt(int hours, bool isWaiting)
+    [InlineData(8)]
+    [InlineData(25 * 365 * 24)]
+    public void TheDateDoesNotGoBackUntilTheSystemsIsLaterAgainOrHasGoneOnForADay(int hours)
     {
         using var game = new Headless();
         var before = game.UtcNow;
-        game.UtcNow = before.AddHours(hours);
-        game.Run(10);
-        Assert.Equal((isWaiting ? before : before.AddHours(hours)).AddSeconds(10), Clock.UtcNow, TimeSpan.FromSeconds(1));
+        for (int i = 0; i < 3; i++)
+        {
+            // A battery that loses the date at each start.
+            game.UtcNow = before.AddHours(-hours);
+            game.Run(10);
+            Assert.Equal(before.AddSeconds(10), Clock.UtcNow, TimeSpan.FromSeconds(1));
+            before = game.UtcNow = before.AddMinutes(1);
+            game.Step();
+            Assert.Equal(game.UtcNow, Clock.UtcNow);
+        }
 
-        game.UtcNow = before.AddMinutes(1);
+        game.UtcNow = before.AddDays(-9);
+        game.Step();
+        game.UtcNow = before.AddDays(-8);
         game.Step();
         Assert.Equal(game.UtcNow, Clock.UtcNow);
     }

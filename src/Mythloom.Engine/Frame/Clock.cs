@@ -12,11 +12,8 @@ public static class Clock
     /// <summary>A time span ends in the first frame at or after its end, with this tolerance.</summary>
     internal const double Tolerance = 0.0001;
 
-    /// <summary>A system whose date is even further behind had a wrong date before, and it would take too long to wait for it.</summary>
+    /// <summary>How long the system's date must go on behind the game's before it counts as right.</summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromDays(1);
-
-    /// <summary>Before the first release. Only a system that has lost its date shows such a time.</summary>
-    static readonly DateTime Earliest = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     static DateTime? _utcNow;
     static DateTime _systemDate;
@@ -39,10 +36,14 @@ public static class Clock
     public static long Frame { get; private set; }
 
     /// <summary>
-    /// The date at the start of this frame; without a running stage, the system's current date. It does not go back while the system's date is only hours
-    /// behind, or nonsense: then it continues at the pace of the frames until the system's date is later. Otherwise a day could begin twice.
+    /// The date at the start of this frame; without a running stage, the system's current date. If that goes back, this one continues at the pace of the
+    /// frames until the system's date is later again, or has gone on for a day. Otherwise two systems on one machine, or a battery that loses the date at
+    /// each start, would begin the same day again and again.
     /// </summary>
     public static DateTime UtcNow => _utcNow ?? DateTime.UtcNow;
+
+    /// <summary>The system's date when it was first seen behind <see cref="UtcNow"/>; null while it isn't.</summary>
+    public static DateTime? BehindSince { get; private set; }
 
     /// <summary>Milliseconds as a 32-bit number that wraps around, for use as a new seed.</summary>
     public static int Ticks => unchecked((int)(UtcNow.Ticks / TimeSpan.TicksPerMillisecond));
@@ -56,13 +57,14 @@ public static class Clock
         TimeScale = 1;
         Frame = 0;
         _utcNow = _systemDate = utcNow;
+        BehindSince = null;
     }
 
-    /// <summary>Continues from the latest date of an earlier session, if the system's date is behind it; see <see cref="UtcNow"/>.</summary>
-    public static void ContinueFrom(DateTime latest)
+    /// <summary>Continues from the <see cref="UtcNow"/> and <see cref="BehindSince"/> of an earlier session.</summary>
+    public static void ContinueFrom(DateTime latest, DateTime? behindSince)
     {
         if (_utcNow is null) return;
-        _utcNow = latest;
+        (_utcNow, BehindSince) = (latest, behindSince);
         SetDate(_systemDate);
     }
 
@@ -83,9 +85,11 @@ public static class Clock
     internal static void SetDate(DateTime system, double passed = 0)
     {
         _systemDate = system;
-        bool isWaiting = _utcNow > system && (_utcNow - system <= LongestWait || system < Earliest);
-        _utcNow = isWaiting ? _utcNow?.AddSeconds(passed) : system;
+        if (!(_utcNow > system)) BehindSince = null;
+        else if (BehindSince is null || BehindSince > system) BehindSince = system;
+        if (system - BehindSince >= LongestWait) BehindSince = null;
+        _utcNow = BehindSince is null ? system : _utcNow?.AddSeconds(passed);
     }
 
-    internal static void Stop() => _utcNow = null;
+    internal static void Stop() => (_utcNow, BehindSince) = (null, null);
 }

@@ -67,7 +67,7 @@ public sealed class ChainDealTests : IDisposable
     {
         ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(0));
         QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0));
-        _game.StartAt(Start.AddDays(-1));
+        _game.StartBackAt(Start.AddDays(-1));
         _game.Stage.SetClock(Start.AddDays(1));
         ChainDealAPI.CheckChainDealEvent();
         Assert.Equal((1, 1), (ChainDealAPI.Data!.CurrentPack, QuarryChainDealAPI.Data!.CurrentPack));

@@ -176,11 +176,12 @@ public sealed class GodEventTests : IDisposable
     public void A_clock_set_back_neither_ends_the_round_nor_opens_a_paid_one_again()
     {
         Ra.AddEXP(150);
-        _game.StartAt(RoundStart.AddDays(-20));
+        _game.StartBackAt(RoundStart.AddDays(-20));
         Assert.Equal((false, 150, RoundEnd), (LimitedEventAPI.TryWithdrawEventData(out _), Ra.Pass.Exp, LimitedEventAPI.END_EVENT_TIME[13]));
 
         _game.Stage.SetClock(RoundEnd.AddSeconds(1));
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
+        _game.Stage.SetClock(RoundEnd.AddDays(-2));
         _game.StartAt(RoundEnd.AddDays(-1));
         Assert.True(LimitedEventAPI.IsEventEnded(13));
     }

@@ -163,7 +163,7 @@ public sealed class QuarryTests : IDisposable
 
         // The clock is set back to the previous round.
         string stones = Stones;
-        _game.StartAt(RoundEnd.AddDays(-2));
+        _game.StartBackAt(RoundEnd.AddDays(-2));
         Assert.Equal((false, stones), (LimitedEventAPI.TryWithdrawEventData(out _), Stones));
     }
 

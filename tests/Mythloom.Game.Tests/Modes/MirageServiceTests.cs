@@ -27,6 +27,7 @@ public sealed class MirageServiceTests : IDisposable
     {
         _game.Stage.UtcNow = DataMirageModeAPI.MIRAGE_START_TIME.AddDays(days);
         _game.Stage.Run(.02);
+        Clock.ContinueFrom(default, null);
         var data = DataMirageModeAPI.CreateNewMirageModeData();
         Assert.Equal(period % ConfigController.ConfigMirageMode.Records.Count + 1, data.currentMirageID);
         Assert.Equal(DataMirageModeAPI.MIRAGE_START_TIME.AddDays(2 * period), data.currentMirageStartTime);
@@ -104,7 +105,7 @@ public sealed class MirageServiceTests : IDisposable
         Score(RatingType.C);
         DataMirageModeAPI.TryClaimAllRewards();
         int id = Mirage.id;
-        _game.StartAt(_game.Stage.UtcNow.AddDays(-365));
+        _game.StartBackAt(_game.Stage.UtcNow.AddDays(-365));
         Assert.Equal((id, MirageRatingRewardState.Claimed), (Mirage.id, Stored.claimedRatings[RatingType.C]));
         Assert.InRange(DataMirageModeAPI.SecondsLeft, 1, 2 * TimerUtility.SECOND_PER_DAY);
     }

@@ -53,7 +53,10 @@ public sealed class SavedDateTests : IDisposable
         ("two systems, 14 hours apart", static (start, date) => date.AddHours(start % 2 * 14)),
         ("8 hours behind at every other start", static (start, date) => date.AddHours(start % 2 * -8)),
         ("no date at every other start", static (start, date) => start % 2 == 0 ? date : new(2001, 1, 1, 0, 0, 0, DateTimeKind.Utc)),
+        ("the date of the machine's firmware at every other start", static (start, date) => start % 2 == 0 ? date : new(2025, 6, 1, 0, 0, 0, DateTimeKind.Utc)),
+        ("more than a day ahead at every other start", static (start, date) => date.AddHours(start % 2 * 25)),
         ("almost a day ahead, once", static (start, date) => date.AddHours(start == 0 ? 23 : 0)),
+        ("a year ahead when the save was made", static (start, date) => date.AddDays(start == 0 ? 365 : 0)),
     ];
 
     readonly SavedGame _game = new();
@@ -99,8 +102,11 @@ public sealed class SavedDateTests : IDisposable
         Assert.Equal(Names(_ => true), Names(service => service.IsUsed()));
 
         if (isRestarted) Open(0);
-        else _game.Stage.UtcNow = today;
-        _game.Stage.Run(61.2);
+        else _game.Stage.SetClock(today);
+        // The clock counts as right after a day.
+        today = today.AddDays(1);
+        if (isRestarted) Open(0);
+        else _game.Stage.SetClock(today);
         Assert.Equal(Names(_ => true), Names(service => service.IsUsed()));
         var dates = JObject.FromObject(DataAPIController.DataClone).Descendants().OfType<JValue>().Where(value => value.Type == JTokenType.Date);
         Assert.DoesNotContain(dates, date => (DateTime)date > today.AddDays(28));
@@ -132,8 +138,8 @@ public sealed class SavedDateTests : IDisposable
                 bool isLost = Services[i].Days >= 1 && paid[i] < right[i] - 1;
                 if (isLost || paid[i] > right[i] + Math.Max(1, 1 / Services[i].Days)) wrong.Add($"{name}: {Services[i].Name} {paid[i]}, not {right[i]}");
             }
-            // Points of energy.
-            int inADay = 24 * 3600 / ConfigController.ConfigPlayerStamina.timeToRefillPerStamina;
+            // Points of energy, in a day and the time to the next start.
+            int inADay = 10 * 24 * 3600 / 9 / ConfigController.ConfigPlayerStamina.timeToRefillPerStamina;
             if (Math.Abs(paid[^1] - right[^1]) > inADay) wrong.Add($"{name}: {paid[^1]} energy, not {right[^1]}");
         }
         Assert.Equal([], wrong);
@@ -168,8 +174,8 @@ public sealed class SavedDateTests : IDisposable
         _game.StartAt(_game.Stage.UtcNow.AddDays(Ahead));
         ChainDealAPI.CheckChainDealEvent();
         float length = ChainDealAPI.GetTime();
-        _game.Stage.UtcNow -= TimeSpan.FromDays(Ahead);
-        _game.Stage.Run(61.2);
+        _game.Stage.SetClock(_game.Stage.UtcNow.AddDays(-Ahead));
+        _game.Stage.SetClock(_game.Stage.UtcNow.AddDays(1));
         Assert.Equal(length, ChainDealAPI.GetTime(), 100f);
     }
 }

@@ -77,13 +77,14 @@ public sealed class ComingBackTests : IDisposable
         Energy = 5;
         Clock.TimeScale = 0;
         _game.Stage.Step();
-        _game.Stage.UtcNow -= TimeSpan.FromDays(2);
+        _game.Stage.UtcNow -= TimeSpan.FromDays(3);
         _game.Stage.Step();
         Clock.TimeScale = 1;
         _game.Stage.Step(2);
         Assert.Equal(5, Energy);
 
-        StayAway(0);
+        // Then the clock counts as right.
+        StayAway(TimerUtility.SECOND_PER_DAY);
         Assert.Equal(5, DataStaminaAPI.WithdrawStamina());
         StayAway(300 * 2);
         Assert.Equal(7, DataStaminaAPI.WithdrawStamina());

@@ -48,6 +48,13 @@ public static class EventPlay
         TimerUtility.SetupGlobalTimer();
     }
 
+    /// <summary>Like <see cref="StartAt"/>, after the clock was set back: the game follows it only a day later.</summary>
+    public static void StartBackAt(this SavedGame game, DateTime now)
+    {
+        game.StartAt(now.AddDays(-1));
+        game.StartAt(now);
+    }
+
     /// <summary>Presses Escape until no popup is left, and returns those that were shown.</summary>
     /// <param name="read">Called before each popup is closed.</param>
     public static List<PopupIndex> ClosePopups(this Headless stage, Action? read = null)

@@ -317,7 +317,7 @@ public static partial class DataAPIController
     {
         model?.Stop();
         (model, _isFailureTold, _nextFailureNotice) = (new(tree, isComplete), false, 0);
-        Clock.ContinueFrom(StoredSave.LatestDate);
+        StoredSave.ContinueClock();
         CachedSkins.Clear();
         SaveKeeper.Attach();
     }

@@ -9,6 +9,7 @@ static class StoredSave
     const string Version = "DataVersion";
     const string IsThere = "IS_HAVE_DATA";
     const string Date = "DataDate";
+    const string BehindSince = "DataDateBehindSince";
 
     /// <summary>The entry of the first builds: the whole tree in one text.</summary>
     const string WholeTree = "DATA";
@@ -21,10 +22,6 @@ static class StoredSave
 
     /// <summary>Whether a newer game has written it.</summary>
     public static bool IsTooNew => VersionOf(isSaveFile: false) > DataAPIController.CURRENT_DATA_VERSION;
-
-    /// <summary>The game's date when the save was last written; the earliest date if that is unknown.</summary>
-    public static DateTime LatestDate =>
-        DateTime.TryParse(Preferences.GetText(Date), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : default;
 
     /// <summary>Whether the file of the first builds holds a save, and nothing newer was written since.</summary>
     static bool IsInSaveFile => !Preferences.Has(IsThere) && HasSaveFile;
@@ -80,6 +77,9 @@ static class StoredSave
         }
     }
 
+    /// <summary>Lets the game's date go on from where the save was last written. Without a save, it is the system's.</summary>
+    public static void ContinueClock() => Clock.ContinueFrom(DateOf(Date) ?? default, DateOf(BehindSince));
+
     /// <summary>Takes the texts of changed roots and starts to write them.</summary>
     public static Task<bool> Write(IReadOnlyDictionary<string, string> texts)
     {
@@ -103,7 +103,7 @@ static class StoredSave
     /// <summary>Like <see cref="Replace"/>, but if the disk refuses, the stored save stays as it was.</summary>
     public static bool TryReplace(PlayerData tree)
     {
-        string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, Date, WholeTree];
+        string[] keys = [.. RootsOf(typeof(PlayerData)).Select(root => EntryOf(root.Name)), IsThere, Version, Date, BehindSince, WholeTree];
         var before = keys.Where(Preferences.Has).ToDictionary(key => key, key => Preferences.GetText(key));
         if (Replace(tree)) return true;
         foreach (string key in keys)
@@ -183,8 +183,15 @@ static class StoredSave
     {
         Preferences.SetInt(IsThere, 1);
         Preferences.SetInt(Version, DataAPIController.CURRENT_DATA_VERSION);
-        Preferences.SetText(Date, Clock.UtcNow.ToString("O", CultureInfo.InvariantCulture));
+        SetDate(Date, Clock.UtcNow);
+        if (Clock.BehindSince is { } since) SetDate(BehindSince, since);
+        else Preferences.Delete(BehindSince);
     }
+
+    static void SetDate(string entry, DateTime date) => Preferences.SetText(entry, date.ToString("O", CultureInfo.InvariantCulture));
+
+    static DateTime? DateOf(string entry) =>
+        DateTime.TryParse(Preferences.GetText(entry), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : null;
 
     static string EntryOf(string root) => "DATA/" + root;
 
