@@ -7,6 +7,7 @@ using Mythloom.Screens.Growth;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
 
@@ -48,10 +49,12 @@ static class ScreenJoints
 
     static void ShowNotice(string title, string text) => ShowWhenFree(title, text).Forget();
 
-    /// <summary>Waits until no loading screen and no other message is open, so that the notice neither replaces or covers a question nor closes unread.</summary>
+    /// <summary>
+    /// Waits until no loading screen, lesson or other message is open, so that the notice neither replaces or covers a question nor closes unread.
+    /// </summary>
     static async Task ShowWhenFree(string title, string text)
     {
-        await Wait.Until(static () => !LoadingController.IsCovered
+        await Wait.Until(static () => !LoadingController.IsCovered && !TutorialManager.IsTutorialRunning && TutorialOverlayDemo.Open is null
             && PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.ExitGamePopup));
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
     }

@@ -73,21 +73,20 @@ public sealed class WindowTests : IDisposable
         Assert.True(_game.IsOver);
     }
 
-    [Theory]
-    [InlineData("close", false)]
-    [InlineData("close without focus", true)]
-    [InlineData("close while minimised", true)]
-    [InlineData("quit", true)]
-    public void OnlyThePlayerBeforeTheWindowCanBeAskedWhetherItMayClose(string how, bool isOver)
+    [Fact]
+    public void AWindowThatMayNotCloseComesToTheFrontButNothingElseIsHeldUp()
     {
         Window.Closing += () => false;
         Window.Closing += () => true;
-        if (how == "close without focus") _game.Focus(false);
-        if (how == "close while minimised") _game.Minimise();
-        if (how == "quit") Window.Quit();
-        else _game.Close();
+        foreach (var leave in (Action[])[() => { }, () => _game.Focus(false), _game.Minimise])
+        {
+            leave();
+            _game.Close();
+            Assert.Equal((false, true, false), (_game.IsOver, _game.IsFocused, _game.IsPaused));
+        }
+        Window.Quit();
         _game.Step();
-        Assert.Equal(isOver, _game.IsOver);
+        Assert.True(_game.IsOver);
     }
 
     [Fact]

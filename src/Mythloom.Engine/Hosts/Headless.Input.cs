@@ -29,5 +29,11 @@ public sealed partial class Headless
         Step();
     }
 
+    protected override void ComeToFront()
+    {
+        Restore();
+        Focus(true);
+    }
+
     internal override void OpenLink(string address) => _openedLinks.Add(address);
 }

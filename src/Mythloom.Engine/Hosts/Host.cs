@@ -102,10 +102,15 @@ public partial class Host : IDisposable
 
     internal void Quit() => IsQuitting = true;
 
-    /// <summary>Called when the window's close button was pressed. Without the focus, the system may be closing all windows, and must not wait for an answer.</summary>
+    /// <summary>Called when the player closes the window, which may be behind others or minimised. If it stays open, the player has to see why.</summary>
     protected void Close()
     {
-        if (!IsFocused || IsPaused || Window.RaiseClosing()) Quit();
+        if (Window.RaiseClosing()) Quit();
+        else ComeToFront();
+    }
+
+    protected virtual void ComeToFront()
+    {
     }
 
     /// <summary>Stores a line of the log. Can be called on any thread, but never concurrently.</summary>

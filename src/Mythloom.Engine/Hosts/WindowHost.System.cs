@@ -86,6 +86,13 @@ public sealed unsafe partial class WindowHost
         SDL_SetWindowFullscreenMode(_window, isKnown ? &mode : null);
     }
 
+    protected override void ComeToFront()
+    {
+        // It would also shrink a maximised window.
+        if (_isMinimised) SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     internal override void SetCursor(SKImage picture)
     {
         var surface = CopyToSurface(picture);

@@ -24,5 +24,8 @@ public static class LayerOrder
     /// <summary>Covers everything while a scene changes.</summary>
     public const int Loading = 50;
 
+    /// <summary>The question before the game ends. The window's close button works at any time.</summary>
+    public const int LastQuestion = 55;
+
     public const int Console = 60;
 }

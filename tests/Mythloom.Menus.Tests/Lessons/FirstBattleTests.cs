@@ -94,6 +94,33 @@ public sealed class FirstBattleTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
+    [Fact]
+    public void Who_closes_the_window_while_nothing_can_be_saved_is_asked_in_a_lesson_and_on_a_loading_screen_too()
+    {
+        Begin();
+        Directory.CreateDirectory(Path.Combine(Preferences.Folder!, "preferences.new"));
+        DataAPIController.ForceSetData(1, DataPath.CACHE_INT_FLAG, "won");
+        CloseAndStay();
+        // The message about it waits for the end of the lesson.
+        new Pupil(_game) { AtStep = _ => Assert.Null(PopupController.instance.TopPopup) }.Follow();
+        _game.Stage.Run(1);
+        _game.Stage.Tap("Confirm");
+
+        _game.Restart();
+        _game.Stage.Tap("Play");
+        _game.Stage.RunUntil(static () => LoadingController.IsCovered && DataAPIController.IsSaving);
+        CloseAndStay();
+
+        void CloseAndStay()
+        {
+            _game.Stage.Close();
+            _game.Stage.Run(.5);
+            _game.Stage.Tap("Stay");
+            _game.Stage.Run(.5);
+            Assert.False(PopupController.instance.IsActive(PopupIndex.ExitGamePopup));
+        }
+    }
+
     /// <summary>From the title to the first step that is shown.</summary>
     string? Begin()
     {

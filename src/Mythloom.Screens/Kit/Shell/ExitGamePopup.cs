@@ -19,6 +19,7 @@ public sealed class ExitGamePopup : PanelPopup
 
     public ExitGamePopup() : base(new(720, 320 + (Link == "" ? 0 : CommunityRoom)), "quit_game", canClose: false, closesBeside: true)
     {
+        Kept = true;
         Panel.Add(_text = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -94) });
         Panel.Add(_quit = new TextButton("") { Anchor = Anchor.Bottom, Place = new(-142, 46), Size = new(260, 76), Clicked = OnQuit });
         Panel.Add(_stay = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(142, 46), Size = new(260, 76), Clicked = Hide });
@@ -39,6 +40,12 @@ public sealed class ExitGamePopup : PanelPopup
         if (!DataAPIController.IsSaveFailing || (popups.IsActive(PopupIndex.ExitGamePopup) && !popups.IsClosing)) return true;
         popups.ShowPopup(PopupIndex.ExitGamePopup);
         return false;
+    }
+
+    public override void Init(PopupIndex index)
+    {
+        base.Init(index);
+        Layers.Canvas(LayerOrder.LastQuestion).Add(this);
     }
 
     public static void OnQuit() => Window.Quit();
