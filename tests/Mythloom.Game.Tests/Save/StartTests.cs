@@ -153,11 +153,7 @@ public sealed class StartTests : IDisposable
         _game.Start();
         DataAPIController.SetData(3, DataPath.PLAYER_DATA_COLLECTION, "wins");
         _game.Stage.Run(2);
-        Preferences.Close();
-        string file = _game.Folder["preferences.txt"];
-        File.WriteAllText(file, File.ReadAllText(file).Replace("\"K_wins\":3", "\"K_wins\":4000"));
-        File.Delete(_game.Folder["preferences.old"]);
-        Preferences.Open(_game.Folder.Path);
+        ChangeFile(static text => text.Replace("\"K_wins\":3", "\"K_wins\":4000"));
         Assert.False(_game.Start());
         Assert.Equal(4000, DataAPIController.GetValueCollection("wins"));
         Assert.Empty(_game.Notices);
@@ -173,11 +169,7 @@ public sealed class StartTests : IDisposable
         _game.Start();
         DataAPIController.UpdateDataByGenericPath(9, DataPath.UNLOCKED_CHARACTERS + "/K_18/level");
         _game.Stage.Run(2);
-        Preferences.Close();
-        string file = _game.Folder["preferences.txt"];
-        File.WriteAllText(file, File.ReadAllText(file).Replace("heroDatas", "heroDetas"));
-        File.Delete(_game.Folder["preferences.old"]);
-        Preferences.Open(_game.Folder.Path);
+        ChangeFile(static text => text.Replace("heroDatas", "heroDetas"));
         for (int i = 0; i < 2; i++)
         {
             _game.Start();
@@ -220,6 +212,18 @@ public sealed class StartTests : IDisposable
         Assert.True(_game.Start());
         Assert.Equal([LoadFailed], _game.Notices);
         Assert.Equal("<", Preferences.GetText("BROKEN/playerInventory"));
+    }
+
+    [Fact]
+    public void Who_loses_the_first_half_of_the_file_keeps_the_rest_and_is_told()
+    {
+        _game.Start();
+        DataAPIController.SetData(3, DataPath.CACHE_INT_FLAG, "won");
+        _game.Stage.Run(2);
+        ChangeFile(static text => text[text.IndexOf("playerInventory\t{", StringComparison.Ordinal)..]);
+        Assert.False(_game.Start());
+        Assert.Equal(3, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, "won"));
+        Assert.Equal([LoadFailed], _game.Notices);
     }
 
     [Theory]
@@ -431,5 +435,15 @@ public sealed class StartTests : IDisposable
         string text = JsonConvert.SerializeObject(content);
         Directory.CreateDirectory(_game.Folder["0"]);
         File.WriteAllText(_game.Folder["0/saveData1.data"], string.Concat(text.Select((letter, i) => (char)(letter ^ "MYTHLOOM_LEGENDS"[i % 16]))));
+    }
+
+    /// <summary>Changes the only file of the save while the game is closed.</summary>
+    void ChangeFile(Func<string, string> change)
+    {
+        Preferences.Close();
+        string file = _game.Folder["preferences.txt"];
+        File.WriteAllText(file, change(File.ReadAllText(file)));
+        File.Delete(_game.Folder["preferences.old"]);
+        Preferences.Open(_game.Folder.Path);
     }
 }

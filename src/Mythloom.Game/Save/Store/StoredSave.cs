@@ -156,7 +156,8 @@ static class StoredSave
             isDamaged |= !values[i].IsRead || !IsWhole(values[i].Value, texts[i]);
         }
         bool isAnyRead = values.Any(root => root.IsRead);
-        isDamaged |= !isAnyRead && Preferences.Has(Preferences.UnreadableMark);
+        // A sound save has a text for every root.
+        isDamaged |= texts.Contains("") && Preferences.Has(Preferences.UnreadableMark);
         Preferences.Delete(Preferences.UnreadableMark);
         return isAnyRead ? tree : null;
     }
