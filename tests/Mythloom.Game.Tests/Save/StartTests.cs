@@ -50,12 +50,13 @@ public sealed class StartTests : IDisposable
         foreach (var place in Enum.GetValues<LoadCheckPlace>()) _game.Join(SaveSteps.LoadCheck.Join(place, () => { }));
         foreach (var place in Enum.GetValues<ServiceStartPlace>()) _game.Join(SaveSteps.Start.Join(place, () => { }));
         var full = (PlayerData)FullRecord.Of(typeof(PlayerData));
+        full.dataVersion = DataAPIController.CURRENT_DATA_VERSION;
         foreach (var root in typeof(PlayerData).GetFields(BindingFlags.Instance | BindingFlags.Public))
             DataAPIController.SetData(root.GetValue(full), root.Name);
         _game.Stage.Run(2);
         _game.Crash();
         string[] weekly = ["PlayerData.cacheIntFlag", "PlayerData.timeConvertStaminaStoneRemain", "PlayerData.weeklyIAPPackCount"];
-        Assert.Equal(["AutoModeData.finishedTime", "PlayerData.dataVersion"], FullRecord.Differences(full, DataAPIController.DataClone, []).Except(weekly));
+        Assert.Equal(["AutoModeData.finishedTime"], FullRecord.Differences(full, DataAPIController.DataClone, []).Except(weekly));
     }
 
     [Fact]
