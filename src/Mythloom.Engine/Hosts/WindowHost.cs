@@ -57,7 +57,7 @@ public sealed unsafe partial class WindowHost : Host
         SystemLibraries.LimitHeaps();
         SystemLibraries.KeepDecimalPoint();
         ListenToLog();
-        LogFailedThreads();
+        LogFailedTasks();
         SkiaSetUp.Apply();
         meanwhile?.Invoke();
         _drawStage = canvas =>
@@ -199,12 +199,9 @@ public sealed unsafe partial class WindowHost : Host
         }
     }
 
-    /// <summary>An exception on another thread ends the process, or vanishes with its task. Neither happens without a line in the log.</summary>
-    static void LogFailedThreads()
-    {
-        AppDomain.CurrentDomain.UnhandledException += static (_, failure) => Log.Exception((Exception)failure.ExceptionObject, "The game ends");
+    /// <summary>The exception of a task that nobody waits for would vanish.</summary>
+    static void LogFailedTasks() =>
         TaskScheduler.UnobservedTaskException += static (_, failure) => Log.Exception(failure.Exception, "A task failed, and nobody waited for it");
-    }
 
     void RunFrames()
     {
