@@ -333,6 +333,26 @@ public class DrawingTests
         Assert.Equal((false, true), (isFirstShown, isSecondShown));
     }
 
+    [Fact]
+    public void APictureThatWaitsForAPainterIsOnlyPaintedForTheLatestSizeOfTheWindow()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(0);
+        // More than there are painters.
+        int others = 2 * Environment.ProcessorCount + 3;
+        for (int i = 0; i < others; i++) Layers.Canvas().Add(new Picture(new Slow(gate, new((uint)i))) { Anchor = Anchor.TopLeft });
+        List<float> scales = [];
+        Layers.Canvas().Add(new Picture(new Scaled(scales)) { Anchor = Anchor.TopLeft });
+        DrawFrame(game);
+
+        Window.Resize(new(3840, 2160));
+        for (int i = 0; i < 20; i++) DrawFrame(game);
+        gate.Release(10 * others);
+        Artworks.Finish().Wait();
+        Assert.Equal([2], scales);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -623,6 +643,17 @@ public class DrawingTests
             // The time limit only matters after a failed test, to release the painter.
             Gate.Wait(TimeSpan.FromMinutes(5));
             canvas.Clear(Colour);
+        }
+    }
+
+    /// <summary>Records the scales at which it is painted.</summary>
+    sealed record Scaled(List<float> Scales) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 20, 20);
+
+        public override void Paint(SKCanvas canvas)
+        {
+            lock (Scales) Scales.Add(canvas.TotalMatrix.ScaleX);
         }
     }
 

@@ -185,7 +185,10 @@ public static class Artworks
         ReportLate();
         _calmFrames = pixelsPerUnit == _nextPixelsPerUnit ? _calmFrames + 1 : 0;
         _nextPixelsPerUnit = pixelsPerUnit;
-        if (OnDemand || _calmFrames >= CalmFrames) PixelsPerUnit = pixelsPerUnit;
+        if (!OnDemand && _calmFrames < CalmFrames) return;
+        PixelsPerUnit = pixelsPerUnit;
+        // Whatever is needed is asked for again. It would otherwise wait behind all that was asked for former sizes of the window.
+        Size -= All.Values.Sum(static images => images.Withdraw());
     }
 
     /// <summary>Called when a stage opens, so that pictures painted before the first frame have the right size.</summary>
@@ -364,6 +367,17 @@ sealed class ArtworkImages(Artwork artwork)
         return outdated;
     }
 
+    /// <summary>
+    /// Removes images that no thread has begun to paint, and returns their size in bytes. Held ones stay, since nobody asks for them before they are seen.
+    /// </summary>
+    public long Withdraw()
+    {
+        if (AreHeld) return 0;
+        long former = Size;
+        _sizes.RemoveAll(static image => image.TryWithdraw());
+        return former - Size;
+    }
+
     /// <param name="hasOther">An image of another size serves until this one is painted.</param>
     ArtworkImage Measured(float pixelsPerUnit, bool hasOther = false)
     {
@@ -490,6 +504,14 @@ sealed class ArtworkImage : IPainting
             Log.Exception(failure);
             _painting.TrySetException(failure);
         }
+    }
+
+    /// <summary>Ends the task without a picture. False if a thread has begun to paint it.</summary>
+    public bool TryWithdraw()
+    {
+        if (Interlocked.Exchange(ref _isBegun, true)) return false;
+        _painting.SetResult([]);
+        return true;
     }
 
     SKImage PaintWhole()
