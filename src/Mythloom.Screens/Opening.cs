@@ -52,8 +52,7 @@ public static class Opening
     {
         await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
         if (Artworks.OnDemand) return;
-        // Not earlier, because rendering sounds takes whole seconds of a core.
-        Sounds.Prepare();
+        PrepareSounds().Forget();
         Task.Run(FirstUse.Compile).Forget();
         // Gives the title screen time to open first.
         await Wait.RealSeconds(.5);
@@ -62,6 +61,13 @@ public static class Opening
         await BootLoader.CreateScreens();
         if (ViewController.instance.GetView<BaseView>(ViewIndex.HomeView) is { } home) Artworks.Prepare(home);
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
+    }
+
+    /// <summary>After the title's music, which would otherwise begin later on a machine with few cores. A sound that is played earlier is rendered at once.</summary>
+    static async Task PrepareSounds()
+    {
+        await Wait.Until(static () => AudioController.instance.Music is { Clip.IsReady: true });
+        Sounds.Prepare();
     }
 
     /// <summary>Loads what every screen or battle needs while the title screen is open. Figures and locations are loaded when a screen needs them.</summary>
