@@ -11,12 +11,8 @@ public static class MachineCode
 {
     /// <summary>
     /// Connects the longer methods of an assembly with their machine code and the types that it uses. Otherwise the runtime does this at each first call, which
-    /// takes more than half of the first frame of a screen. Those of the game together take a sixth of a second.
+    /// makes the longest frames of a loading screen and a battle some 3 ms longer. Those of the game together take a sixth of a second.
     /// </summary>
-    /// <remarks>
-    /// Soon afterwards, the runtime begins to count the calls of all new methods at once, and a frame that needs another one waits for that. So the fewer, the
-    /// better.
-    /// </remarks>
     /// <param name="assembly">Nothing happens if it has no machine code.</param>
     /// <param name="without">Namespaces to leave out, because they load large libraries for what players rarely do.</param>
     public static void Connect(Assembly assembly, params ReadOnlySpan<string> without)
