@@ -183,7 +183,7 @@ public sealed partial class AuthenView : BaseView
     /// <summary>Rendering the music takes two seconds of a core, and the scenery needs all of them until it is painted.</summary>
     async Task PlayMusicWhenLit()
     {
-        await Wait.Until(() => IsLit);
+        await Wait.Until(() => IsLit).With(Token);
         BootLoader.PlayMenuMusic();
     }
 
