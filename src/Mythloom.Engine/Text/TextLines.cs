@@ -25,11 +25,14 @@ sealed class TextLines(TextShape shape)
     /// <summary>A word was longer than the line and had to be cut.</summary>
     public bool CutWords { get; private set; }
 
+    /// <summary>Lines that end inside a phrase.</summary>
+    int CutPhrases { get; set; }
+
     public void Break(float width, float scale = 1)
     {
         _lines.Clear();
         Scale = scale;
-        CutWords = false;
+        (CutWords, CutPhrases) = (false, 0);
         float longest = 0, bottom = 0;
         for (int start = 0; start < shape.Count; start = _lines[^1].Next)
         {
@@ -46,13 +49,13 @@ sealed class TextLines(TextShape shape)
     {
         Break(width, scale);
         if (Count < 2 || CutWords) return;
-        int count = Count;
+        int count = Count, cutPhrases = CutPhrases;
         float least = 0, most = Size.X;
         while (most - least > 2)
         {
             float middle = (least + most) / 2;
             Break(middle, scale);
-            if (Count > count || CutWords) least = middle;
+            if (Count > count || CutWords || CutPhrases > cutPhrases) least = middle;
             else most = middle;
         }
         Break(most, scale);
@@ -71,6 +74,7 @@ sealed class TextLines(TextShape shape)
         float way = 0;
         var seen = (End: start, Width: 0f);
         var breakable = (Next: start, End: start, Width: 0f);
+        bool isInPhrase = true;
         for (int i = start; i < shape.Count; i++)
         {
             ref readonly var letter = ref shape[i];
@@ -78,7 +82,11 @@ sealed class TextLines(TextShape shape)
             way += letter.Width;
             if (letter.Kind == LetterKind.Ink)
             {
-                if (way > width + Tolerance && breakable.Next > start) return new(start, breakable.End, breakable.Next, breakable.Width, 0, 0);
+                if (way > width + Tolerance && breakable.Next > start)
+                {
+                    if (isInPhrase) CutPhrases++;
+                    return new(start, breakable.End, breakable.Next, breakable.Width, 0, 0);
+                }
                 if (way > width + Tolerance && i > start && letter.Width > 0)
                 {
                     CutWords = true;
@@ -86,7 +94,9 @@ sealed class TextLines(TextShape shape)
                 }
                 seen = (i + 1, way);
             }
-            if (letter.MayBreakAfter) breakable = (i + 1, seen.End, seen.Width);
+            if (letter.Break == BreakKind.Never || (letter.Break == BreakKind.InPhrase && !isInPhrase)) continue;
+            breakable = (i + 1, seen.End, seen.Width);
+            isInPhrase = letter.Break == BreakKind.InPhrase;
         }
         return new(start, seen.End, shape.Count, seen.Width, 0, 0);
     }

@@ -7,8 +7,11 @@ namespace Mythloom.Engine;
 
 enum LetterKind : byte { Ink, Blank, LineEnd }
 
+/// <summary>Whether a line may end after a letter. Inside a phrase it does so only when the phrase is longer than the line.</summary>
+enum BreakKind : byte { Never, InPhrase, Always }
+
 /// <summary>One character and its way to the next. An accent has neither width nor glyphs: they belong to the letter that carries it.</summary>
-readonly record struct Letter(LetterKind Kind, bool MayBreakAfter, int Mark, int FirstGlyph, float Width);
+readonly record struct Letter(LetterKind Kind, BreakKind Break, int Mark, int FirstGlyph, float Width);
 
 /// <summary>The place is counted from the letter's left end on the baseline.</summary>
 readonly record struct Glyph(ushort Id, short Face, SKPoint Place);
@@ -27,7 +30,7 @@ sealed class TextShape
     readonly Letter[] _letters;
     readonly List<Glyph> _glyphs = [];
     readonly List<SKTypeface> _faces = [];
-    readonly HashSet<int>? _thaiEnds;
+    readonly HashSet<int>? _thaiEnds, _phraseEnds;
 
     public TextShape(string text, TextStyle style, bool isPlain)
     {
@@ -59,6 +62,7 @@ sealed class TextShape
                 for (int k = markStarts[i]; k < markStarts[i + 1]; k++)
                     _letters[k] = new Letter { Mark = i };
             _thaiEnds = ThaiWords.FindEnds(Shaper.CodePoints.AsSlice().AsSpan());
+            _phraseEnds = JapanesePhrases.FindEnds(Shaper.CodePoints.AsSlice().AsSpan(), LanguageFonts.Language);
             if (Count > 0)
                 foreach (var line in Shaper.Lines)
                     foreach (var run in line.Runs)
@@ -143,7 +147,7 @@ sealed class TextShape
             bool inked = HasInk(runes[start]);
             _letters[i] = new(
                 rune == '\n' ? LetterKind.LineEnd : LineBreaks.IsBlank(rune) ? LetterKind.Blank : LetterKind.Ink,
-                i == end - 1 && i + 1 < Count && (LineBreaks.IsAllowed(i > 0 ? runes[i - 1] : 0, rune, runes[i + 1]) || _thaiEnds?.Contains(i) == true),
+                i == end - 1 && i + 1 < Count ? BreakAfter(i) : BreakKind.Never,
                 mark,
                 i > start && inked ? firstGlyph + glyphs : firstGlyph,
                 rune switch
@@ -154,6 +158,14 @@ sealed class TextShape
                     _ => i > start && IsAccent(rune) ? 0 : width / sharing,
                 });
         }
+    }
+
+    BreakKind BreakAfter(int letter)
+    {
+        var runes = Shaper.CodePoints;
+        if (_thaiEnds?.Contains(letter) == true) return BreakKind.Always;
+        if (!LineBreaks.IsAllowed(letter > 0 ? runes[letter - 1] : 0, runes[letter], runes[letter + 1])) return BreakKind.Never;
+        return _phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter]) ? BreakKind.Always : BreakKind.InPhrase;
     }
 
     float PlaceholderWidth(int mark)

@@ -78,7 +78,8 @@ public sealed class ScriptTests : IDisposable
 
     [Theory]
     [InlineData("zh", "造成8点伤害，抽一张牌。", "造|成|8点|伤|害，|抽|一|张|牌。")]
-    [InlineData("ja-JP", "「火傷」を2付与する。", "「火|傷」|を|2付|与|す|る。")]
+    [InlineData("ja-JP", "「燃焼」を2与える。その後、攻撃カードを1枚引く。", "「燃焼」を|2与える。|その後、|攻撃カードを|1枚引く。")]
+    [InlineData("ja-JP", "捨て札1枚につき守り50%分のブロックを得る。", "捨て札1枚につき|守り50%分の|ブロックを|得る。")]
     [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
     [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
     [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของ|คุณ|เสียหาย|ช้าๆ")]
@@ -87,7 +88,7 @@ public sealed class ScriptTests : IDisposable
     {
         Texts.Language = language;
         TextShape shape = new(text, new(22), isPlain: true);
-        Assert.Equal(parts, string.Concat(text.Select((letter, i) => shape[i].MayBreakAfter ? $"{letter}|" : $"{letter}")));
+        Assert.Equal(parts, string.Concat(text.Select((letter, i) => shape[i].Break == BreakKind.Always ? $"{letter}|" : $"{letter}")));
     }
 
     /// <summary>The commonest rule in Japanese is exactly as wide as the column of a card.</summary>
@@ -98,5 +99,17 @@ public sealed class ScriptTests : IDisposable
         TextLines lines = new(new("16ブロックを得る。", new(28), isPlain: true));
         lines.Break(256);
         Assert.Equal(1, lines.Count);
+    }
+
+    [Theory]
+    [InlineData(100, "攻撃を|受ける")]
+    [InlineData(60, "攻撃|を|受け|る")]
+    public void Lines_end_inside_a_phrase_only_if_it_is_longer_than_the_line(float width, string parts)
+    {
+        Texts.Language = "ja-JP";
+        const string Text = "攻撃を受ける";
+        TextLines lines = new(new(Text, new(28), isPlain: true));
+        lines.Break(width);
+        Assert.Equal(parts, string.Join('|', Enumerable.Range(0, lines.Count).Select(i => Text[lines[i].Start..lines[i].End])));
     }
 }
