@@ -214,7 +214,7 @@ public sealed class PointerTests : IDisposable
     public void ANodeIsFoundByItsTextAndOnlyWhereAPlayerCouldPressIt()
     {
         var button = Layers.Canvas().Add(new Button(this, "button"));
-        button.Add(new Label(new(20), "<b>Play</b> on") { Anchor = Anchor.Centre });
+        button.Add(new Label(new(20), "<b>Play</b>\u00A0on") { Anchor = Anchor.Centre });
         _game.Tap("Play on");
         Assert.Contains("button click", _heard);
 

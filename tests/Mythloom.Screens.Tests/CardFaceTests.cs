@@ -37,9 +37,9 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3056, "4 Block", "0.8 Block")] // Smoke Screen: more for each Burn
-    [InlineData(2071, "2.5 damage")] // Roll: three times
-    [InlineData(3016, "5 fire damage")] // Ice Breaks: for each Ice
+    [InlineData(3056, "4\u00A0Block", "0.8\u00A0Block")] // Smoke Screen: more for each Burn
+    [InlineData(2071, "2.5\u00A0damage")] // Roll: three times
+    [InlineData(3016, "5\u00A0fire\u00A0damage")] // Ice Breaks: for each Ice
     public void A_small_amount_that_counts_many_times_keeps_its_decimal(int card, params string[] amounts)
     {
         _face.InitCardInCombat(new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand));
@@ -47,8 +47,8 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3001, "6 fire damage", "7 fire damage")] // Flashover: for each Burn
-    [InlineData(3061, "2.5 fire damage", "3 fire damage")] // Candle Clock: for each Burn
+    [InlineData(3001, "6\u00A0fire\u00A0damage", "7\u00A0fire\u00A0damage")] // Flashover: for each Burn
+    [InlineData(3061, "2.5\u00A0fire\u00A0damage", "3\u00A0fire\u00A0damage")] // Candle Clock: for each Burn
     public void A_hit_that_counts_many_times_also_meets_the_resistance_of_the_enemy(int card, string plain, string changed)
     {
         CardBehaviorData held = new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand);
@@ -66,7 +66,7 @@ public sealed class CardFaceTests : IDisposable
         try
         {
             _face.InitCardInCombat(new(new Int2(2071, 0), _arena.Hero, DeckIndex.InHand));
-            Assert.Contains(">2,5 ", _face.Rules);
+            Assert.Contains(">2,5\u00A0", _face.Rules);
         }
         finally
         {
@@ -101,7 +101,7 @@ public sealed class CardFaceTests : IDisposable
     {
         var card = _arena.Hero.GetHand()![0];
         _face.InitCardInCombat(card);
-        Assert.Equal(["7 damage: 100% of 7 Might."], _face.GetDescriptionKeywordData().Select(entry => entry.ContentText));
+        Assert.Equal(["7\u00A0damage: 100% of 7 Might."], _face.GetDescriptionKeywordData().Select(entry => entry.ContentText));
         _arena.Hero.passiveManager.InitBuff(Chill, 2, EffectSource.General);
         Assert.EndsWith("changed by effects.", _face.GetDescriptionKeywordData()[0].ContentText);
     }

@@ -21,7 +21,8 @@ public readonly partial struct Spot
 
     public static implicit operator Spot(Node node) => new(node, null, default);
 
-    public static implicit operator Spot(string name) => new(null, name, default);
+    /// <summary>What it reads or is called. Nobody sees whether a blank may end a line.</summary>
+    public static implicit operator Spot(string name) => new(null, WithPlainBlanks(name), default);
 
     public static implicit operator Spot(Vector2 place) => new(null, null, place);
 
@@ -46,8 +47,10 @@ public readonly partial struct Spot
         for (int i = branch.Children.Count - 1; i >= 0; i--)
             if (FindNamed(branch.Children[i], name) is { } found)
                 return found;
-        return branch.Name == name || (branch is Label label && Tag.Replace(label.Text, "") == name) ? branch : null;
+        return branch.Name == name || (branch is Label label && WithPlainBlanks(Tag.Replace(label.Text, "")) == name) ? branch : null;
     }
+
+    static string WithPlainBlanks(string text) => text.Replace('\u00A0', ' ');
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag { get; }

@@ -9,6 +9,8 @@ public static partial class TranslationCheck
     /// <summary>The first line of a completely translated table. From then on, no entry may be missing.</summary>
     const string Complete = "key,text,complete";
 
+    const char HardBlank = '\u00A0';
+
     /// <summary>How English writes a number in words.</summary>
     static readonly Dictionary<string, string[]> NumberWords = new()
     {
@@ -80,6 +82,7 @@ public static partial class TranslationCheck
         .. Differences("the number ", [.. Numbers(english), .. SpeltOut(english, translated)], Numbers(translated)),
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
+        .. english.Contains(HardBlank) && !HasBlank(english) && HasBlank(translated) ? ["a line could end inside: use no-break spaces"] : (string[])[],
         .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"] : (string[])[],
     ];
 
@@ -123,6 +126,8 @@ public static partial class TranslationCheck
     static IEnumerable<string> Levels(string text) => ByLevel().Matches(text).Select(static match => match.Value);
 
     static IEnumerable<string> Breaks(string text) => text.Where(static letter => letter == '\n').Select(static _ => "\\n");
+
+    static bool HasBlank(string text) => Hidden().Replace(text, "").Contains(' ');
 
     [GeneratedRegex(@"\{([\w.-]+)[^}]*\}")]
     private static partial Regex Braces();

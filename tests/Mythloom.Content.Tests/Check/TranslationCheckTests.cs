@@ -10,12 +10,15 @@ public class TranslationCheckTests
         rest,"Rest {0} {0:turn|turns}, then draw {1:N0} cards."
         fire,Heals {dialogue.campfire}% of 1.000 Health.
         class,Deals <link=1>30</link>/<link=2>45</link>% more.
+        block,{0} Block
         """;
 
     [Theory]
     [InlineData("spark,<style=consume>Verzehrt</style>\\nLege 2 <style=burn>Brand</style> und triff mit <style=physical_power>60 % Macht</style>.")]
     [InlineData("rest,\"Ziehe {1} {1:Karte|Karten}, dann {0} {0:Runde|Runden} Pause.\"")]
     [InlineData("fire,Heilt {dialogue.campfire} % von 1000 Leben.")]
+    [InlineData("block,{0}\u00A0{0:Punkt|Punkte}\u00A0Block")]
+    [InlineData("block,{0}\u00A0Punkte Block", "a line could end inside: use no-break spaces")]
     [InlineData("spork,Gabel", "the English table has no such entry")]
     [InlineData("rest,\"Ziehe {1}, ruhe {2:Runde|Runden}.\"", "{0} is missing", "{2} chooses a word, but English has no such value")]
     [InlineData("fire,Heilt 1000 von 25 Leben.", "{dialogue.campfire} is missing", "the number 25 is not in the English text")]
