@@ -12,6 +12,18 @@ static class LineBreaks
     /// <summary>Blanks at a line's end take no room. A no-break space is not one of them.</summary>
     public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
 
+    /// <summary>
+    /// The places of the letters after which a phrase or word of Japanese or Chinese ends; null for other languages. A line ends inside one only if it is longer
+    /// than the line.
+    /// </summary>
+    public static HashSet<int>? FindPhraseEnds(ReadOnlySpan<int> runes, string language)
+    {
+        if (language is not ("ja-JP" or "zh" or "zh-TW")) return null;
+        char[] letters = new char[runes.Length];
+        for (int i = 0; i < letters.Length; i++) letters[i] = (char)Math.Min(runes[i], char.MaxValue);
+        return language == "ja-JP" ? JapanesePhrases.FindEnds(letters) : ChineseWords.FindEnds(letters, language);
+    }
+
     /// <summary>Whether the line may end between a letter and the next one.</summary>
     public static bool IsAllowed(int before, int rune, int next)
     {

@@ -62,7 +62,7 @@ sealed class TextShape
                 for (int k = markStarts[i]; k < markStarts[i + 1]; k++)
                     _letters[k] = new Letter { Mark = i };
             _thaiEnds = ThaiWords.FindEnds(Shaper.CodePoints.AsSlice().AsSpan());
-            _phraseEnds = JapanesePhrases.FindEnds(Shaper.CodePoints.AsSlice().AsSpan(), LanguageFonts.Language);
+            _phraseEnds = LineBreaks.FindPhraseEnds(Shaper.CodePoints.AsSlice().AsSpan(), LanguageFonts.Language);
             if (Count > 0)
                 foreach (var line in Shaper.Lines)
                     foreach (var run in line.Runs)
