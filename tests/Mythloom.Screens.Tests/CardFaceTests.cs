@@ -32,6 +32,7 @@ public sealed class CardFaceTests : IDisposable
 
     public void Dispose()
     {
+        Texts.Language = Texts.English;
         _arena.Dispose();
         _tables.Dispose();
     }
@@ -104,6 +105,8 @@ public sealed class CardFaceTests : IDisposable
         Assert.Equal(["7\u00A0damage: 100% of 7 Might."], _face.GetDescriptionKeywordData().Select(entry => entry.ContentText));
         _arena.Hero.passiveManager.InitBuff(Chill, 2, EffectSource.General);
         Assert.EndsWith("changed by effects.", _face.GetDescriptionKeywordData()[0].ContentText);
+        Texts.Language = "ko";
+        Assert.StartsWith("4: 힘 7의", _face.GetDescriptionKeywordData()[0].ContentText);
     }
 
     static CardInHandData Saved(params (int Id, int Stack)[] mods) =>

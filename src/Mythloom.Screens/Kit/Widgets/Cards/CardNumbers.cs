@@ -54,7 +54,7 @@ static partial class CardNumbers
         float points = isDamage ? user.PointsOfHit(amount, type)
             : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
         object number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
-        return new(keyword, kind.Style, Texts.Card(kind.Entry, number, word.Trim()), percent, stat,
+        return new(keyword, kind.Style, new(Texts.Card(kind.Entry, number, word.Trim()), number), percent, stat,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
@@ -93,11 +93,17 @@ static partial class CardNumbers
     [GeneratedRegex("<style=[a-z_]+>[0-9]+% [^<]+</style>(( more| less)? for (each|every)| [a-z]+ times)|(?<=For each [^,.]+, deal )<style=[a-z_]+>[0-9]+% ")]
     private static partial Regex ForEach();
 
-    sealed record Number(string Keyword, string Style, string Words, string Percent, float Stat, bool IsChanged)
+    /// <summary>“7 damage”. The format {0:0} gives the number alone: in Korean the noun has a particle, which only fits the rules on the card.</summary>
+    sealed record Amount(string Words, object Number) : IFormattable
     {
-        public string Text => $"<style={Style}>{Words}</style>";
+        public string ToString(string? format, IFormatProvider? provider) => format == null ? Words : string.Format(provider, "{0}", Number);
+    }
+
+    sealed record Number(string Keyword, string Style, Amount Amount, string Percent, float Stat, bool IsChanged)
+    {
+        public string Text => $"<style={Style}>{Amount.Words}</style>";
 
         public string Source => Texts.Card(IsChanged ? "number_source_changed" : "number_source",
-            Words, Percent, Stat < ExactStatBelow ? Rounded(Stat, 2) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
+            Amount, Percent, Stat < ExactStatBelow ? Rounded(Stat, 2) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
     }
 }
