@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
-using Mythloom.Tests.Save;
 
 namespace Mythloom.Benchmarks;
 
@@ -40,19 +39,6 @@ static class ClassFigures
         return isOnTarget;
 
         static bool IsMeant(float share) => share is >= ClassGoal.LeastWon and <= ClassGoal.MostWon;
-    }
-
-    /// <summary>The same for heroes with their own class: "heroes 50 26 33". Higher tiers are meant to win more.</summary>
-    public static void PrintHeroes(string[] choice)
-    {
-        SavedGame.LoadTables();
-        var (runs, heroes) = Read(choice, UsualRuns, [.. ConfigController.ConfigCharacter.PlayableCharacter()]);
-        foreach (int hero in heroes)
-        {
-            var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!;
-            var won = ClassGoal.Won(ClassGoal.First, hero, root: 0, runs, PlayStyle.Thorough).Select(share => $"{share:0}");
-            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", won)}");
-        }
     }
 
     /// <summary>How often each card is taken. "takes 80 303" fights so many battles with each card of that class.</summary>

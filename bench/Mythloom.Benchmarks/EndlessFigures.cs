@@ -31,7 +31,7 @@ static class EndlessFigures
         bool isOnTarget = true;
         foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : UsualDifficulties)
         {
-            foreach (int hero in BalanceGoal.Heroes)
+            foreach (int hero in HeroGoal.Unlike)
             {
                 var survey = Survey.OfEndless(difficulty, hero, numbers[0]);
                 bool isNear = survey.Won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;

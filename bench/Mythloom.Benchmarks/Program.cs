@@ -88,9 +88,10 @@ switch (args)
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["film", .. var choice]:
         return FilmMoments.Run(choice) ? 0 : 1;
+    case ["heroes", "loops", .. var choice]:
+        return HeroFigures.RunLoops(choice) ? 0 : 1;
     case ["heroes", .. var choice]:
-        ClassFigures.PrintHeroes(choice);
-        return 0;
+        return HeroFigures.RunMaps(choice) ? 0 : 1;
     case ["mirages", .. var choice]:
         return Reported(() => MirageFigures.Run(choice))() ? 0 : 1;
     case ["pictures"]:

@@ -32,13 +32,16 @@ static class BlueAndYellowWorth
 
     public static float OfCards(CardBehaviorData[] line) => line.Sum(card => Cards.GetValueOrDefault(card.id.x));
 
-    public static float OfEffects(IUnit hero, IUnit enemy, float turns)
+    /// <summary>What the hero's effects are worth in each turn to come.</summary>
+    public static float EachTurnOf(IUnit hero) => PassivesEachTurn.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth)
+        + BuffsEachTurn.Sum(effect => hero.GetStackBuff(effect.Key) * effect.Worth);
+
+    /// <summary>What the other effects are worth.</summary>
+    public static float OfEffects(IUnit hero, IUnit enemy)
     {
-        float eachTurn = PassivesEachTurn.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth)
-            + BuffsEachTurn.Sum(effect => hero.GetStackBuff(effect.Key) * effect.Worth);
         // The effect of ten Ice is part of the forecast already, and they are removed afterwards.
         float laid = enemy.GetStackBuff(Ice) % 10 * IceStack + enemy.GetStackBuff(Wet) * WetStack + enemy.GetStackBuff(Paralysis) * ParalysisStack;
-        return eachTurn * (turns - .5f) + laid + hero.GetEnergy(CardCostType.EarthEssence) * Essence;
+        return laid + hero.GetEnergy(CardCostType.EarthEssence) * Essence;
     }
 
     static string Passive(int id) => StringUtility.ToPassiveKey(id);

@@ -8,22 +8,22 @@ namespace Mythloom.Tests.Balance;
 public static class EndlessGoal
 {
     /// <summary>In percent of the runs.</summary>
-    public const float LeastWon = 55, MostWon = 80;
+    public const float LeastWon = 55, MostWon = 88;
 
     const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
 
     static readonly int[] Classes = [101, 201, 304];
 
-    /// <summary>As it is stored, for a Rare hero.</summary>
-    public static int LevelFor(int difficulty) =>
-        ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(difficulty)!.recommendedEnhance[(int)CharacterTier.Rare - 1] + 1;
+    /// <summary>As it is stored.</summary>
+    public static int LevelFor(int difficulty, int hero) =>
+        HeroGoal.LevelOf(hero, ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(difficulty)!.recommendedEnhance);
 
     /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck built by the player.</summary>
     public static void Train(int idHero, int difficulty)
     {
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
         int root = hero.MainClass;
-        hero.level = LevelFor(difficulty);
+        hero.level = LevelFor(difficulty, idHero);
         int[] others = [.. Classes.Where(other => other != root).Take(hero.level < ThirdClassLevel ? 1 : 2)];
         hero.currentEquipedClass.AsSpan().Fill(-1);
         hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + (difficulty == 1 ? 2 : 3);

@@ -31,11 +31,14 @@ static class GreenAndRedWorth
     /// <summary>Worth more when played early, because they can improve the cards after them.</summary>
     public static float OfCards(CardBehaviorData[] line) => line.Index().Sum(card => Cards.GetValueOrDefault(card.Item.id.x) * (1 - .05f * card.Index));
 
+    /// <summary>What the hero's effects are worth in each turn to come.</summary>
+    public static float EachTurnOf(IUnit hero) => EachTurn.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth);
+
+    /// <summary>What the other effects are worth.</summary>
     public static float OfEffects(IUnit hero, IUnit enemy, List<CardBehaviorData> left, float turns, float attack)
     {
-        float lasting = EachTurn.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth) * (turns - .5f);
         float once = Once.Sum(effect => hero.GetStackPassive(effect.Key) * effect.Worth) + hero.GetStackBuff(Lead) * .25f;
-        return lasting + once + OwnPoison(hero, left, attack) + PoisonToCome(enemy, enemy.GetStackPassive(Poison), turns) / attack;
+        return once + OwnPoison(hero, left, attack) + PoisonToCome(enemy, enemy.GetStackPassive(Poison), turns) / attack;
     }
 
     /// <summary>Poison on the hero is nearly worth a card if a card in hand can spend it; the rest costs Health.</summary>

@@ -21,6 +21,9 @@ public sealed class Judgement
     /// <summary>The factor for each further card in hand, and for a card drawn when the mana is spent.</summary>
     const float Crowding = .75f, Late = .4f;
 
+    /// <summary>How much faster a battle ends than the effects that act every turn would end it by themselves.</summary>
+    const float Hurry = 1.25f;
+
     const int Flashover = 3001, Loop = 1033, Updraft = 1002;
 
     static readonly string Burn = Passive(1501), Braced = Passive(20101);
@@ -50,10 +53,12 @@ public sealed class Judgement
         List<CardBehaviorData> left = [.. _hand];
         foreach (var card in cards) left.Remove(card);
         if (!GivingUp.Foretell(Hero, cards, left)) return null;
+        // What the enemy's hits would give doesn't count, because it is never worth being hit for.
+        float fury = Hero.GetStackBuff(Fury);
         if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.SimulateEnemyTurn(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
 
-        float toCome = (OfEffects(left) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack + Guarded();
+        float toCome = (OfEffects(left, fury) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack + Guarded();
         float worth = Health(Hero) + (toCome - Health(Enemy)) * Wound - (Health(Hero) > 0 ? 0 : Decided);
         return new(cards, mana, worth, worth + mana * Mana * _attack * Wound, IsWon: false);
     }
@@ -79,15 +84,17 @@ public sealed class Judgement
     }
 
     /// <summary>The remaining value of both sides' effects, in plain attacks.</summary>
-    float OfEffects(List<CardBehaviorData> left)
+    float OfEffects(List<CardBehaviorData> left, float fury)
     {
-        float turns = Math.Max(Health(Enemy) / (Turn * _attack), 1);
-        float eachTurn = Hero.GetStackBuff(Fury) * Turn * .1f + Engines.Sum(engine => Hero.GetStackPassive(engine.Key) * engine.Worth);
+        float eachTurn = fury * Turn * .1f + Engines.Sum(engine => Hero.GetStackPassive(engine.Key) * engine.Worth)
+            + GreenAndRedWorth.EachTurnOf(Hero) + BlueAndYellowWorth.EachTurnOf(Hero);
+        // Strong effects shorten the battle. If they didn't, their value would grow with the enemy's health, and the player would stop attacking.
+        float turns = Math.Max(Health(Enemy) / (Math.Max(Turn, eachTurn * Hurry) * _attack), 1);
         float marked = Math.Min(Enemy.GetStackBuff(Mark), turns) * Turn * .25f;
         float once = Hero.GetStackBuff(Dodge) * 2 + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
         float eachBurn = Math.Min(turns - .5f, 4) * .1f + (_hand.Exists(card => card.id.x == Flashover) ? .4f : .2f);
         return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn
-            + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack) + BlueAndYellowWorth.OfEffects(Hero, Enemy, turns);
+            + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack) + BlueAndYellowWorth.OfEffects(Hero, Enemy);
     }
 
     /// <summary>The value of the cards that the line draws or leaves in hand, in plain attacks.</summary>

@@ -39,6 +39,7 @@ public class SensibleMind : Mind
     public override int ChooseEvent(IReadOnlyList<CurrentStageEventSelectionData> offer)
     {
         UseSalves();
+        OwnItems.Use();
         return Enumerable.Range(0, offer.Count).MaxBy(place => Liking(offer[place]));
     }
 

@@ -1,0 +1,24 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>The intended results of each hero with its own class, at the level that is advised for its tier.</summary>
+public static class HeroGoal
+{
+    /// <summary>In percent of the runs on the maps that are open to all heroes.</summary>
+    public const float LeastWon = 60, MostWon = 88;
+
+    /// <summary>Heroes whose ways to play differ most, for surveys that can't afford all of them.</summary>
+    public static readonly int[] Unlike = [17, 18, 19, 24, 29, 30, 32, 35, 65, 67];
+
+    /// <param name="advised">The levels that the player sees, by tier.</param>
+    /// <returns>The level as it is stored.</returns>
+    public static int LevelOf(int hero, int[] advised) => advised[(int)ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - 1] + 1;
+
+    /// <summary>The percentage of runs won on each map that is open to all heroes.</summary>
+    public static float[] Won(int hero, int runs) => [.. ClassGoal.Late.Select(goal =>
+    {
+        int[] advised = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(goal.Map)!.recommendedEnhance;
+        return Survey.Of(goal.Map, hero, LevelOf(hero, advised), runs, style: PlayStyle.Thorough).Won;
+    })];
+}
