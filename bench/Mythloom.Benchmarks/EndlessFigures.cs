@@ -9,19 +9,19 @@ namespace Mythloom.Benchmarks;
 
 /// <summary>
 /// The endless mode. "endless" measures what a long run costs and surveys difficulties 1, 5 and 9; "endless 100" only surveys, with so many runs
-/// for each hero, and "endless 100 2 3" only these difficulties.
+/// for each hero, and "endless 100 2 3" only these difficulties. "endless gate 100 1 4" surveys loops won by the secret gate.
 /// </summary>
 static class EndlessFigures
 {
     const int UsualRuns = 30, Loops = 3, MostMegabytes = 500, Samples = 40;
     const double MostGrowth = 1.5, Megabyte = 1 << 20;
 
-    static readonly int[] UsualDifficulties = [1, 5, 9];
+    static readonly int[] UsualDifficulties = [1, 5, 9], GateDifficulties = [1, 4];
 
     public static bool Run()
     {
         MeasureLoops();
-        return RunBalance([$"{UsualRuns}"]) && !Report.IsAnyMissed;
+        return RunBalance([$"{UsualRuns}"]) & RunGate([]) && !Report.IsAnyMissed;
     }
 
     /// <summary>Returns whether the share of runs won is on target for every hero.</summary>
@@ -42,6 +42,24 @@ static class EndlessFigures
                 Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {survey.Won:0} [{EndlessGoal.LeastWon} to {EndlessGoal.MostWon}]"
                     + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  to {string.Join(", ", winners)}  turns (Health lost): {string.Join(", ", fights)}");
             }
+        }
+        return isOnTarget;
+    }
+
+    /// <summary>Returns whether the share of loops won by a player who takes the secret gate is on target, over all heroes.</summary>
+    public static bool RunGate(string[] choice)
+    {
+        int[] numbers = [.. choice.Select(int.Parse)];
+        bool isOnTarget = true;
+        foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : GateDifficulties)
+        {
+            int runs = numbers.FirstOrDefault(UsualRuns);
+            var won = BalanceGoal.Heroes.Select(hero => (Hero: hero, Share: Survey.OfEndless(difficulty, hero, runs, byGate: true).Won)).ToList();
+            float share = won.Average(entry => entry.Share);
+            bool isNear = share is >= EndlessGoal.LeastWonByGate and <= EndlessGoal.MostWonByGate;
+            isOnTarget &= isNear;
+            Console.WriteLine($"difficulty {difficulty} by the secret gate, % won: {share:0} [{EndlessGoal.LeastWonByGate} to {EndlessGoal.MostWonByGate}]"
+                + $"{(isNear ? "" : "!")}  {string.Join(", ", won.Select(entry => $"hero {entry.Hero}: {entry.Share:0}"))}");
         }
         return isOnTarget;
     }

@@ -76,6 +76,8 @@ switch (args)
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["dungeons", _, ..]:
         return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
+    case ["endless", "gate", .. var choice]:
+        return EndlessFigures.RunGate(choice) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["modes", .. var choice]:

@@ -203,12 +203,51 @@ public sealed class EndlessTests : IDisposable
         _player.Step();
         _player.ForgetOffer();
         DialogueUIController.instance = new Reader { Waits = true };
+        WorldInformation.instance!.SetCurrentStage(60);
         Mode.GoStraightToFinalBoss();
         Assert.Equal((GameplayState.PrepareForFinalBoss, -1), (Phase, Stored!.currentMapData.nodeMap!.GetCurrent()!.IdNode));
         DialogueUIController.instance = IDialogueUI.Unseen;
         UseRune();
         FinishRun();
         Assert.Equal((GameEndResult.Retreat, 59), (_road.Summary!.gameResult, Info.highestStage));
+    }
+
+    [Theory]
+    [InlineData(9, 5, 8)]
+    [InlineData(60, 0, 59)]
+    public void The_final_boss_has_the_might_that_the_secret_gate_names_and_a_defeat_there_counts_only_stages_that_were_passed(int from, int skipped, int passed)
+    {
+        const int mightOfItsFirstTurn = 2;
+        DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = true };
+        Begin(1);
+        _player.Step();
+        _player.ForgetOffer();
+        WorldInformation.instance!.SetCurrentStage(from);
+        int promised = 0;
+        if (skipped == 0) Mode.GoStraightToFinalBoss();
+        else
+        {
+            _player.Meet(StageEventType.SecretGate);
+            var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(GameConfig.instance.config.skippedRegionCurse[skipped - 1])!;
+            promised = int.Parse(curse.localizeParameters[0].Param[0]);
+            Assert.Contains($" {promised}% Might", Texts.Dialogue("secret_gate_boss"));
+        }
+
+        FightUntil(phase: 0);
+        _player.CrashAndReturn();
+        FightUntil(phase: 0);
+        FightUntil(phase: 1);
+        Mode.OnLose();
+        FinishRun();
+        Assert.Equal((passed + 1, passed), (_road.Summary!.stage, Info.highestStage));
+
+        void FightUntil(int phase)
+        {
+            while (!Traveller.IsFighting || DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX) < phase) _player.Step();
+            var boss = CombatController.instance.enemyUnit;
+            float growth = boss.GetStatValue(StatType.PhysicalPower) / boss.baseStat[StatType.PhysicalPower.ToKey()] - 1;
+            Assert.InRange(growth * 100, promised - .01f, promised + mightOfItsFirstTurn + .01f);
+        }
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public static class EndlessGoal
     /// <summary>In percent of the runs.</summary>
     public const float LeastWon = 55, MostWon = 88;
 
+    /// <summary>The same for a player who takes the secret gate as soon as it is offered.</summary>
+    public const float LeastWonByGate = 15, MostWonByGate = 35;
+
     const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
 
     static readonly int[] Classes = [101, 201, 304];

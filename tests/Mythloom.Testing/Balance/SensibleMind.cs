@@ -28,6 +28,9 @@ public class SensibleMind : Mind
 
     public bool IsHasty { init => Fighter.IsHasty = value; }
 
+    /// <summary>Whether the player goes through the secret gate as soon as it is offered. Needs a <see cref="Talk"/> that does, too.</summary>
+    public bool TakesSecretGate { get; init; }
+
     /// <summary>The share of health that is left.</summary>
     static float Health =>
         DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) / DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
@@ -92,6 +95,7 @@ public class SensibleMind : Mind
         StageEventType.Monster => Health * 4 - 2.5f + Bonus(TaskType.DefeatMonsterEnemy),
         StageEventType.EliteMonster => Health * 10 - 7.5f + Bonus(TaskType.DefeatEliteEnemy),
         StageEventType.Trap => 0,
+        StageEventType.SecretGate when TakesSecretGate => float.MaxValue,
         StageEventType.CustomChallenge or StageEventType.SecretGate or StageEventType.Retreat => -1,
         _ => .5f,
     };
@@ -101,15 +105,24 @@ public class SensibleMind : Mind
     /// <summary>Gold doesn't win a run, so it takes the salve instead of a chest, doesn't bet, and accepts neither curses nor risks for cards.</summary>
     public sealed class Talk : UnseenDialogueUI
     {
+        const string PassSecretGate = "secret_gate_boss";
+
         static readonly string[] Refusals =
             ["gambler_leave", "goblet_leave", "pact_leave", "well_leave", "echo_leave", "secret_gate_leave", "way_home_leave"];
+
+        /// <inheritdoc cref="SensibleMind.TakesSecretGate"/>
+        public bool TakesSecretGate { get; init; }
 
         public override void ShowChoice(IDialogueProvider? provider)
         {
             var choices = provider?.GetChoices() ?? [];
             bool hasRoom = Salves < WorldInformation.GetMaxUsableItemStack(Salve);
-            var liked = choices.OfType<DialogueChoiceSO>()
-                .FirstOrDefault(choice => Refusals.Contains(choice.Response.Entry) || choice.Response.Entry == "treasure_salve" && hasRoom);
+            var liked = choices.OfType<DialogueChoiceSO>().FirstOrDefault(choice => choice.Response.Entry switch
+            {
+                PassSecretGate => TakesSecretGate,
+                "treasure_salve" => hasRoom,
+                var answer => Refusals.Contains(answer),
+            });
             if (liked is null) base.ShowChoice(provider);
             else DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(liked, default);
         }

@@ -38,8 +38,9 @@ public sealed class Survey
         Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, style, () => Prepare(map, hero, level, mainClass)));
 
     /// <summary>Whole loops with a hero as strong as in <see cref="EndlessGoal"/>, with skills and gems.</summary>
-    public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1) => Of(runs, (survey, run) =>
-        survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, PlayStyle.Thorough, () => EndlessGoal.Train(hero, difficulty)));
+    /// <param name="byGate">Whether the player takes the secret gate to the final boss as soon as it is offered.</param>
+    public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1, bool byGate = false) => Of(runs, (survey, run) =>
+        survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, PlayStyle.Thorough, () => EndlessGoal.Train(hero, difficulty), byGate));
 
     static Survey Of(int runs, Action<Survey, int> play)
     {
@@ -66,11 +67,11 @@ public sealed class Survey
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
     }
 
-    void Play(Itinerary itinerary, int map, int hero, int seed, PlayStyle style, Action prepareHero)
+    void Play(Itinerary itinerary, int map, int hero, int seed, PlayStyle style, Action prepareHero, bool byGate = false)
     {
-        var mind = style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
+        var mind = style == PlayStyle.Thorough ? new ThoroughMind { TakesSecretGate = byGate } : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = itinerary };
-        DialogueUIController.instance = new SensibleMind.Talk();
+        DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = byGate };
         Chance.Restart(seed);
         SavedGame.StopWriting();
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);

@@ -7,7 +7,7 @@ public static partial class LocalizeUtility
     [
         "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
         "forge-attempts", "quiz-answer",
-        "robbery-lucky-money", "select-map-fee", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
+        "robbery-lucky-money", "select-map-fee", "skipped-all-might", "skipped-region-might", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
         "treasure-event-reward", "treasure-most-pips", "treasure-per-pip", "treasure-rounds",
     ];
 

@@ -46,6 +46,15 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
 
     public bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) => nodePoint.y > currentPoint?.y;
 
+    protected override void QuoteValues()
+    {
+        var curses = GameConfig.instance.config.skippedRegionCurse.ConvertAll(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!);
+        Quote("skipped-region-might", MightOf(curses[0]));
+        Quote("skipped-all-might", MightOf(curses[^1]));
+
+        static string MightOf(ConfigMapPassiveRecord curse) => curse.localizeParameters[0].Param[0];
+    }
+
     void PassThrough(Action then) => CloseDialogue(() => Ui.BlockStageEventView(InThisRun(() =>
     {
         Ui.UnlockStageEventView(null, Uncovering);

@@ -11,7 +11,7 @@ public sealed partial class EndlessGameplayMode
     /// <summary>The dialogues that were not shown since the run was entered.</summary>
     public List<MultipleLineDialogueData> BossDialogues { get; private set; } = [];
 
-    /// <summary>True if no earlier run has reached the final boss.</summary>
+    /// <summary>True if no earlier run has reached the final boss by the whole road.</summary>
     public static bool IsFirstMeeting => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) < LoopLength - 1;
 
     /// <summary>Continues at the last campfire, either from the goal node or through the secret gate.</summary>
@@ -58,7 +58,7 @@ public sealed partial class EndlessGameplayMode
     void InitFinalMap()
     {
         Provider.MapDataController.InitFinalMap(Difficulty);
-        Ui.InitMonsterPassive(Difficulty.bossMapCursed, 0);
+        Ui.InitMonsterPassive(GetFinalBossCurseIndices(), 0);
         Ui.SetActiveStage(false);
     }
 }

@@ -139,6 +139,7 @@ public sealed partial class EndlessGameplayMode
     void JumpTo(int stage)
     {
         stageManager.CancelEvent();
+        DataAPIController.ChangeAmountIntData(stage - CurrentStage, DataPath.SKIPPED_STAGES_ENDLESS_MODE, true);
         DataAPIController.SetData(stage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
         World.SetCurrentStage(stage);
         GoalStage = stage - 1;

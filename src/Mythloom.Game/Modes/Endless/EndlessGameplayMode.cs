@@ -142,7 +142,12 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
 
     public override IReadOnlyList<int> GetOriginalDiffCurseIndices() => Difficulty.mapCursed;
 
-    public override IReadOnlyList<int> GetFinalBossCurseIndices() => Difficulty.bossMapCursed;
+    /// <summary>The final boss is stronger for a run that skipped regions, which has met fewer enemies and rewards.</summary>
+    public override IReadOnlyList<int> GetFinalBossCurseIndices()
+    {
+        int skipped = DataAPIController.GetData<int>(DataPath.SKIPPED_STAGES_ENDLESS_MODE) / MapGeneration.StagesPerLayer;
+        return skipped < 1 ? Difficulty.bossMapCursed : [.. Difficulty.bossMapCursed, GameConfig.instance.config.skippedRegionCurse[skipped - 1]];
+    }
 
     /// <summary>The map's curses that apply to the current enemy, with their level for this loop.</summary>
     public override IReadOnlyList<int> GetMapCurseIndices()

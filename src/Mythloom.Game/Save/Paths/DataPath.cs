@@ -122,6 +122,7 @@ public static partial class DataPath
     public const string ENDLESS_MODE_ADVENTURE_DATA = "endlessData/adventureData";
     public const string CURRENT_ENDLESS_MAP_DATA = "endlessData/currentMapData";
     public const string CURRENT_GOAL_STAGE_ENDLESS_MODE = "endlessData/goalStage";
+    public const string SKIPPED_STAGES_ENDLESS_MODE = "endlessData/skippedStages";
     public const string CURRENT_END_LOOP_REWARD = "endlessData/endloopReward";
     public const string END_LOOP_REWARD_CLAIMED = "endlessData/endloopRewardClaimed";
     public const string ENDLESS_MODE_IS_BONUS_ON = "endlessData/isBonus";

@@ -38,7 +38,7 @@ public static class EndlessSettlement
         var leftovers = DataInventoryAPI.AddConsumableItems(
             run.playerInventory.consumableItemInventory.carryUsableConsumableItems.FindAll(item => ConfigController.ConfigConsumableItem.HasRecord(item.id)));
         var summary = WithdrawModeData(isForced ? GameEndResult.Retreat : GameEndResult.Lose, leftovers, out _);
-        int passed = run.stage - 1;
+        int passed = summary.stage - 1;
         if (isForced) TryRaise(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE, passed);
         RaiseHeroRecord(summary.characterID, passed, passed);
         RemoveRun();
@@ -88,10 +88,12 @@ public static class EndlessSettlement
         }
         energySpent = record.staminaEntry - refund;
 
+        // Only a victory makes up for skipped stages.
+        int stage = result == GameEndResult.Win ? run.stage : run.stage - record.skippedStages;
         int map = record.currentMapData.nodeMap?.GetCurrent() is null ? MapGeneration.GetLoopMap(difficulty.id) : record.currentMapData.currentMapID;
         var kills = run.generalRunInfo;
         return new(
-            result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], run.stage, gold, 1 + CurrencyBonus,
+            result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], stage, gold, 1 + CurrencyBonus,
             gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers,
             GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName);
     }

@@ -9,6 +9,9 @@ public sealed class EndlessModeData : SaveRecord<EndlessModeData>
     /// <summary>The last stage of the current map; int.MaxValue during the final boss.</summary>
     public int goalStage;
 
+    /// <summary>The stages that the run has jumped over.</summary>
+    public int skippedStages;
+
     /// <summary>The rewards offered at the end of a loop.</summary>
     public List<EndloopRewardType> endloopReward = [];
 
