@@ -93,4 +93,21 @@ public sealed class RelicTests
         }
         Assert.Equal(expected.Select(relic => (relic.key, relic.maxStack)).Order(), run.World.GetAllWorldItem().Select(item => (item.Key, item.Stack)).Order());
     }
+
+    [Theory]
+    [InlineData(GameMode.Campaign, 2, EnemyTier.Monster, null, false)]
+    [InlineData(GameMode.Campaign, 3, EnemyTier.Monster, null, true)]
+    [InlineData(GameMode.Campaign, 3, EnemyTier.Monster, "heavy_load", true)]
+    [InlineData(GameMode.Campaign, 3, EnemyTier.Monster, "nail_of_talos", false)]
+    [InlineData(GameMode.Campaign, 9, EnemyTier.Boss, null, false)]
+    [InlineData(GameMode.Endless, 3, EnemyTier.Monster, null, false)]
+    public void In_the_campaign_the_first_relic_is_certain_from_the_third_stage_on(GameMode mode, int stage, EnemyTier tier, string? held, bool isFound)
+    {
+        using Journey run = new();
+        GameManager.CurrentGameMode = mode;
+        DataAPIController.SetData(new CurrentCampaignData { currentMapID = 1 }, DataPath.CURRENT_CAMPAIGN_DATA);
+        DataAPIController.SetData(stage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        if (held is not null) WorldInformation.AddWorldItem(held, 1);
+        Assert.Equal(isFound, RelicRewardManager.GetReward(tier) is not null);
+    }
 }
