@@ -24,6 +24,12 @@ static class LineBreaks
         return language == "ja-JP" ? JapanesePhrases.FindEnds(letters) : ChineseWords.FindEnds(letters, language);
     }
 
+    /// <summary>
+    /// Whether a blank holds a phrase together: a no-break space, or one between a number and what it counts. In Thai, the number comes after its noun.
+    /// </summary>
+    public static bool IsBound(int before, int rune, int next) =>
+        rune == 0xA0 || (IsBlank(rune) && before is (>= '0' and <= '9') or '%' && IsLetter(next) && !ThaiWords.IsThai(next));
+
     /// <summary>Whether the line may end between a letter and the next one.</summary>
     public static bool IsAllowed(int before, int rune, int next)
     {

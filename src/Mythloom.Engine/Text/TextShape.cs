@@ -163,8 +163,10 @@ sealed class TextShape
     BreakKind BreakAfter(int letter)
     {
         var runes = Shaper.CodePoints;
+        int before = letter > 0 ? runes[letter - 1] : 0;
         if (_thaiEnds?.Contains(letter) == true) return BreakKind.Always;
-        if (!LineBreaks.IsAllowed(letter > 0 ? runes[letter - 1] : 0, runes[letter], runes[letter + 1])) return BreakKind.Never;
+        if (LineBreaks.IsBound(before, runes[letter], runes[letter + 1])) return BreakKind.InPhrase;
+        if (!LineBreaks.IsAllowed(before, runes[letter], runes[letter + 1])) return BreakKind.Never;
         return _phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter]) ? BreakKind.Always : BreakKind.InPhrase;
     }
 

@@ -83,6 +83,8 @@ public sealed class ScriptTests : IDisposable
     [InlineData("ja-JP", "「燃焼」を2与える。その後、攻撃カードを1枚引く。", "「燃焼」を|2与える。|その後、|攻撃カードを|1枚引く。")]
     [InlineData("ja-JP", "捨て札1枚につき守り50%分のブロックを得る。", "捨て札1枚につき|守り50%分の|ブロックを|得る。")]
     [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
+    [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage et 2 cartes.", "Gagnez |9\u00A0de\u00A0Blocage |et |2 cartes.")]
+    [InlineData("th-TH", "พิษ 2 จั่ว", "พิษ |2 |จั่ว")]
     [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
     [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของ|คุณ|เสียหาย|ช้าๆ")]
     [InlineData("th-TH", "ด้วยความเสียหาย", "ด้วย|ความเสียหาย")]
@@ -105,14 +107,15 @@ public sealed class ScriptTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, "攻撃を|受ける")]
-    [InlineData(60, "攻撃|を|受け|る")]
-    public void Lines_end_inside_a_phrase_only_if_it_is_longer_than_the_line(float width, string parts)
+    [InlineData("ja-JP", "攻撃を受ける", 100, "攻撃を|受ける")]
+    [InlineData("ja-JP", "攻撃を受ける", 60, "攻撃|を|受け|る")]
+    [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage", 220, "Gagnez|9\u00A0de\u00A0Blocage")]
+    [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage", 110, "Gagnez|9\u00A0de\u00A0|Blocage")]
+    public void Lines_end_inside_a_phrase_only_if_it_is_longer_than_the_line(string language, string text, float width, string parts)
     {
-        Texts.Language = "ja-JP";
-        const string Text = "攻撃を受ける";
-        TextLines lines = new(new(Text, new(28), isPlain: true));
+        Texts.Language = language;
+        TextLines lines = new(new(text, new(28), isPlain: true));
         lines.Break(width);
-        Assert.Equal(parts, string.Join('|', Enumerable.Range(0, lines.Count).Select(i => Text[lines[i].Start..lines[i].End])));
+        Assert.Equal(parts, string.Join('|', Enumerable.Range(0, lines.Count).Select(i => text[lines[i].Start..lines[i].End])));
     }
 }
