@@ -19,6 +19,7 @@ public class ContentTests
         mistakes.AddRange(TranslationCheck.Run());
         mistakes.AddRange(WordingCheck.Run());
         mistakes.AddRange(GlossaryCheck.Run());
+        mistakes.AddRange(EnemyRuleCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
         mistakes.AddRange(Pictures.Check());
