@@ -96,7 +96,7 @@ static partial class CardNumbers
     /// <summary>“7 damage”. The format {0:0} gives the number alone: in Korean the noun has a particle, which only fits the rules on the card.</summary>
     sealed record Amount(string Words, object Number) : IFormattable
     {
-        public string ToString(string? format, IFormatProvider? provider) => format == null ? Words : string.Format(provider, "{0}", Number);
+        public string ToString(string? format, IFormatProvider? provider) => format == null ? Texts.Translate(Words) : string.Format(provider, "{0}", Number);
     }
 
     sealed record Number(string Keyword, string Style, Amount Amount, string Percent, float Stat, bool IsChanged)
