@@ -107,7 +107,7 @@ static class BattleScenes
         foreach (var (i, (card, gem)) in cards.Index())
         {
             float x = Spread(i, cards.Length, -420, 620);
-            scene.Card(card, x, 10, .66f, gem);
+            scene.Card(card, x, 10, .68f, gem);
             scene.Pin(i + 1, x, -180);
         }
         return scene;
