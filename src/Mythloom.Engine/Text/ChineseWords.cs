@@ -3,7 +3,7 @@ namespace Mythloom.Engine;
 /// <summary>Finds the words of Chinese, which is written without blanks. Any thread may ask.</summary>
 static class ChineseWords
 {
-    const int Longest = 4;
+    const int Longest = 7;
 
     static readonly Dictionary<string, ReadOnce<HashSet<string>>> Known = new() { ["zh"] = WordsOf("zh"), ["zh-TW"] = WordsOf("zh-TW") };
 

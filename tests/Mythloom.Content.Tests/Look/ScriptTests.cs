@@ -96,6 +96,26 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal(parts, string.Concat(text.Select((letter, i) => shape[i].Break == BreakKind.Always ? $"{letter}|" : $"{letter}")));
     }
 
+    [Theory]
+    [InlineData("zh")]
+    [InlineData("zh-TW")]
+    public void No_letter_of_a_name_is_left_alone_on_a_Chinese_line(string language)
+    {
+        Texts.Language = language;
+        TextTable texts = new($"texts/{language}/Character.csv", Assert.Fail);
+        foreach (string name in texts.All.Where(static entry => entry.Key.StartsWith("character_name_", StringComparison.Ordinal)).Select(static entry => entry.Value))
+        {
+            TextShape shape = new(name, new(22), isPlain: true);
+            int start = 0;
+            for (int i = 0; i < name.Length; i++)
+            {
+                if (i + 1 < name.Length && shape[i].Break != BreakKind.Always) continue;
+                Assert.True(i > start || name.Length == 1, $"{name} is parted after {name[..(i + 1)]}: add it to content/texts/{language}/words.txt");
+                start = i + 1;
+            }
+        }
+    }
+
     /// <summary>The commonest rule in Japanese is exactly as wide as the column of a card.</summary>
     [Fact]
     public void A_line_that_fits_its_column_exactly_does_not_break()
