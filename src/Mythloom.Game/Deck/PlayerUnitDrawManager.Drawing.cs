@@ -10,9 +10,17 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
+    /// <summary>How many draws are running, each caused by a card of the one before, and how many cards they may still bring.</summary>
+    int _runningDraws, _stillToCome;
+
     public void OnDraw(int time, Action? callback)
     {
+        // A card that acts when drawn is put away at once, so an effect that answers it with another draw could bring it back without end.
+        if (_runningDraws == 0) _stillToCome = _deckDataManager.GetPile(DeckIndex.InDrawPipe).Count + _deckDataManager.GetPile(DeckIndex.InDiscardPipe).Count;
+        time = Math.Min(time, _stillToCome);
         var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
+        _stillToCome -= cards.Count;
+        _runningDraws++;
         if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
         for (int i = 0; i < cards.Count; i++)
         {
@@ -20,6 +28,7 @@ public sealed partial class PlayerUnitDrawManager
             TakeDrawn(cards[i]);
             Trigger(PassiveConditionType.CardDrawn, cards[i]);
         }
+        _runningDraws--;
         EndBlock(callback);
     }
 
