@@ -26,7 +26,7 @@ static class SeenEventFigures
         {
             game.EnterHome();
             game.Host.Run(3);
-            DebugConsole.Commands.Run("unlock-endless");
+            DebugConsole.Commands.Run("unlock-map 5");
             StartedGame.MarkFeaturesSeen();
             game.Host.FrameShown += time =>
             {

@@ -70,7 +70,7 @@ static class Showcase
     {
         game.EnterHome();
         FeatureUnlockAPI.OnFinishCampaignMap(1);
-        FeatureUnlockAPI.OnFinishCampaignMap(3);
+        FeatureUnlockAPI.OnFinishCampaignMap(4);
         game.SkipAnnouncements();
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);

@@ -22,7 +22,7 @@ public sealed class ArrivalTests : IDisposable
     [Fact]
     public void Settlements_come_first_then_each_announcement_once_then_the_queue()
     {
-        _game.Command("unlock-endless", "character.high-score 17 30");
+        _game.Command("unlock-endless", "unlock-map 5", "character.high-score 17 30");
         DataInventoryAPI.AddItem(Item.Currency(107, 4));
         ComeHome();
         List<PopupIndex> shown = [];
@@ -44,7 +44,7 @@ public sealed class ArrivalTests : IDisposable
     [Fact]
     public void Going_to_an_announced_feature_leaves_the_rest_for_the_next_arrival()
     {
-        _game.Command("unlock-endless", "character.high-score 17 30");
+        _game.Command("unlock-endless", "unlock-map 5", "character.high-score 17 30");
         LookAtModes();
         ComeHome();
         _game.Stage.Tap(InSight.Seen<NewFeatureUnlockedPopup>().Single().Children.SelectMany(child => child.Children).OfType<Button>().Last());

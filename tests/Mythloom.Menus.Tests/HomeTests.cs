@@ -142,7 +142,7 @@ public sealed class HomeTests
         ];
         Assert.DoesNotContain(checks, check => check());
 
-        for (int map = 1; map <= 3; map++) FeatureUnlockAPI.OnFinishCampaignMap(map);
+        for (int map = 1; map <= 4; map++) FeatureUnlockAPI.OnFinishCampaignMap(map);
         Assert.All(checks, check => Assert.True(check()));
         Assert.True(IsMirageNew());
         Tap(game, "Close", "Play");
@@ -228,7 +228,7 @@ public sealed class HomeTests
         using var game = AtHome();
         DataInventoryAPI.AddItem(Item.Shard(17, 10));
         FeatureUnlockAPI.OnFinishCampaignMap(1);
-        FeatureUnlockAPI.OnFinishCampaignMap(3);
+        FeatureUnlockAPI.OnFinishCampaignMap(4);
         game.SkipAnnouncements();
         ComeHome(game);
         game.Stage.Picture("home-later");

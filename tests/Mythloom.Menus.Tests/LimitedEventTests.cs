@@ -25,7 +25,7 @@ public sealed class LimitedEventTests : IDisposable
     public LimitedEventTests()
     {
         _game.EnterHome();
-        _game.Command("unlock-endless");
+        _game.Command("unlock-endless", "unlock-map 5");
         _game.SkipAnnouncements();
     }
 

@@ -24,7 +24,7 @@ public sealed class QuarryScreenTests : IDisposable
     public QuarryScreenTests()
     {
         _game.EnterHome();
-        _game.Command("unlock-endless");
+        _game.Command("unlock-endless", "unlock-map 5");
         _game.SkipAnnouncements();
     }
 

@@ -23,7 +23,7 @@ public sealed class ModeLessonTests : IDisposable
     public ModeLessonTests()
     {
         _game.EnterHome();
-        _game.Command("unlock-map 4");
+        _game.Command("unlock-map 5");
         _game.SkipAnnouncements();
     }
 

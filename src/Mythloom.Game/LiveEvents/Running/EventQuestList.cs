@@ -15,10 +15,10 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
 
     public EventGodQuestStackData Saved => stackOf(record.Data) ?? new();
 
-    /// <summary>Notifies the player of a completed quest, but only if events are unlocked.</summary>
-    public static void Announce(TQuest quest)
+    /// <summary>Notifies the player of a completed quest, but only if events are unlocked and this one was opened before.</summary>
+    public static void Announce(TQuest quest, EventType type)
     {
-        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
+        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && EventVisits.IsKnown(type) && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
     }
 
     /// <summary>Replaces the quests by those of a stack, without those that no longer exist in the tables.</summary>
@@ -58,9 +58,9 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
         if (stackOf(data) is { } stack) change(stack);
     });
 
-    public void AnnounceWaiting()
+    public void AnnounceWaiting(EventType type)
     {
-        foreach (var quest in Quests.Where(quest => IsWaiting(quest.Data.index))) Announce(quest);
+        foreach (var quest in Quests.Where(quest => IsWaiting(quest.Data.index))) Announce(quest, type);
     }
 
     public void Dispose()

@@ -13,6 +13,7 @@ namespace Mythloom.Game.LiveEvents;
 public sealed class RuneQuestHandler
 {
     readonly List<EventQuestList<EventQuest>> _runes = [];
+    EventType _eventType;
     EventRecord _record;
     ConfigEvent _config = new();
 
@@ -45,9 +46,9 @@ public sealed class RuneQuestHandler
     }
 
     /// <summary>Starts the quests of all runes except the daily one.</summary>
-    public void Initialize(int eventID, string path)
+    public void Initialize(EventType eventType, int eventID, string path)
     {
-        (_record, _config) = (new(path), LimitedEventAPI.GetConfigEvent(eventID)!);
+        (_eventType, _record, _config) = (eventType, new(path), LimitedEventAPI.GetConfigEvent(eventID)!);
         foreach (int rune in Enumerable.Range(0, Math.Max(1, Rows.Count)))
             _runes.Add(new(_record, data => StackOf(data, rune), quest => OnStatusChanged(rune, quest)));
         // The tables may require fewer claims than when the record was saved.
@@ -70,7 +71,7 @@ public sealed class RuneQuestHandler
 
     public void PushAllPendingNoti()
     {
-        foreach (var rune in _runes.Where((_, index) => IsRuneQuestUnlock(index))) rune.AnnounceWaiting();
+        foreach (var rune in _runes.Where((_, index) => IsRuneQuestUnlock(index))) rune.AnnounceWaiting(_eventType);
     }
 
     /// <summary>Null for the daily rune and for an index that doesn't exist.</summary>
@@ -118,7 +119,7 @@ public sealed class RuneQuestHandler
             if (IsRuneQuestsUnlock().GetSafe(row.id - 1, true)) continue;
             _record.Change(data => data.stackUnlocked[row.id - 1] = true);
             _runes[row.id].Change(stack => stack.state = stack.state == State.LOCKED ? State.UNLOCKED : stack.state);
-            _runes[row.id].AnnounceWaiting();
+            _runes[row.id].AnnounceWaiting(_eventType);
             unlockedStack.Add(row.id - 1);
         }
     }
@@ -163,7 +164,7 @@ public sealed class RuneQuestHandler
 
     void OnStatusChanged(int rune, EventQuest quest)
     {
-        if (IsRuneQuestUnlock(rune)) EventQuestList<EventQuest>.Announce(quest);
+        if (IsRuneQuestUnlock(rune)) EventQuestList<EventQuest>.Announce(quest, _eventType);
         OnEventQuestComplete?.Invoke(rune, quest.Index);
     }
 }
