@@ -27,9 +27,6 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     const float Top = 104, FactsWidth = 680, StartHeight = 120, Slide = 60;
 
-    /// <summary>Up to this map, a hero outside the recommended ones gets a warning.</summary>
-    const int LastMapOfPoolWarning = 2;
-
     const int LastMapOfEnhanceLesson = 2;
 
     readonly BasePrepareGamemodeView parent;
@@ -334,7 +331,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     string Warning()
     {
-        if (!_currentSelect.isPlayable && parent.StartStage <= LastMapOfPoolWarning) return Texts.General("require_character_campaign");
+        if (!_currentSelect.isPlayable) return Texts.General("require_character_campaign");
         int advised = parent.GetCurrentRecommendedLevel(Record.tier);
         return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
     }
