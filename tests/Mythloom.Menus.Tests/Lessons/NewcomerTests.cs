@@ -19,7 +19,7 @@ public sealed class NewcomerTests : IDisposable
     static readonly string[] Lessons =
     [
         KEY_FIRST_TUT, KEY_TUT_GO_TO_CAMPAIGN, KEY_ENHANCE_TUT, KEY_TUT_CLASS, KEY_BUY_CARD, KEY_CONTROL_DECK, KEY_RANDOM_EVENT, KEY_ENEMY_CHECK, KEY_PILE,
-        KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE, "quarry_bell", KEY_TUT_GO_TO_ENDLESS,
+        KEY_TUT_GO_TO_CHALLENGE, KEY_TUT_GO_TO_MIRAGE, "quarry_bell", KEY_FREE_HOURS, KEY_TUT_GO_TO_ENDLESS,
     ];
 
     public void Dispose() => AnalyticsEventManager.Service = null;
@@ -69,12 +69,16 @@ public sealed class NewcomerTests : IDisposable
             pupil.Follow();
         }
         game.GoHome();
+        game.Command("unlock-map 5");
         while (QuarryEventAPI.CurrentFloor < 10) QuarryEventAPI.NextFloor();
         GotoViewUltility.Follow(NorseEventAPI.Running(EventType.MiniGame)!.BattlePassMainQuest[0].ConfigEvent.gotoViewData!);
         pupil.Follow();
 
         game.GoHome();
-        game.Stage.TapEach(1, "Play", "Endless", "Difficulty 1", "Choose", $"Hero {raised.id}", "Start", "Right");
+        game.Stage.TapEach(4, "Play", "Endless");
+        pupil.Follow();
+        game.Stage.Run(1);
+        game.Stage.TapEach(1, "Difficulty 1", "Choose", $"Hero {raised.id}", "Start", "Right");
         game.Stage.AwaitIsland();
         pupil.Follow();
         game.Stage.RunUntil(static () => WorldInformation.instance!.CurrentWorldMap!.path.Count == 1);

@@ -23,6 +23,7 @@ public sealed class DataTutorials : SaveRecord<DataTutorials>
     public const string KEY_FIRST_PILE = "first_pile";
     public const string KEY_SOULS = "souls";
     public const string KEY_FREE_CARD = "free_card";
+    public const string KEY_FREE_HOURS = "free_hours";
 
     /// <summary>The scripted run, while it is in progress.</summary>
     public AdventureData? adventureData;

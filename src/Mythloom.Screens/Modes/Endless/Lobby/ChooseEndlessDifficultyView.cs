@@ -2,9 +2,11 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -67,6 +69,9 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
         _shield.RaiseBriefly();
         if (ViewController.instance.GetView<PrepareEndlessView>(ViewIndex.PrepareEndlessView) is { } next) RunAhead(next.StepsAhead(_highestLevelReach));
         callBack?.Invoke();
+        // Only on the way to the first run.
+        if (TimedOffer.FreeStamina.CanStart && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_ENDLESS) && Lesson.IsDue(DataTutorials.KEY_FREE_HOURS))
+            new Lesson(DataTutorials.KEY_FREE_HOURS).Highlight("free_hours", () => _purses.FreeHours).Run();
     }
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);

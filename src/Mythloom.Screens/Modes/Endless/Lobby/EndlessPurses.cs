@@ -33,6 +33,9 @@ sealed class EndlessPurses : Node
         Add(_board);
     }
 
+    /// <summary>The hourglass, which starts the time of free energy.</summary>
+    public Node FreeHours => _freeHours;
+
     static TimedOffer Offer => TimedOffer.FreeStamina;
 
     protected override void OnEnabled()

@@ -45,7 +45,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     {
         inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-38, -74), Width = 150, Blocks = false, On = false,
     };
-    readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478) };
+    readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), MostWidth = 440 };
     readonly RoundButton btnInfo;
     readonly TextButton selectButton;
     int _id;
