@@ -13,7 +13,7 @@ public static class EndlessGoal
     /// <summary>The same for a player who takes the secret gate as soon as it is offered.</summary>
     public const float LeastWonByGate = 15, MostWonByGate = 35;
 
-    const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16;
+    const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16, LightBead = 2;
 
     static readonly int[] Classes = [101, 201, 304];
 
@@ -48,7 +48,10 @@ public static class EndlessGoal
         var attacks = cards.Where(card => card.cardType.Contains(CardType.Attack)).Take(DeckSize / Copies / 2).ToList();
         return attacks.Concat(cards.Except(attacks)).Take(DeckSize / Copies)
             .SelectMany(card => Enumerable.Range(0, Copies)
-                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasEpics && copy == 0 ? card.listAvailableGem.LastOrDefault() : 0)))
+                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasEpics && copy == 0 ? BestBead(card) : 0)))
             .CountBy(key => key).ToDictionary();
     }
+
+    /// <summary>With Light Beads, the starters win 15 points more of difficulty 9 than with any other. The others hardly differ.</summary>
+    static int BestBead(ConfigCardDataRecord card) => card.listAvailableGem.Contains(LightBead) ? LightBead : card.listAvailableGem.LastOrDefault();
 }
