@@ -122,6 +122,9 @@ public sealed class HeroPanelTests : IDisposable
             Tap($"Hero {hero}");
             Player.Tap("LockedStart");
             Assert.Equal([Texts.General(why)], Words(Seen<ToastPanel>().Single()));
+            // Shards would not help.
+            Assert.DoesNotContain(Texts.General("god_enhance_too_low", 9), Words(Panel));
+            Assert.Contains(Texts.General("require_character_campaign"), Words(Panel));
         }
         Player.Run(3);
         Player.Picture("hero-locked");
@@ -236,5 +239,9 @@ public sealed class HeroPanelTests : IDisposable
         public TaleOfOne(int hero) : base(GameMode.Campaign) => (ListHeroPool, Panel) = ([hero], Add(new SelectHeroCampaignContainer(this)));
 
         public SelectHeroCampaignContainer Panel { get; }
+
+        public override int StartStage => 3;
+
+        public override int GetCurrentRecommendedLevel(CharacterTier tier) => 9;
     }
 }
