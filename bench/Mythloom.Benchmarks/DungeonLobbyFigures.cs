@@ -23,9 +23,9 @@ static class DungeonLobbyFigures
         QuestFigures.Open(game, "the tiers", InSight.Named<Button>("Select door")!.Clicked!);
         QuestFigures.Open(game, "the facts of a new dungeon", InSight.Named<Button>("Open dungeon")!.Clicked!);
         QuestFigures.Open(game, "the heroes", () => lobby.GoToHeroSelection(DungeonRuns.At(0)!));
-        QuestFigures.Open(game, "the lanterns of the tree", () => views.OnSwitchView(ViewIndex.TreeOfSoulsView, null, Hero));
+        QuestFigures.Open(game, "the lanterns of the tree", () => views.OnSwitchView(new TreeOfSoulsParam(Hero)));
         QuestFigures.Open(game, "the lenders", () => ((TreeOfSoulsView)views.currentView!).SwitchSelectGodView(0));
         DungeonRuns.BeginAttempt(new StartRunParam(Hero, 0));
-        QuestFigures.Open(game, "the parts of a result", () => views.OnSwitchView(ViewIndex.DungeonRunResultView, null, DungeonRuns.GiveUpAttempt(0)));
+        QuestFigures.Open(game, "the parts of a result", () => views.OnSwitchView(DungeonRuns.GiveUpAttempt(0)));
     }
 }

@@ -26,7 +26,7 @@ static class ShopFigures
         for (int page = MysteriousMerchantPopup.ArcanumIndex; page <= MysteriousMerchantPopup.CardPackIndex; page++)
             QuestFigures.Open(game, $"the goods of hall page {page}", () => hall.OnClickTab(page));
         popups.HideAllPopup();
-        QuestFigures.Open(game, "the goods of shop page 0", static () => Gates.Shop.TryEnter(new ShopIndex(0)));
+        QuestFigures.Open(game, "the goods of shop page 0", static () => Gates.Shop.TryEnter(new(new ShopIndex(0))));
         var shop = (IAPShopView)ViewController.instance.currentView!;
         for (int page = 1; page < ShopPages; page++)
         {

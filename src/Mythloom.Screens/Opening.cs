@@ -50,7 +50,7 @@ public static class Opening
 
     static async Task Boot()
     {
-        await BootLoader.instance.Run(ReadTables, ViewIndex.AuthenView, new AuthenViewParam());
+        await BootLoader.instance.Run(ReadTables, new AuthenViewParam());
         if (Artworks.OnDemand) return;
         PrepareSounds().Forget();
         Task.Run(FirstUse.Compile).Forget();

@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Library;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
 using static Mythloom.Tests.Screens.InSight;
@@ -141,7 +142,7 @@ public sealed class DeckTests : IDisposable
     public void Editing_asks_before_cards_or_changes_are_lost_and_a_name_is_never_markup()
     {
         OpenDungeons();
-        ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView, null, 1);
+        ViewController.instance.OnSwitchView(new CardLibraryParam(1));
         Stage.Run(1);
         Tap("NewDeck");
         StoreDeck(Swallow);

@@ -11,6 +11,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dungeons;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Souls;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Modes;
 using static Mythloom.Tests.Screens.InSight;
@@ -253,7 +254,7 @@ public sealed class DungeonLobbyTests : IDisposable
         var first = PassiveOf(Lender, 0);
         var second = PassiveOf(Lender, 1);
         var third = PassiveOf(OtherLender, 1);
-        ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, Hero);
+        ViewController.instance.OnSwitchView(new TreeOfSoulsParam(Hero));
         Look("tree-empty");
         Tap("Lantern 3", "Change 0");
         Look("lenders-empty");
@@ -290,7 +291,7 @@ public sealed class DungeonLobbyTests : IDisposable
         DungeonRuns.Open(1, 1, 0);
         DataInventoryAPI.UnlockClasses([Fox], Hero);
         EquipSwallowDeck();
-        ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView, null, 0);
+        ViewController.instance.OnSwitchView(new DungeonLobbyViewData(0));
         _game.Stage.Run(1);
         Tap("Enter dungeon", $"Hero {Hero}", "ChangeClasses", "ClassSlot 0", $"Class{Fox}", "ChangeClass");
         Assert.Equal((PopupIndex.CommonPopup, Swallow), (Popup, OwnedHeroes.Find(Hero)!.MainClass));

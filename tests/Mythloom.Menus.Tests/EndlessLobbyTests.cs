@@ -200,7 +200,7 @@ public sealed class EndlessLobbyTests : IDisposable
     {
         const int ra = 62, lentLevel = 26;
         Begin(bestStage: 240);
-        ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 2);
+        ViewController.instance.OnSwitchView(new PrepareEndlessParam(2));
         _game.Stage.Run(1);
         var panel = Seen<SelectHeroCampaignContainer>().Single();
         var tier = ConfigController.ConfigCharacter.GetRecordByKeySearch(ra)!.tier;
@@ -238,7 +238,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Begin();
         DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Consumable(4, 5), Item.Currency(CurrencyType.Gold, 5000)]);
         InventoryPresets.Add(new("Heavy", [Item.Consumable(4, 5)]));
-        ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 0);
+        ViewController.instance.OnSwitchView(new PrepareEndlessParam(0));
         _game.Stage.Run(1);
         Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Presets");
         Look("presets");
@@ -284,7 +284,7 @@ public sealed class EndlessLobbyTests : IDisposable
         try
         {
             GotoQuestViewController.instance.GotoView(new(SingleGotoViewType.SETUP_BATTLE, [(int)GameMode.Endless, Hero]));
-            ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, 0);
+            ViewController.instance.OnSwitchView(new PrepareEndlessParam(0));
             _game.Stage.Run(1);
             Assert.Equal(Hero, Seen<SelectHeroCampaignContainer>().Single().idCharacter);
             Tap("enhance_trial", "Take");

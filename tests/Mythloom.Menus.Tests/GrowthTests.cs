@@ -165,7 +165,7 @@ public sealed class GrowthTests : IDisposable
     [Fact]
     public void Slots_that_may_not_be_changed_say_so()
     {
-        ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null, new EquipClassViewParam(Hero, isAllowToSelect: false));
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(Hero, IsAllowToSelect: false));
         Player.Run(1);
         Tap("ClassSlot 0");
         Assert.Contains("Classes cannot be changed right now.", Read());

@@ -100,7 +100,7 @@ public sealed class ShopScreenTests
         NextDay(game);
         Assert.DoesNotContain(Texts.General("out_of_stock"), Words());
 
-        MysteriousMerchantPopup.GoTo(new(ViewIndex.MysteriousShopView));
+        MysteriousMerchantPopup.GoTo(new Gate(ViewIndex.MysteriousShopView));
         game.Stage.Run(1);
         Assert.Equal(8, Seen<ShopItem>().Count());
         Escape(game);
@@ -114,7 +114,7 @@ public sealed class ShopScreenTests
         using var game = Unlocked();
         SetOwned(CurrencyType.Mileage, 70);
         int closed = 0;
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() => closed++, MysteriousMerchantPopup.MileageIndex));
+        Gates.Merchant.TryEnter(new(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
         game.Stage.Picture("mileage");
         Seen<ScrollGrid<ShopItem>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
@@ -142,7 +142,7 @@ public sealed class ShopScreenTests
         Assert.Equal(40, Owned(CurrencyType.CardSpirit));
 
         PopupController.instance.HideAllPopup();
-        ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(GachaBannerType.PackBanner));
+        ViewController.instance.OnSwitchView(new GachaViewData(GachaBannerType.PackBanner));
         game.Stage.Run(1.5);
         game.Stage.TapEach(1, Texts.General("store"));
         game.Stage.TapEach(1, Seen<CustomResourceUIHeader>(Seen<ShopScene>().Single()).Single());
@@ -243,7 +243,7 @@ public sealed class ShopScreenTests
         {
             id = ChangedTables.NewId, productID = "skin_pack_z", rewardItems = [Item.CharacterSkin(1801)], limitedTime = "01-01-2020",
         });
-        Gates.Shop.TryEnter(new ShopIndex(0));
+        Gates.Shop.TryEnter(new(new ShopIndex(0)));
         game.Stage.Run(1);
         game.Stage.Picture("skins");
         Assert.All(Seen<Figure>(Seen<IAPSkinPackageShop>().Single()), figure => Assert.NotNull(figure.Puppet));

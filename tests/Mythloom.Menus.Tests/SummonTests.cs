@@ -339,7 +339,7 @@ public sealed class SummonTests : IDisposable
 
     void Open(GachaBannerType banner)
     {
-        ViewController.instance.OnSwitchView(ViewIndex.GachaView, null, new GachaViewData(banner));
+        ViewController.instance.OnSwitchView(new GachaViewData(banner));
         Stage.Run(1);
     }
 

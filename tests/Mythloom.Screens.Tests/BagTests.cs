@@ -103,7 +103,7 @@ public sealed class BagTests : IDisposable
     {
         Begin((GoldenFur, 12));
         var views = RunScene.Current!.Views;
-        views.OnSwitchView(ViewIndex.UniqueRelicCraftingViewWukong, null, UniqueRelicCrafter.GoldenFur);
+        views.OnSwitchView(new RelicCraftingParam(UniqueRelicCrafter.GoldenFur, ViewIndex.UniqueRelicCraftingViewWukong));
         Stage.Run(1.5);
         Stage.Tap($"Make {UniqueRelicCrafter.GoldenFur.RelicOf(0).Name}");
         Stage.Picture("crafting-view");

@@ -4,6 +4,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -57,8 +58,8 @@ public sealed class EventChoiceScreenTests : IDisposable
     public void In_form_mode_a_hero_is_chosen_and_no_passive()
     {
         FormChoice choice = new();
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null,
-            new List<int> { 14, 34, 71, 78 }, choice, "choose_shapeshift_form", "General");
+        IngameViewUIManager.instance.OnSwitchView(
+            new SelectGodPassiveParam([14, 34, 71, 78], choice, "choose_shapeshift_form", "General"));
         _trip.Stage.Run(1);
         _trip.Tap("Blessing 141");
         _trip.Stage.Picture("choice-form");

@@ -6,6 +6,7 @@ using Mythloom.Game.Foundation;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Run;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
@@ -67,7 +68,7 @@ public sealed class TreasureScreenTests : IDisposable
     public void An_offer_of_two_cards_wants_exactly_two()
     {
         var (source, cards) = (new TwoCards(), RunDeck.Count);
-        RunScene.Current!.Views.OnSwitchView(ViewIndex.CardRewardView, null, (List<Int2>)[.. Offered, new(3, 0)], source);
+        RunScene.Current!.Views.OnSwitchView(CardOffer.Of([.. Offered.Select(id => new CardInHandData(id)), new(new Int2(3, 0))], source));
         _trip.Stage.Run(2);
         _trip.Tap("Reward card 0");
         Assert.Throws<InvalidOperationException>(() => _trip.Tap("Take reward"));

@@ -28,5 +28,5 @@ public sealed partial class DebugController
 
     /// <summary>In a run: shows the result view without a result.</summary>
     [Command("go-to-mirage-cleared-view")]
-    public static void GotoMirageClearView() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.MirageClearedView, null, default(MirageResult));
+    public static void GotoMirageClearView() => IngameViewUIManager.instance.OnSwitchView(new MirageResult(null, null, 0, default, null));
 }

@@ -14,11 +14,11 @@ public abstract class BaseStateEventManager : FSMSystem, IState
         InitState();
     }
 
-    public virtual void OnEnter(object[] data)
+    public virtual void OnEnter()
     {
     }
 
-    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public virtual void OnEnterFromSameState() => OnEnter();
 
     public virtual void OnExit()
     {

@@ -1,13 +1,16 @@
 namespace Mythloom.Game.Shops;
 
+/// <summary>Finds a tab of the shop.</summary>
+public interface IShopSearch;
+
 /// <summary>Implemented by views from which the shop opens on a certain tab, found by its key.</summary>
-public interface IShopSeachByData
+public interface IShopSeachByData : IShopSearch
 {
     object Key { get; }
 }
 
 /// <summary>Like <see cref="IShopSeachByData"/>, but with the tab's index.</summary>
-public interface IShopSeachByIndex
+public interface IShopSeachByIndex : IShopSearch
 {
     int Index { get; }
 }

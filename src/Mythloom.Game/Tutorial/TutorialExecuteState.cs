@@ -11,7 +11,7 @@ public sealed class TutorialExecuteState(TutorialGameplayMode mode) : BaseStateE
 
     public bool IsHaveMulligan => false;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         mode.Provider.CombatController.AssignCombatListener(this, null, null);
         mode.OnStartBattle();

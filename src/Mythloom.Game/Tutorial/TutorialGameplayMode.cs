@@ -28,7 +28,7 @@ public sealed class TutorialGameplayMode : BaseGameplayMode
         var ui = Provider.IngameUIController;
         ui.Init();
         ui.SetPreviewMapButtonActive(false);
-        Provider.IngameViewUIManager.InitView(ViewIndex.CampaignModeOverView, NoCampaignMap);
+        Provider.IngameViewUIManager.InitView(new CampaignRunParam(NoCampaignMap));
         Provider.CombatController.DisableUnit();
         DataAdventureAPI.CharacterBaseStat = DataAdventureAPI.GetSoulStats(SavedHero, 1);
         playerLevelManager.Init(DataAPIController.GetData<float>(DataPath.CURRENT_EXP_DATA_CHARACTER), 1);
@@ -53,6 +53,6 @@ public sealed class TutorialGameplayMode : BaseGameplayMode
         TutorialManager.ForceFinishTutorial(DataTutorials.KEY_FIRST_TUT);
         DataAPIController.SetData<AdventureData?>(null, DataPath.DATA_ADVENTURE_TUTORIALS);
         AnalyticsEventManager.PushEvent("finish_first_tutorial");
-        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, null, NoCampaignMap, isWin, -1);
+        Provider.IngameViewUIManager.OnSwitchView(new CampaignModeOverViewData(NoCampaignMap, isWin, -1));
     }
 }

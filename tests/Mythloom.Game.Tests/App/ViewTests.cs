@@ -50,12 +50,12 @@ public sealed class ViewTests : IDisposable
     {
         Views.OnSwitchView(ViewIndex.HomeView);
         _told.Clear();
-        Views.OnSwitchView(ViewIndex.GachaView, () => _told.Add("first"), "a");
-        Views.OnSwitchView(ViewIndex.GachaView, () => _told.Add("again"), "b");
+        Views.OnSwitchView(new Guests(ViewIndex.GachaView, "a"), () => _told.Add("first"));
+        Views.OnSwitchView(new Guests(ViewIndex.GachaView, "b"), () => _told.Add("again"));
         Views.OnSwitchView(ViewIndex.CreditView, () => _told.Add("credits"));
         Views.GoBack();
         _game.Run(1);
-        Assert.Equal(["GachaView a", "first", "again", "CreditView ", "credits"], _told);
+        Assert.Equal(["GachaView a", "first", "again", "CreditView", "credits"], _told);
         Views.OnPreviousView();
         Views.OnPreviousView();
         _game.Run(1);
@@ -71,12 +71,35 @@ public sealed class ViewTests : IDisposable
         Assert.Equal((2, 2), (_told.Count(told => told == "on"), _game.Lines.Count(line => line.Level == LogLevel.Error)));
     }
 
+    [Fact]
+    public void A_view_that_does_not_get_what_it_needs_says_so()
+    {
+        ViewController.ViewCollection.Add(ViewIndex.DailyQuestView, () => new Ballroom(_told));
+        Views.OnSwitchView(ViewIndex.DailyQuestView);
+        Views.OnSwitchView(new Guests(ViewIndex.EmptyView, "lost"));
+        Views.OnSwitchView(new Guests(ViewIndex.DailyQuestView, "a"));
+        Assert.Equal(["a"], _told);
+        Assert.Equal(
+            ["DailyQuestView was opened without its data.", "EmptyView does not take Guests."],
+            _game.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text));
+    }
+
+    sealed record Guests(ViewIndex View, string Names) : ViewParam<Guests>(View);
+
+    /// <summary>Cannot be opened without guests.</summary>
+    sealed class Ballroom(List<string> told) : BaseView, IViewWith<Guests>
+    {
+        public void OnSetup(Guests param) => told.Add(param.Names);
+    }
+
     /// <summary>Needs time to close.</summary>
-    sealed class Room(List<string> told, bool isPassing = false) : BaseView
+    sealed class Room(List<string> told, bool isPassing = false) : BaseView, IViewWith<Guests>
     {
         public override bool IsIgnoreByStack => isPassing;
 
-        public override void OnSetup(params object[] param) => told.Add($"{index} {string.Concat(param)}");
+        public override void OnSetup() => told.Add($"{index}");
+
+        public void OnSetup(Guests param) => told.Add($"{index} {param.Names}");
 
         public override void OnHideView(Action callBack) => Tweens.Call(.2, callBack);
     }

@@ -4,7 +4,7 @@ public class StateMachineTests
 {
     readonly List<string> _heard = [];
 
-    sealed class Phase(string name, List<string> heard, bool repeats = false) : IState
+    sealed class Phase(string name, List<string> heard, bool repeats = false) : IState, IStateWith<int>
     {
         FSMSystem _parent = null!;
 
@@ -14,9 +14,11 @@ public class StateMachineTests
 
         public void Initialize(FSMSystem parent) => _parent = parent;
 
-        public void OnEnter(object[] data) => heard.Add($"enter {name} {string.Join(',', data)}".Trim());
+        public void OnEnter() => heard.Add($"enter {name}");
 
-        public void OnEnterFromSameState(object[] data) => heard.Add($"again {name} {data[0]}");
+        public void OnEnter(int data) => heard.Add($"enter {name} {data}");
+
+        public void OnEnterFromSameState(int data) => heard.Add($"again {name} {data}");
 
         public void OnUpdate() => heard.Add($"{name} thinks");
 
@@ -86,7 +88,7 @@ public class StateMachineTests
 
         public void Initialize(FSMSystem<int> parent) => Seen = parent.Context;
 
-        public void OnEnter(object[] data) => Seen += 1;
+        public void OnEnter() => Seen += 1;
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class ChallengeTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             Win(10102);
-            Assert.Equal((third, third), (States(Swallow)[2], (ChallengeLevelState)_player.Result![4]!));
+            Assert.Equal((third, third), (States(Swallow)[2], _player.Result!.NextState));
         }
     }
 
@@ -100,7 +100,7 @@ public sealed class ChallengeTests : IDisposable
     public void A_level_won_out_of_order_stays_finished_and_the_last_pays_the_patrons_shards()
     {
         Win(10103);
-        Assert.False((bool)_player.Result![2]!);
+        Assert.False(_player.Result!.HasNext);
         Win(10102);
         Win(10103);
         Assert.Equal(ChallengeLevelState.Finished, States(Swallow)[2]);

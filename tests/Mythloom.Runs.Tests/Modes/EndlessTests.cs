@@ -80,7 +80,7 @@ public sealed class EndlessTests : IDisposable
         MapDataController.instance.Init(ConfigController.ConfigMap.GetRecordByKeySearch(mapWithTwoElites)!);
         WorldInformation.instance!.SetCurrentStage(eliteStage);
         DataAPIController.SetData(new List<CurrentStageEventSelectionData>(), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
-        Mode.stageManager.selectingEventState.OnEnter([]);
+        Mode.stageManager.selectingEventState.OnEnter();
         Assert.Equal(2, _player.Offer.Where(entry => entry.stageEventType == StageEventType.EliteMonster).Select(entry => entry.specialID).Distinct().Count());
         Assert.Single(_player.Offer, entry => entry.stageEventType is StageEventType.Block or StageEventType.ConvertReward);
     }
@@ -94,7 +94,7 @@ public sealed class EndlessTests : IDisposable
         _player.ForgetOffer();
         List<CurrentStageEventSelectionData> saved = [new(StageEventType.DeathDoor, 0, false), new(StageEventType.Campfire, 0, false), new(StageEventType.Gambler, 0, false)];
         DataAPIController.SetData(saved, DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
-        Mode.stageManager.selectingEventState.OnEnter([]);
+        Mode.stageManager.selectingEventState.OnEnter();
         var types = _player.Offer.Select(static entry => entry.stageEventType).ToList();
         Assert.Equal((3, StageEventType.Campfire, StageEventType.Gambler), (types.Count, types[0], types[1]));
         Assert.DoesNotContain(StageEventType.DeathDoor, types);

@@ -124,7 +124,7 @@ public sealed class EndlessRunTests
         game.EnterHome();
         new EndlessItinerary { Energy = 30 }.CreateRun(2, 18);
         DataAPIController.SetData(94, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
-        ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView, null, false);
+        ViewController.instance.OnSwitchView(new AbandonedEndlessRunParam(IsForced: false));
         CloseRewards(game.Stage);
         game.Stage.Picture("endless-overview-lost");
 
@@ -177,7 +177,7 @@ public sealed class EndlessRunTests
         game.EnterHome();
         game.BeginRun();
         int completions = 0;
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.EnhanceMonsterPassiveView, () => completions++, new List<int> { 1, 1 });
+        IngameViewUIManager.instance.OnSwitchView(new EnhanceMonsterPassiveParam([1, 1]), () => completions++);
         foreach (int expected in (int[])[0, 1])
         {
             game.Stage.Run(2);

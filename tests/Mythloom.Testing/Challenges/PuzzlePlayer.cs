@@ -31,10 +31,10 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
         DataPath.SetupModePath(DataPath.CHALLENGE_ADVENTURE_DATA);
     }
 
-    /// <summary>The parameters of the result view; null during the battle.</summary>
-    public object?[]? Result { get; private set; }
+    /// <summary>What the result view shows; null during the battle.</summary>
+    public ChallengeModeOverViewData? Result { get; private set; }
 
-    public bool? IsWon => (bool?)Result?[0];
+    public bool? IsWon => Result?.IsWon;
 
     public CombatController Battle => _battle!;
 
@@ -97,10 +97,10 @@ public sealed class PuzzlePlayer : UnseenIngameViews, IDisposable
     /// <summary>The name used in moves for the card at an index of the hand.</summary>
     public string NameOf(int place) => Hand[place].id.x + new string('\'', Hand.Take(place).Count(card => card.id.x == Hand[place].id.x));
 
-    public override void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param)
+    public override void OnSwitchView(ViewParam param, Action? callBack = null)
     {
-        if (index == ViewIndex.ChallengeModeOverView) Result = param;
-        base.OnSwitchView(index, callBack, param);
+        if (param is ChallengeModeOverViewData result) Result = result;
+        base.OnSwitchView(param, callBack);
     }
 
     public void Dispose()

@@ -96,9 +96,9 @@ public sealed class EndlessItinerary : Itinerary
 
     public override IIngameUI CreateUI(Traveller player) => new Panels(player, this);
 
-    public override (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param)
+    public override (int Map, bool IsWon, int Points)? ResultOf(ViewParam param)
     {
-        if (param is not [EndlessModeOverViewData summary]) return null;
+        if (param is not EndlessModeOverViewData summary) return null;
 
         Summary = summary;
         MapChoice = null;

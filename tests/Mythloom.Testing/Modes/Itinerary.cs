@@ -38,7 +38,7 @@ public class Itinerary
     public virtual void EnterEvent(BaseGameplayMode mode, StageEventType type, int specialId) =>
         mode.states.OfType<StageEventManager>().Single().OnEnterNewEvent(type, specialId);
 
-    /// <summary>The result if the view shows one; null for all other views.</summary>
-    public virtual (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param) =>
-        view == ViewIndex.CampaignModeOverView ? ((int)param[0]!, (bool)param[1]!, (int)param[2]!) : null;
+    /// <summary>The result if a view is opened with one; null for all other data.</summary>
+    public virtual (int Map, bool IsWon, int Points)? ResultOf(ViewParam param) =>
+        param is CampaignModeOverViewData result ? (result.Map, result.IsWon, result.Points) : null;
 }

@@ -10,16 +10,16 @@ public sealed class MirageItinerary : Itinerary
     int _id;
 
     /// <summary>The result of the last battle.</summary>
-    public MirageResult Result { get; private set; }
+    public MirageResult Result { get; private set; } = null!;
 
     public override void CreateRun(int map, int hero) => _id = map;
 
     public override void Start() => GameManager.StartMirageMode(_id);
 
-    public override (int Map, bool IsWon, int Points)? ResultOf(ViewIndex view, object?[] param)
+    public override (int Map, bool IsWon, int Points)? ResultOf(ViewParam param)
     {
-        if (view != ViewIndex.MirageClearedView) return null;
-        Result = (MirageResult)param[0]!;
+        if (param is not MirageResult result) return null;
+        Result = result;
         return (_id, true, Result.TotalPoint);
     }
 }

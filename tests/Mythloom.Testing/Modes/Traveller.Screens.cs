@@ -26,15 +26,19 @@ public sealed partial class Traveller
         }
     }
 
-    void NoteResult(ViewIndex view, object?[] param)
+    void NoteResult(ViewParam param)
     {
-        if (Itinerary.ResultOf(view, param) is { } result) (Result, Results) = (result, Results + 1);
+        if (Itinerary.ResultOf(param) is { } result) (Result, Results) = (result, Results + 1);
     }
 
     /// <summary>Receives the results that some modes show in the menus.</summary>
-    sealed class MenuView(Traveller player) : BaseView
+    sealed class MenuView(Traveller player) : BaseView, IViewWith<ViewParam>
     {
-        public override void OnSetup(params object[] param) => player.NoteResult(index, param);
+        public override void OnSetup()
+        {
+        }
+
+        public void OnSetup(ViewParam param) => player.NoteResult(param);
     }
 
     sealed class PacedRunView(Traveller player) : UnseenRunView
@@ -47,23 +51,28 @@ public sealed partial class Traveller
 
     sealed class AnsweredViews(Traveller player) : UnseenIngameViews
     {
-        public override void InitView(ViewIndex index, params object?[] param)
+        public override void InitView(ViewParam param)
         {
-            if (index == ViewIndex.StageEventSelectingView) player._choice = (ISelectingEventState)param[0]!;
+            if (param is StageChooserParam { Chooser: var chooser }) player._choice = chooser;
         }
 
-        public override void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param)
+        public override void OnSwitchView(ViewIndex index, Action? callBack = null)
         {
-            if (index == ViewIndex.StageEventSelectingView)
+            player._isInView = false;
+            player.After(callBack);
+        }
+
+        public override void OnSwitchView(ViewParam param, Action? callBack = null)
+        {
+            if (param is StageOfferParam { Offers: var offers })
             {
-                player._offer = (List<CurrentStageEventSelectionData>)param[0]!;
+                player._offer = offers;
                 var entries = player._offer.Select(entry => $"{entry.stageEventType}.{entry.specialID}");
                 player.Offers.Add($"{WorldInformation.instance!.CurrentStage}: {string.Join(' ', entries)}");
             }
-            player.NoteResult(index, param);
-            player._isInView = false;
-            player.After(callBack);
-            if (!player.ViewAnswers.TryGetValue(index, out var answer)) return;
+            player.NoteResult(param);
+            OnSwitchView(param.View, callBack);
+            if (!player.ViewAnswers.TryGetValue(param.View, out var answer)) return;
             player.After(() =>
             {
                 player._isInView = true;

@@ -37,7 +37,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         // Views left over from an earlier test would otherwise be shown when the player goes home.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
         foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, () => new MenuView(this));
-        ViewAnswers[ViewIndex.MerchantShopView] = Shop;
+        ViewAnswers[ViewIndex.MerchantShopView] = param => Shop((MerchantShopParam)param);
     }
 
     /// <summary>How many seconds covers, views and rewards take.</summary>
@@ -64,10 +64,10 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
     }
 
     /// <summary>
-    /// For each view, what the player does when it is shown; receives the view's parameters. If the player stays in the view, the test can act
+    /// For each view, what the player does when it is shown; receives the view's data. If the player stays in the view, the test can act
     /// instead.
     /// </summary>
-    public Dictionary<ViewIndex, Action<object?[]>> ViewAnswers { get; } = [];
+    public Dictionary<ViewIndex, Action<ViewParam>> ViewAnswers { get; } = [];
 
     /// <summary>Makes the decisions.</summary>
     public Mind Mind { get; set; } = new();
@@ -242,7 +242,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         if (Mind.ChooseFromHand() is not (>= 0 and var card) || !hand.TryPlay(card)) Battle.OnPlayerEndTurn();
     }
 
-    void Shop(object?[] param) => Shopping(new((IMerchantShopManager)param[0]!, (MerchantEventData)param[1]!));
+    void Shop(MerchantShopParam param) => Shopping(new(param.Manager, param.Offer));
 
     void Enter()
     {

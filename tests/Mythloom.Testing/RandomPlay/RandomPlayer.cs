@@ -42,10 +42,10 @@ public sealed class RandomPlayer : IDisposable
     ];
 
     static readonly Gate Account =
-        new(null, static _ => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
+        new(null, static () => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
 
     /// <summary>Asks about the stored run.</summary>
-    static readonly Gate CampaignRun = new(null, static _ => GotoViewUltility.TryGotoCampaign());
+    static readonly Gate CampaignRun = new(null, static () => GotoViewUltility.TryGotoCampaign());
 
     /// <summary>Buttons that are needed to enter a dungeon, change a deck's classes, or open a chest of the quarry.</summary>
     static readonly string[] WaysIn = ["GreyStart", "Enter dungeon", "Select door", "EquipClass", "Block 22"];

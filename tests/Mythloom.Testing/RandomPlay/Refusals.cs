@@ -20,9 +20,9 @@ static class Refusals
     /// <summary>The screens where these refusals occur.</summary>
     public static readonly Gate[] Places =
     [
-        new(null, static _ => EnterDungeon()), new(null, static _ => EnterDungeon()),
-        new(null, static _ => Gates.Event.TryEnter(LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame])),
-        new(null, static _ => ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(0, -1, 0, null))),
+        new(null, static () => EnterDungeon()), new(null, static () => EnterDungeon()),
+        new(null, static () => Gates.Event.TryEnter(new(LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame]))),
+        new(null, static () => ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 0, null))),
     ];
 
     public static void Prepare()

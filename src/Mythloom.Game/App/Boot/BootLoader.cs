@@ -15,8 +15,8 @@ public class BootLoader : Singleton<BootLoader>
 
     /// <summary>Starts the whole game behind the loading screen, from the tables to the first view.</summary>
     /// <param name="tables">Starts to read the tables.</param>
-    /// <param name="first">The first view; its parameters follow.</param>
-    public async Task Run(Func<Task> tables, ViewIndex first, params object[] param)
+    /// <param name="first">Names the first view.</param>
+    public async Task Run(Func<Task> tables, ViewParam first)
     {
         IS_INITIALIZED = false;
         GlobalTooltipController.RegisterInputEvent();
@@ -29,10 +29,10 @@ public class BootLoader : Singleton<BootLoader>
             await Wait.NextFrame;
             ViewController.instance.Initialize();
             foreach (var prepare in Preparations) Log.CallSafely(static prepare => prepare(), prepare);
-            ViewController.instance.CreateView(first);
+            ViewController.instance.CreateView(first.View);
             // To show it is as much work again.
             if (Stage.IsSeen) await Wait.NextFrame;
-            ViewController.instance.OnSwitchView(first, null, param);
+            ViewController.instance.OnSwitchView(first);
             IS_INITIALIZED = true;
         }
     }
@@ -41,14 +41,19 @@ public class BootLoader : Singleton<BootLoader>
     public static Task CreateScreens() => Task.WhenAll(ViewController.instance.CreateViews(), PopupController.instance.CreatePopups());
 
     /// <summary>Leaves the running mode and returns to the menus. The callback runs when the view is shown.</summary>
-    public static void GoToMain(ViewIndex view, Action? callback = null, params object[] ViewParam)
+    public static void GoToMain(ViewIndex view, Action? callback = null) => ReturnToMenus(() => ViewController.instance.OnSwitchView(view, callback));
+
+    /// <summary>Returns to the view that the data is for.</summary>
+    public static void GoToMain(ViewParam param, Action? callback = null) => ReturnToMenus(() => ViewController.instance.OnSwitchView(param, callback));
+
+    static void ReturnToMenus(Action showView)
     {
         GameManager.OnExitGameMode();
         LoadingController.instance.LoadSceneByIndex(SceneNumber.Menus, () =>
         {
             PlayMenuMusic();
-            ViewController.instance.OnSwitchView(view, callback, ViewParam);
-        }, failure => LoadingController.OfferRetry(failure, () => GoToMain(view, callback, ViewParam)).Forget());
+            showView();
+        }, failure => LoadingController.OfferRetry(failure, () => ReturnToMenus(showView)).Forget());
     }
 
     public static void PlayMenuMusic() => AudioController.instance.PlayMusicTrack(ResourceLoader.menuMusic);

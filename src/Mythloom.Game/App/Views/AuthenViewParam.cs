@@ -1,7 +1,7 @@
 namespace Mythloom.Game.App;
 
 /// <summary>The parameters of the login view.</summary>
-public sealed class AuthenViewParam : ViewParam
+public sealed record AuthenViewParam() : ViewParam<AuthenViewParam>(ViewIndex.AuthenView)
 {
     /// <summary>Whether to enter the save immediately, because it was just replaced.</summary>
     public bool isPlayAnyway { get; init; }

@@ -9,9 +9,6 @@ public interface IUIMiddleware
     void Active();
 }
 
-/// <summary>The named parameters of a view.</summary>
-public class ViewParam;
-
 /// <summary>
 /// A full-screen view. It builds its tree in its constructor, exists as long as the game and is only switched on and off by the <see cref="ViewController"/>.
 /// </summary>
@@ -43,12 +40,16 @@ public abstract class BaseView : WholeNode
     }
 
     /// <summary>Called after every load of a save.</summary>
-    public virtual void OnInit(params object[] data) => isInitialized = true;
+    public virtual void OnInit() => isInitialized = true;
 
-    /// <summary>Called before the view is shown, with its parameters.</summary>
-    public virtual void OnSetup(params object[] param)
+    /// <summary>Called before the view is shown, unless it was opened with data: see <see cref="IViewWith{TParam}"/>.</summary>
+    public virtual void OnSetup()
     {
+        if (this is IViewWithData) Log.Error($"{index} was opened without its data.");
     }
+
+    /// <summary>Called instead when the player returns from a screen that was about a hero.</summary>
+    public virtual void OnReturn(HeroReturn param) => OnSetup();
 
     public virtual void OnShowView(Action? callBack) => callBack?.Invoke();
 
@@ -59,8 +60,8 @@ public abstract class BaseView : WholeNode
     {
     }
 
-    /// <summary>The view decides whether and when the callback runs.</summary>
-    public virtual void OnReopen(Action? callBack, params object[] param)
+    /// <summary>Called after the set-up if the view is shown already. It decides whether and when the callback runs.</summary>
+    public virtual void OnReopen(Action? callBack)
     {
     }
 
@@ -68,6 +69,13 @@ public abstract class BaseView : WholeNode
     public virtual void OnBack()
     {
         if (ViewController.instance.HasPreviousView) ViewController.instance.OnPreviousView();
+    }
+
+    /// <summary>Passes the data on. A view that does not take it stays as it is.</summary>
+    internal void Setup(ViewParam? param)
+    {
+        if (param is null) OnSetup();
+        else if (!param.TrySetup(this)) Log.Error($"{index} does not take {param.GetType().Name}.");
     }
 
     public void SetInteractable(bool value) => Interactable = value;

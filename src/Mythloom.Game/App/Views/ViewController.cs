@@ -71,10 +71,13 @@ public class ViewController : Singleton<ViewController>
     }
 
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is.</summary>
-    public void OnSwitchView(ViewIndex index, Action? callBack = null, params object[] param) => _switcher.Switch(index, callBack, param);
+    public void OnSwitchView(ViewIndex index, Action? callBack = null) => _switcher.Switch(index, callBack, null);
+
+    /// <summary>Switches to the view that the data is for.</summary>
+    public void OnSwitchView(ViewParam param, Action? callBack = null) => _switcher.Switch(param.View, callBack, param);
 
     /// <summary>Returns to the previous view.</summary>
-    public void OnPreviousView(Action? callBack = null, params object[] param)
+    public void OnPreviousView(Action? callBack = null, ViewParam? param = null)
     {
         // A second click on the way back was meant for the same step.
         if (_switcher.IsSwitching) return;
@@ -91,7 +94,7 @@ public class ViewController : Singleton<ViewController>
     public bool IsCreated(ViewIndex index) => _switcher.Views.ContainsKey(index);
 
     /// <summary>Sets a view up with the data of the loaded save.</summary>
-    public void InitView(ViewIndex index, params object[] param) => _switcher.Get(index)?.OnInit(param);
+    public void InitView(ViewIndex index) => _switcher.Get(index)?.OnInit();
 
     /// <summary>The view of this name, or else the empty one; null if it has another type.</summary>
     public T? GetView<T>(ViewIndex index) where T : class =>

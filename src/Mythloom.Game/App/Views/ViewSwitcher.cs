@@ -25,7 +25,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     public GameEvent<BaseView> Switched { get; } = new();
 
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is or if there is no such view.</summary>
-    public void Switch(ViewIndex index, Action? callBack, object[] param)
+    public void Switch(ViewIndex index, Action? callBack, ViewParam? param)
     {
         if (IsSwitching)
         {
@@ -39,8 +39,15 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         }
         if (Current == next)
         {
-            if (next.canTransitionToSelf) next.OnReopen(callBack, param);
-            else callBack?.Invoke();
+            if (next.canTransitionToSelf)
+            {
+                next.Setup(param);
+                next.OnReopen(callBack);
+            }
+            else
+            {
+                callBack?.Invoke();
+            }
             return;
         }
         Leaving?.Invoke(next);
@@ -62,8 +69,16 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         return view;
     }
 
+    /// <summary>Gives a view data before it is shown.</summary>
+    public void Init(ViewParam param)
+    {
+        if (Get(param.View) is not { } view) return;
+        view.OnInit();
+        view.Setup(param);
+    }
+
     /// <summary>Switches without looking up a name. Only allowed while no other switch is in progress.</summary>
-    public void Replace(BaseView next, Action? callBack, object[] param)
+    public void Replace(BaseView next, Action? callBack, ViewParam? param)
     {
         IsSwitching = true;
         if (Current is not { } old)
@@ -94,11 +109,11 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         }
     }
 
-    void Show(BaseView next, Action? callBack, object[] param)
+    void Show(BaseView next, Action? callBack, ViewParam? param)
     {
         Current = next;
         next.On = true;
-        Log.CallSafely(static show => show.next.OnSetup(show.param), (next, param), next);
+        Log.CallSafely(static show => show.next.Setup(show.param), (next, param), next);
         Switched.Raise(next);
         IsSwitching = false;
         next.OnShowView(callBack);

@@ -7,7 +7,7 @@ namespace Mythloom.Game.Combat;
 /// <summary>First phase of a battle: both units register their passives, skills and effects.</summary>
 public class CombatAwakePhase : CombatPhase
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.FightOnTemporarySave();
         parent.StartRoutine(Awake());
@@ -32,6 +32,6 @@ public class CombatAwakePhase : CombatPhase
         parent.BlockJob(() => isSeen = true);
         if (!isSeen) yield return Wait.Until(() => isSeen);
         AudioController.instance.PlaySFX(parent.Shown.StartBattleAudio);
-        parent.Shown.Banner.OnStartBattle(parent.InThisBattle(() => parent.GoToStartPhase(false)));
+        parent.Shown.Banner.OnStartBattle(parent.InThisBattle(() => parent.GoToStartPhase()));
     }
 }

@@ -81,7 +81,7 @@ public partial class CombatController
         playerUnit.Dispose(false);
         enemyUnit.Dispose(false);
         Hand.Dispose();
-        GotoState(_combatStates[PhaseType.GameOver], isWin);
+        GotoState(_combatStates[PhaseType.GameOver]);
     }
 
     /// <summary>Reports the victory and shows the rewards.</summary>

@@ -21,9 +21,9 @@ public partial class CombatController
         if (IsIn(PhaseType.MainPhase)) GotoState(_combatStates[PhaseType.EndPhase]);
     });
 
-    public void GoToStartPhase(bool isDrawed)
+    public void GoToStartPhase()
     {
-        if (_roundListener?.TryEndRound(TurnOwner) != false) GotoState(_combatStates[PhaseType.StartPhase], isDrawed);
+        if (_roundListener?.TryEndRound(TurnOwner) != false) GotoState(_combatStates[PhaseType.StartPhase]);
     }
 
     public void GoToMainPhase() => GotoState(_combatStates[PhaseType.MainPhase]);

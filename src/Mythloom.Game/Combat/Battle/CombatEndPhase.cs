@@ -15,7 +15,7 @@ public class CombatEndPhase : CombatPhase
         disposed = false;
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         DataAPIController.SetData(PhaseType.EndPhase, DataPath.CURRENT_COMBAT_PHASE);
         EndTurn(parent.TurnOwner);
@@ -61,5 +61,5 @@ public class CombatEndPhase : CombatPhase
     }
 
     /// <summary>Called when the effects of the ended turn are done and both units are still alive.</summary>
-    protected virtual void StartNextTurn() => parent.GoToStartPhase(false);
+    protected virtual void StartNextTurn() => parent.GoToStartPhase();
 }

@@ -7,7 +7,7 @@ namespace Mythloom.Game.Combat;
 /// <summary>The last phase. The battle is decided and saved, and its listener continues, also after a restart.</summary>
 public sealed class CombatGameOverPhase : CombatPhase
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         DataAPIController.SwitchToTempData();
         bool isWin = DataAPIController.GetData<bool>(DataPath.IS_WIN_COMBAT);

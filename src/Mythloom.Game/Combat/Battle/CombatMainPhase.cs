@@ -22,7 +22,7 @@ public sealed class CombatMainPhase(VoidEventChannel botFinish) : CombatPhase
 
     public override void Dispose() => botFinish.OnEventRaised = null;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.SetButtonEndTurn(false);
         bool isResumed = DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) == PhaseType.MainPhase;

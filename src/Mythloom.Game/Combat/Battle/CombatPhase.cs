@@ -9,11 +9,11 @@ public abstract class CombatPhase : IState
 
     public virtual void Initialize(FSMSystem parent) => this.parent = (CombatController)parent;
 
-    public virtual void OnEnter(object[] data)
+    public virtual void OnEnter()
     {
     }
 
-    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public virtual void OnEnterFromSameState() => OnEnter();
 
     public virtual void OnUpdate()
     {

@@ -22,7 +22,7 @@ public class CombatStartPhase : CombatPhase
         disposed = false;
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         DataAPIController.SetData(PhaseType.StartPhase, DataPath.CURRENT_COMBAT_PHASE);
         parent.PlayTurnAudio(parent.TurnOwner);

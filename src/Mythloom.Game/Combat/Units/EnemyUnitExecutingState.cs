@@ -34,7 +34,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
         HidePreviews();
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         isActivating = true;
         isShowingPreviewCard = false;

@@ -9,11 +9,11 @@ public abstract class UnitStates : IState
     {
     }
 
-    public virtual void OnEnter(object[] data)
+    public virtual void OnEnter()
     {
     }
 
-    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public virtual void OnEnterFromSameState() => OnEnter();
 
     public virtual void OnUpdate()
     {
@@ -28,7 +28,7 @@ public sealed class UnitIdleState : UnitStates;
 
 public sealed class PlayerUnitAttackState : UnitStates
 {
-    public override void OnEnter(object[] data) => Log.Information("Anim attack");
+    public override void OnEnter() => Log.Information("Anim attack");
 }
 
 public sealed class PlayerUnitDamagedState : UnitStates
@@ -37,7 +37,7 @@ public sealed class PlayerUnitDamagedState : UnitStates
 
     public override void Initialize(FSMSystem parent) => this.parent = (PlayerUnit)parent;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         Log.Information("Cry in pain");
         parent.GotoState(parent.idleState);

@@ -45,7 +45,7 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 
     /// <summary>Opens the shop. The event ends when the player leaves it.</summary>
     public override void OnEndCallback() =>
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.MerchantShopView, null, this, _merchantData);
+        IngameViewUIManager.instance.OnSwitchView(new MerchantShopParam(this, _merchantData));
 
     public void OnLeave(MerchantEventData data) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() =>
     {

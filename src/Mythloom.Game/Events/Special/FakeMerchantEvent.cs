@@ -19,7 +19,7 @@ public sealed class FakeMerchantEvent(SpecialEventActionHandler parent, Encounte
 
     public bool IsFree => false;
 
-    public void OnEnter() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.MerchantShopView, null, this, new MerchantEventData
+    public void OnEnter() => IngameViewUIManager.instance.OnSwitchView(new MerchantShopParam(this, new()
     {
         lsCard = RewardController.instance!.GetCardRewardsByCardRarity(Cards, [CardRarity.Epic, CardRarity.Legendary])
             .ConvertAll(id => new MerchantShopCardData { idCard = id }),
@@ -27,7 +27,7 @@ public sealed class FakeMerchantEvent(SpecialEventActionHandler parent, Encounte
         isAttachGem = true,
         canRerollCard = false,
         canRerollConsume = false,
-    });
+    }));
 
     public void OnBuyCard(MerchantEventData data, ConfigCardDataRecord card, Vector2 position)
     {

@@ -53,7 +53,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         if (Running is { } running && running.Key == record.activatingEvent[0].key) (_branch, state) = (record.keyBranch, record.state);
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         Action goOn;
         try

@@ -3,11 +3,11 @@ namespace Mythloom.Game.Foundation;
 /// <summary>The callbacks of a state, in every kind of state machine.</summary>
 public interface IStateSteps
 {
-    /// <summary>The state has become the current one.</summary>
-    void OnEnter(object[] data);
+    /// <summary>The state has become the current one. A state that cannot do without data implements only <see cref="IStateWith{TData}"/>.</summary>
+    void OnEnter() => Log.Error($"{GetType().Name} was entered without its data.");
 
     /// <summary>Called after <see cref="OnExit"/>, instead of <see cref="OnEnter"/>, when the state changes to itself.</summary>
-    void OnEnterFromSameState(object[] data)
+    void OnEnterFromSameState()
     {
     }
 
@@ -32,6 +32,16 @@ public interface IStateSteps
     void Dispose()
     {
     }
+}
+
+/// <summary>A state that is entered with data.</summary>
+public interface IStateWith<in TData> : IStateSteps
+{
+    /// <inheritdoc cref="IStateSteps.OnEnter"/>
+    void OnEnter(TData data);
+
+    /// <inheritdoc cref="IStateSteps.OnEnterFromSameState"/>
+    void OnEnterFromSameState(TData data) => OnEnter(data);
 }
 
 /// <summary>A state of an <see cref="FSMSystem"/>.</summary>

@@ -8,7 +8,6 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
 {
     readonly List<TState> _states = [];
     TState? _entryState, _leaving;
-    object[] _entryData = [];
 
     /// <summary>Also true until the machine is initialised.</summary>
     public bool isDispose { get; protected set; } = true;
@@ -31,33 +30,12 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         _entryState = state;
     }
 
-    public void SetEntryState(TState state, object[] entryData)
-    {
-        SetEntryState(state);
-        _entryData = entryData;
-    }
-
     /// <summary>Leaves the current state and enters the new one, if there is one.</summary>
-    public void GotoState(TState? newState, params object[] data)
-    {
-        if (isDispose)
-        {
-            Log.Error($"{Name} Trying to enter {newState} but it been disposed then nothing will {EventWord}");
-            return;
-        }
-        ExitCurrentState();
-        // Leaving may have changed the state already, or disposed the machine.
-        if (isDispose) return;
-        if (newState is null || newState != currentState)
-        {
-            currentState = newState;
-            newState?.OnEnter(data);
-        }
-        else if (FollowsItself(newState))
-        {
-            newState.OnEnterFromSameState(data);
-        }
-    }
+    public void GotoState(TState? newState) => Change(newState, static state => state.OnEnter(), static state => state.OnEnterFromSameState());
+
+    /// <summary>Leaves the current state and enters one that takes such data.</summary>
+    public void GotoState<TNext, TData>(TNext newState, TData data) where TNext : class, TState, IStateWith<TData> =>
+        Change(newState, _ => newState.OnEnter(data), _ => newState.OnEnterFromSameState(data));
 
     /// <summary>Removes a state. If it is the current one, it remains so.</summary>
     public void DisposeState(TState state)
@@ -74,7 +52,6 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         _states.Clear();
         currentState = null;
         _entryState = null;
-        _entryData = [];
     }
 
     public void OnSpawned()
@@ -129,7 +106,28 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         isDispose = false;
         _entryState ??= _states.FirstOrDefault();
         currentState = _entryState;
-        currentState?.OnEnter(_entryData);
+        currentState?.OnEnter();
+    }
+
+    void Change(TState? newState, Action<TState> enter, Action<TState> enterAgain)
+    {
+        if (isDispose)
+        {
+            Log.Error($"{Name} Trying to enter {newState} but it been disposed then nothing will {EventWord}");
+            return;
+        }
+        ExitCurrentState();
+        // Leaving may have changed the state already, or disposed the machine.
+        if (isDispose) return;
+        if (newState is null || newState != currentState)
+        {
+            currentState = newState;
+            if (newState is not null) enter(newState);
+        }
+        else if (FollowsItself(newState))
+        {
+            enterAgain(newState);
+        }
     }
 
     void ExitCurrentState()

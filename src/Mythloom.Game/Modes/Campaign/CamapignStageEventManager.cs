@@ -30,10 +30,10 @@ public sealed class CamapignStageEventManager : StageEventManager
         base.Initialize(parent);
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         GameplayMode.AfterSetupNewEvent();
-        base.OnEnter(data);
+        base.OnEnter();
     }
 
     /// <param name="data">What the map says about the battle.</param>

@@ -29,10 +29,10 @@ public sealed class CampaignExecuteEventState : ExecuteEventState
         SetupUnreported(StageEventType.FixedBattle, battle, data.eventType, finishCombat, hasEndEvent);
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         if (RunningEvent != StageEventType.FixedBattle) Mode.TrySetBgCampaign();
-        base.OnEnter(data);
+        base.OnEnter();
     }
 
     protected override object?[] SetupParameters(StageEventType type, int specialId) => type switch

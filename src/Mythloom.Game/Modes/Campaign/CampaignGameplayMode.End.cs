@@ -72,7 +72,7 @@ public sealed partial class CampaignGameplayMode
         }
     }
 
-    void Close(IState result, int points, Action show, RunStop stop)
+    void Close(CampaignResultState result, int points, Action show, RunStop stop)
     {
         // Also after a defeat, because a stronger hero is the way past it.
         const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
@@ -81,7 +81,7 @@ public sealed partial class CampaignGameplayMode
         // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
-        GotoState(result, MapID, points, show, stop);
+        GotoState(result, new CampaignEnd(MapID, points, stop, show));
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
     }
 }

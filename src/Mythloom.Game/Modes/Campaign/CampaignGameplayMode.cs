@@ -65,7 +65,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     {
         Provider.IngameUIController.InitHeader();
         Provider.IngameUIController.SetPreviewMapButtonActive(false);
-        Provider.IngameViewUIManager.InitView(ViewIndex.CampaignModeOverView, MapID);
+        Provider.IngameViewUIManager.InitView(new CampaignRunParam(MapID));
         Provider.CampaignQuestController.Load();
         Provider.IngameUIController.InitQuestBoard(hero, GameMode.Campaign);
         foreach (var state in new IState[] { stageManager, specialEvent, losingState, winingState, initState }) RegisterState(state);
@@ -145,7 +145,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
             OnWin();
             return;
         }
-        SetEntryState(GetState(currentStateEmum) ?? stageManager, [CurrentStage]);
+        SetEntryState(GetState(currentStateEmum) ?? stageManager);
         if (currentStateEmum == GameplayState.StageEvent) Initialize();
         else Provider.IngameUIController.UnlockStageEventView(InThisRun(Initialize), Uncovering);
     }

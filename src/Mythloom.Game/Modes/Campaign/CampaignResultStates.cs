@@ -2,8 +2,12 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Game.Modes;
 
+/// <summary>What a finished run was worth.</summary>
+/// <param name="ShowRewards">Called when the result is visible.</param>
+public sealed record CampaignEnd(int Map, int Points, RunStop Stop, Action ShowRewards);
+
 /// <summary>Shows the result of a finished run, and then its rewards, which are already given.</summary>
-public abstract class CampaignResultState(bool isWon) : IState
+public abstract class CampaignResultState(bool isWon) : IState, IStateWith<CampaignEnd>
 {
     BaseGameplayMode _mode = null!;
 
@@ -11,11 +15,10 @@ public abstract class CampaignResultState(bool isWon) : IState
 
     public void Initialize(FSMSystem parent) => _mode = (BaseGameplayMode)parent;
 
-    public void OnEnter(object[] data)
+    public void OnEnter(CampaignEnd data)
     {
-        if (data is not [int map, int points, Action showRewards, RunStop stop]) return;
         _mode.Provider.IngameUIController.ShowRelicNConsumeButton(false);
-        _mode.Provider.IngameViewUIManager.OnSwitchView(ViewIndex.CampaignModeOverView, showRewards, map, isWon, points, stop);
+        _mode.Provider.IngameViewUIManager.OnSwitchView(new CampaignModeOverViewData(data.Map, isWon, data.Points, data.Stop), data.ShowRewards);
     }
 }
 

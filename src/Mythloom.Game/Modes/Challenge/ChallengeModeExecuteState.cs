@@ -18,7 +18,7 @@ public sealed class ChallengeModeExecuteState : BaseStateEventManager, ICombatLi
         mode = (GameplayChallengeMode)parent;
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         Battle.AssignCombatListener(this, null, null);
         mode.OnStartBattle();

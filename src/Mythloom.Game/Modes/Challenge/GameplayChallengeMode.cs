@@ -101,7 +101,7 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
             Play(ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(level.levelID)!);
     }
 
-    public void OnReturnToMain() => LeaveRun(() => BootLoader.GoToMain(ViewIndex.SelectChallengeLevelView, null, challengeData));
+    public void OnReturnToMain() => LeaveRun(() => BootLoader.GoToMain(new ChallengeParam(challengeData)));
 
     public void OnClickOption() => Provider.IngameUIController.OnClickOption();
 
@@ -118,20 +118,20 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
         // Read from the save, because the object passed to the mode may be older. It decides whether this is the first win.
         challengeData = DataChallengeModeAPI.GetChallenge(challengeData.challengeID) ?? challengeData;
         var clear = ChallengeClear.Record(challengeData, levelRecord);
-        ShowResult(clear.ShowRewards, true, Mission.Text, clear.HasNext, levelRecord, clear.NextState, clear.IsFirst);
+        ShowResult(new(levelRecord, true, Mission.Text, clear.HasNext, clear.NextState, clear.IsFirst), clear.ShowRewards);
     }
 
     protected override void Lose()
     {
         base.Lose();
-        ShowResult(null, false, Mission.Text, false, levelRecord);
+        ShowResult(new(levelRecord, false, Mission.Text));
     }
 
-    void ShowResult(Action? shown, params object?[] result)
+    void ShowResult(ChallengeModeOverViewData result, Action? shown = null)
     {
         ReleaseRun();
         executeState.OnFinishCombat();
-        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.ChallengeModeOverView, shown, result);
+        Provider.IngameViewUIManager.OnSwitchView(result, shown);
     }
 
     void Play(ConfigChallangeLevelRecord level) => LeaveRun(() => GameManager.StartChallengeMode(level, challengeData));

@@ -1,7 +1,7 @@
 namespace Mythloom.Game.Modes;
 
 /// <summary>Shows the rewards of a finished attempt, then opens the result screen.</summary>
-public sealed class CompletingRunState : IState
+public sealed class CompletingRunState : IState, IStateWith<DungeonResult>
 {
     DungeonGameplayMode _parent = null!;
 
@@ -9,9 +9,8 @@ public sealed class CompletingRunState : IState
 
     public void Initialize(FSMSystem parent) => _parent = (DungeonGameplayMode)parent;
 
-    public void OnEnter(object[] data)
+    public void OnEnter(DungeonResult result)
     {
-        var result = (DungeonResult)data[0];
         _parent.Provider.IngameUIController.ShowRelicNConsumeButton(false);
         _parent.Provider.IngameUIController.ShowDungeonRewards(result, () => _parent.ShowResult(result));
     }

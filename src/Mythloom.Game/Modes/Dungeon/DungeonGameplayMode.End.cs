@@ -9,9 +9,9 @@ public sealed partial class DungeonGameplayMode
     public override bool CanRetreat => true;
 
     /// <summary>Keeps the attempt in its slot, and opens the lobby at that slot.</summary>
-    public override void OnExitToMainMenu() => LeaveRun(() => BootLoader.GoToMain(ViewIndex.DungeonLobbyView, null, _slot));
+    public override void OnExitToMainMenu() => LeaveRun(() => BootLoader.GoToMain(new DungeonLobbyViewData(_slot)));
 
-    internal void ShowResult(DungeonResult result) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.DungeonRunResultView, null, result));
+    internal void ShowResult(DungeonResult result) => LeaveRun(() => BootLoader.GoToMain(result));
 
     protected override void Win()
     {

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
@@ -9,9 +10,9 @@ using Rewards = (System.Collections.Generic.List<Mythloom.Game.Foundation.Item> 
 namespace Mythloom.Game.Modes;
 
 /// <summary>The content of the result screen for a finished attempt. Creating it gives no rewards; <see cref="DungeonRuns"/> does that.</summary>
-public sealed record DungeonResult
+public sealed record DungeonResult : ViewParam<DungeonResult>
 {
-    DungeonResult(int slot, DungeonModeRun run, GameEndResult outcome)
+    DungeonResult(int slot, DungeonModeRun run, GameEndResult outcome) : base(ViewIndex.DungeonRunResultView)
     {
         var (setup, adventure) = (run.mapConfigData, run.attempt.adventureData!);
         var (tierRecord, map) = DungeonRuns.RecordsOf(run);

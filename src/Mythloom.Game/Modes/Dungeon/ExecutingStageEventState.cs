@@ -18,10 +18,10 @@ public sealed class ExecutingStageEventState : ExecuteEventState
 
     public override void Initialize(FSMSystem parent) => _parent = (DungeonGameplayMode)parent;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         _parent.HideMap();
-        base.OnEnter(data);
+        base.OnEnter();
     }
 
     protected override object?[] SetupParameters(StageEventType type, int specialId) => type.ToEnemyTier() is { } tier

@@ -24,9 +24,9 @@ public sealed class SelectingStateEventStage : IState
         _parent.MapVisualizer.OnRoomSelected += SelectNextRoom;
     }
 
-    public void OnEnter(object[] data) => ShowMap(isAnimated: true);
+    public void OnEnter() => ShowMap(isAnimated: true);
 
-    public void OnEnterFromSameState(object[] data) => ShowMap(isAnimated: false);
+    public void OnEnterFromSameState() => ShowMap(isAnimated: false);
 
     public void OnExit()
     {

@@ -23,7 +23,7 @@ public sealed class EndlessEnhanceMonsterManager : EndlessState
         listPool = [.. ConfigController.ConfigMonsterEnhancePassivePool.Records.ExceptBy(RunPool.Select(entry => entry.id), row => row.id)];
     }
 
-    public override void OnEnter(object[] data) => EventDialogueProvider.ShowProviderNonSave(startDataDialogueData, parent.InThisRun(() =>
+    public override void OnEnter() => EventDialogueProvider.ShowProviderNonSave(startDataDialogueData, parent.InThisRun(() =>
     {
         Ui.UnlockStageEventView(null, Uncovering);
         if (DataAPIController.GetData<int>(DataPath.CURRENT_ENHANCE_MONSTER_ID) < 0) InitNewData();

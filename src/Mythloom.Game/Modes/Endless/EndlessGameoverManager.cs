@@ -1,15 +1,13 @@
 namespace Mythloom.Game.Modes;
 
 /// <summary>Passes the summary of a finished run to the overview. Its rewards are already given.</summary>
-public sealed class EndlessGameoverManager : EndlessState
+public sealed class EndlessGameoverManager : EndlessState, IStateWith<EndlessModeOverViewData>
 {
-    public override void OnEnter(object[] data)
+    /// <summary>A run that was saved as lost ends now.</summary>
+    public override void OnEnter() => parent.OnLose();
+
+    public void OnEnter(EndlessModeOverViewData summary)
     {
-        if (data is not [EndlessModeOverViewData summary])
-        {
-            parent.OnLose();
-            return;
-        }
         Ui.HideHeader();
         Ui.ShowRelicNConsumeButton(false);
         parent.ShowOverview(summary);

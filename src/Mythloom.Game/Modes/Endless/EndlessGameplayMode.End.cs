@@ -28,7 +28,7 @@ public sealed partial class EndlessGameplayMode
     public static void CheckKeyCacheValue(int key) => Quests.SetNonDC(TaskType.RegisterKeyEvent, CountLoop($"{key}"), key);
 
     /// <summary>Leaves the scene of the run for its overview.</summary>
-    public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(ViewIndex.EndlessModeOverView, null, summary));
+    public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(summary));
 
     /// <summary>A run whose final boss was defeated counts as won, however the player ends it.</summary>
     public override void OnAbandon()
@@ -75,6 +75,6 @@ public sealed partial class EndlessGameplayMode
 
         // Set directly, because a run can be abandoned before its state machine has started.
         currentState = gameoverState;
-        gameoverState.OnEnter([summary]);
+        gameoverState.OnEnter(summary);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class EndlessGameplayMode
             return;
         }
         currentStateEmum = GameplayState.SelectMap;
-        GotoState(selectMapState, CurrentStage);
+        GotoState(selectMapState);
     }
 
     /// <param name="isForce">Whether the run jumps to the first stage of the node's layer, as through the secret gate.</param>

@@ -96,7 +96,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
 
         World.SetIDCharacter(hero);
         Ui.InitQuestBoard(hero, GameMode.Endless);
-        SetEntryState(GetState(currentStateEmum) ?? stageManager, [CurrentStage]);
+        SetEntryState(GetState(currentStateEmum) ?? stageManager);
         selectMapState.WhenInited(() => Ui.UnlockStageEventView(InThisRun(Initialize), Uncovering));
     }
 

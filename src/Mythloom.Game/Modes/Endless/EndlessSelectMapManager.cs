@@ -48,7 +48,7 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
         else _onInited += then;
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         Ui.UnlockStageEventView(null, Uncovering);
         Ui.SetActiveStage(false);

@@ -106,7 +106,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
         Battle.OnStopCombat();
         ReleaseRun();
         Dispose(false);
-        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.MirageClearedView, null, result);
+        Provider.IngameViewUIManager.OnSwitchView(result);
     }
 
     void InitHeader()

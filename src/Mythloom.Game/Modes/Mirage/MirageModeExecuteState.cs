@@ -12,7 +12,7 @@ public sealed class MirageModeExecuteState : IState, ICombatListerner
 
     public void Initialize(FSMSystem parent) => _mode = (MirageGameplayMode)parent;
 
-    public void OnEnter(object[] data) => _mode.OnStartBattle();
+    public void OnEnter() => _mode.OnStartBattle();
 
     public void CombatOverPreprocess(IUnit winner) => _mode.Provider.CombatController.CombatEnded(winner.self);
 

@@ -34,13 +34,13 @@ public abstract class ExecuteEventState : IState
         SetupUnreported(eventType, SetupParameters(eventType, specialId));
     }
 
-    public virtual void OnEnter(object[] data)
+    public virtual void OnEnter()
     {
         _entered = Registry;
         _entered.EnterEvent(PlayedAs(RunningEvent), EntryParameters(RunningEvent));
     }
 
-    public void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public void OnEnterFromSameState() => OnEnter();
 
     public void Dispose() => _entered?.Dispose();
 

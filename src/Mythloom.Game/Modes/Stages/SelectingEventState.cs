@@ -38,10 +38,10 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     {
         _manager = (StageEventManager)parent;
         _weights = new(WeightsKey, Pools);
-        Views.InitView(ViewIndex.StageEventSelectingView, this);
+        Views.InitView(new StageChooserParam(this));
     }
 
-    public void OnEnter(object[] data)
+    public void OnEnter()
     {
         Mode.Provider.IngameUIController.UnlockStageEventView(null, Uncovering);
         lsCurrentStageEvent = DataAPIController.GetData<List<CurrentStageEventSelectionData>>(DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
@@ -103,7 +103,7 @@ public abstract class SelectingEventState : IState, ISelectingEventState
         StoreOffer();
     }
 
-    protected void ShowOffer() => Views.OnSwitchView(ViewIndex.StageEventSelectingView, null, lsCurrentStageEvent);
+    protected void ShowOffer() => Views.OnSwitchView(new StageOfferParam(lsCurrentStageEvent));
 
     /// <summary>Avoids the enemies that the offer already has, and the one whom the player chose last. 0 for events that are no battle.</summary>
     protected int EnemyFor(StageEventType type, params IReadOnlyCollection<int> offered)

@@ -23,10 +23,10 @@ public abstract class StageEventManager : BaseStateEventManager
         base.Initialize(parent);
     }
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
-        if (DataAPIController.GetData<StageEventState>(DataPath.STAGE_EVENT_CURRENT_STATE) == StageEventState.SelectingStage) selectingEventState.OnEnter([]);
-        else if (ExecuteEventState.RunningEvent != StageEventType.None) executeEventState.OnEnter([]);
+        if (DataAPIController.GetData<StageEventState>(DataPath.STAGE_EVENT_CURRENT_STATE) == StageEventState.SelectingStage) selectingEventState.OnEnter();
+        else if (ExecuteEventState.RunningEvent != StageEventType.None) executeEventState.OnEnter();
         else
         {
             // The game was closed after the event, before the run had continued. Uncovered first, so that what the end of the stage shows is visible.

@@ -15,7 +15,7 @@ public sealed class InitializeGameplayModeState : BaseStateEventManager
     }
 
     /// <summary>Only called for new runs.</summary>
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         RunStart.Begin();
         _parent?.OnEnterCoreLoop();

@@ -15,8 +15,12 @@ public interface IIngameViews
 
     ViewIndex currentViewIndex { get; }
 
-    void InitView(ViewIndex index, params object?[] param);
+    /// <summary>Gives a view the data that it needs from the start of the run.</summary>
+    void InitView(ViewParam param);
 
     /// <summary>Switches to a view. The callback is called once, when it is visible.</summary>
-    void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param);
+    void OnSwitchView(ViewIndex index, Action? callBack = null);
+
+    /// <summary>Switches to the view that the data is for.</summary>
+    void OnSwitchView(ViewParam param, Action? callBack = null);
 }

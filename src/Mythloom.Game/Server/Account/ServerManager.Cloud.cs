@@ -97,7 +97,7 @@ public partial class ServerManager
             return;
         }
         PopupController.instance.HideAllPopup();
-        ViewController.instance.OnSwitchView(ViewIndex.AuthenView, null, new AuthenViewParam { isPlayAnyway = true, onEntered = () => resultCallback(true) });
+        ViewController.instance.OnSwitchView(new AuthenViewParam { isPlayAnyway = true, onEntered = () => resultCallback(true) });
     }
 
     /// <summary>Replaces the stored save by a complete and readable one, which the game must then load. False if the stored save did not change.</summary>

@@ -30,5 +30,5 @@ public static class RunDeckCheck
     }
 
     public static void ChooseDeck(int idHero, List<int>? bannedClasses, bool isEndless) =>
-        ViewController.instance.OnSwitchView(ViewIndex.SelectCustomDeckView, null, new SelectCustomDeckViewParam(idHero, bannedClasses, isEndless));
+        ViewController.instance.OnSwitchView(new SelectCustomDeckViewParam(idHero, bannedClasses, isEndless));
 }

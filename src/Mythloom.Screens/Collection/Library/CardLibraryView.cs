@@ -10,8 +10,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Library;
 
+/// <param name="Tab">The index of the tab that is opened.</param>
+public sealed record CardLibraryParam(int Tab) : ViewParam<CardLibraryParam>(ViewIndex.CardLibraryView);
+
 /// <summary>Tabs with the player's cards, his custom decks, and all cards of the game. The first two tabs are unlocked together with the dungeons.</summary>
-public sealed class CardLibraryView : GrowthView
+public sealed class CardLibraryView : GrowthView, IViewWith<CardLibraryParam>
 {
     const int CollectionTab = 0, LibraryTab = 2;
 
@@ -49,7 +52,9 @@ public sealed class CardLibraryView : GrowthView
     }
 
     /// <param name="param">The tab to open; optional.</param>
-    public override void OnSetup(params object[] param)
+    public override void OnSetup() => OnSetup(new CardLibraryParam(CollectionTab));
+
+    public void OnSetup(CardLibraryParam param)
     {
         bool hasDecks = spirit.On = FeatureUnlockAPI.IS_UNLOCK_DUNGEON;
         ClaimClassCards();
@@ -58,7 +63,7 @@ public sealed class CardLibraryView : GrowthView
         toggles[CustomDeckManager.TabIndex].IsDotOfReward = false;
         toggles[CustomDeckManager.TabIndex].HasDot = CustomDeckManager.IsNew;
         foreach (var content in contents) content.On = content.Overlay.On = false;
-        StartRoutine(SelectNextFrame(!hasDecks ? LibraryTab : param is [int tab, ..] ? Math.Clamp(tab, 0, contents.Length - 1) : CollectionTab));
+        StartRoutine(SelectNextFrame(!hasDecks ? LibraryTab : Math.Clamp(param.Tab, 0, contents.Length - 1)));
     }
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);

@@ -47,8 +47,8 @@ public sealed class ConfirmDeleteAccountPopup : EmblemPopup
         GameManager.UUID = "";
         GameManager.OnLogout();
         // The server may answer so late that the player has started a run in the meantime.
-        if (GameManager.CurrentGameMode != GameMode.None) BootLoader.GoToMain(ViewIndex.AuthenView, null, new AuthenViewParam());
-        else ViewController.instance.OnSwitchView(ViewIndex.AuthenView, null, new AuthenViewParam());
+        if (GameManager.CurrentGameMode != GameMode.None) BootLoader.GoToMain(new AuthenViewParam());
+        else ViewController.instance.OnSwitchView(new AuthenViewParam());
     }
 
     void OnInputFieldChanged(string text) => Action.Interactable = text.ToUpperInvariant() == KEY;

@@ -39,7 +39,7 @@ public sealed class TutorialView : BaseView
     /// <summary>Called instead of returning to the previous view, if the pages are shown inside a popup.</summary>
     public Action? Back { get; init; }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         _header.Title = Texts.General("help");
         foreach (var page in pages) page.OnHide();
@@ -79,6 +79,6 @@ public sealed class TutorialView : BaseView
     public void OnClickBack()
     {
         if (Back != null) Back();
-        else ViewController.instance.OnPreviousView(onClose, -1);
+        else ViewController.instance.OnPreviousView(onClose);
     }
 }

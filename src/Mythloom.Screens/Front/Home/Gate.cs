@@ -4,15 +4,14 @@ namespace Mythloom.Screens.Home;
 
 /// <summary>Access to a part of the game. It is open once the player has met its condition; otherwise it can show the reason.</summary>
 /// <param name="unmet">Returns what the player still has to do, or null if the gate is open.</param>
-/// <param name="enter">Opens the screen with the given parameters.</param>
-public sealed class Gate(Func<string?>? unmet, Action<object[]> enter)
+/// <param name="enter">Opens the screen.</param>
+public class Gate(Func<string?>? unmet, Action enter)
 {
-    public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, param => ViewController.instance.OnSwitchView(view, null, param))
+    public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, () => ViewController.instance.OnSwitchView(view))
     {
     }
 
-    public Gate(PopupIndex popup, Func<string?>? unmet = null)
-        : this(unmet, param => PopupController.instance.ShowPopup(popup, null, param.FirstOrDefault() as IPopupParam))
+    public Gate(PopupIndex popup, Func<string?>? unmet = null) : this(unmet, () => PopupController.instance.ShowPopup(popup))
     {
     }
 
@@ -28,11 +27,26 @@ public sealed class Gate(Func<string?>? unmet, Action<object[]> enter)
         return false;
     }
 
-    /// <param name="param">Parameters for the screen.</param>
-    public bool TryEnter(params object[] param)
+    public bool TryEnter() => TryPass(enter);
+
+    protected bool TryPass(Action open)
     {
         if (!Check()) return false;
-        enter(param);
+        open();
         return true;
     }
+}
+
+/// <summary>Access to a view that can also be opened with data.</summary>
+public sealed class ViewGate<TParam>(ViewIndex view, Func<string?>? unmet = null) : Gate(view, unmet) where TParam : ViewParam
+{
+    public bool TryEnter(TParam param) => TryPass(() => ViewController.instance.OnSwitchView(param));
+}
+
+/// <summary>Access to a popup that can also be opened with data.</summary>
+public sealed class PopupGate<TParam>(PopupIndex popup, Func<string?>? unmet = null) : Gate(popup, unmet) where TParam : IPopupParam
+{
+    private readonly PopupIndex _popup = popup;
+
+    public bool TryEnter(TParam param) => TryPass(() => PopupController.instance.ShowPopup(_popup, null, param));
 }

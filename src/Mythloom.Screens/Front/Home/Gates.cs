@@ -3,6 +3,10 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Growth;
+using Mythloom.Screens.LimitedEvents;
+using Mythloom.Screens.Shop;
+using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens.Home;
 
@@ -13,16 +17,20 @@ public static class Gates
     const int DungeonDifficulty = 4;
 
     public static readonly Gate Modes = new(PopupIndex.SelectGameModePopup), Campaign = new(ViewIndex.SelectMapCampaignView);
-    public static readonly Gate Heroes = new(ViewIndex.HeroCollectionView), Hero = new(ViewIndex.HeroEnhancementView);
+    public static readonly Gate Heroes = new(ViewIndex.HeroCollectionView);
+    public static readonly ViewGate<HeroEnhancementParam> Hero = new(ViewIndex.HeroEnhancementView);
     public static readonly Gate Cards = new(ViewIndex.CardLibraryView), Storage = new(PopupIndex.StoragePopup);
-    public static readonly Gate Shop = new(ViewIndex.IAPShopView), Merchant = new(PopupIndex.MysteriousMerchantPopup);
+    public static readonly ViewGate<IAPShopParam> Shop = new(ViewIndex.IAPShopView);
+    public static readonly PopupGate<MysteriousMerchantPopup.Param> Merchant = new(PopupIndex.MysteriousMerchantPopup);
     public static readonly Gate Energy = new(PopupIndex.ExchangeStaminaPopup), Feathers = new(PopupIndex.FeatherSupplyPopup);
-    public static readonly Gate Settings = new(PopupIndex.SettingPopup), Help = new(ViewIndex.TutorialView), News = new(PopupIndex.HelpPopup);
-    public static readonly Gate Quit = new(PopupIndex.ExitGamePopup);
+    public static readonly PopupGate<SettingPopupParam> Settings = new(PopupIndex.SettingPopup);
+    public static readonly PopupGate<HelpPopupParam> News = new(PopupIndex.HelpPopup);
+    public static readonly Gate Help = new(ViewIndex.TutorialView), Quit = new(PopupIndex.ExitGamePopup);
 
-    public static readonly Gate Summon = new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));
+    public static readonly ViewGate<GachaViewData> Summon =
+        new(ViewIndex.GachaView, static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gacha"));
 
-    public static readonly Gate CardPacks =
+    public static readonly ViewGate<GachaViewData> CardPacks =
         new(ViewIndex.GachaView, static () => FeatureUnlockAPI.IS_UNLOCK_DUNGEON ? null : Texts.General("card_pack_unlock_requirement"));
 
     public static readonly Gate Gifts = new(PopupIndex.WatchAdsPopup,
@@ -37,13 +45,13 @@ public static class Gates
     public static readonly Gate Achievements = new(PopupIndex.AchievementPopup,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, Needed.campaignMapToUnlockAchievement, "achievement_title"));
 
-    public static readonly Gate Event = new(ViewIndex.LimitedEventView,
+    public static readonly ViewGate<LimitedEventParam> Event = new(ViewIndex.LimitedEventView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT, Needed.campaignMapToUnlockGodEvent, "event") ?? NoEvent());
 
     public static readonly Gate Endless =
-        new(static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), GotoViewUltility.EnterEndless);
+        new(static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), static () => GotoViewUltility.EnterEndless(-1));
 
-    public static readonly Gate EndlessPass = new(ViewIndex.IAPShopView,
+    public static readonly ViewGate<IAPShopParam> EndlessPass = new(ViewIndex.IAPShopView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless_pass"));
 
     public static readonly Gate Challenge = new(ViewIndex.SelectChallengeModeView,
@@ -77,9 +85,13 @@ public static class Gates
     public static Gate? OfView(IReadOnlyList<int> numbers) => numbers switch
     {
         [] or [(int)ViewIndex.LimitedEventView] => null,
-        [(int)ViewIndex.GachaView, ..] when BannerOf(numbers).BannerType == GachaBannerType.PackBanner => CardPacks,
+        [(int)ViewIndex.GachaView, ..] => OfBanner(numbers),
         _ => Of((ViewIndex)numbers[0]),
     };
+
+    /// <summary>The gate for a link to the summons.</summary>
+    public static ViewGate<GachaViewData> OfBanner(IReadOnlyList<int> numbers) =>
+        BannerOf(numbers).BannerType == GachaBannerType.PackBanner ? CardPacks : Summon;
 
     /// <summary>The banner of a link to the summons: its second number is the id, its third the kind, which links number differently.</summary>
     public static GachaViewData BannerOf(IReadOnlyList<int> numbers) => numbers switch

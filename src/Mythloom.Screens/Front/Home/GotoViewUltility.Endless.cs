@@ -2,16 +2,22 @@ using Mythloom.Game.App;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Endless;
 
 namespace Mythloom.Screens.Home;
 
 public static partial class GotoViewUltility
 {
     /// <param name="stageTarget">A stage whose difficulty is selected first; below 1 for none.</param>
-    public static bool TryGotoEndlessDiff(int stageTarget = -1) => Gates.Endless.TryEnter(stageTarget);
+    public static bool TryGotoEndlessDiff(int stageTarget = -1)
+    {
+        if (!Gates.Endless.Check()) return false;
+        EnterEndless(stageTarget);
+        return true;
+    }
 
     /// <summary>Opens the endless mode: asks about a stored run if there is one, otherwise shows the difficulties.</summary>
-    internal static void EnterEndless(object[] param)
+    internal static void EnterEndless(int stageTarget)
     {
         if (EndlessEntry.HasRun)
         {
@@ -23,7 +29,7 @@ public static partial class GotoViewUltility
         if (wasRunDropped) Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, ShowDifficulties)));
         else ShowDifficulties();
 
-        void ShowDifficulties() => ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, param);
+        void ShowDifficulties() => ViewController.instance.OnSwitchView(new ChooseEndlessDifficultyParam(stageTarget));
     }
 
     /// <param name="canGoOn">False for a run of another version, which can only be abandoned.</param>
@@ -51,9 +57,9 @@ public static partial class GotoViewUltility
     static void OnRejectToContinueEndless() => Ask(CommonPopupParam.ContinueRunPopup(static () => OnConfirmedAbandonEndlessRun(false)));
 
     /// <summary>The summary grants the rewards of the run before it is deleted.</summary>
-    static void OnConfirmedAbandonEndlessRun(bool isForced) => ViewController.instance.OnSwitchView(ViewIndex.EndlessModeOverView, static () =>
+    static void OnConfirmedAbandonEndlessRun(bool isForced) => ViewController.instance.OnSwitchView(new AbandonedEndlessRunParam(isForced), static () =>
     {
         DataAPIController.SetData<EndlessModeData?>(null, DataPath.ENDLESS_MODE_DATA);
         UpgradeEndlessVersion();
-    }, isForced);
+    });
 }

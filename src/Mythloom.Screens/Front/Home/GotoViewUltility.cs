@@ -26,7 +26,7 @@ public static partial class GotoViewUltility
         if (!Gates.Challenge.Check() || DataChallengeModeAPI.GetChallenge(id) is not { } challenge) return false;
         bool isLocked = challenge.state == ChallengeModeState.Locked;
         if (isLocked) Gate.Refuse(ChallengeLook.Challenge(id).WhyLocked);
-        else ViewController.instance.OnSwitchView(ViewIndex.SelectChallengeLevelView, null, challenge);
+        else ViewController.instance.OnSwitchView(new ChallengeParam(challenge));
         return !isLocked;
     }
 
@@ -52,7 +52,7 @@ public static partial class GotoViewUltility
         else if (Gates.Of(link)?.Check() != false) GotoQuestViewController.instance.GotoView(link);
     }
 
-    public static void GoToEndlessPass() => Gates.EndlessPass.TryEnter(new SkinIndex(IAPEndlessPassShopContainer.TabKey));
+    public static void GoToEndlessPass() => Gates.EndlessPass.TryEnter(new(new SkinIndex(IAPEndlessPassShopContainer.TabKey)));
 
     public static void OnStartNewCampaignRun() => Gates.Campaign.TryEnter();
 

@@ -109,7 +109,7 @@ sealed class HomeMenu : Node
 
     static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
 
-    static void OnClickHelp() => Gates.Help.TryEnter(false);
+    static void OnClickHelp() => Gates.Help.TryEnter();
 
     static void OnClickCommunity()
     {

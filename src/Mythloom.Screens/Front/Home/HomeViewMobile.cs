@@ -42,14 +42,14 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         motion = isLunarEvent ? new HomeViewAnimationByLunarEvent(_menu, shield) : new HomeViewAnimation(_menu, shield);
     }
 
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
-        base.OnInit(data);
+        base.OnInit();
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GOTO_VIEW, OnPlayModeHandle);
         SetupBackground();
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         selectBackroundContainer.On = false;
         SetupBackground();
@@ -102,8 +102,8 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         if (param is [(int)ViewIndex.SelectMapCampaignView, ..]) GotoViewUltility.TryGotoCampaign();
         else if (param is [(int)ViewIndex.PrepareEndlessView, int loops]) GotoViewUltility.TryGotoEndlessDiff(loops * DataEndlessModeAPI.STAGE_EACH_DIFF);
         else if (param is [(int)ViewIndex.HeroCollectionView, int hero, ..]) ShowHero(hero);
-        else if (param is [(int)ViewIndex.GachaView, ..]) Gates.OfView(param)?.TryEnter(Gates.BannerOf(param));
-        else if (param is [(int)ViewIndex.LimitedEventView, int idEvent, ..]) Gates.Event.TryEnter(idEvent);
+        else if (param is [(int)ViewIndex.GachaView, ..]) Gates.OfBanner(param).TryEnter(Gates.BannerOf(param));
+        else if (param is [(int)ViewIndex.LimitedEventView, int idEvent, ..]) Gates.Event.TryEnter(new(idEvent));
         else Gates.OfView(param)?.TryEnter();
     }
 
@@ -222,7 +222,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
 
     void ShowHero(int id)
     {
-        if (HeroCollection.QueryDataHero(id) is { } hero) Gates.Hero.TryEnter(hero, this);
+        if (HeroCollection.QueryDataHero(id) is { } hero) Gates.Hero.TryEnter(new(hero, this));
     }
 
     void OnClickCharacter()

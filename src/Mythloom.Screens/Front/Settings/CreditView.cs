@@ -33,7 +33,7 @@ public sealed class CreditView : BaseView
         Add(new RoundButton(MaterialIconKind.ArrowLeft, 34) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(72, -72), Clicked = OnBack });
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         Tweens.Kill(_circleBG);
         Tweens.Kill(_title);

@@ -12,7 +12,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Title;
 
 /// <summary>The title screen: the curtain opens on the heroes, with one button to start.</summary>
-public sealed partial class AuthenView : BaseView
+public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
 {
     const string Coast = "coast_dawn";
 
@@ -129,17 +129,21 @@ public sealed partial class AuthenView : BaseView
         foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
     }
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(AuthenViewParam param)
+    {
+        OnSetup();
+        if (param.isPlayAnyway) Enter(param.onEntered).Forget();
+    }
+
+    public override void OnSetup()
     {
         GameManager.UUID = "";
         (loginButton.On, _report.On) = (ServerManager.HasAccounts && !DataAPIController.IsHavePlayerData, ServerManager.HasServer);
-        if (param is [AuthenViewParam { isPlayAnyway: true } restart, ..]) Enter(restart.onEntered).Forget();
     }
 
     /// <summary>Called when the save was replaced while the title screen was open.</summary>
-    public override void OnReopen(Action? callBack, params object[] param)
+    public override void OnReopen(Action? callBack)
     {
-        OnSetup(param);
         callBack?.Invoke();
     }
 

@@ -10,11 +10,14 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.LimitedEvents;
 
+/// <param name="Event">The event whose tab is opened.</param>
+public sealed record LimitedEventParam(int Event) : ViewParam<LimitedEventParam>(ViewIndex.LimitedEventView);
+
 /// <summary>
 /// The running events, with a tab for each of their screens and the remaining time. It also updates the dot of the event button on the home screen.
 /// Open it with an event's id to select the first tab of that event.
 /// </summary>
-public sealed class LimitedEventView : BaseView
+public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
 {
     /// <summary>Height of header and tabs, which cover the upper part of a tab.</summary>
     public const float HeadHeight = 160;
@@ -65,7 +68,7 @@ public sealed class LimitedEventView : BaseView
 
     public override void OnAwake() => LimitedEventAPI.EventOpened += OnEventOpened;
 
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
         InitAsync().Forget();
         OnEventInitialized();
@@ -86,18 +89,22 @@ public sealed class LimitedEventView : BaseView
     }
 
     /// <summary>The selected tab is kept when the player returns from another screen.</summary>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(LimitedEventParam param)
+    {
+        WriteHead();
+        if (!OnClickTabByIdEvent(param.Event)) OnSetup();
+    }
+
+    public override void OnSetup()
     {
         int first = WriteHead();
-        if (param is [int idEvent, ..] && OnClickTabByIdEvent(idEvent)) return;
         if (_current is { HasEnded: false }) SelectTab(_eventContainer.IndexOf(_current));
         else if (first >= 0) SelectTab(first);
         else HideCurrentTab();
     }
 
-    public override void OnReopen(Action? callBack, params object[] param)
+    public override void OnReopen(Action? callBack)
     {
-        OnSetup(param);
         callBack?.Invoke();
     }
 

@@ -56,7 +56,7 @@ public sealed class DailyQuestView : BaseView
     public Action[] StepsAhead() =>
         _list.List.Count > 0 ? [] : [() => _chests.Show(ChestSteps, Hub.CurrentDailyPoint()), () => ShowQuests(keepPlace: false)];
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         _header.Title = Texts.General("daily_quest");
         SetupDailyQuest();

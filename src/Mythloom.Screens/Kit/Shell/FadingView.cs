@@ -33,9 +33,8 @@ public abstract class FadingView : BaseView
         });
     }
 
-    public override void OnReopen(Action? callBack, params object[] param)
+    public override void OnReopen(Action? callBack)
     {
-        OnSetup(param);
         OnShowView(callBack);
     }
 

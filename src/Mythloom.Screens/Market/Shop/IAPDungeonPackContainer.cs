@@ -48,7 +48,7 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
         LoadPackData();
         foreach (var (i, card) in _cards.Index())
         {
-            card.IsHighlighted = View.CachedParams is [IShopSeachByData, string key] && key == card.Name;
+            card.IsHighlighted = View.CachedParams?.DungeonPack == card.Name;
             card.SlideIn(new(0, -Space.Huge), new((i - 1) * Step, Space.Wide), 2 * i * Timing.CardInterval);
         }
     }

@@ -13,8 +13,21 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shop;
 
+/// <param name="Search">The page to open.</param>
+public sealed record IAPShopParam(IShopSearch Search) : ViewParam<IAPShopParam>(ViewIndex.IAPShopView)
+{
+    /// <summary>The skin that the player looked at, when returning from its preview.</summary>
+    public int? SkinPosition { get; init; }
+
+    /// <summary>The key of the dungeon pack to highlight.</summary>
+    public string? DungeonPack { get; init; }
+
+    /// <summary>Passed to the view that it is for, if the way back leads there.</summary>
+    public ViewParam? Return { get; init; }
+}
+
 /// <summary>The shop. Its pages have tabs in three groups: new ones first, sold-out ones last.</summary>
-public sealed class IAPShopView : FadingView
+public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 {
     /// <summary>Positions of pages that open when the player comes from a certain view.</summary>
     public const int SkinPage = 0, EnergyPage = 5;
@@ -49,8 +62,8 @@ public sealed class IAPShopView : FadingView
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
 
-    /// <summary>The parameters that also say where the way back leads.</summary>
-    object[] _entry = [];
+    /// <summary>What the previous view gets when the player returns.</summary>
+    ViewParam? _return;
 
     public IAPShopView() : base(darkness: 0)
     {
@@ -77,20 +90,23 @@ public sealed class IAPShopView : FadingView
     /// <summary>The visible page.</summary>
     public ShopPackcontainer? Current { get; private set; }
 
-    /// <summary>The parameters with which the shop was last opened.</summary>
-    public object[] CachedParams { get; private set; } = [];
+    /// <summary>The data with which the shop was last opened.</summary>
+    public IAPShopParam? CachedParams { get; private set; }
 
     IEnumerable<ShopPackcontainer> OpenPages => shopContainer.Where(static page => page.IsOpen());
 
-    /// <param name="param">A search for a page, followed by what the previous view needs when the player returns.</param>
-    public override void OnSetup(params object[] param)
+    public override void OnSetup() => Open(null);
+
+    public void OnSetup(IAPShopParam param) => Open(param);
+
+    void Open(IAPShopParam? param)
     {
         (CachedParams, _scene.Title) = (param, Texts.General("shop"));
         // The preview of a skin returns with the skin's position, which does not change where the player came from.
-        if (param is not [IShopSeachByData, int]) _entry = param;
+        if (param?.SkinPosition is null) _return = param?.Return;
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
-        object? search = param is [IShopSeachByData or IShopSeachByIndex, ..] ? param[0] : views.HasPreviousView ? views.PreviousView : null;
+        object? search = param is not null ? param.Search : views.HasPreviousView ? views.PreviousView : null;
         bool isFound = search is IShopSeachByData byKey
             ? GoDirectToShopKey(byKey.Key)
             : search is IShopSeachByIndex byPlace && GoDirectToShopIndex(byPlace.Index);
@@ -105,12 +121,8 @@ public sealed class IAPShopView : FadingView
     {
         var views = ViewController.instance;
         if (!views.HasPreviousView) views.OnSwitchView(ViewIndex.HomeView);
-        else views.OnPreviousView(null, views.PreviousView.index switch
-        {
-            ViewIndex.GachaView => [new GachaViewData(_entry is [_, GachaBannerType banner] ? banner : GachaBannerType.LimitedBanner)],
-            ViewIndex.SelectCustomDeckView => _entry is [_, var second] ? second as object[] ?? [second] : [],
-            _ => _entry,
-        });
+        else if (_return?.View == views.PreviousView.index) views.OnPreviousView(null, _return);
+        else views.OnPreviousView(null, views.PreviousView.index == ViewIndex.GachaView ? new GachaViewData(GachaBannerType.LimitedBanner) : null);
     }
 
     /// <summary>Returns false if no available page matches the key.</summary>

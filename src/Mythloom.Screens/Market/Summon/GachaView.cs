@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>The summon screen. It shows one banner at a time, with tabs, currencies and buttons that all banners share.</summary>
-public sealed class GachaView : BaseView
+public sealed class GachaView : BaseView, IViewWith<GachaViewData>
 {
     const float TabWidth = 300;
 
@@ -26,7 +26,7 @@ public sealed class GachaView : BaseView
     readonly TimerCountdown timerCooldown = new(Theme.Type.Carved(30)) { Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -8), Wraps = false };
     readonly NewsMark _giftDot = new() { Anchor = Anchor.TopRight };
     GachaBannerContainer? _current;
-    GachaViewData _viewData;
+    GachaViewData _viewData = new(GachaBannerType.Beginner, 0);
 
     public GachaView()
     {
@@ -39,10 +39,10 @@ public sealed class GachaView : BaseView
     }
 
     /// <summary>Creates the banners, at the latest when the screen is first opened.</summary>
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
         if (isInitialized) return;
-        base.OnInit(data);
+        base.OnInit();
         bannerContainers.AddRange(
         [
             new GachaBeginnerBannerContainer(), new GachaLimitedBannerContainer(EventType.RaCharacter, 2),
@@ -52,9 +52,11 @@ public sealed class GachaView : BaseView
         foreach (var (i, banner) in bannerContainers.Index()) _banners.Add(banner).Initialize(this, i, _tabs.AddTab("", banner.Sign));
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup() => OnSetup(new GachaViewData(GachaBannerType.Beginner, 0));
+
+    public void OnSetup(GachaViewData param)
     {
-        _viewData = param is [GachaViewData data, ..] ? data : new(GachaBannerType.Beginner, 0);
+        _viewData = param;
         OnInit();
         _header.Title = Texts.General("gacha");
         SetCooldownFreeAds();

@@ -47,8 +47,10 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         Texts.Compose($"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}");
 
     public override void OnRefused() => Popup.ShowLock(this,
-        (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon, [new GachaViewData(GachaBannerType.MerchantBanner)]),
-        (Texts.General("go_to_chaos_island_pass"), Gates.EndlessPass, [new SkinIndex(IAPEndlessPassShopContainer.TabKey)]));
+        (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon,
+            static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new(GachaBannerType.MerchantBanner))),
+        (Texts.General("go_to_chaos_island_pass"), Gates.EndlessPass,
+            static () => MysteriousMerchantPopup.GoTo(Gates.EndlessPass, new(new SkinIndex(IAPEndlessPassShopContainer.TabKey)))));
 
     public override void Show() => Refresh(Stored(), Cache);
 
@@ -82,7 +84,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     public void OnComplete() => OnUpdate(0);
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HomeView,
-        static () => Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.ArcanumIndex)));
+        static () => Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex)));
 
     protected override void OnWake() => DataMysteriousMerchantAPI.Shop = this;
 
@@ -123,6 +125,6 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     void OnClickInfo()
     {
-        if (HeroCollection.QueryDataHero(Anansi) is { } hero) MysteriousMerchantPopup.GoTo(Gates.Hero, hero, this);
+        if (HeroCollection.QueryDataHero(Anansi) is { } hero) MysteriousMerchantPopup.GoTo(Gates.Hero, new(hero, this));
     }
 }

@@ -75,19 +75,27 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
     /// <summary>Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.</summary>
-    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Gate Gate, object[] Param)[] ways)
+    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Gate Gate, Action GoTo)[] ways)
     {
         var open = Array.FindAll(ways, static way => way.Gate.IsOpen);
-        if (open is []) open = [(Texts.General("go_to_mode", Texts.General("campaign")), new(null, static _ => GotoViewUltility.TryGotoCampaign()), [])];
-        lockConditionPopup.Show(shop.UnlockConditionKey()!, Array.ConvertAll(open, static way => (way.Caption, (Action)(() => GoTo(way.Gate, way.Param)))));
+        if (open is [])
+        {
+            Gate campaign = new(null, static () => GotoViewUltility.TryGotoCampaign());
+            open = [(Texts.General("go_to_mode", Texts.General("campaign")), campaign, () => GoTo(campaign))];
+        }
+        lockConditionPopup.Show(shop.UnlockConditionKey()!, Array.ConvertAll(open, static way => (way.Caption, way.GoTo)));
     }
 
     /// <summary>Closes the hall and opens the view of a gate, unless the gate is closed.</summary>
-    public static void GoTo(Gate gate, params object[] param)
+    public static void GoTo(Gate gate) => GoTo(gate, () => gate.TryEnter());
+
+    public static void GoTo<TParam>(ViewGate<TParam> gate, TParam param) where TParam : ViewParam => GoTo(gate, () => gate.TryEnter(param));
+
+    static void GoTo(Gate gate, Action enter)
     {
         if (!gate.Check()) return;
         PopupController.instance.HideAllPopup();
-        gate.TryEnter(param);
+        enter();
     }
 
     protected override void OnEnabled() => PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);

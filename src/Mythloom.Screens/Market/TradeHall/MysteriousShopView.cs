@@ -17,7 +17,7 @@ public sealed class MysteriousShopView : FadingView
         _shelf = new(_scene, _scene.Table.Add(new ShopPage(ClassShelf.Look.Dye)));
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         _scene.Title = Texts.General("secret_library_title");
         _scene.Say("anansi_secret_library_title");

@@ -15,7 +15,7 @@ namespace Mythloom.Screens.Campaign;
 /// The result of a campaign run: outcome, points and quests, then the rewards, then the button to leave. It only displays; everything was granted
 /// before.
 /// </summary>
-public sealed class CampaignModeOverView : BaseView
+public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>, IViewWith<CampaignModeOverViewData>
 {
     /// <summary>Distance of title, panel and button from the middle of the canvas.</summary>
     const float Aside = 330;
@@ -66,28 +66,26 @@ public sealed class CampaignModeOverView : BaseView
     ConfigCampaignMapRecord? Map => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(idMap);
 
     /// <summary>Called when the run begins or continues, because its data no longer exists when the view is shown.</summary>
-    /// <param name="data">The map.</param>
-    public override void OnInit(params object[] data)
+    public void OnSetup(CampaignRunParam param)
     {
-        base.OnInit(data);
-        idMap = (int)data[0];
+        idMap = param.Map;
         (oldData, _hero) = (Map?.Saved ?? new(), DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
     }
 
     /// <param name="param">The map, whether it was won, its points, and where a run on it ended.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(CampaignModeOverViewData param)
     {
-        isWin = (bool)param[1];
+        isWin = param.IsWon;
         AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
         _scene.Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_hero), isWin);
         if (Map is null) ShowArachne();
-        else WriteLines(param.ElementAtOrDefault(3) as RunStop?);
+        else WriteLines(param.Stop);
         questUIManager.On = Map != null;
         performBtn.On = false;
         leave.On = false;
-        if (Map is { } map) questUIManager.Init(map, oldData, (int)param[2], OnFinishAnim);
+        if (Map is { } map) questUIManager.Init(map, oldData, param.Points, OnFinishAnim);
     }
 
     public override void OnShowView(Action? callBack)

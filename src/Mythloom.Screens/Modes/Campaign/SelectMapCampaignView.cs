@@ -48,25 +48,17 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
 
     public override int GetCurrentRecommendedLevel(CharacterTier tier) => MapRecord?.recommendedEnhance.GetSafe((int)tier - 1, 0) ?? 0;
 
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
-        base.OnInit(data);
+        base.OnInit();
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.CHOICE_CAMPAIN_MAP, OnGotoChoiceCampainMapHandle);
         selectMapCampaignContainer.InitData(ConfigController.ConfigCampaignMap.Records);
     }
 
     /// <param name="param">Empty for the list. For the hero panel either the hero alone, or any value, the hero, and whether he was changed.</param>
-    public override void OnSetup(params object[] param)
-    {
-        NewData.idCharacter = param switch
-        {
-            [] => 0,
-            [int hero] => hero,
-            [_, int hero, ..] => hero,
-            _ => NewData.idCharacter,
-        };
-        if (param.Length > 1) isInfoDirty = param is not [_, _, false, ..];
-    }
+    public override void OnSetup() => NewData.idCharacter = 0;
+
+    public override void OnReturn(HeroReturn param) => (NewData.idCharacter, isInfoDirty) = (param.Hero, param.IsChanged);
 
     public override void OnShowView(Action? callBack)
     {

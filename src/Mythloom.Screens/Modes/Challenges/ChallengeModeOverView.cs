@@ -14,7 +14,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Challenges;
 
 /// <summary>The result of a challenge level: the outcome, the reward or the hint, and buttons to continue. The rewards were granted before.</summary>
-public sealed class ChallengeModeOverView : FadingView
+public sealed class ChallengeModeOverView : FadingView, IViewWith<ChallengeModeOverViewData>
 {
     const float Aside = 330, ButtonsY = -440, WordsX = 160, WordsWidth = 640;
 
@@ -49,29 +49,27 @@ public sealed class ChallengeModeOverView : FadingView
     /// <param name="param">
     /// Whether it was won, the mission, whether a level follows, and the level; after a win also the next level's state and whether it was the first clear.
     /// </param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(ChallengeModeOverViewData param)
     {
-        bool isWin = (bool)param[0];
-        bool hasNext = (bool)param[2];
-        _record = (ConfigChallangeLevelRecord)param[3];
-        bool isNextLocked = param is [_, _, _, _, ChallengeLevelState.RequireClassUnlock, ..], isFirst = param is [_, _, _, _, _, true];
+        bool isWin = param.IsWon, isNextLocked = param.NextState == ChallengeLevelState.RequireClassUnlock;
+        _record = param.Level;
         AudioController.instance.PlayResult(isWin);
         _title.Text = Texts.CampaignMode(isWin ? "result_won" : "result_lost");
         _title.Style = Theme.Type.Outcome(isWin);
         _panel.Title = _record.Title;
-        txtQuest.Text = param[1] as string ?? "";
+        txtQuest.Text = param.Mission;
         questStatusImage.Kind = isWin ? SealKind.Done : SealKind.Failed;
         _stage.DestroyChildren();
         _stage.Add(new ResultScene()).Show(_boards.Scenery, DataAPIController.GetEquippedSkinId(_record.idPlayerCharacter), isWin);
         _board.Show(DataChallengeModeAPI.GetChallenge(DataChallengeModeAPI.ChallengeOfLevel(_record.id)) ?? Mode.challengeData);
         rewardContainer.Init(_record.reward);
-        (rewardContainer.On, rewardContainer.IsDark) = (isWin, !isFirst);
-        _note.Text = isWin ? Texts.CampaignMode(isFirst ? "challenge_reward" : "challenge_reward_taken") : _record.Hint;
+        (rewardContainer.On, rewardContainer.IsDark) = (isWin, !param.IsFirst);
+        _note.Text = isWin ? Texts.CampaignMode(param.IsFirst ? "challenge_reward" : "challenge_reward_taken") : _record.Hint;
         _note.Place = new(WordsX, isWin ? -150 : -10);
         retrylBtn.On = !isWin;
-        nextLevelBtn.On = hasNext && !isNextLocked;
-        _lockedNext.On = hasNext && isNextLocked;
-        _return.Place = new(isWin && !hasNext ? 0 : -200, ButtonsY);
+        nextLevelBtn.On = param.HasNext && !isNextLocked;
+        _lockedNext.On = param.HasNext && isNextLocked;
+        _return.Place = new(isWin && !param.HasNext ? 0 : -200, ButtonsY);
     }
 
     public override void OnBack()

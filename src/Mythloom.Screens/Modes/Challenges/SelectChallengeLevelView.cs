@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Challenges;
 
 /// <summary>The levels of a challenge.</summary>
-public sealed class SelectChallengeLevelView : BaseView
+public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengeParam>
 {
     const float BoardX = -716, CardsX = 212, CardStep = 462, CardsRoom = 3 * CardStep;
 
@@ -38,17 +38,16 @@ public sealed class SelectChallengeLevelView : BaseView
     public IReadOnlyList<ChallengeLevelSelectionElement> Levels => elements;
 
     /// <param name="param">The challenge, whose progress is read again from the save. If empty, the last one shown or the first.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(ChallengeParam param)
     {
-        if (param is [ChallengeData given, ..]) data = given;
-        Init(DataChallengeModeAPI.GetChallenge(data.challengeID) ?? DataChallengeModeAPI.Challenges.First());
+        data = param.Challenge;
+        OnSetup();
     }
 
-    public override void OnReopen(Action? callBack, params object[] param)
-    {
-        OnSetup(param);
-        callBack?.Invoke();
-    }
+    /// <summary>Shows the same challenge again, or else the first.</summary>
+    public override void OnSetup() => Init(DataChallengeModeAPI.GetChallenge(data.challengeID) ?? DataChallengeModeAPI.Challenges.First());
+
+    public override void OnReopen(Action? callBack) => callBack?.Invoke();
 
     public void Init(ChallengeData challenge)
     {

@@ -36,13 +36,13 @@ public sealed class SelectChallengeModeView : BaseView
     /// <summary>Null while the element is not visible.</summary>
     public ChallengeModeSelectionElement? GetMode(int index) => container.CellAt(index);
 
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
-        base.OnInit(data);
+        base.OnInit();
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GO_TO_CHALLENGE_MODE_LEVEL, GoToChallengeModeID);
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         _challenges =
         [

@@ -10,7 +10,7 @@ using Mythloom.Screens.Shell;
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>The three dungeon slots with their details. It contains three panels and controls all changes between them.</summary>
-public sealed class DungeonLobbyView : BasePrepareGamemodeView
+public sealed class DungeonLobbyView : BasePrepareGamemodeView, IViewWith<DungeonLobbyViewData>
 {
     public const int NoSlot = CurrentDungeonData.NO_RUN_INDEX;
 
@@ -25,7 +25,7 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
         stateMachine.Initialize(this);
     }
 
-    public ViewData Data { get; private set; } = new(NoSlot);
+    public DungeonLobbyViewData Data { get; private set; } = new(NoSlot);
 
     public override string SceneryName => DungeonRuns.At(Data.saveIndex) is { } run ? DungeonRuns.RecordsOf(run).Map.backgroundId : "";
 
@@ -37,12 +37,12 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
         if (view.index == ViewIndex.HomeView) stateMachine.GotoState(null);
     }).AddTo(this);
 
-    /// <param name="param">A slot, as <see cref="ViewData"/> or as a number. Parameters of screens that return to the hero panel are ignored.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(DungeonLobbyViewData param) => ShowSlot(param.saveIndex);
+
+    /// <summary>Stays on the hero panel if the player returns to it.</summary>
+    public override void OnSetup()
     {
-        if (param is [ViewData data]) ShowSlot(data.saveIndex);
-        else if (IsChoosingHero && DungeonRuns.At(Data.saveIndex) is { } run) GoToHeroSelection(run);
-        else if (param is [int slot]) ShowSlot(slot);
+        if (IsChoosingHero && DungeonRuns.At(Data.saveIndex) is { } run) GoToHeroSelection(run);
         else GoToRunSelectionState(GameManager.CURRENT_DUNGEON_INDEX);
     }
 
@@ -112,7 +112,4 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView
         stateMachine.GotoState(panel, slot);
         _shield.RaiseBriefly();
     }
-
-    /// <param name="saveIndex">A slot, or <see cref="NoSlot"/>.</param>
-    public readonly record struct ViewData(int saveIndex);
 }

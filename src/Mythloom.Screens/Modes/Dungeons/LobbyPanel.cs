@@ -1,7 +1,7 @@
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>A state of the dungeon lobby. It is entered with the index of a slot, which it reads from the save.</summary>
-abstract class LobbyPanel : Node, IState<DungeonLobbyView>
+abstract class LobbyPanel : Node, IState<DungeonLobbyView>, IStateWith<int>
 {
     protected LobbyPanel() => (Fill, On) = (true, false);
 
@@ -11,13 +11,13 @@ abstract class LobbyPanel : Node, IState<DungeonLobbyView>
 
     public void Initialize(FSMSystem<DungeonLobbyView> parent) => Lobby = parent.Context;
 
-    public void OnEnter(object[] data)
+    public void OnEnter(int slot)
     {
         On = true;
-        Show((int)data[0]);
+        Show(slot);
     }
 
-    public virtual void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public virtual void OnEnterFromSameState(int slot) => OnEnter(slot);
 
     public void OnExit() => On = false;
 

@@ -8,8 +8,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
+/// <summary>The passives that the monsters gain, one after the other.</summary>
+public sealed record EnhanceMonsterPassiveParam(List<int> Passives) : ViewParam<EnhanceMonsterPassiveParam>(ViewIndex.EnhanceMonsterPassiveView);
+
 /// <summary>Reveals enemy enhancements one by one on a spinning reel, then calls back. Opened with their ids; currently not used by any run.</summary>
-public sealed class EnhanceMonsterPassiveView : FadingView, IRecyclingListOwner
+public sealed class EnhanceMonsterPassiveView : FadingView, IViewWith<EnhanceMonsterPassiveParam>, IRecyclingListOwner
 {
     const float CellSide = 186, FlownScale = .3f;
     const int FewestCells = 35, MostCells = 39, CellsAfterGoal = 5;
@@ -38,9 +41,9 @@ public sealed class EnhanceMonsterPassiveView : FadingView, IRecyclingListOwner
 
     int Passive => listIdPassive[currentPassiveIndex];
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(EnhanceMonsterPassiveParam param)
     {
-        (listIdPassive, currentPassiveIndex) = ((List<int>)param[0], 0);
+        (listIdPassive, currentPassiveIndex) = (param.Passives, 0);
         skipBtn.On = listIdPassive.Count > 1;
     }
 

@@ -38,7 +38,7 @@ public sealed class AutoModeSlotLocked : Button
 
     protected override void OnClicked()
     {
-        if (!DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA)) Gates.Endless.TryEnter(stage);
+        if (!DataAPIController.IsHasData<EndlessModeData>(DataPath.ENDLESS_MODE_DATA)) GotoViewUltility.TryGotoEndlessDiff(stage);
         else ViewController.instance.OnSwitchView(ViewIndex.HomeView, static () => Gates.Modes.TryEnter());
     }
 }

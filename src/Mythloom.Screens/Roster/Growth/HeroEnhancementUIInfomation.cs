@@ -78,8 +78,8 @@ sealed class HeroEnhancementUIInfomation : Node
 
     public Button ClassButton => _changeClass;
 
-    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
-        new EquipClassViewParam(OwnedHeroes.Copy(data.id), isAllowToSelect: true));
+    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(
+        new EquipClassViewParam(OwnedHeroes.Copy(data.id), IsAllowToSelect: true));
 
     void ShowBaseStat()
     {

@@ -5,17 +5,21 @@ using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Skins;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
+/// <param name="Owner">Called when the player goes back.</param>
+public sealed record HeroEnhancementParam(HeroCollectionData Hero, IViewBackCallback Owner) : ViewParam<HeroEnhancementParam>(ViewIndex.HeroEnhancementView);
+
 /// <summary>
 /// The page of a hero, on which he is unlocked and upgraded with shards. Opened with his entry of the collection and an <see cref="IViewBackCallback"/>;
 /// opened with anything else, it shows the same hero again.
 /// </summary>
-public sealed class HeroEnhancementView : GrowthView
+public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementParam>
 {
     const float HeroX = HeroStage.HeroX, BoardX = 496, BoardWidth = 880;
 
@@ -74,14 +78,17 @@ public sealed class HeroEnhancementView : GrowthView
 
     int MaxLevel => GameConfig.instance.GetMaxEnhanceLevel((int)_record.tier);
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(HeroEnhancementParam param)
     {
-        if (param is [HeroCollectionData entry, IViewBackCallback owner, ..])
-        {
-            _record = entry.record;
-            manager = owner;
-            _heroOrder = HeroCollection.datas.ConvertAll(static hero => hero.record);
-        }
+        _record = param.Hero.record;
+        manager = param.Owner;
+        _heroOrder = HeroCollection.datas.ConvertAll(static hero => hero.record);
+        OnSetup();
+    }
+
+    /// <summary>Shows the same hero again.</summary>
+    public override void OnSetup()
+    {
         Title = Texts.General("enhance_title");
         ShowHero();
         _board.Arrive();
@@ -93,16 +100,16 @@ public sealed class HeroEnhancementView : GrowthView
         manager?.OnBackFromHeroEnhance();
     }
 
-    public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, manager!, _record.id);
+    public void OnClickMission() => ViewController.instance.OnSwitchView(new HeroQuestParam(_record.id, manager!));
 
-    public void OnClickSkin() => ViewController.instance.OnSwitchView(ViewIndex.SelectSkinView, null, manager!, _record.id);
+    public void OnClickSkin() => ViewController.instance.OnSwitchView(new SelectSkinParam(_record.id));
 
     /// <summary>Opens the skins of a hero through his page; going back from there calls the callback.</summary>
     public static void OnClickSkin(int idCharacter, IViewBackCallback backCallback)
     {
         var views = ViewController.instance;
         if (HeroCollection.QueryDataHero(idCharacter) is { } entry)
-            views.OnSwitchView(ViewIndex.HeroEnhancementView, () => (views.currentView as HeroEnhancementView)?.OnClickSkin(), entry, backCallback);
+            views.OnSwitchView(new HeroEnhancementParam(entry, backCallback), () => (views.currentView as HeroEnhancementView)?.OnClickSkin());
     }
 
     static Picture Sign(float y) =>

@@ -8,10 +8,13 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Growth;
 
+/// <param name="Owner">Called when the player goes back.</param>
+public sealed record HeroQuestParam(int Hero, IViewBackCallback Owner) : ViewParam<HeroQuestParam>(ViewIndex.HeroQuestView);
+
 /// <summary>
 /// The quests of a hero and the progress bar on which their points earn his shards. Opened with an <see cref="IViewBackCallback"/> and the hero's id.
 /// </summary>
-public sealed class HeroQuestView : GrowthView
+public sealed class HeroQuestView : GrowthView, IViewWith<HeroQuestParam>
 {
     const float BoardX = 456, BoardWidth = 960, LineWidth = 860;
 
@@ -37,10 +40,10 @@ public sealed class HeroQuestView : GrowthView
     /// <summary>The view is skipped when going back, because no other view is opened from here.</summary>
     public override bool IsIgnoreByStack => true;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(HeroQuestParam param)
     {
-        backViewManager = (IViewBackCallback)param[0];
-        _hero = ConfigController.ConfigCharacter.GetRecordByKeySearch((int)param[1])!;
+        backViewManager = param.Owner;
+        _hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(param.Hero)!;
         questStack = HeroQuestController.instance.GetHeroStack(_hero.id);
         _stage.Show(_hero);
         (Title, _board.Title) = (Texts.General("quests"), Texts.General("deeds_of", CharacterNameLocalizer.GetCharacterNameLocalized(_hero.id)));

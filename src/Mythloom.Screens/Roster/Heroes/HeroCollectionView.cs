@@ -13,8 +13,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
+/// <param name="IsReturning">Whether the player comes back from a hero's page. The heroes then appear without an animation.</param>
+public sealed record HeroCollectionParam(bool IsReturning) : ViewParam<HeroCollectionParam>(ViewIndex.HeroCollectionView);
+
 /// <summary>All available heroes. Those whose shards can be used now come first. A click opens the hero's page.</summary>
-public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBackCallback
+public sealed class HeroCollectionView : BaseView, IViewWith<HeroCollectionParam>, IRecyclingListOwner, IViewBackCallback
 {
     const int MAX_CELLS_PER_ROW = 9;
 
@@ -76,7 +79,9 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 
     public override void OnAwake() => GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.CHOICE_HERO_ENHANCE, OnChoiceHeroEnhanceHandle);
 
-    public override void OnSetup(params object[] param) => _isReturning = param is [Returning];
+    public override void OnSetup() => _isReturning = false;
+
+    public void OnSetup(HeroCollectionParam param) => _isReturning = param.IsReturning;
 
     public override void OnShowView(Action? callBack)
     {
@@ -92,7 +97,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, Returning);
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new HeroCollectionParam(IsReturning: true));
 
     /// <summary>Reloads the heroes and plays the entry animation of their rows.</summary>
     public void OnReload()
@@ -128,7 +133,7 @@ public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBac
         return row;
     }
 
-    void Open(HeroCollectionData hero) => ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, hero, this);
+    void Open(HeroCollectionData hero) => ViewController.instance.OnSwitchView(new HeroEnhancementParam(hero, this));
 
     void ShowHeroes()
     {

@@ -73,7 +73,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         });
         var wardrobe = SelectSkinView.GateOf(() => Record);
         errands.Add(_skins = new("skins", wardrobe, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
-        _skins.Clicked = () => wardrobe.TryEnter(-1, idCharacter);
+        _skins.Clicked = () => wardrobe.TryEnter(new(idCharacter));
 
         errands.Add(customDeckBtn = new(Texts.General("deck_title"), MaterialIconKind.CardsPlaying, Soul.Red.Key)
         {
@@ -219,8 +219,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         });
     }
 
-    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null,
-        new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), isAllowToSelect: true, IsEndless, gameMode: GameMode, bannedClasses: parent.BannedClasses));
+    public void OnClickChangeClass() => ViewController.instance.OnSwitchView(
+        new EquipClassViewParam(OwnedHeroes.Copy(idCharacter), IsAllowToSelect: true, IsEndless, GameMode: GameMode, BannedClasses: parent.BannedClasses));
 
     public void OnClickSelectDeck() => RunDeckCheck.ChooseDeck(idCharacter, parent.BannedClasses, IsEndless);
 
@@ -234,13 +234,13 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         ClassesChanged?.Invoke();
     }
 
-    public void OnClickMission() => ViewController.instance.OnSwitchView(ViewIndex.HeroQuestView, null, this, idCharacter);
+    public void OnClickMission() => ViewController.instance.OnSwitchView(new HeroQuestParam(idCharacter, this));
 
     public void OnClickEnhanceHero() =>
-        ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(idCharacter)!, this);
+        ViewController.instance.OnSwitchView(new HeroEnhancementParam(HeroCollection.QueryDataHero(idCharacter)!, this));
 
     /// <summary>The host view opens the panel with this hero again, which reloads everything.</summary>
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, -1, idCharacter, false);
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new HeroReturn(idCharacter, IsChanged: false));
 
     protected override void OnWake() =>
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.SETUP_BATTLE, OnSelectHeroHandle, parent.GetType());

@@ -17,11 +17,14 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Skins;
 
+/// <param name="Skin">The skin that is shown first; null for the one that the hero wears.</param>
+public sealed record SelectSkinParam(int Hero, int? Skin = null) : ViewParam<SelectSkinParam>(ViewIndex.SelectSkinView);
+
 /// <summary>
 /// The skins of a hero as a row of cards, with the hero in the selected skin. The second parameter is the hero's id or collection entry; an optional
 /// third one is the skin to select first.
 /// </summary>
-public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
+public sealed class SelectSkinView : GrowthView, IViewWith<SelectSkinParam>, IShopSeachByIndex
 {
     const float HeroX = HeroStage.HeroX, RailX = 440, RailY = 400, Apart = 330, Chosen = 1, Beside = .72f, FigureScale = 1.3f;
 
@@ -80,16 +83,16 @@ public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
     int WornSkin => IsHeroOwned ? DataAPIController.GetEquippedSkinId(idCharacter) : 0;
 
     /// <summary>The access to this view, which is closed for a hero with only one skin.</summary>
-    public static Gate GateOf(Func<ConfigCharacterRecord> hero) =>
+    public static ViewGate<SelectSkinParam> GateOf(Func<ConfigCharacterRecord> hero) =>
         new(ViewIndex.SelectSkinView, () => SkinsOf(hero()).Count > 1 ? null : Texts.General("no_other_skins"));
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(SelectSkinParam param)
     {
-        idCharacter = param[1] is HeroCollectionData entry ? entry.record.id : (int)param[1];
+        idCharacter = param.Hero;
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
         if (OwnedHeroes.Find(idCharacter) is { equipedSkin: 0 }) DataAPIController.TrySetCharacterSkin(idCharacter, idCharacter);
         skinIds = SkinsOf(record);
-        mainCardIndex = Math.Max(0, skinIds.IndexOf(param is [_, _, int first, ..] ? first : WornSkin));
+        mainCardIndex = Math.Max(0, skinIds.IndexOf(param.Skin ?? WornSkin));
         Title = Texts.General("skins");
         equippedBanner.Text = Texts.General("skin_worn");
         selectSkinBtn.Caption.Text = Texts.General("wear_skin");
@@ -103,8 +106,8 @@ public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
     public override void OnBack()
     {
         var views = ViewController.instance;
-        if (views.PreviousView.index == ViewIndex.IAPShopView) views.OnSwitchView(ViewIndex.HeroEnhancementView, null, -1, idCharacter);
-        else views.OnPreviousView(null, -1, idCharacter, false);
+        if (views.PreviousView.index == ViewIndex.IAPShopView) views.OnSwitchView(ViewIndex.HeroEnhancementView);
+        else views.OnPreviousView(null, new HeroReturn(idCharacter, IsChanged: false));
     }
 
     public void Previous() => Walk(-1);
@@ -124,7 +127,7 @@ public sealed class SelectSkinView : GrowthView, IShopSeachByIndex
 
     public void GoToShop()
     {
-        if (SkinPack.Of(Skin) is { } pack) ViewController.instance.OnSwitchView(ViewIndex.PreviewShopSkinView, null, -1, pack.Record);
+        if (SkinPack.Of(Skin) is { } pack) ViewController.instance.OnSwitchView(new PreviewShopSkinParam(pack.Record));
         else Gate.Refuse(Texts.General("skin_not_sold"));
     }
 

@@ -38,12 +38,12 @@ sealed class HeroAdditionalPassiveContainer : Column
     /// <summary>Opens the page of slots.</summary>
     public void OpenTree()
     {
-        if (IsOpen(0)) ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, _heroData.id);
+        if (IsOpen(0)) ViewController.instance.OnSwitchView(new TreeOfSoulsParam(_heroData.id));
     }
 
     void OnAddPassive(int slot)
     {
-        if (IsOpen(slot)) ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, null, _heroData.id, slot);
+        if (IsOpen(slot)) ViewController.instance.OnSwitchView(new TreeOfSoulsParam(_heroData.id, slot));
     }
 
     /// <summary>Shows the required level if the slot is locked.</summary>

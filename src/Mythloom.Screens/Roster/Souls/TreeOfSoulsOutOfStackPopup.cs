@@ -39,5 +39,5 @@ public sealed class TreeOfSoulsOutOfStackPopup : PanelPopup
         foreach (var (i, icon) in passiveElements.Use(usedUp.Count, () => containerPassive.Add(new PassiveIconElement(56)))) icon.SetData(usedUp[i]);
     }
 
-    public void GoToTreeOfSoulsView() => ViewController.instance.OnSwitchView(ViewIndex.TreeOfSoulsView, Hide, _hero);
+    public void GoToTreeOfSoulsView() => ViewController.instance.OnSwitchView(new TreeOfSoulsParam(_hero), Hide);
 }

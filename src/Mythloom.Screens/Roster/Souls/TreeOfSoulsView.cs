@@ -10,8 +10,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Souls;
 
+/// <param name="Slot">The slot for which a passive is chosen at once.</param>
+public sealed record TreeOfSoulsParam(int Hero, int? Slot = null) : ViewParam<TreeOfSoulsParam>(ViewIndex.TreeOfSoulsView);
+
 /// <summary>The passives that one hero borrows from others: a page with the four slots, and a page on which they are chosen.</summary>
-public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
+public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IViewBackCallback
 {
     public const float FloorHeight = 150;
 
@@ -37,16 +40,11 @@ public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
     public int GodLevel => OwnedHeroes.Find(IDCharacter)?.level ?? 0;
 
     /// <param name="param">The hero, optionally followed by the slot whose selection is opened at once.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(TreeOfSoulsParam param)
     {
-        if (param is not ([int] or [int, int]))
-        {
-            Log.Warning("param not found");
-            return;
-        }
-        (IDCharacter, _header.Title) = ((int)param[0], Texts.General("tree_of_souls_title"));
+        (IDCharacter, _header.Title) = (param.Hero, Texts.General("tree_of_souls_title"));
         DataAdditionalPassiveAPI.MarkSeen(IDCharacter);
-        if (param is [_, int slot]) SwitchSelectGodView(slot);
+        if (param.Slot is { } slot) SwitchSelectGodView(slot);
         else SwitchPassiveView();
     }
 
@@ -71,9 +69,9 @@ public sealed class TreeOfSoulsView : BaseView, IViewBackCallback
         else base.OnBack();
     }
 
-    public void OnClickEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HeroEnhancementView, null, HeroCollection.QueryDataHero(IDCharacter)!, this);
+    public void OnClickEnhance() => ViewController.instance.OnSwitchView(new HeroEnhancementParam(HeroCollection.QueryDataHero(IDCharacter)!, this));
 
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, IDCharacter);
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new TreeOfSoulsParam(IDCharacter));
 
     public void OnClickPassiveLocked(int slotIndex) => Gate.Refuse(WhyLocked(slotIndex));
 

@@ -135,7 +135,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         return battle;
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         foreach (var (part, home, away) in _parts) part.Place = home + away;
         SetDrawPileStat(true);

@@ -103,10 +103,10 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     public void ShowChoice(IDialogueProvider? provider) => (_currentContainer as LineContainer)?.ShowChoices(provider);
 
     public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectAdditionalSkillView, null, offer, manager);
+        IngameViewUIManager.instance.OnSwitchView(new SelectAdditionalSkillParam(offer, manager));
 
     public void ChooseGodPassive(List<int> gods, IGodBlessHandler handler) =>
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.SelectGodPassiveView, null, gods, handler);
+        IngameViewUIManager.instance.OnSwitchView(new SelectGodPassiveParam(gods, handler));
 
     public void ShowKnownSkills() => _skills.OnShow();
 
@@ -116,7 +116,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     }
 
     public void ChooseSmithService(List<BlackSmithData> services, ICardModifyGemManager manager, bool isShowAnim, Action onLeave) =>
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.BlackSmithView, null, services, manager, isShowAnim, onLeave);
+        IngameViewUIManager.instance.OnSwitchView(new BlackSmithParam(services, manager, isShowAnim, onLeave));
 
     public void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
         PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, manager));

@@ -12,8 +12,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
+/// <summary>Skills from which the player chooses, and who receives the choice.</summary>
+public sealed record SelectAdditionalSkillParam(List<AdditionalSkillSelectionData> Offer, IAdditionalSkillSelectManager Manager)
+    : ViewParam<SelectAdditionalSkillParam>(ViewIndex.SelectAdditionalSkillView);
+
 /// <summary>Offers skills to learn or upgrade, next to the hero's current skills. The handler that opened the view applies the choice.</summary>
-public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
+public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAdditionalSkillParam>, IShowsBelongings
 {
     const float ChoiceY = -10, KnownX = -690;
 
@@ -46,9 +50,9 @@ public sealed class SelectAdditionalSkillView : FadingView, IShowsBelongings
             ? SkillLook.Record(known.id)
             : null;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(SelectAdditionalSkillParam param)
     {
-        (_offer, manager) = ((List<AdditionalSkillSelectionData>)param[0], (IAdditionalSkillSelectManager)param[1]);
+        (_offer, manager) = (param.Offer, param.Manager);
         WriteTexts();
     }
 

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 
@@ -5,7 +6,8 @@ namespace Mythloom.Screens.Goods;
 
 /// <summary>Cards from which the player takes a certain number. The titles are keys of general texts.</summary>
 /// <param name="OnDone">Called with the chosen cards, or with none if the player skipped. It has to add them to the deck.</param>
-sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInHandData>> OnDone)
+public sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInHandData>> OnDone)
+    : ViewParam<CardOffer>(ViewIndex.CardRewardView)
 {
     public int Count { get; init; } = 1;
 
@@ -18,17 +20,12 @@ sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<CardInH
     /// <summary>Null if the player cannot go back.</summary>
     public Action? OnBack { get; init; }
 
-    /// <param name="cards">Card ids, or cards as stored in the save.</param>
-    public static CardOffer Of(object cards, ICardRewardManager source)
+    public static CardOffer Of(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) => new(cards, taken => CardRewards.AddChosen(taken, source))
     {
-        List<CardInHandData> offered = cards is IEnumerable<Int2> ids ? [.. ids.Select(id => new CardInHandData(id))] : [.. (IEnumerable<CardInHandData>)cards];
-        return new(offered, taken => CardRewards.AddChosen(taken, source))
-        {
-            Count = Math.Min(source.MaxCardSelect, offered.Count),
-            HeaderTitle = source.HeaderTitle,
-            SelectTitle = source.SelectTitle,
-            IsSkipable = source.IsSkipable() || offered.Count == 0,
-            OnBack = source is IBackableCardRewardManager backable && backable.IsBackable() ? backable.OnBack : null,
-        };
-    }
+        Count = Math.Min(source.MaxCardSelect, cards.Count),
+        HeaderTitle = source.HeaderTitle,
+        SelectTitle = source.SelectTitle,
+        IsSkipable = source.IsSkipable() || cards.Count == 0,
+        OnBack = source is IBackableCardRewardManager backable && backable.IsBackable() ? backable.OnBack : null,
+    };
 }

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Goods;
 
 /// <summary>Shows a few large cards from which the player takes one or several. Opened with the cards and their manager.</summary>
-public sealed class CardRewardView : FadingView
+public sealed class CardRewardView : FadingView, IViewWith<CardOffer>
 {
     const float CardsY = 10, ButtonY = -370, WidestRow = 1640;
 
@@ -35,9 +35,9 @@ public sealed class CardRewardView : FadingView
         });
     }
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(CardOffer param)
     {
-        _offer = param[0] as CardOffer ?? CardOffer.Of(param[0], (ICardRewardManager)param[1]);
+        _offer = param;
         (headerTitle.Text, selectBtn.Caption.Text) = (Texts.General(_offer.HeaderTitle, _offer.Count), Texts.General(_offer.SelectTitle));
         (backButton.Caption.Text, skipButton.Caption.Text) = (Texts.General("back"), Texts.General("skip"));
         selectBtn.On = false;

@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Goods;
 
 /// <summary>The merchant Anansi with two tabs: items and services, and cards. Opened with the merchant's manager and his offer.</summary>
-public sealed class MerchantShopView : FadingView
+public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 {
     const int Anansi = 500;
     const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
@@ -65,11 +65,11 @@ public sealed class MerchantShopView : FadingView
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(MerchantShopParam param)
     {
-        _shop = new((IMerchantShopManager)param[0], (MerchantEventData)param[1]) { Changed = Refresh };
-        _merchant.SetupGraphic(param[0] is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
-        _greeting.Say(((IMerchantShopManager)param[0]).Greeting);
+        _shop = new(param.Manager, param.Offer) { Changed = Refresh };
+        _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
+        _greeting.Say(param.Manager.Greeting);
         (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);

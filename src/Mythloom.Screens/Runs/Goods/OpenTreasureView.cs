@@ -10,11 +10,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
+/// <param name="IsAnimated">Whether the rewards fly out of the chest first.</param>
+public sealed record OpenTreasureParam(List<OpenRewardData> Rewards, ITreasureContainer Container, bool IsAnimated)
+    : ViewParam<OpenTreasureParam>(ViewIndex.OpenTreasureView);
+
 /// <summary>
 /// The rewards of a treasure above its open chest. The player takes them one by one or all at once; if he can only take one, he selects it and confirms.
 /// Opened with the rewards, their container, and whether the chest is being opened just now.
 /// </summary>
-public sealed class OpenTreasureView : FadingView
+public sealed class OpenTreasureView : FadingView, IViewWith<OpenTreasureParam>
 {
     const float Step = 284, RowHeight = 690, WidestRow = 1700;
 
@@ -39,11 +43,9 @@ public sealed class OpenTreasureView : FadingView
         });
     }
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(OpenTreasureParam param)
     {
-        rewardDatas = (List<OpenRewardData>)param[0];
-        controler = (ITreasureContainer)param[1];
-        isShowAnim = (bool)param[2];
+        (rewardDatas, controler, isShowAnim) = (param.Rewards, param.Container, param.IsAnimated);
         _currentIndex = -1;
         sequence?.Complete();
         while (elements.Count < rewardDatas.Count)

@@ -48,7 +48,7 @@ public sealed partial class CardContainer
     public void OnClickToModify(Action? callback)
     {
         SetIsPlayerable(false);
-        GotoState(ModifyState, callback!);
+        GotoState(ModifyState, callback);
     }
 
     /// <summary>Sets whether the card can be clicked; during its movement into the selection area it cannot.</summary>
@@ -84,13 +84,13 @@ public sealed partial class CardContainer
     }
 
     /// <summary>Starts a flight animation with the card's picture. The card itself is returned to the pool at once.</summary>
-    internal void FlyTo(DeckIndex pile, bool isNotSameUp, bool isPlayed)
+    internal void FlyTo(DeckIndex pile, bool isPlayed)
     {
         var trail = isPlayed ? CardTrailControl.GetBehindUnits() : CardTrailControl.Get();
         trail.ScreenPlace = ScreenPlace;
         trail.Scale = Scale;
         _uiContainer.Glow = null;
-        trail.MoveToAndDisable(ref _uiContainer, PlayerDeckUI.PileInWorld(pile), isNotSameUp);
+        trail.MoveToAndDisable(ref _uiContainer, PlayerDeckUI.PileInWorld(pile), isNotSameUp: true);
         Release();
     }
 

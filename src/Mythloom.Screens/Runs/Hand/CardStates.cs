@@ -18,11 +18,11 @@ public class CardState : IState
 
     public void Initialize(FSMSystem parent) => this.parent = (CardContainer)parent;
 
-    public virtual void OnEnter(object[] data)
+    public virtual void OnEnter()
     {
     }
 
-    public void OnEnterFromSameState(object[] data) => OnEnter(data);
+    public void OnEnterFromSameState() => OnEnter();
 
     public virtual void OnExit()
     {
@@ -40,7 +40,7 @@ public class CardState : IState
 /// <summary>The card is at its position in the hand.</summary>
 public sealed class CardIdleState : CardState
 {
-    public override void OnEnter(object[] data) => parent.ReportIdle();
+    public override void OnEnter() => parent.ReportIdle();
 }
 
 /// <summary>The card is raised on hover, upright and readable.</summary>
@@ -56,7 +56,7 @@ public sealed class CardHoverState : CardState
     /// <summary>While the button is pressed, the card stays raised, because the press may become a drag.</summary>
     static bool IsPressed => Pointer.Touch is { IsOver: false };
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.StopMoving();
         parent.ShowTooltip();
@@ -107,7 +107,7 @@ public sealed class CardDraggingState : CardState
 
     bool isExcuteable;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.StopMoving();
         parent.RotateTo(Upright, .05);
@@ -149,7 +149,7 @@ public sealed class CardDraggingState : CardState
 /// <summary>The card moves to its position in the hand. It checks its own progress instead of using a callback, because other code may redirect it.</summary>
 public sealed class CardBackToPositionState : CardState
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.ScaleTo(1, .15);
         parent.LocalMoveTo(parent.DeckUI.PosInHand(parent.HandIndex), .2, ease: Eases.OutCubic);
@@ -165,7 +165,7 @@ public sealed class CardBackToPositionState : CardState
 /// <summary>The card has been played and moves to where it belongs.</summary>
 public sealed class CardExecuteState : CardState
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         AudioController.instance.PlayAudioCueSO("card_play");
         parent.PutAway(isHeard: false);
@@ -178,7 +178,7 @@ public sealed class CardMissState : CardState
     /// <summary>In world units.</summary>
     const float Recoil = 1;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         FloatingText.instance.InitializeScriptableText("wet", parent.ScreenPlace, Texts.Adventure("wet"));
         parent.MoveTo(parent.Position - new Vector2(Recoil, 0), .15, () => parent.PutAway(isHeard: true));
@@ -190,24 +190,23 @@ public sealed class CardMissState : CardState
 /// <param name="isPlayed">The card has just been played, which was heard.</param>
 public sealed class CardFlightState(DeckIndex pile, bool isPlayed = false) : CardState
 {
-    /// <param name="data">False for a curve that bends in the direction in which the card rises or falls.</param>
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         if (!isPlayed) AudioController.instance.PlayAudioCueSO("card_discard");
-        parent.FlyTo(pile, isNotSameUp: data is not [false, ..], isPlayed);
+        parent.FlyTo(pile, isPlayed);
     }
 }
 
 /// <summary>The card is removed for this battle or permanently.</summary>
 public sealed class CardDissolveState : CardState
 {
-    public override void OnEnter(object[] data) => parent.BurnAndRelease(1);
+    public override void OnEnter() => parent.BurnAndRelease(1);
 }
 
 /// <summary>The card only lasted this turn and disappears.</summary>
 public sealed class CardFleetingState : CardState
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         parent.IsLeaving = true;
         parent.RotateTo(Upright, .1);
@@ -217,7 +216,7 @@ public sealed class CardFleetingState : CardState
 
 public sealed class CardBurnState : CardState
 {
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         AudioController.instance.PlayAudioCueSO("card_burn");
         parent.CardBeingInteract();
@@ -226,7 +225,7 @@ public sealed class CardBurnState : CardState
 }
 
 /// <summary>The card is in the selection area, where a click has the effect defined by the current request.</summary>
-public sealed class CardModifyState : CardState
+public sealed class CardModifyState : CardState, IStateWith<Action?>
 {
     const float UnderPointer = 1.06f;
 
@@ -237,10 +236,10 @@ public sealed class CardModifyState : CardState
 
     public bool IsClickable { get; set; }
 
-    public override void OnEnter(object[] data)
+    public void OnEnter(Action? onClick)
     {
         IsClickable = false;
-        _callback = data is [Action action, ..] ? action : null;
+        _callback = onClick;
         parent.RotateTo(Upright, .1);
     }
 
@@ -281,17 +280,15 @@ public abstract class CardGlowState : CardState
 
     protected Surface Glow => parent.GlowingLayer;
 
-    public override void OnEnter(object[] data)
+    /// <summary>Ends the last flash and prepares a new one.</summary>
+    protected Sequence Begin()
     {
         _sequence?.Kill();
         Glow.On = true;
         Glow.Alpha = 0;
         Glow.Scale = Vector2.One;
-        _sequence = new Sequence(parent);
-        Play(_sequence, data);
+        return _sequence = new Sequence(parent);
     }
-
-    protected abstract void Play(Sequence sequence, object[] data);
 
     protected void End(CardState? next)
     {
@@ -301,38 +298,35 @@ public abstract class CardGlowState : CardState
 }
 
 /// <summary>Changes into another card, then returns to its position in the hand.</summary>
-public sealed class CardTransformingState : CardGlowState
+public sealed class CardTransformingState : CardGlowState, IStateWith<CardBehaviorData>
 {
-    protected override void Play(Sequence sequence, object[] data)
+    /// <summary>Only the flash, for a card that was changed already.</summary>
+    public override void OnEnter() => Begin().Then(Glow.TweenAlpha(1, .3)).At(.8, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(null));
+
+    public void OnEnter(CardBehaviorData card)
     {
-        if (data is [CardBehaviorData card, ..])
-        {
-            parent.ReplaceData(card);
-            sequence.Then(Glow.TweenAlpha(1, .2)).Then(parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(parent.IdleState));
-        }
-        else
-        {
-            sequence.Then(Glow.TweenAlpha(1, .3)).At(.8, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(null));
-        }
+        var sequence = Begin();
+        parent.ReplaceData(card);
+        sequence.Then(Glow.TweenAlpha(1, .2)).Then(parent.ShowAnew).At(.4, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(parent.IdleState));
     }
 }
 
 /// <summary>Creates a copy of the card.</summary>
-public sealed class CardCloningState : CardGlowState
+public sealed class CardCloningState : CardGlowState, IStateWith<CardState>
 {
-    protected override void Play(Sequence sequence, object[] data)
-    {
-        CardState next = data is [false, ..] ? parent.DiscardState : parent.IdleState;
-        sequence.Then(Glow.TweenAlpha(1, .3)).At(.5, Glow.TweenAlpha(0, .3)).OnCompleted(() => End(next));
-    }
+    public override void OnEnter() => OnEnter(parent.IdleState);
+
+    /// <param name="next">Where the copy goes afterwards.</param>
+    public void OnEnter(CardState next) => Begin().Then(Glow.TweenAlpha(1, .3)).At(.5, Glow.TweenAlpha(0, .3)).OnCompleted(() => End(next));
 }
 
 /// <summary>A gem is inserted into the card.</summary>
-public sealed class CardInsertGemState : CardGlowState
+public sealed class CardInsertGemState : CardGlowState, IStateWith<CardBehaviorData>
 {
-    protected override void Play(Sequence sequence, object[] data)
+    public void OnEnter(CardBehaviorData card)
     {
-        if (data is [CardBehaviorData card, ..]) parent.ReplaceData(card);
+        var sequence = Begin();
+        parent.ReplaceData(card);
         var gem = parent.Gem;
         gem.Art = ResourceLoader.instance.GetAttachmentGemWithoutOutlineSprite(parent.cardData.GetGemID());
         gem.Scale = new(2);
@@ -354,8 +348,9 @@ public sealed class CardInsertGemState : CardGlowState
 /// <summary>The card is executed again.</summary>
 public sealed class AutoExecuteDoubleState : CardGlowState
 {
-    protected override void Play(Sequence sequence, object[] data)
+    public override void OnEnter()
     {
+        var sequence = Begin();
         Glow.Scale = new(.5f);
         sequence.Then(Glow.TweenScale(1, .15)).Together(Glow.TweenAlpha(1, .15)).At(.3, Glow.TweenAlpha(0, .15)).OnCompleted(() => End(null));
     }

@@ -410,7 +410,7 @@ public partial class PlayerDeckControllerNew
     {
         var card = deckUI.OnGenCard(cloned.Place, .4f);
         InitOutsideHand(card, cloned.Copy, card.EmptyState);
-        card.GotoState(card.CloningState, false);
+        card.GotoState(card.CloningState, card.DiscardState);
         card.MoveTo(cloned.Place - Vector2.UnitX, .3);
         card.ScaleTo(1, .3);
         yield break;

@@ -4,8 +4,12 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Island;
 
+/// <summary>The island on which the player chooses the way, and who receives the choice.</summary>
+public sealed record MapSelectingParam(LoadedIsland Island, IWorldMapManager Manager, bool IsNewLoop)
+    : ViewParam<MapSelectingParam>(ViewIndex.MapSelectingView);
+
 /// <summary>The view for choosing the next region. Opened with the island, the manager, and whether the loop is new.</summary>
-public sealed class MapSelectingUIContainer : BaseView
+public sealed class MapSelectingUIContainer : BaseView, IViewWith<MapSelectingParam>
 {
     IWorldMapManager? _manager;
     bool _isNewLoop;
@@ -18,10 +22,10 @@ public sealed class MapSelectingUIContainer : BaseView
 
     public EndlessMapViewSelectManager worldMapManager { get; } = new();
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(MapSelectingParam param)
     {
-        var island = (LoadedIsland)param[0];
-        (_manager, _isNewLoop) = ((IWorldMapManager)param[1], (bool)param[2]);
+        var island = param.Island;
+        (_manager, _isNewLoop) = (param.Manager, param.IsNewLoop);
         worldMapManager.Init(island.Graph, island.NodeMap, island.LoopCount);
     }
 
@@ -33,9 +37,5 @@ public sealed class MapSelectingUIContainer : BaseView
 
     public override void OnHideView(Action callBack) => this.TweenAlpha(0, Timing.Panel.Seconds).OnCompleted(callBack);
 
-    public override void OnReopen(Action? callBack, params object[] param)
-    {
-        OnSetup(param);
-        OnShowView(callBack);
-    }
+    public override void OnReopen(Action? callBack) => OnShowView(callBack);
 }

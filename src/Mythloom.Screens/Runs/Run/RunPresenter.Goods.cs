@@ -33,10 +33,10 @@ sealed partial class RunPresenter
     {
         // The view shows an open chest in the same position.
         _chest?.Destroy();
-        Views.OnSwitchView(ViewIndex.OpenTreasureView, null, rewards, container, isShowAnim);
+        Views.OnSwitchView(new OpenTreasureParam(rewards, container, isShowAnim));
     }
 
-    public void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => Views.OnSwitchView(ViewIndex.CardRewardView, null,
+    public void ChooseCard(IReadOnlyList<Int2> cards, Action<Int2?> onChosen, Action? onBack) => Views.OnSwitchView(
         new CardOffer([.. cards.Select(id => new CardInHandData(id))], taken => onChosen(taken is [var card] ? card.id : null)) { OnBack = onBack });
 
     public void PickCards(IReadOnlyList<CardInHandData> cards, int most, Action<IReadOnlyList<CardInHandData>> onPicked) =>

@@ -6,6 +6,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Cards;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Hand;
 
 namespace Mythloom.Screens.Run;
@@ -53,7 +54,7 @@ public sealed partial class RunUI
         PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card, onBuy: onConfirm));
 
     public void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.CardRewardView, null, cards, source);
+        IngameViewUIManager.instance.OnSwitchView(CardOffer.Of(cards, source));
 
     public void ShowPile(CombatView battle, DeckIndex pile) => (_piles ??= CardLayer.Add(new PilePopupUIManager(battle))).OnShow(pile);
 

@@ -6,6 +6,7 @@ using Mythloom.Game.Maps.Island;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Screens.Endless;
 using Mythloom.Screens.Island;
 
 namespace Mythloom.Screens.Run;
@@ -55,7 +56,7 @@ public sealed partial class RunUI
     public void OnShowEndlessMap(IWorldMapManager mapManager, bool isNewLoop, Action? callback)
     {
         CloseForMap();
-        Views.OnSwitchView(ViewIndex.MapSelectingView, callback, Island, mapManager, isNewLoop);
+        Views.OnSwitchView(new MapSelectingParam(Island!, mapManager, isNewLoop), callback);
     }
 
     public void HideEndlessMap()
@@ -69,10 +70,10 @@ public sealed partial class RunUI
 
     public void OnHideDungeonMap() => SetPreviewMapButtonActive(true);
 
-    public void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown) => Views.OnSwitchView(ViewIndex.EndLoopRewardView, onShown, rewards);
+    public void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown) => Views.OnSwitchView(new EndLoopRewardParam(rewards), onShown);
 
     public void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) =>
-        Views.OnSwitchView(ViewIndex.EndlessGachaView, null, callback, amount, pool, WorldInformation.instance!.CurrentStage);
+        Views.OnSwitchView(new EndlessGachaParam(callback, amount, pool, WorldInformation.instance!.CurrentStage));
 
     /// <summary>Handles the map button. The world map can be opened above any view except a dialogue or the merchant.</summary>
     public void OnPreviewEndlessMap()

@@ -67,15 +67,17 @@ public sealed class RunViews : Node, IIngameViews
     /// <summary>Raised with each view that becomes the current one.</summary>
     public GameEvent<BaseView> OnSwitchNewView => _switcher.Switched;
 
-    public void InitView(ViewIndex index, params object?[] param) => _switcher.Get(index)?.OnInit(param!);
+    public void InitView(ViewParam param) => _switcher.Init(param);
 
     /// <summary>Puts something in front of the darkened stage, and behind the views.</summary>
     public void AddBehindViews(Node node) => _home.Insert(node, 1);
 
     [Command("init-ingame-view")]
-    public void ReinitView(ViewIndex viewIndex) => InitView(viewIndex);
+    public void ReinitView(ViewIndex viewIndex) => _switcher.Get(viewIndex)?.OnInit();
 
-    public void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => _switcher.Switch(index, callBack, param!);
+    public void OnSwitchView(ViewIndex index, Action? callBack = null) => _switcher.Switch(index, callBack, null);
+
+    public void OnSwitchView(ViewParam param, Action? callBack = null) => _switcher.Switch(param.View, callBack, param);
 
     public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;
 

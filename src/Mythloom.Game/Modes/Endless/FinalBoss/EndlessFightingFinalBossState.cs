@@ -21,7 +21,7 @@ public sealed class EndlessFightingFinalBossState : EndlessState, ICombatListern
 
     CombatController Combat => parent.Provider.CombatController;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         IsAllowToUseConsumableItem = DataAPIController.IsHasData<CombatData>(DataPath.COMBAT_DATA);
         if (!IsAllowToUseConsumableItem)

@@ -3,5 +3,5 @@ namespace Mythloom.Game.Modes;
 /// <summary>Only entered when a run is resumed after the choice at the last campfire.</summary>
 public sealed class EndlessFinishPrepareForFinalBossState : EndlessState
 {
-    public override void OnEnter(object[] data) => parent.GoFightFinalBoss();
+    public override void OnEnter() => parent.GoFightFinalBoss();
 }

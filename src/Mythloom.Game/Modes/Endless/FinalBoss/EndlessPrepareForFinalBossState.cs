@@ -15,7 +15,7 @@ public sealed class EndlessPrepareForFinalBossState : EndlessState, ICardModifyG
 
     public ICostUIDriven Cost => CurrencyCost.Free;
 
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         Ui.UnlockStageEventView(null, Uncovering);
         Ui.HideEndlessMap();

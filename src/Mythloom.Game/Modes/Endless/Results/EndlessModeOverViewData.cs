@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Modes;
@@ -10,7 +11,8 @@ namespace Mythloom.Game.Modes;
 /// <param name="scenery">The place at which the run ended.</param>
 public sealed record EndlessModeOverViewData(
     GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,
-    int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo, string scenery);
+    int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo, string scenery)
+    : ViewParam<EndlessModeOverViewData>(ViewIndex.EndlessModeOverView);
 
 /// <summary>Equal cards of a deck with their number.</summary>
 public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);

@@ -13,18 +13,18 @@ public sealed class EndlessStageEventManager : StageEventManager
     public override EndlessExecuteEventState executeEventState { get; } = new();
 
     /// <summary>If the saved event can't be entered, a new offer replaces it, so that the run isn't blocked.</summary>
-    public override void OnEnter(object[] data)
+    public override void OnEnter()
     {
         bool isResumed = ExecuteEventState.RunningEvent != StageEventType.None;
         try
         {
-            base.OnEnter(data);
+            base.OnEnter();
         }
         catch (Exception failure) when (isResumed && !Mode.IsOver)
         {
             Log.Exception(failure);
             CancelEvent();
-            selectingEventState.OnEnter([]);
+            selectingEventState.OnEnter();
         }
     }
 

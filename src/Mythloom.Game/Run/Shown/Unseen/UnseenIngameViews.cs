@@ -7,9 +7,11 @@ public class UnseenIngameViews : IIngameViews
 {
     public virtual ViewIndex currentViewIndex => ViewIndex.EmptyView;
 
-    public virtual void InitView(ViewIndex index, params object?[] param)
+    public virtual void InitView(ViewParam param)
     {
     }
 
-    public virtual void OnSwitchView(ViewIndex index, Action? callBack = null, params object?[] param) => callBack?.Invoke();
+    public virtual void OnSwitchView(ViewIndex index, Action? callBack = null) => callBack?.Invoke();
+
+    public virtual void OnSwitchView(ViewParam param, Action? callBack = null) => OnSwitchView(param.View, callBack);
 }

@@ -1,8 +1,10 @@
+using Mythloom.Game.App;
+
 namespace Mythloom.Screens.Decks;
 
 /// <summary>A view from which the player can open the shop to buy class books.</summary>
 public interface ITomeShopShortcut
 {
-    /// <summary>The parameters with which the shop opens the view again.</summary>
-    object[] GetViewParam();
+    /// <summary>The data with which the shop opens the view again.</summary>
+    ViewParam GetViewParam();
 }

@@ -8,6 +8,7 @@ using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Shop;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
@@ -44,7 +45,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     public void OnGotoTomeShop()
     {
         Hide();
-        ViewController.instance.OnSwitchView(ViewIndex.IAPShopView, null, new SkinIndex("tome_tab"), _param.Shortcut?.GetViewParam() ?? []);
+        ViewController.instance.OnSwitchView(new IAPShopParam(new SkinIndex("tome_tab")) { Return = _param.Shortcut?.GetViewParam() });
     }
 
     public void OnUnlockClass(int idUnlock) => DataInventoryAPI.UnlockClass(idUnlock, _param.idCharacter);
@@ -89,7 +90,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     void OnClickGetBooks()
     {
         _information.Close();
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(() =>
+        Gates.Merchant.TryEnter(new(() =>
         {
             if (Active) Reload();
         }, MysteriousMerchantPopup.ClassShopIndex));

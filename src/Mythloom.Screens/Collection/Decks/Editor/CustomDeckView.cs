@@ -14,7 +14,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Decks;
 
 /// <summary>The deck editor: the owned cards of the deck's classes, and the deck next to them.</summary>
-public sealed class CustomDeckView : GrowthView
+public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 {
     const float ScrollWidth = 490, Side = 50;
 
@@ -26,7 +26,7 @@ public sealed class CustomDeckView : GrowthView
     readonly ModifyCardCustomDeckPopup modifyCardPopup = new();
     readonly SelectSampleDeckPopup selectSampleDeckPopup;
     readonly CustomDeckErrorInfoPopup errorInfoPopup = new();
-    CustomDeckViewData _viewData;
+    CustomDeckViewData _viewData = null!;
     DeckDraft _draft = null!;
 
     public CustomDeckView()
@@ -59,9 +59,9 @@ public sealed class CustomDeckView : GrowthView
     /// <summary>The view is skipped when going back, because only popups are opened from here.</summary>
     public override bool IsIgnoreByStack => true;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(CustomDeckViewData param)
     {
-        _viewData = (CustomDeckViewData)param[0];
+        _viewData = param;
         _draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(_viewData.DeckID));
         Title = Texts.General(_draft.Stored is null ? "new_deck" : "edit_deck_title");
         ShowDraft();
@@ -79,8 +79,9 @@ public sealed class CustomDeckView : GrowthView
         Message.Show(new("notice", "recommend_save_deck", new ButtonData("discard_changes", ButtonType.Tier1, discard),
             new ButtonData("save", ButtonType.CTA, save)));
 
-    void BackToPreviousView() => ViewController.instance.OnPreviousView(null,
-        _viewData.HeroID < 0 ? _viewData.TabIndex : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
+    void BackToPreviousView() => ViewController.instance.OnPreviousView(null, _viewData.HeroID < 0
+        ? new CardLibraryParam(_viewData.TabIndex)
+        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
 
     void ShowDraft()
     {

@@ -54,7 +54,7 @@ sealed class CustomDeckManager : LibraryContentManager, ICustomDeckManager
     public void CreateDeck() => EditDeck(-1);
 
     public void EditDeck(int deckId) =>
-        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, -1, TabIndex, null));
+        ViewController.instance.OnSwitchView(new CustomDeckViewData(deckId, -1, TabIndex, null));
 
     public void DeleteDeck(int deckId)
     {

@@ -11,7 +11,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Decks;
 
 /// <summary>Selects the deck that a hero uses in runs.</summary>
-public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITomeShopShortcut
+public sealed class SelectCustomDeckView : GrowthView, IViewWith<SelectCustomDeckViewParam>, ICustomDeckManager, ITomeShopShortcut
 {
     const float BoardX = 436, ShelfLength = 3 * 330 + 28;
 
@@ -20,7 +20,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
     readonly CustomDeckContainer container;
     readonly ClassList _banned = new(26) { Width = 560 };
     readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroStage.HeroX, Space.Large), Align = Anchor.Centre };
-    SelectCustomDeckViewParam _param;
+    SelectCustomDeckViewParam _param = null!;
     bool isDirty;
 
     public SelectCustomDeckView()
@@ -33,24 +33,29 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
 
     int Hero => _param.CharacterId;
 
-    /// <param name="param">A <see cref="SelectCustomDeckViewParam"/>, and when returning from the shop also the deck to select again.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(SelectCustomDeckViewParam param)
     {
-        if (param is [SelectCustomDeckViewParam chosen, ..]) _param = chosen;
+        _param = param;
+        OnSetup();
+        if (param.DeckId >= 0) UseDeck(param.DeckId);
+    }
+
+    /// <summary>Shows the decks of the same hero again.</summary>
+    public override void OnSetup()
+    {
         (Title, _board.Title) = (Texts.General("choose_deck"), Texts.General("choose_deck_for", CharacterNameLocalizer.GetCharacterNameLocalized(Hero)));
         _stage.Show(ConfigController.ConfigCharacter.GetRecordByKeySearch(Hero)!, _param.IsEndless);
         bannedClassContainer.On = _param.BannedClasses.Count > 0;
         _banned.Init(_param.BannedClasses);
         CardLibraryView.ClaimClassCards();
         container.ReloadData();
-        if (param is [_, int deckId and >= 0]) UseDeck(deckId);
     }
 
-    public object[] GetViewParam() => [_param, container.CurrentPreiewDeckId];
+    public ViewParam GetViewParam() => _param with { DeckId = container.CurrentPreiewDeckId };
 
     public override void OnBack()
     {
-        ViewController.instance.OnPreviousView(null, -1, Hero, isDirty);
+        ViewController.instance.OnPreviousView(null, new HeroReturn(Hero, isDirty));
         isDirty = false;
     }
 
@@ -59,7 +64,7 @@ public sealed class SelectCustomDeckView : GrowthView, ICustomDeckManager, ITome
     public void CreateDeck() => EditDeck(-1);
 
     public void EditDeck(int deckId) =>
-        ViewController.instance.OnSwitchView(ViewIndex.CustomDeckView, null, new CustomDeckViewData(deckId, Hero, -1, _param.BannedClasses, _param.IsEndless));
+        ViewController.instance.OnSwitchView(new CustomDeckViewData(deckId, Hero, -1, _param.BannedClasses, _param.IsEndless));
 
     public void DeleteDeck(int deckId)
     {

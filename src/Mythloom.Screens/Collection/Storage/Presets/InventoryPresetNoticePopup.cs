@@ -96,7 +96,7 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
     }
 
     static void GoToMerchant() =>
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? MysteriousMerchantPopup.ArcanumIndex : -1));
+        Gates.Merchant.TryEnter(new(null, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? MysteriousMerchantPopup.ArcanumIndex : -1));
 
     void OnChangePresetName(string text) => _right.Interactable = !string.IsNullOrWhiteSpace(text);
 

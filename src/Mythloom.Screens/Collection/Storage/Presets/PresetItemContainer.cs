@@ -80,7 +80,7 @@ sealed class PresetItemContainer : Node
     }
 
     void OnClickToMerchant() =>
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(RefreshOnHideMerchantShop, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? 1 : -1));
+        Gates.Merchant.TryEnter(new(RefreshOnHideMerchantShop, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? 1 : -1));
 
     void RefreshOnHideMerchantShop()
     {

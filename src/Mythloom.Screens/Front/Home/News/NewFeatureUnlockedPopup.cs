@@ -64,10 +64,10 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     }
 
     public static Param SummoningUnlocked(Action onClickClose) =>
-        Of("new_feature_summon", static () => Gates.Summon.TryEnter(new GachaViewData(GachaBannerType.Beginner)), onClickClose, "gacha");
+        Of("new_feature_summon", static () => Gates.Summon.TryEnter(new(GachaBannerType.Beginner)), onClickClose, "gacha");
 
     public static Param ArcanumUnlocked() => Of("arcanum_shop_about",
-        static () => Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(null, MysteriousMerchantPopup.ArcanumIndex)), static () => { }, "arcanum_shop");
+        static () => Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex)), static () => { }, "arcanum_shop");
 
     public static Param SecretLibraryUnlocked(Action onClickClose) =>
         Of("new_feature_library", static () => Gates.Merchant.TryEnter(), onClickClose, "mysterious_shop_name");

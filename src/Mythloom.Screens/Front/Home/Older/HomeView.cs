@@ -46,7 +46,7 @@ public sealed class HomeView : BaseView
             Other("cards", Gates.Cards, MaterialIconKind.CardsPlaying),
             Other("change_hero", null, MaterialIconKind.AccountSwitch, OnShowHeroSelectContainer),
             Other("settings", Gates.Settings, MaterialIconKind.Cog, static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu())),
-            Other("help", Tutorial, MaterialIconKind.HelpBox, static () => Tutorial.TryEnter(false)),
+            Other("help", Tutorial, MaterialIconKind.HelpBox, static () => Tutorial.TryEnter()),
             Other("quit", Gates.Quit, MaterialIconKind.ExitToApp),
             Other("community", null, MaterialIconKind.Forum, InviteCommunityPopup.OnClickCommunity),
         ];
@@ -54,15 +54,15 @@ public sealed class HomeView : BaseView
         Add(_stage, modeContainer = new(_modes, others), selectedCharacterContainer = new(_stage.ShowHero, OnClickConfirmBackground, OnReturnModeContainer));
     }
 
-    public override void OnInit(params object[] data)
+    public override void OnInit()
     {
-        base.OnInit(data);
+        base.OnInit();
         // Both home screens register under the same key, so that a link is followed only once.
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.GOTO_VIEW, OnPlayModeHandle, typeof(HomeViewMobile));
         ShowStoredHero();
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         ShowStoredHero();
         modeContainer.OnSetup();

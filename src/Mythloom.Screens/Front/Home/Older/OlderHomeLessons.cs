@@ -35,7 +35,7 @@ static class OlderHomeLessons
             Begin(DataTutorials.KEY_TUT_GO_TO_ENDLESS, enter, endless).Step(new()
             {
                 stepKey = begin,
-                onStart = static () => ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, EndlessEntry.DifficultyAt(1)),
+                onStart = static () => ViewController.instance.OnSwitchView(new PrepareEndlessParam(EndlessEntry.DifficultyAt(1))),
                 cloneObject = static () => Endless.selectHeroUIContainer.SelectButton,
                 callback = static () => Endless.selectHeroUIContainer.OnSelectAdventure(),
             }).Run();

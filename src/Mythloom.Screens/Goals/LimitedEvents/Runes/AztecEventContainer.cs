@@ -95,7 +95,7 @@ public class AztecEventContainer : LimitedEventContainer
     public void OnClickGoToGacha()
     {
         var banner = ConfigController.ConfigGachaBanner.Records.FirstOrDefault(row => row.pityItem.id == EventAPI?.MainCharacter);
-        Gates.Summon.TryEnter(new GachaViewData(GachaBannerType.LimitedBanner, banner?.id ?? -1));
+        Gates.Summon.TryEnter(new(GachaBannerType.LimitedBanner, banner?.id ?? -1));
     }
 
     void TryClaimQuest(int index)

@@ -36,7 +36,7 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
         foreach (var pack in _packs) Preferences.SetInt(SeenKeyOf(pack), 1);
         skinPackContainers.Show(_packs.Count);
         // When returning from the preview, scrolls to the pack that was shown last.
-        if (View.CachedParams is [IShopSeachByData, int position] && position < _packs.Count) skinPackContainers.JumpTo(position);
+        if (View.CachedParams?.SkinPosition is { } position && position < _packs.Count) skinPackContainers.JumpTo(position);
     }
 
     static string SeenKeyOf(SkinPack pack) => $"{SKIN_TAB_KEY}_{pack.Record.id}";
@@ -44,6 +44,6 @@ public sealed class IAPSkinPackageShop : ShopPackcontainer
     void ShowPack(IAPSkinPackContainer card, int position)
     {
         card.Setup(_packs[position]);
-        card.Clicked = () => ViewController.instance.OnSwitchView(ViewIndex.PreviewShopSkinView, null, position, _packs[position].Record);
+        card.Clicked = () => ViewController.instance.OnSwitchView(new PreviewShopSkinParam(_packs[position].Record, position));
     }
 }

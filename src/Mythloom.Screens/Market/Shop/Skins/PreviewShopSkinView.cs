@@ -9,6 +9,7 @@ using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
+using Mythloom.Screens.Skins;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
@@ -16,11 +17,14 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 
+/// <param name="Position">The pack's position in the shop; -1 if the player comes from somewhere else.</param>
+public sealed record PreviewShopSkinParam(IAPRecord Record, int Position = -1) : ViewParam<PreviewShopSkinParam>(ViewIndex.PreviewShopSkinView);
+
 /// <summary>
 /// A skin in full size with the content and price of its pack. Opened with the pack's position in the shop, from where arrows and swipes show the
 /// others, or with -1 for a single skin; followed by the pack's record.
 /// </summary>
-public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
+public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinParam>, IViewBackCallback
 {
     const float StageX = -400, Floor = 294, TextWidth = 600;
 
@@ -62,9 +66,9 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
 
     public override bool IsIgnoreByStack => true;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(PreviewShopSkinParam param)
     {
-        if (param is [int position, IAPRecord record]) (_position, _pack) = (position, new(record));
+        (_position, _pack) = (param.Position, new(param.Record));
         (_header.Title, _arrows.On) = (Texts.General("shop_tab_skin"), _position >= 0 && SkinPack.All.Count > 1);
         _scenery.Backdrop = Backdrops.Find("reed_dusk");
         ShowPack(from: -1);
@@ -74,8 +78,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewBackCallback
     {
         var views = ViewController.instance;
         views.OnPreviousView(null, views.PreviousView.index == ViewIndex.SelectSkinView
-            ? [this, HeroCollection.QueryDataHero(_pack.HeroId)!, _pack.SkinId]
-            : [new SkinIndex(IAPSkinPackageShop.SKIN_TAB_KEY), Math.Max(_position, 0)]);
+            ? new SelectSkinParam(_pack.HeroId, _pack.SkinId)
+            : new IAPShopParam(new SkinIndex(IAPSkinPackageShop.SKIN_TAB_KEY)) { SkinPosition = Math.Max(_position, 0) });
     }
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HeroCollectionView);

@@ -127,7 +127,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
     }
 
     protected virtual void ShowResults(List<GachaResultData> results) =>
-        ViewController.instance.OnSwitchView(ViewIndex.GachaResultView, null, new GachaResultViewData(this, results, ViewData));
+        ViewController.instance.OnSwitchView(new GachaResultViewData(this, results, ViewData));
 
     protected void Pull(bool isMany)
     {

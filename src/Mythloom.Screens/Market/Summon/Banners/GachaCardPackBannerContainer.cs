@@ -105,7 +105,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     {
         Action? reopen = _selection is { On: true } ? OnClickEqPack : _offers.On ? OnBackFromShop : null;
         _selection?.Close();
-        Gates.Merchant.TryEnter(new MysteriousMerchantPopup.Param(reopen, MysteriousMerchantPopup.CardPackIndex));
+        Gates.Merchant.TryEnter(new(reopen, MysteriousMerchantPopup.CardPackIndex));
     }
 
     protected override void PlayEntrance(Action? callback)

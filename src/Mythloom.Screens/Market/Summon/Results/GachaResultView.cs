@@ -13,7 +13,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>Shows the results of a summon: deals them, lets the player reveal them, converts duplicates, and offers to summon again.</summary>
-public sealed class GachaResultView : BaseView
+public sealed class GachaResultView : BaseView, IViewWith<GachaResultViewData>
 {
     const int Columns = 5;
     const double DelayBetweenRs = .05, TotalDelay = .6, DelayBetweenReveals = .11, PauseBeforeReveal = 1;
@@ -63,10 +63,10 @@ public sealed class GachaResultView : BaseView
 
     IGachaManager Banner => _viewData!.Manager;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(GachaResultViewData param)
     {
         Clear();
-        _viewData = (GachaResultViewData)param[0];
+        _viewData = param;
         foreach (var result in _viewData.ResultData)
         {
             if (_poolManager.GetElement(result.item.itemType) is not { } card) continue;
@@ -93,9 +93,8 @@ public sealed class GachaResultView : BaseView
         callBack?.Invoke();
     }
 
-    public override void OnReopen(Action? callBack, params object[] param)
+    public override void OnReopen(Action? callBack)
     {
-        OnSetup(param);
         StartRoutine(Deal(isArriving: false));
         callBack?.Invoke();
     }

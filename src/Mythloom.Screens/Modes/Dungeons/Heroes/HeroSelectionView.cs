@@ -30,7 +30,7 @@ sealed class HeroSelectionView : LobbyPanel
     int Hero => selectHeroUIContainer.idCharacter;
 
     /// <summary>Called when the player returns from another screen, with the same hero.</summary>
-    public override void OnEnterFromSameState(object[] data)
+    public override void OnEnterFromSameState(int slot)
     {
         On = true;
         selectHeroUIContainer.OnShowViewWithID(Hero);

@@ -97,7 +97,7 @@ sealed class DungeonRunInfoLayout : LobbyPanel
 
     static TextButton Choice(string name, SKColor dye, Action clicked) => new("") { Name = name, Size = new(244, 76), Dye = dye, Clicked = clicked };
 
-    static void ShowResult(DungeonResult result) => ViewController.instance.OnSwitchView(ViewIndex.DungeonRunResultView, null, result);
+    static void ShowResult(DungeonResult result) => ViewController.instance.OnSwitchView(result);
 
     void ShowState(bool isMap)
     {

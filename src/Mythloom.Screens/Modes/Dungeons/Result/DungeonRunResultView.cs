@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>The result of an attempt, opened with its <see cref="DungeonResult"/>. Leaving it collects the rewards of a completed dungeon.</summary>
-public sealed class DungeonRunResultView : BaseView
+public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
 {
     const float Aside = 330, ButtonY = -462;
 
@@ -37,10 +37,9 @@ public sealed class DungeonRunResultView : BaseView
     bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
 
     /// <param name="param">Without a result, for example when returning from the classes, the last one is kept.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(DungeonResult result)
     {
         _isLeaving = false;
-        if (param is not [DungeonResult result]) return;
         _viewData = result;
         bool isWon = result.gameResult == GameEndResult.Win;
         string outcome = result.gameResult.ToString().ToLowerInvariant();
@@ -68,7 +67,7 @@ public sealed class DungeonRunResultView : BaseView
         if (DungeonRuns.Collect(_viewData)) Sounds.Play("claim");
         BootLoader.PlayMenuMusic();
         int slot = _viewData.gameResult == GameEndResult.Retreat ? _viewData.runIndex : DungeonLobbyView.NoSlot;
-        ViewController.instance.OnSwitchView(ViewIndex.DungeonLobbyView, null, new DungeonLobbyView.ViewData(slot));
+        ViewController.instance.OnSwitchView(new DungeonLobbyViewData(slot));
     }
 
     void OnHasBonusDropButtonClicked() => claimingBonusRewardPopup.Show(

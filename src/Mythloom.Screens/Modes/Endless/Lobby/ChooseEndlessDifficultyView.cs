@@ -13,8 +13,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
+/// <param name="Stage">A stage of the difficulty that is selected first; below 1 for the best that was reached.</param>
+public sealed record ChooseEndlessDifficultyParam(int Stage = 0) : ViewParam<ChooseEndlessDifficultyParam>(ViewIndex.ChooseEndlessDifficultyView);
+
 /// <summary>Selects the difficulty of a new endless run: a list that always centres one entry, and the details of that entry.</summary>
-public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
+public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndlessDifficultyParam>, IRecyclingListOwner
 {
     const float ListX = -380, Top = 104, Unrolling = 90;
     const double Jumping = .5;
@@ -54,7 +57,9 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
     public int CurrentDiff => _info.CurrentDiff;
 
     /// <param name="param">A stage whose difficulty is shown first; if missing or below 1, the difficulty that the player has reached.</param>
-    public override void OnSetup(params object[] param) => _highestLevelReach = EndlessEntry.DifficultyAt(param is [int stage, ..] ? stage : 0);
+    public override void OnSetup() => OnSetup(new ChooseEndlessDifficultyParam());
+
+    public void OnSetup(ChooseEndlessDifficultyParam param) => _highestLevelReach = EndlessEntry.DifficultyAt(param.Stage);
 
     public override void OnShowView(Action? callBack)
     {
@@ -78,7 +83,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IRecyclingListOwner
 
     public void OnSelectSelectCharacter()
     {
-        if (_info.IsAffordable) ViewController.instance.OnSwitchView(ViewIndex.PrepareEndlessView, null, CurrentDiff);
+        if (_info.IsAffordable) ViewController.instance.OnSwitchView(new PrepareEndlessParam(CurrentDiff));
         else OnOutOfStaminaHandle();
     }
 

@@ -10,8 +10,11 @@ using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Endless;
 
+/// <param name="Difficulty">Counted from 0.</param>
+public sealed record PrepareEndlessParam(int Difficulty) : ViewParam<PrepareEndlessParam>(ViewIndex.PrepareEndlessView);
+
 /// <summary>The hero panel for an endless run. It checks the deck, pays the entry and starts the run.</summary>
-public sealed class PrepareEndlessView : BasePrepareGamemodeView
+public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<PrepareEndlessParam>
 {
     readonly ViewHeader _header;
     readonly EndlessHeroOffers _offers;
@@ -52,14 +55,16 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
     public override int GetCurrentRecommendedLevel(CharacterTier tier) => Record.recommendedEnhance.GetSafe((int)tier - 1, 0);
 
     /// <summary>Steps that fill the hero panel while the view is still hidden, so that it opens quickly.</summary>
-    public Action[] StepsAhead(int difficulty) => [() => OnSetup(difficulty), .. selectHeroUIContainer.StepsAhead()];
+    public Action[] StepsAhead(int difficulty) => [() => OnSetup(new PrepareEndlessParam(difficulty)), .. selectHeroUIContainer.StepsAhead()];
 
-    /// <param name="param">The difficulty for a new visit; any value and the hero when returning from another screen; empty to keep the previous state.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(PrepareEndlessParam param) => NewData = new() { startStage = EndlessEntry.FirstStageOf(param.Difficulty) };
+
+    /// <summary>Keeps what was chosen before.</summary>
+    public override void OnSetup()
     {
-        if (param is [int difficulty]) NewData = new() { startStage = EndlessEntry.FirstStageOf(difficulty) };
-        else if (param is [_, int hero, ..]) NewData.idCharacter = hero;
     }
+
+    public override void OnReturn(HeroReturn param) => NewData.idCharacter = param.Hero;
 
     public override void OnShowView(Action? callBack)
     {
@@ -75,7 +80,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView
 
     public override void OnBack()
     {
-        if (!_isStarting) ViewController.instance.OnSwitchView(ViewIndex.ChooseEndlessDifficultyView, null, NewData.startStage);
+        if (!_isStarting) ViewController.instance.OnSwitchView(new ChooseEndlessDifficultyParam(NewData.startStage));
     }
 
     public override void OnSelectStorage(List<Item> items) => NewData.starterPack = [.. items];

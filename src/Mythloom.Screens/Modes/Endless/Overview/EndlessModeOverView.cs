@@ -10,11 +10,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
+/// <summary>Ends the stored run from the menus, and shows its result.</summary>
+/// <param name="IsForced">The run cannot go on in this version of the game, so it counts as a retreat and not as lost.</param>
+public sealed record AbandonedEndlessRunParam(bool IsForced) : ViewParam<AbandonedEndlessRunParam>(ViewIndex.EndlessModeOverView);
+
 /// <summary>
 /// The result of an endless run. Opened with its <see cref="EndlessModeOverViewData"/>, or with a bool to abandon the stored run: true if it is
 /// from an older version.
 /// </summary>
-public sealed class EndlessModeOverView : BaseView
+public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverViewData>, IViewWith<AbandonedEndlessRunParam>
 {
     const float Aside = 330;
     const double Coming = .5;
@@ -43,12 +47,23 @@ public sealed class EndlessModeOverView : BaseView
 
     public override bool IsIgnoreByStack => true;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(EndlessModeOverViewData param)
     {
-        isComeFromHomeView = param is [bool];
-        data = param is [bool isForced] ? EndlessSettlement.OnCaculateRunResult(isForced) : param.FirstOrDefault() as EndlessModeOverViewData;
-        if (data is null) return;
+        isComeFromHomeView = false;
+        Show(param);
+    }
 
+    public void OnSetup(AbandonedEndlessRunParam param)
+    {
+        isComeFromHomeView = true;
+        data = null;
+        if (EndlessSettlement.OnCaculateRunResult(param.IsForced) is { } summary) Show(summary);
+        else Log.Error("There is no endless run to abandon.");
+    }
+
+    void Show(EndlessModeOverViewData summary)
+    {
+        data = summary;
         AnalyticsEventManager.PushEvent($"finish_ci_diff_{DataEndlessModeAPI.GetDiffIDByStageID(data.stage - 1)}", "result", $"{data.gameResult}");
         bool isLost = data.gameResult == GameEndResult.Lose;
         AudioController.instance.PlayResult(!isLost);

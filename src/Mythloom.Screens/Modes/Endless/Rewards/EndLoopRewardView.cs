@@ -8,8 +8,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
+/// <summary>The rewards from which the player chooses.</summary>
+public sealed record EndLoopRewardParam(EndLoopRewards Rewards) : ViewParam<EndLoopRewardParam>(ViewIndex.EndLoopRewardView);
+
 /// <summary>Offers the two rewards of a won loop, then the first-clear reward. Opened with <see cref="EndLoopRewards"/>, or without to show them.</summary>
-public sealed class EndLoopRewardView : FadingView
+public sealed class EndLoopRewardView : FadingView, IViewWith<EndLoopRewardParam>
 {
     readonly TwoRewardsPanel btnContainer;
     readonly FirstClearPanel _firstClear;
@@ -18,13 +21,16 @@ public sealed class EndLoopRewardView : FadingView
 
     public EndLoopRewardView() : base(darkness: .62f) => Add(btnContainer = new(OnLeave), _firstClear = new(OnShowFirstClearReward));
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(EndLoopRewardParam param)
     {
-        if (param is [EndLoopRewards rewards])
-        {
-            _rewards = rewards;
-            AudioController.instance.PlayResult(isWon: true);
-        }
+        _rewards = param.Rewards;
+        AudioController.instance.PlayResult(isWon: true);
+        OnSetup();
+    }
+
+    /// <summary>Shows what is left of the same rewards.</summary>
+    public override void OnSetup()
+    {
         IngameUIController.instance.ShowHeader();
         btnContainer.Show(_rewards, Texts.Adventure("endloop_title"), Texts.Adventure("endloop_leave"));
         _firstClear.On = false;

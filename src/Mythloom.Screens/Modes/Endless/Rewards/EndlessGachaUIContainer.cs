@@ -10,8 +10,15 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;
 
+/// <param name="OnDone">Called with true when the heroes were summoned.</param>
+/// <param name="Amount">How many heroes are summoned.</param>
+/// <param name="Heroes">Those who can appear.</param>
+/// <param name="Stage">Where the run is, which decides the odds.</param>
+public sealed record EndlessGachaParam(Action<bool>? OnDone, int Amount, List<int> Heroes, int Stage)
+    : ViewParam<EndlessGachaParam>(ViewIndex.EndlessGachaView);
+
 /// <summary>The summon at the end of a loop. Opened with the callback, the number of summons, the heroes, and the stage.</summary>
-public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
+public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGachaParam>, IGachaManager
 {
     const int MostOnLoom = 5;
 
@@ -45,13 +52,11 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
 
     public int MaxPullLeft => 0;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(EndlessGachaParam param)
     {
-        onCallback = (Action<bool>?)param[0];
-        amount = (int)param[1];
-        stage = (int)param[3];
+        (onCallback, amount, stage) = (param.OnDone, param.Amount, param.Stage);
         _isAnswered = false;
-        pool = EndlessGachaPuller.HeroesAmong((List<int>)param[2]);
+        pool = EndlessGachaPuller.HeroesAmong(param.Heroes);
         IngameUIController.instance.HideHeader();
         _loom.Write(Texts.Adventure("endloop_summon"), Texts.Adventure("endloop_summon_des", amount));
         _loom.ShowHeroes([.. pool.Take(MostOnLoom)]);
@@ -70,7 +75,7 @@ public sealed class EndlessGachaUIContainer : FadingView, IGachaManager
 
         var results = EndlessGachaPuller.Pulls(pool, ConfigController.ConfigEndlessGacha.GetRecordByStage(stage), amount);
         onCallback?.Invoke(true);
-        IngameViewUIManager.instance.OnSwitchView(ViewIndex.GachaResultView, null, new GachaResultViewData(this, results) { IsInRun = true });
+        IngameViewUIManager.instance.OnSwitchView(new GachaResultViewData(this, results) { IsInRun = true });
     }
 
     public void OnGacha10Time() => OnGacha1Time();

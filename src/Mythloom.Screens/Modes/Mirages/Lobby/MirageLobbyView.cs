@@ -52,7 +52,7 @@ public sealed class MirageLobbyView : BaseView
         Add(_header = new ViewHeader(Hide), _mirageTimerCountdown);
     }
 
-    public override void OnSetup(params object[] param)
+    public override void OnSetup()
     {
         DataMirageModeAPI.StartTrackingTime();
         Init(DataMirageModeAPI.Current!);

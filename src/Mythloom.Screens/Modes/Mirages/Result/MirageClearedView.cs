@@ -7,14 +7,14 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Mirages;
 
 /// <summary>The score of a mirage battle, next to the hero. It only displays; everything was saved before.</summary>
-public sealed class MirageClearedView : BaseView
+public sealed class MirageClearedView : BaseView, IViewWith<MirageResult>
 {
     const float Paper = 340, Feet = -130;
 
     readonly CharacterInformationView _characterInformationView;
     readonly MirageClearedPointFactorsView _mirageClearedPointFactorsView = new() { Place = new(Paper, 70) };
     readonly TitleRibbon _mirageName = new(size: 42) { Place = new(Paper, 432) };
-    MirageResult _param;
+    MirageResult _param = null!;
 
     public MirageClearedView()
     {
@@ -24,10 +24,9 @@ public sealed class MirageClearedView : BaseView
         Add(new TextButton(Texts.General("mirage_return"), isCall: true) { Size = new(440, 106), Place = new(Paper + 220, -420), Clicked = ReturnToLobby });
     }
 
-    /// <param name="param">A <see cref="MirageResult"/>.</param>
-    public override void OnSetup(params object[] param)
+    public void OnSetup(MirageResult param)
     {
-        _param = (MirageResult)param[0];
+        _param = param;
         AudioController.instance.PlayResult(isWon: true);
         _mirageName.Text = Texts.General(_param.ConfigMirageModeRecord?.nameLocalizedKey ?? "memory_mirage");
         _mirageClearedPointFactorsView.Setup(_param);

@@ -27,7 +27,7 @@ public sealed class ClassIconViewCollection : Node
     static void Open(ViewData viewData)
     {
         PlayerHeroData hero = new() { id = viewData.characterId, currentEquipedClass = [.. viewData.classIndices] };
-        ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null, new EquipClassViewParam(hero, isAllowToSelect: false));
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(hero, IsAllowToSelect: false));
         PopupController.instance.HidePopup(PopupIndex.PlayerInfomationPopup);
     }
 

@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>The three class slots of a hero with their passives, starting cards, and the cards that can be found during a run.</summary>
-public sealed class EquippedClassInformationView : GrowthView
+public sealed class EquippedClassInformationView : GrowthView, IViewWith<EquipClassViewParam>
 {
     const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144, HeroScale = .68f, HeroX = 236;
 
@@ -56,13 +56,13 @@ public sealed class EquippedClassInformationView : GrowthView
             popups.ShowPopup(PopupIndex.MirageEquippedClassesInformationPopup, null, new MirageEquippedClassesInformationPopup.Param(hero.currentEquipedClass));
             return;
         }
-        ViewController.instance.OnSwitchView(ViewIndex.EquippedClassInformationView, null, new EquipClassViewParam(hero, isAllowToSelect: false));
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(hero, IsAllowToSelect: false));
         popups.HidePopup(PopupIndex.PlayerInfomationPopup);
     }
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(EquipClassViewParam param)
     {
-        _param = (EquipClassViewParam)param[0];
+        _param = param;
         cachedEquippedClass = [.. Hero.currentEquipedClass];
         (Title, _board.Title) = (Texts.General("classes"), CharacterNameLocalizer.GetCharacterNameLocalized(Hero.id));
         deckPreview.Init(Hero, _param.IsAllowToSelect, Level, _param.BannedClasses, _param.GameMode);
@@ -78,7 +78,8 @@ public sealed class EquippedClassInformationView : GrowthView
         if (_param.CacheSelectClassSlot >= 0) deckPreview.OnSelectClassSlot(_param.CacheSelectClassSlot);
     }
 
-    public override void OnBack() => ViewController.instance.OnPreviousView(null, -1, Hero.id, !cachedEquippedClass.SequenceEqual(Hero.currentEquipedClass));
+    public override void OnBack() =>
+        ViewController.instance.OnPreviousView(null, new HeroReturn(Hero.id, !cachedEquippedClass.SequenceEqual(Hero.currentEquipedClass)));
 
     public Button Slot(int index) => deckPreview[index];
 

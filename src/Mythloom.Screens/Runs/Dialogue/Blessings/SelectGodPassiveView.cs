@@ -12,11 +12,16 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
+/// <param name="Heroes">Those who offer their passives.</param>
+/// <param name="Title">An entry of the table.</param>
+public sealed record SelectGodPassiveParam(List<int> Heroes, IGodBlessHandler Handler, string Title = "select_god_passive_tip", string TitleTable = "Keyword")
+    : ViewParam<SelectGodPassiveParam>(ViewIndex.SelectGodPassiveView);
+
 /// <summary>
 /// Lets the player choose a passive of one of the offered heroes, or a form of a hero. Opened with the ids of the heroes, an <see cref="IGodBlessHandler"/>
 /// and optionally the key and table of the title.
 /// </summary>
-public sealed class SelectGodPassiveView : FadingView
+public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiveParam>
 {
     const int Panels = 3;
     const float PanelStep = 590, ButtonsY = 44, SlotRadius = 30, FlyingRadius = 48;
@@ -61,12 +66,11 @@ public sealed class SelectGodPassiveView : FadingView
 
     static int RunHero => WorldInformation.instance!.IdCharacter;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(SelectGodPassiveParam param)
     {
-        handler = (IGodBlessHandler)param[1];
+        handler = param.Handler;
         IngameUIController.instance.HideHeader();
-        string title = param.ElementAtOrDefault(2) as string ?? "select_god_passive_tip";
-        txtTitle.Text = new LocalText(param.ElementAtOrDefault(3) as string ?? "Keyword", title).Text;
+        txtTitle.Text = new LocalText(param.TitleTable, param.Title).Text;
         btnConfirm.Caption.Text = Texts.General("select");
         rerollObj.Caption.Text = Texts.General("reroll");
         _skip.Caption.Text = Texts.General("skip");
@@ -75,7 +79,7 @@ public sealed class SelectGodPassiveView : FadingView
         _hero.Init(RunHero);
         _slots.Init(GodPassives.Held);
         changer.OnHide();
-        ShowHeroes((List<int>)param[0]);
+        ShowHeroes(param.Heroes);
     }
 
     public void OnSelect(int idCharacter, SkillSelectionElement element)

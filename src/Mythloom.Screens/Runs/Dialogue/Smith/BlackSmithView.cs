@@ -9,8 +9,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
+/// <param name="OnLeave">Called when the player has seen enough.</param>
+public sealed record BlackSmithParam(List<BlackSmithData> Services, ICardModifyGemManager Manager, bool IsAnimated, Action OnLeave)
+    : ViewParam<BlackSmithParam>(ViewIndex.BlackSmithView);
+
 /// <summary>The blacksmith's services. Opened with the services, their manager, whether to play the entry animation, and a callback for leaving.</summary>
-public sealed class BlackSmithView : FadingView, IShowsBelongings
+public sealed class BlackSmithView : FadingView, IViewWith<BlackSmithParam>, IShowsBelongings
 {
     const float TabStep = 520;
 
@@ -26,21 +30,20 @@ public sealed class BlackSmithView : FadingView, IShowsBelongings
         Add(_title, txtSubTitle, _leave);
     }
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(BlackSmithParam param)
     {
-        datas = (List<BlackSmithData>)param[0];
-        var controler = (ICardModifyGemManager)param[1];
-        bool isShowAnim = (bool)param[2];
+        datas = param.Services;
+        var controler = param.Manager;
         _title.Text = Texts.General("black_smith_title");
         _leave.Caption.Text = Texts.General("leave_shop");
-        _leave.Clicked = (Action)param[3];
+        _leave.Clicked = param.OnLeave;
         txtSubTitle.Text = Texts.General(controler.Cost.IsActive() ? "black_smith_charged" : "black_smith_free", controler.Cost.GetCostString());
         foreach (var (i, tab) in elements.Use(datas.Count, () => Add(new BlackSmithTabElement())))
         {
             tab.Init(datas[i]);
             tab.Place = new((i - (datas.Count - 1) / 2f) * TabStep, -30);
             tab.Clicked = () => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, () => GemService.Offer(datas[i], controler));
-            if (isShowAnim) tab.Reveal((i + 1) * Timing.Panel.Seconds);
+            if (param.IsAnimated) tab.Reveal((i + 1) * Timing.Panel.Seconds);
         }
     }
 

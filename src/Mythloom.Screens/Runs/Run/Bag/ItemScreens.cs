@@ -4,6 +4,7 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Dialogue;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
@@ -16,17 +17,16 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
     public bool IsOpen { get; private set; }
 
     public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
-        Open(ViewIndex.SelectAdditionalSkillView, offer, manager);
+        Open(new SelectAdditionalSkillParam(offer, manager));
 
-    public void ChooseGod(List<int> gods, IGodBlessHandler handler)
-    {
-        if (handler.IsSelectForm) Open(ViewIndex.SelectGodPassiveView, gods, handler, "choose_shapeshift_form", GameConfig.GENERAL_LOCALIZE_TABLE);
-        else Open(ViewIndex.SelectGodPassiveView, gods, handler);
-    }
+    public void ChooseGod(List<int> gods, IGodBlessHandler handler) => Open(handler.IsSelectForm
+        ? new SelectGodPassiveParam(gods, handler, "choose_shapeshift_form", GameConfig.GENERAL_LOCALIZE_TABLE)
+        : new SelectGodPassiveParam(gods, handler));
 
-    public void ChooseTreasure(List<OpenRewardData> offer, ITreasureContainer container) => Open(ViewIndex.OpenTreasureView, offer, container, true);
+    public void ChooseTreasure(List<OpenRewardData> offer, ITreasureContainer container) => 
+        Open(new OpenTreasureParam(offer, container, IsAnimated: true));
 
-    public void OpenShop(IMerchantShopManager manager, MerchantEventData stock) => Open(ViewIndex.MerchantShopView, manager, stock);
+    public void OpenShop(IMerchantShopManager manager, MerchantEventData stock) => Open(new MerchantShopParam(manager, stock));
 
     public void Close(Action? callback)
     {
@@ -50,10 +50,10 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
         if (IsOpen) ShowRun(true);
     }
 
-    void Open(ViewIndex view, params object[] param)
+    void Open(ViewParam param)
     {
         ShowRun(false);
-        (_views ??= scene.Ui.DialogueLayer.Add(new RunViews(scene.Boards))).OnSwitchView(view, null, param);
+        (_views ??= scene.Ui.DialogueLayer.Add(new RunViews(scene.Boards))).OnSwitchView(param);
     }
 
     void ShowRun(bool isShown)

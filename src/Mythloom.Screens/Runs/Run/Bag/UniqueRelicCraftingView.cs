@@ -8,8 +8,11 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
+/// <param name="View">One of the two names of the view.</param>
+public sealed record RelicCraftingParam(UniqueRelicCrafter Crafter, ViewIndex View) : ViewParam<RelicCraftingParam>(View);
+
 /// <summary>Crafting of relics as a view of the run, opened with the crafter. The inventory uses <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
-public sealed class UniqueRelicCraftingView : FadingView
+public sealed class UniqueRelicCraftingView : FadingView, IViewWith<RelicCraftingParam>
 {
     readonly RelicCraftingBoard _board = new();
     readonly Panel _panel = new("", Hide) { Place = new(0, -Space.Huge) };
@@ -19,9 +22,9 @@ public sealed class UniqueRelicCraftingView : FadingView
     /// <summary>Leaves the view and returns to the current state of the game mode.</summary>
     public static void Hide() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, static () => BaseGameplayMode.instance?.OnRefreshState());
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(RelicCraftingParam param)
     {
-        _board.Show((UniqueRelicCrafter)param[0]);
+        _board.Show(param.Crafter);
         (_panel.Title, _panel.Size) = (Texts.General("make_relics"), _board.PanelSize);
     }
 }

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Run;
 
 /// <summary>The options for the next stage, of which the player chooses one. The game mode carries out the choice.</summary>
-public sealed class StageEventView : BaseView
+public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IViewWith<StageOfferParam>
 {
     const int Offers = 3;
     const float Step = 536, Dimmed = .45f;
@@ -36,11 +36,11 @@ public sealed class StageEventView : BaseView
 
     internal string Scenery => _stage.Scenery;
 
-    public override void OnInit(params object[] data) => parent = data.FirstOrDefault() as ISelectingEventState;
+    public void OnSetup(StageChooserParam param) => parent = param.Chooser;
 
-    public override void OnSetup(params object[] param)
+    public void OnSetup(StageOfferParam param)
     {
-        var offers = param.FirstOrDefault() as List<CurrentStageEventSelectionData> ?? [];
+        var offers = param.Offers;
         currentSelected = null;
         stageTitleTxt.Text = Texts.General("stage_title", DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
         int count = Math.Min(Offers, offers.Count);
