@@ -8,9 +8,6 @@ namespace Mythloom.Game.Quests;
 /// <summary>Achievements: chains of quests of which the player sees the first unclaimed one.</summary>
 public sealed partial class QuestnAchievementController
 {
-    /// <summary>Numbers of the events that quests count: every hero was played, every hero has the highest enhance level.</summary>
-    const int EveryHeroPlayed = 12, EveryHeroEnhanced = 13;
-
     readonly List<AchievementQuest> _achievementQuests = [];
     List<AchievementQuest> _currentChallengeQuests = [];
 
@@ -108,7 +105,7 @@ public sealed partial class QuestnAchievementController
         played.playTime++;
         DataAPIController.SetData(played, DataPath.UNLOCKED_CHARACTERS, idCharacter);
         if (ConfigController.ConfigCharacter.PlayableCharacter().TrueForAll(id => Owned(id) is { playTime: > 0 }))
-            SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroPlayed);
+            Register(KeyEvent.EveryHeroPlayed, 1);
     }
 
     /// <summary>Called when a hero was enhanced.</summary>
@@ -116,7 +113,7 @@ public sealed partial class QuestnAchievementController
     {
         var heroes = ConfigController.ConfigCharacter.Records.Where(hero => ConfigCharacter.IsNotNPC(hero.id));
         if (heroes.All(hero => Owned(hero.id)?.level >= GameConfig.instance.GetMaxEnhanceLevel((int)hero.tier)))
-            SetNonDC(TaskType.RegisterKeyEvent, 1, EveryHeroEnhanced);
+            Register(KeyEvent.EveryHeroEnhanced, 1);
     }
 
     static PlayerHeroData? Owned(int id) => DataAPIController.GetRefData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, id);

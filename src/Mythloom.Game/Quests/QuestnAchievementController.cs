@@ -83,6 +83,9 @@ public sealed partial class QuestnAchievementController
         if (!IsPractice) TriggerEvent(type, value, InvokeType.Set, data);
     }
 
+    /// <summary>Reports the value that a key event has reached.</summary>
+    public void Register(KeyEvent key, float value) => SetNonDC(TaskType.RegisterKeyEvent, value, (int)key);
+
     /// <summary>For the levels of challenges, which count although challenges are practice.</summary>
     public void SetDCChallenge(TaskType type, float value, params int[] data)
     {

@@ -8,8 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Applies the curses of the map and the difficulty, and counts the negative effects that the hero inflicts on the enemy.</summary>
 public partial class CombatController
 {
-    const int NegativeEffectsKey = 16;
-
     int _totalNegativeEffectInEnemy;
 
     /// <param name="isReapplyCurse">True for a new phase of the enemy: only the effects on the enemy are applied again.</param>
@@ -32,8 +30,7 @@ public partial class CombatController
             _ => null,
         } ?? EffectSide.Neutral);
         if (effectSide == (int)EffectSide.Negative) _totalNegativeEffectInEnemy += stack;
-        if (TurnOwner == TargetType.Self)
-            QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, _totalNegativeEffectInEnemy, NegativeEffectsKey);
+        if (TurnOwner == TargetType.Self) QuestnAchievementController.instance.Register(KeyEvent.HarmInTurn, _totalNegativeEffectInEnemy);
     }
 
     void ApplyDiffCursesToPlayerUnit(bool isReapplyCurse)

@@ -43,9 +43,8 @@ public partial class CombatController
     /// <summary>Resets the player's counters for this turn.</summary>
     public void OnEnterMainPhase()
     {
-        const int CardsExecuted = 10;
         if (TurnOwner != TargetType.Self) return;
-        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, CardsExecuted);
+        KeyEventFlags.SetCount(KeyEvent.CardsInTurn, 0);
         _totalNegativeEffectInEnemy = 0;
     }
 

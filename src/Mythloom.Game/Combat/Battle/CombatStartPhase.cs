@@ -8,8 +8,8 @@ namespace Mythloom.Game.Combat;
 /// <summary>Starts a turn. The hero gets mana and cards.</summary>
 public class CombatStartPhase : CombatPhase
 {
-    /// <summary>Flags that count what the player does in one turn.</summary>
-    static readonly int[] FlagsOfTurn = [6, 7];
+    /// <summary>What the player does in one turn.</summary>
+    static readonly KeyEvent[] KeyEventsOfTurn = [KeyEvent.SoulsInFirstTurn, KeyEvent.BlockInFirstTurn];
 
     /// <summary>Set when the battle was left; later callbacks are ignored.</summary>
     protected bool disposed;
@@ -110,7 +110,7 @@ public class CombatStartPhase : CombatPhase
 
     static void ClearTurn()
     {
-        foreach (int flag in FlagsOfTurn) DataAPIController.ForceSetData(0, DataPath.CACHE_INT_FLAG, flag);
+        foreach (var key in KeyEventsOfTurn) DataAPIController.ForceSetData(0, DataPath.CACHE_INT_FLAG, (int)key);
         DataAPIController.SetData(0, DataPath.PLAYER_CARD_PLAYED_IN_TURN);
         DataAPIController.SetData<List<int>>([], DataPath.LIST_CARD_DISCARDED_IN_ROUND);
     }

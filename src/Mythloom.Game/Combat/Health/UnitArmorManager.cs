@@ -5,8 +5,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>A unit's block. Each change is saved at once.</summary>
 public class UnitArmorManager
 {
-    const int FirstTurnBlockDeed = 7;
-
     protected IUnit parent = null!;
     protected float currentBlock;
 
@@ -88,7 +86,7 @@ public class UnitArmorManager
         if (parent.GetCurrentTurn() <= 1)
         {
             currentFirstTurnBlock += (int)amount;
-            parent.Ledger.Report(TaskType.RegisterKeyEvent, currentFirstTurnBlock, InvokeType.Set, FirstTurnBlockDeed);
+            parent.Ledger.Report(TaskType.RegisterKeyEvent, currentFirstTurnBlock, InvokeType.Set, (int)KeyEvent.BlockInFirstTurn);
         }
         if (amount > 0) parent.Ledger.RecordBlock();
     }

@@ -11,8 +11,6 @@ namespace Mythloom.Game.Combat;
 /// </summary>
 public class UnitLedger(TargetType side)
 {
-    const int LoopWithoutBlock = 1;
-
     public float Health
     {
         get => DataAPIController.GetData<float>(DataPath.CurrentHPDataPath(side));
@@ -59,8 +57,8 @@ public class UnitLedger(TargetType side)
     /// <summary>Records that the hero gained block, for the quest to win a loop without any.</summary>
     public void RecordBlock()
     {
-        if (DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, LoopWithoutBlock))
-            WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey(LoopWithoutBlock));
+        if (KeyEventFlags.IsSet(KeyEvent.LoopWithoutBlock))
+            WriteEntry(false, DataPath.CACHE_BOOL_FLAG, StringUtility.ToKey((int)KeyEvent.LoopWithoutBlock));
     }
 
     /// <summary>Saves any other value under its path.</summary>

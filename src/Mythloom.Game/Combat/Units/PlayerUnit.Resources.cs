@@ -8,8 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Mana, earth essence, souls and skills.</summary>
 public sealed partial class PlayerUnit
 {
-    const int ComboInFirstTurnKey = 6;
-
     /// <summary>The different colours of souls gained in this turn.</summary>
     List<ComboType> comboAddedInTurn = [];
 
@@ -91,7 +89,7 @@ public sealed partial class PlayerUnit
         if (gained != ComboType.None && !comboAddedInTurn.Contains(gained)) comboAddedInTurn.Add(gained);
         if (Battle.CurrentTurn > 1) return;
         currentComboFirstTurn += amount;
-        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, currentComboFirstTurn, ComboInFirstTurnKey);
+        QuestnAchievementController.instance.Register(KeyEvent.SoulsInFirstTurn, currentComboFirstTurn);
     }
 
     public override (ComboType, int) GetCurrentCombo() => playerComboManager.GetCurrentCombo();

@@ -8,8 +8,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Hits, healing, stats, and the effects that let an action miss.</summary>
 public partial class UnitIngame
 {
-    const int DamageDealtKey = 15;
-
     static readonly string Invincible = BuffBehavior.INVINCIBLE_KEY, Dodging = StringUtility.ToBuffKey(DodgeBuff), Wet = StringUtility.ToBuffKey(WetBuff),
         Dazzled = StringUtility.ToBuffKey(BuffBehavior.DAZZLE_BUFF_ID);
 
@@ -238,8 +236,7 @@ public partial class UnitIngame
         if (owner == TargetType.Self) OnDamagedByHero(strength);
     }
 
-    protected virtual void OnDamagedByHero(float strength) =>
-        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, (int)strength, DamageDealtKey);
+    protected virtual void OnDamagedByHero(float strength) => QuestnAchievementController.instance.Register(KeyEvent.Damage, (int)strength);
 
     bool IsInvincible => GetStackBuff(Invincible) > 0;
 

@@ -9,9 +9,6 @@ namespace Mythloom.Game.Effects;
 /// <summary>Reports the player's card plays to quests and achievements.</summary>
 static class CardReports
 {
-    /// <summary>Counter numbers that achievements refer to.</summary>
-    const int CardsInTurn = 10, AllCardsSeen = 14;
-
     /// <summary>Cards with this number or a higher one are curses and the like, which are not part of the collection.</summary>
     const int FirstCurse = 6000;
 
@@ -24,7 +21,7 @@ static class CardReports
 
     public static void Executed(CardBehaviorData card, bool isAuto)
     {
-        Quests.SetNonDC(TaskType.RegisterKeyEvent, DataAPIController.ChangeAmountIntData(1, DataPath.CACHE_INT_FLAG, CardsInTurn, false), CardsInTurn);
+        Quests.Register(KeyEvent.CardsInTurn, KeyEventFlags.Count(KeyEvent.CardsInTurn));
         MarkSeen(card.id.x);
         if (!isAuto)
         {
@@ -43,7 +40,7 @@ static class CardReports
         if (seen.Contains(number)) return;
         DataAPIController.SetDataArray(number, DataPath.LIST_CARD_ACTIVATED, -1);
         int all = ConfigController.ConfigCardData.Records.Where(card => card.id.x < FirstCurse).DistinctBy(card => card.id.x).Count();
-        if (seen.Count == all) Quests.SetNonDC(TaskType.RegisterKeyEvent, 1, AllCardsSeen);
+        if (seen.Count == all) Quests.Register(KeyEvent.EveryCardPlayed, 1);
     }
 
     static void Charged(int number, int lightning, int hydro)

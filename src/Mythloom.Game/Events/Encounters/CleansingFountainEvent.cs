@@ -13,9 +13,6 @@ public class CleansingFountainEvent : Encounter
 {
     const int Wash = 1, DoubleSix = 12;
 
-    /// <summary>The number of curses removed at once that quests count.</summary>
-    const int CleansedAtOnce = 4;
-
     public override StageEventType Type => StageEventType.CleansingFountain;
 
     /// <summary>The story version only offers to remove curses.</summary>
@@ -83,7 +80,7 @@ public class CleansingFountainEvent : Encounter
         }
         DataAdventureAPI.ChangeTaskDataRun(washed, TaskType.RemoveCursedCardIn1Run);
         QuestnAchievementController.instance.Add(TaskType.RemoveCursedCard, washed, true);
-        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, washed, CleansedAtOnce);
+        QuestnAchievementController.instance.Register(KeyEvent.CursesWashedOff, washed);
         DataAPIController.SetData(washed, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         return washed;
     }

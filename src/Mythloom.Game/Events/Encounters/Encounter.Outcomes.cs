@@ -30,13 +30,13 @@ public abstract partial class Encounter
     /// <summary>Adds curses to the deck without waiting for their animation.</summary>
     protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });
 
-    /// <summary>In the endless mode, counts consecutive wins under a flag that quests check.</summary>
-    protected static void CountStreak(int flag, bool isWin)
+    /// <summary>In the endless mode, counts consecutive wins for the quests.</summary>
+    protected static void CountStreak(KeyEvent key, bool isWin)
     {
         if (GameManager.CurrentGameMode != GameMode.Endless) return;
-        int streak = isWin ? DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, flag) + 1 : 0;
-        DataAPIController.SetData(streak, DataPath.CACHE_INT_FLAG, flag);
-        QuestnAchievementController.instance.SetNonDC(TaskType.RegisterKeyEvent, streak, flag);
+        int streak = isWin ? KeyEventFlags.GetCount(key) + 1 : 0;
+        KeyEventFlags.SetCount(key, streak);
+        QuestnAchievementController.instance.Register(key, streak);
     }
 
     /// <summary>Ends the event with usable items. Shows the player only as many as the bag had room for.</summary>

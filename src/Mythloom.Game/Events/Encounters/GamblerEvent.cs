@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Bets a share of the run's gold on even or odd. A right guess doubles it; after a wrong one the die may be rolled once more.</summary>
 public sealed class GamblerEvent : Encounter
 {
-    const int Bet = 0, NoStake = -1, WinStreak = 8;
+    const int Bet = 0, NoStake = -1;
     const string Win = "Win", Again = "Again";
 
     /// <summary>The source id under which quests count gold won or lost here.</summary>
@@ -95,7 +95,7 @@ public sealed class GamblerEvent : Encounter
     void ApplyRoll()
     {
         bool isWin = int.IsEvenInteger(Saved.rollingValue) == Saved.gamblerEventData.isEven;
-        CountStreak(WinStreak, isWin);
+        CountStreak(KeyEvent.GamblerStreak, isWin);
         if (isWin)
         {
             Quests.Add(TaskType.WinGambler, 1, true);

@@ -7,8 +7,6 @@ namespace Mythloom.Game.Events;
 /// <summary>A die decides whether the hero gets a reward or Bleeds. The story version gives no reward, and a high roll two Bleeds.</summary>
 public sealed class TrapEvent : Encounter
 {
-    const int EscapeStreak = 9;
-
     static readonly Int2 StoryRange = new(1, 3);
 
     public override StageEventType Type => StageEventType.Trap;
@@ -61,7 +59,7 @@ public sealed class TrapEvent : Encounter
 
     void Roll() => ShowDie(() =>
     {
-        CountStreak(EscapeStreak, Curses == 0);
+        CountStreak(KeyEvent.TrapStreak, Curses == 0);
         Say(Option.OutcomeOf(Saved.rollingValue).Dialogue);
     });
 }

@@ -8,10 +8,8 @@ namespace Mythloom.Game.Modes;
 /// <summary>The end of a run. All rewards are given and the run's record is removed in one call; the overview only displays the result.</summary>
 public sealed partial class EndlessGameplayMode
 {
-    /// <summary>
-    /// One flag each for gaining no Block, taking no card, and adding none of certain cards to the deck. It is cleared when the hero does so.
-    /// </summary>
-    static readonly int[] KeyEvents = [1, 2, 5];
+    /// <summary>The flag of each is cleared when the hero does what it forbids.</summary>
+    static readonly KeyEvent[] KeyEvents = [KeyEvent.LoopWithoutBlock, KeyEvent.LoopWithoutNewCard, KeyEvent.LoopWithoutCurse];
 
     public override bool CanRetreat => true;
 
@@ -22,10 +20,10 @@ public sealed partial class EndlessGameplayMode
     public static void CheckCacheValueAtEndLoop()
     {
         Quests.SetNonDC(TaskType.PassLoopWithoutExecuteEvent, CountLoop(WithoutEventKey(StageEventType.Campfire)), (int)StageEventType.Campfire);
-        foreach (int key in KeyEvents) CheckKeyCacheValue(key);
+        foreach (var key in KeyEvents) CheckKeyCacheValue(key);
     }
 
-    public static void CheckKeyCacheValue(int key) => Quests.SetNonDC(TaskType.RegisterKeyEvent, CountLoop($"{key}"), key);
+    public static void CheckKeyCacheValue(KeyEvent key) => Quests.Register(key, CountLoop($"{(int)key}"));
 
     /// <summary>Leaves the scene of the run for its overview.</summary>
     public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(summary));

@@ -10,9 +10,6 @@ namespace Mythloom.Game.Modes;
 /// <summary>Moving from stage to stage and from map to map.</summary>
 public sealed partial class EndlessGameplayMode
 {
-    /// <summary>With the hero's id appended, the key of the highest stage that the hero has completed.</summary>
-    const string BestStageKey = "18";
-
     /// <summary>The last stage of the previous loop.</summary>
     int LoopBase => GetLoopLevel() * LoopLength;
 
@@ -72,7 +69,7 @@ public sealed partial class EndlessGameplayMode
     public override void OnEnterNewStage()
     {
         int hero = World.IdCharacter;
-        string key = BestStageKey + hero;
+        string key = $"{(int)KeyEvent.BestStageOfHero}{hero}";
         if (DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, key) < CurrentStage)
         {
             DataAPIController.SetData(CurrentStage, DataPath.CACHE_INT_FLAG, key);

@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -6,9 +7,6 @@ namespace Mythloom.Game.Run;
 /// <summary>Adds cards to the deck that the player has chosen.</summary>
 public static class CardRewards
 {
-    /// <summary>The index in the run's flags that tells whether the deck is unchanged since the start.</summary>
-    const int DeckUntouchedFlag = 2;
-
     /// <summary>Called after the player's choice: adds the cards to the deck and lets the source of the offer continue.</summary>
     public static void AddChosen(IEnumerable<CardInHandData> cards, ICardRewardManager source)
     {
@@ -22,5 +20,5 @@ public static class CardRewards
         MarkDeckChanged();
     }
 
-    public static void MarkDeckChanged() => DataAPIController.SetData(false, DataPath.CACHE_BOOL_FLAG, DeckUntouchedFlag);
+    public static void MarkDeckChanged() => KeyEventFlags.Set(KeyEvent.LoopWithoutNewCard, false);
 }

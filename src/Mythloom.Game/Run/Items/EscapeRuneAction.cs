@@ -12,9 +12,6 @@ namespace Mythloom.Game.Run;
 /// <summary>Offers a retreat from an endless run. The rune is used up even if the player stays.</summary>
 sealed class EscapeRuneAction : OfferingItemAction
 {
-    /// <summary>The flag that counts the loops since the last retreat.</summary>
-    const int LoopCounter = 17;
-
     static BaseGameplayMode Mode => BaseGameplayMode.instance!;
 
     /// <summary>Not while a battle's chest is open: entering the stage again would refill it.</summary>
@@ -45,9 +42,8 @@ sealed class EscapeRuneAction : OfferingItemAction
     {
         ForgetOffer();
         DialogueEventBroadcaster.PerformAction -= OnPerform;
-        QuestnAchievementController.instance.SetNonDC(
-            TaskType.RegisterKeyEvent, DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, LoopCounter), LoopCounter);
-        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, LoopCounter);
+        QuestnAchievementController.instance.Register(KeyEvent.LoopRewards, KeyEventFlags.GetCount(KeyEvent.LoopRewards));
+        KeyEventFlags.SetCount(KeyEvent.LoopRewards, 0);
         Mode.OnRetreat();
     }
 }

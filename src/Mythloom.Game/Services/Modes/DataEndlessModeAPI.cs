@@ -14,10 +14,12 @@ public static class DataEndlessModeAPI
     /// <summary>The number of heroes from which on the bonus is drawn again each day.</summary>
     const int HeroesForDailyBonus = 10;
 
-    /// <summary>The flags with which quests track a single run, in two tables. A new run sets all of them.</summary>
-    static readonly string[] RunFlags = ["plweec_", "plweec_1", "1", "2", "5", "8", "9"];
-
-    const int RunCounter = 17;
+    /// <summary>The events of a single run that quests track, with a flag and a counter for each. A new run sets all flags and clears all counters.</summary>
+    static readonly object[] RunFlags =
+    [
+        "plweec_", "plweec_1", (int)KeyEvent.LoopWithoutBlock, (int)KeyEvent.LoopWithoutNewCard, (int)KeyEvent.LoopWithoutCurse,
+        (int)KeyEvent.GamblerStreak, (int)KeyEvent.TrapStreak,
+    ];
 
     /// <summary>Whether the player owns enough heroes for a daily draw of bonus heroes.</summary>
     public static bool HasDailyBonus => Owned().Length >= HeroesForDailyBonus;
@@ -32,7 +34,7 @@ public static class DataEndlessModeAPI
     public static void OnInitNewData(EndlessRunStart newData)
     {
         TakeConsumableItem(newData.starterPack);
-        DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, RunCounter);
+        KeyEventFlags.SetCount(KeyEvent.LoopRewards, 0);
         int idHero = newData.idCharacter, level = HeroTemporaryEnhanceHandler.GetLevel(idHero, isEndless: true);
         var run = NewRun.Of(OwnedHeroes.Copy(idHero), level);
         run.stage = newData.startStage;
@@ -52,7 +54,7 @@ public static class DataEndlessModeAPI
             staminaEntry = newData.staminaEntry,
         }, DataPath.ENDLESS_MODE_DATA);
         Quests.PlayCharacter(idHero);
-        foreach (string flag in RunFlags)
+        foreach (object flag in RunFlags)
         {
             DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, flag);
             DataAPIController.SetData(0, DataPath.CACHE_INT_FLAG, flag);

@@ -8,12 +8,6 @@ public static partial class DataAdventureAPI
 {
     const int SkillSlots = 3;
 
-    /// <summary>Numbers of the events that quests count.</summary>
-    const int CursedCardsKey = 3, DeckSizeKey = 11;
-
-    /// <summary>The flag of a deck that has never contained a curse.</summary>
-    const int NeverCursedFlag = 5;
-
     /// <summary>Replaces the skill in a slot.</summary>
     public static void SwapSkill(int index, int idClassSkill)
     {
@@ -167,10 +161,10 @@ public static partial class DataAdventureAPI
         World?.OnAddGem(card.gems.Count);
         if (CardInHandData.IsCursedCard(card))
         {
-            Quests.SetNonDC(TaskType.RegisterKeyEvent, deck.Count(CardInHandData.IsCursedCard), CursedCardsKey);
-            DataAPIController.SetData(false, DataPath.CACHE_BOOL_FLAG, NeverCursedFlag);
+            Quests.Register(KeyEvent.CursesInDeck, deck.Count(CardInHandData.IsCursedCard));
+            KeyEventFlags.Set(KeyEvent.LoopWithoutCurse, false);
         }
-        Quests.SetNonDC(TaskType.RegisterKeyEvent, deck.Count, DeckSizeKey);
+        Quests.Register(KeyEvent.DeckSize, deck.Count);
     }
 
     /// <summary>Removes cards that the player has chosen, and reports them to the quests.</summary>

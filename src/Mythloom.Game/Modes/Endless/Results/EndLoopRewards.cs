@@ -10,9 +10,6 @@ public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
     /// <summary>Saved as the number of claims once the player has left.</summary>
     const int Left = -1;
 
-    /// <summary>The key under which quests count the claims of a run.</summary>
-    const int ClaimCounter = 17;
-
     public override ConfigEndlessDifficultyLevelRecord Difficulty => mode.Difficulty;
 
     public override List<int> Heroes => SpecialSummonReward.Pool;
@@ -47,6 +44,6 @@ public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
     {
         DataAPIController.SetData(Open.FindAll(other => other != type), DataPath.CURRENT_END_LOOP_REWARD);
         DataAPIController.SetData(Claimed + 1, DataPath.END_LOOP_REWARD_CLAIMED);
-        DataAPIController.ChangeAmountIntData(1, DataPath.CACHE_INT_FLAG, ClaimCounter, false);
+        KeyEventFlags.Count(KeyEvent.LoopRewards);
     }
 }
