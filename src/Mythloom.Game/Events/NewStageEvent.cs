@@ -39,13 +39,12 @@ public class NewStageEvent : IDisposable
     public virtual void UnregisterEvent() => DialogueEventBroadcaster.PerformAction -= OnPerform;
 
     /// <summary>Writes the initial record. Its type determines which event a resumed run continues with.</summary>
-    /// <param name="data">The special id and the type as it was chosen, unless the mode passes other data.</param>
-    public virtual void InitNewEventData(object?[] data)
+    public virtual void InitNewEventData(EventSetup setup)
     {
     }
 
     /// <summary>Receives data that isn't saved.</summary>
-    public virtual void SetData(object?[] newData)
+    public virtual void SetData(EventEntry entry)
     {
     }
 

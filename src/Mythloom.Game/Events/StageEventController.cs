@@ -59,17 +59,17 @@ public class StageEventController : Singleton<StageEventController>
     public void Register(NewStageEvent known) => _events.TryAdd(known.Type, known);
 
     /// <summary>Writes the initial record of an event. A type without an event gets an empty one.</summary>
-    public void InitNewEvent(StageEventType eventType, params object?[] param)
+    public void InitNewEvent(StageEventType eventType, EventSetup setup)
     {
-        if (_events.TryGetValue(eventType, out var known)) known.InitNewEventData(param);
-        else _events[StageEventType.None].InitNewEventData([]);
+        if (_events.TryGetValue(eventType, out var known)) known.InitNewEventData(setup);
+        else _events[StageEventType.None].InitNewEventData(setup);
     }
 
     /// <summary>Starts an event or continues it.</summary>
-    public void EnterEvent(StageEventType eventType, params object?[] param)
+    public void EnterEvent(StageEventType eventType, EventEntry? entry = null)
     {
         if (!_events.TryGetValue(eventType, out var entered)) entered = _events[StageEventType.None];
-        else entered.SetData(param);
+        else entered.SetData(entry ?? new(eventType));
         entered.InitEvent();
     }
 

@@ -89,9 +89,9 @@ public class EncounterTests
         DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 40 - Coins());
         using Listener listener = new();
         EventRewardSetting setting = new(CurrencyType.Coin, () => 7);
-        StageEventController.instance.InitNewEvent(type, 0, type, setting);
+        StageEventController.instance.InitNewEvent(type, new(type) { Reward = setting });
         DataAPIController.SetData(4, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
-        StageEventController.instance.EnterEvent(type, setting);
+        StageEventController.instance.EnterEvent(type, new(type) { Reward = setting });
         foreach (char answer in answers) listener.Answer(answer - '0');
         Assert.Equal(40 + gain, Coins());
     }

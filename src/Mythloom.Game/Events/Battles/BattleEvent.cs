@@ -10,14 +10,14 @@ public abstract class BattleEvent : NewStageEvent
     /// <summary>The save path at which the run counts such victories; null if it doesn't count them.</summary>
     protected virtual string? Victories => null;
 
-    public override void InitNewEventData(object?[] data)
+    public override void InitNewEventData(EventSetup setup)
     {
         DataAPIController.SetData(Type, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
         EventBattle.Prepare(() =>
         {
             // Dungeons pass more data about a monster than its id.
-            if (data is [MonsterGenerator.DungeonMonster monster, ..]) MonsterGenerator.CreateNewMonster(monster, selfTurn: true);
-            else CreateEnemy(data is [int id, ..] ? id : 0);
+            if (setup.Monster is { } monster) MonsterGenerator.CreateNewMonster(monster, selfTurn: true);
+            else CreateEnemy(setup.SpecialId);
         });
     }
 

@@ -16,18 +16,17 @@ public class FixedBattleEvent : BattleEvent
 
     public override StageEventType Type => StageEventType.FixedBattle;
 
-    /// <param name="data">The fixed battle or null, the event type, a callback for the result or null, and whether the event ends afterwards.</param>
-    public override void InitNewEventData(object?[] data)
+    public override void InitNewEventData(EventSetup setup)
     {
         DataAPIController.SetData(new StageEventDataPlayer { eventType = Type }, DataPath.STAGE_EVENT_DATA_PLAYER);
         EventBattle.Prepare(() =>
         {
-            if (data is [ConfigFixedBattleEventRecord battle, ..]) MonsterGenerator.CreateNewMonster(battle);
+            if (setup.Battle?.Record is { } battle) MonsterGenerator.CreateNewMonster(battle);
             else
                 CreateEnemy(MapDataController.instance.MonsterGenerator!.GetEnemyID(
-                    data is [_, StageEventType.EliteMonster, ..] ? EnemyTier.EliteMonster : EnemyTier.Monster));
+                    setup.Type == StageEventType.EliteMonster ? EnemyTier.EliteMonster : EnemyTier.Monster));
         });
-        (_finishCombat, _isEndEvent) = (data.ElementAtOrDefault(2) as Action<bool>, data.ElementAtOrDefault(3) is true);
+        (_finishCombat, _isEndEvent) = (setup.Battle?.OnFinished, setup.Battle?.IsEndEvent == true);
     }
 
     /// <summary>The mode has covered the stage already.</summary>

@@ -56,7 +56,7 @@ public sealed class CelestialCrossroadsEvent : Encounter, IGodBlessWithCondition
         return Gods;
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         record.treeOfSoulsSeed = DrawGods();
         if (record.treeOfSoulsSeed.Count == 0) record.currentDialogue = "Deserted";

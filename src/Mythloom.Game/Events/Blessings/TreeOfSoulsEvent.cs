@@ -37,9 +37,9 @@ public sealed class TreeOfSoulsEvent : Encounter, IGodBlessHandler
         return Saved.treeOfSoulsSeed;
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
-        if (data is [int hero and > 0, ..])
+        if (setup.SpecialId is > 0 and var hero)
         {
             record.treeOfSoulsSeed = [hero];
             record.isRerolled = true;

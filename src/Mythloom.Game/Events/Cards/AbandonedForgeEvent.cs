@@ -85,7 +85,7 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
 
     public void OnFinishSelectReward() => End();
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         (record.rollingValue, record.isRerolled) = (MAX_ATTEMPT, RollSuccess());
         record.arrayEventData = [.. RewardController.instance!.GetUniqueAttachmentGemReward(LootGems).Select(gem => gem.id).Where(id => id > 0)];

@@ -33,7 +33,7 @@ public sealed class BlackSmithEvent : Encounter, ICardModifyGemManager
 
     public void OnAutoReturn() => OnReturn();
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.blackSmithEventData =
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.blackSmithEventData =
     [
         Service(CardModifyGemState.Attach, GameConfig.instance.BlackSmithAttachGemTime),
         Service(CardModifyGemState.Remove, GameConfig.instance.BlackSmithRemoveGemTime),

@@ -72,7 +72,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         else GiveGifts(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.wishingWellEventData = new();
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.wishingWellEventData = new();
 
     protected override void GoOn(string place)
     {

@@ -45,7 +45,7 @@ public class CleansingFountainEvent : Encounter
         EndWithCurses(ConfigCardData.ManaBurnID);
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
     /// <summary>The event doesn't need the record's field for a single die, so it stores the number of removed curses.</summary>
     protected override void QuoteValues() => Quote("cleansing-amount", Saved.gemDropInsideFountain is > 0 and var gem

@@ -36,18 +36,17 @@ public abstract partial class Encounter : NewStageEvent
 
     static StageEventType SavedType => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
 
-    /// <param name="data">The special id, the type as it was picked, and perhaps an <see cref="EventRewardSetting"/>.</param>
-    public override void InitNewEventData(object?[] data)
+    public override void InitNewEventData(EventSetup setup)
     {
-        _eventRewardSetting = data.ElementAtOrDefault(2) as EventRewardSetting?;
-        var form = data is [_, StageEventType picked, ..] && IsStoryForm(picked) ? picked : Type;
+        _eventRewardSetting = setup.Reward;
+        var form = IsStoryForm(setup.Type) ? setup.Type : Type;
         DataAPIController.SetData(form, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
         StageEventDataPlayer record = new() { eventType = form, currentDialogue = Opening };
-        Prepare(record, data);
+        Prepare(record, setup);
         DataAPIController.SetData(record, DataPath.STAGE_EVENT_DATA_PLAYER);
     }
 
-    public override void SetData(object?[] newData) => _eventRewardSetting = newData.FirstOrDefault() as EventRewardSetting?;
+    public override void SetData(EventEntry entry) => _eventRewardSetting = entry.Reward;
 
     public override void InitEvent()
     {
@@ -63,7 +62,7 @@ public abstract partial class Encounter : NewStageEvent
     }
 
     /// <summary>Makes the random decisions of the event, once.</summary>
-    protected virtual void Prepare(StageEventDataPlayer record, object?[] data)
+    protected virtual void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
     }
 

@@ -66,7 +66,7 @@ public sealed class GamblerEvent : Encounter
         End();
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         record.rollingValue = Die();
         record.gamblerEventData.betAmount = NoStake;

@@ -21,7 +21,7 @@ public sealed class LuckyGodBlessingEvent : Encounter, ICardRewardManager
 
     public void OnSelected() => End();
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.luckyGodBlessingData =
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.luckyGodBlessingData =
         IsStory ? StoryCards() : RewardController.instance!.GetUniqueCardRewards();
 
     protected override void GoOn(string place)

@@ -40,7 +40,7 @@ public sealed class TrapEvent : Encounter
         End();
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()
     {

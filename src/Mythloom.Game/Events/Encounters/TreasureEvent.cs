@@ -32,7 +32,7 @@ public sealed class TreasureEvent : Encounter
         else TakeSalve();
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()
     {

@@ -25,14 +25,14 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     public static MerchantEventData GetMerchantEventData() => new() { lsCard = MerchantStock.Cards(), lsAttachmentGem = MerchantStock.Goods() };
 
     /// <summary>The offer of a shop with cards only is generated when it is entered, unless there is one already.</summary>
-    public override void InitNewEventData(object?[] data)
+    public override void InitNewEventData(EventSetup setup)
     {
-        var type = data is [_, StageEventType.MerchantCardOnly, ..] ? StageEventType.MerchantCardOnly : Type;
+        var type = setup.Type == StageEventType.MerchantCardOnly ? setup.Type : Type;
         DataAPIController.SetData(type, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
         if (type == Type) DataAPIController.SetData(GetMerchantEventData(), DataPath.DATA_MERCHANT_EVENT);
     }
 
-    public override void SetData(object?[] newData) => _isCardOnlyMode = newData is [StageEventType.MerchantCardOnly, ..];
+    public override void SetData(EventEntry entry) => _isCardOnlyMode = entry.Type == StageEventType.MerchantCardOnly;
 
     public override void InitEvent()
     {

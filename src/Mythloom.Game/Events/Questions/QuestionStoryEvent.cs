@@ -27,9 +27,9 @@ public sealed class QuestionStoryEvent : Encounter, IQuestionHandler
         GoOn(isRightAnswer ? "Right" : Wrong);
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
-        record.idChallenge = data is [int monster and > 0, ..] ? monster : DefaultMonster;
+        record.idChallenge = setup.SpecialId > 0 ? setup.SpecialId : DefaultMonster;
         record.blessingOfKnowledgeData = new() { idAnswer = QuestionDialogueData.ShuffledIds() };
     }
 

@@ -23,7 +23,7 @@ public sealed class SequenceQuestionStoryEvent : Encounter, IQuestionHandler
 
     public bool IsRemoveable() => false;
 
-    public override void SetData(object?[] newData) => _provider = newData.FirstOrDefault() as SequenceQuestionData ?? NoQuestions;
+    public override void SetData(EventEntry entry) => _provider = entry.Questions ?? NoQuestions;
 
     public void Handle(bool isRightAnswer)
     {

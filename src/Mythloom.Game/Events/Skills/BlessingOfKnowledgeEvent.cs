@@ -42,7 +42,7 @@ public sealed class BlessingOfKnowledgeEvent : SkillLessonEvent, IQuestionHandle
         GoOn(isRightAnswer ? Lesson : "Wrong");
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.blessingOfKnowledgeData = new()
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.blessingOfKnowledgeData = new()
     {
         idQuestion = Chance.Range(1, GameConfig.instance.QuizAmount + 1), idAnswer = QuestionDialogueData.ShuffledIds(),
     };

@@ -10,5 +10,5 @@ public sealed class BlessingOfKnowledgeStoryEvent : SkillLessonEvent
 
     protected override string Opening => Lesson;
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.blessingOfKnowledgeData = new() { listSkill = DrawNewSkills() };
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.blessingOfKnowledgeData = new() { listSkill = DrawNewSkills() };
 }

@@ -56,7 +56,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         return Offer();
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         WorldInformation.ResetNPCState(NPC.SecretLibrary);
         record.secretLibraryData = NewPool(isRerolled: false);

@@ -7,7 +7,7 @@ public abstract class TwoPartStory : Encounter
 {
     const int Answered = 2;
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         if (DataAPIController.GetData<int[]?>(DataPath.STAGE_EVENT_CURRENT_PART_CAMPAIGN) is not [Answered, var answer]) return;
         record.currentDialogue = SecondOpening(answer);

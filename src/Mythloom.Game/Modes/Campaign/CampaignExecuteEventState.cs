@@ -26,7 +26,7 @@ public sealed class CampaignExecuteEventState : ExecuteEventState
     {
         var battle = data.specialId == 0 ? null : ConfigController.ConfigFixedBattleEvent.GetRecordByKeySearch(data.specialId);
         if (battle is { bgBattle.Length: > 0 }) Mode.Provider.MapDataController.SetMapBG(battle.bgBattle, false);
-        SetupUnreported(StageEventType.FixedBattle, battle, data.eventType, finishCombat, hasEndEvent);
+        SetupUnreported(StageEventType.FixedBattle, new(data.eventType) { Battle = new(battle, finishCombat, hasEndEvent) });
     }
 
     public override void OnEnter()
@@ -35,16 +35,9 @@ public sealed class CampaignExecuteEventState : ExecuteEventState
         base.OnEnter();
     }
 
-    protected override object?[] SetupParameters(StageEventType type, int specialId) => type switch
-    {
-        StageEventType.Ambushed => [AnyElite(ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Mode.MapID)!.idMonsterCollection)],
-        _ => base.SetupParameters(type, specialId),
-    };
+    protected override EventSetup SetupParameters(StageEventType type, int specialId) => new(type, type == StageEventType.Ambushed
+        ? AnyElite(ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Mode.MapID)!.idMonsterCollection)
+        : specialId);
 
-    protected override object?[] EntryParameters(StageEventType type) => type switch
-    {
-        StageEventType.HiddenSpring => [Mode.CurrentStage, Mode.GoalStage],
-        StageEventType.SequenceQuestionStory => [Quiz],
-        _ => base.EntryParameters(type),
-    };
+    protected override EventEntry EntryParameters(StageEventType type) => new(type) { StagesLeft = Mode.GoalStage - Mode.CurrentStage, Questions = Quiz };
 }

@@ -24,14 +24,16 @@ public sealed class ExecutingStageEventState : ExecuteEventState
         base.OnEnter();
     }
 
-    protected override object?[] SetupParameters(StageEventType type, int specialId) => type.ToEnemyTier() is { } tier
-        ? [new DungeonMonster(DungeonMonster.Id.FromCompositeId(specialId), tier, Tier)]
-        : [specialId, type, RewardOf(type)];
-
-    protected override object?[] EntryParameters(StageEventType type) => type switch
+    protected override EventSetup SetupParameters(StageEventType type, int specialId) => new(type, specialId)
     {
-        StageEventType.HiddenSpring => [_parent.Dungeon.currentNodeCoordinate.y, _parent.Dungeon.DepthQuantity - 1],
-        _ => RewardOf(type) is { } reward ? [reward] : base.EntryParameters(type),
+        Monster = type.ToEnemyTier() is { } tier ? new DungeonMonster(DungeonMonster.Id.FromCompositeId(specialId), tier, Tier) : null,
+        Reward = RewardOf(type),
+    };
+
+    protected override EventEntry EntryParameters(StageEventType type) => new(type)
+    {
+        StagesLeft = _parent.Dungeon.DepthQuantity - 1 - _parent.Dungeon.currentNodeCoordinate.y,
+        Reward = RewardOf(type),
     };
 
     EventRewardSetting? RewardOf(StageEventType type)

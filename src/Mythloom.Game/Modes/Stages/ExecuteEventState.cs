@@ -44,17 +44,15 @@ public abstract class ExecuteEventState : IState
 
     public void Dispose() => _entered?.Dispose();
 
-    /// <summary>The parameters for setting up a new event.</summary>
-    protected virtual object?[] SetupParameters(StageEventType type, int specialId) => [specialId, type];
+    protected virtual EventSetup SetupParameters(StageEventType type, int specialId) => new(type, specialId);
 
-    /// <summary>The parameters that an event receives each time it is entered.</summary>
-    protected virtual object?[] EntryParameters(StageEventType type) => [type];
+    protected virtual EventEntry EntryParameters(StageEventType type) => new(type);
 
     /// <summary>Sets up an event that the player didn't choose, such as a boss, without reporting it to the quests.</summary>
-    protected static void SetupUnreported(StageEventType type, params object?[] param)
+    protected static void SetupUnreported(StageEventType type, EventSetup setup)
     {
         DataAPIController.SetData(new List<CurrentStageEventSelectionData>(), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
-        Registry.InitNewEvent(PlayedAs(type), param);
+        Registry.InitNewEvent(PlayedAs(type), setup);
         DataAPIController.SetData((float)type, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LastEvent);
     }
 

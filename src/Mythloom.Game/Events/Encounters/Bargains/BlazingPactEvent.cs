@@ -29,7 +29,7 @@ public sealed class BlazingPactEvent : Encounter
         GoOn(succeeds ? Sealed : "Again");
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => RollNextAttempt(record);
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => RollNextAttempt(record);
 
     protected override void QuoteValues()
     {

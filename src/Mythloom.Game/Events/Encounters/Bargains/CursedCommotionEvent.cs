@@ -40,7 +40,7 @@ public sealed class CursedCommotionEvent : Encounter, IDeckLocker, ICardRewardMa
 
     public void OnSelected() => End();
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         int count = CurseCount;
         List<int> others = [.. Enumerable.Range(count - Spread, 2 * Spread + 1).Where(number => number >= 0 && number != count)];

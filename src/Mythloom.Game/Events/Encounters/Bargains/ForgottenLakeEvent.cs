@@ -46,7 +46,7 @@ public sealed class ForgottenLakeEvent : Encounter, IRemoveCardManager
         End();
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()
     {

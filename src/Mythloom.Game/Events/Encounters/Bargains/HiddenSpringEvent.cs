@@ -21,13 +21,11 @@ public sealed class HiddenSpringEvent : Encounter
 
     static int Revealed => DataAPIController.GetData<int>(DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
 
-    /// <param name="newData">The current stage and the goal.</param>
-    public override void SetData(object?[] newData) =>
-        _stagesLeft = newData is [int stage, int goal, ..] ? Math.Max(0, goal - stage) : DefaultStages.y - DefaultStages.x;
+    public override void SetData(EventEntry entry) => _stagesLeft = Math.Max(0, entry.StagesLeft ?? DefaultStages.y - DefaultStages.x);
 
     public override void OnPerform(int index, Vector2 pos) => GoOn(index == Look ? BeforeRoll : Refused);
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.doubleDiceValue = new(Die(), Die());
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
     protected override void QuoteValues() => Quote("gambler-bet", Revealed);
 

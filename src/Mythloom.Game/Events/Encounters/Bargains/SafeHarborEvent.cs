@@ -16,7 +16,7 @@ public sealed class SafeHarborEvent : Encounter
 
     public override void OnPerform(int index, Vector2 pos) => ShowDie(ApplyRoll);
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.rollingValue = Die();
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()
     {

@@ -19,14 +19,13 @@ public sealed class AmbushedEvent : Encounter
 
     public override void UnregisterEvent() => DialogueEventBroadcaster.BoolChoice -= IsChooseEven;
 
-    /// <param name="data">The id of the elite, or a dungeon's monster.</param>
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         record.rollingValue = Die();
         EventBattle.Prepare(() =>
         {
-            if (data is [MonsterGenerator.DungeonMonster monster, ..]) MonsterGenerator.CreateNewMonster(monster, selfTurn: false);
-            else MonsterGenerator.CreateNewMonster(EnemyTier.EliteMonster, (int)data[0]!, isHasTreasure: true, selfTurn: false);
+            if (setup.Monster is { } monster) MonsterGenerator.CreateNewMonster(monster, selfTurn: false);
+            else MonsterGenerator.CreateNewMonster(EnemyTier.EliteMonster, setup.SpecialId, isHasTreasure: true, selfTurn: false);
         });
     }
 

@@ -18,8 +18,7 @@ public abstract class ChallengeEvent : Encounter
     static ConfigChallangeLevelRecord Level => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(Saved.idChallenge)
         ?? ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(FallbackLevel)!;
 
-    /// <param name="data">The id of the level.</param>
-    protected override void Prepare(StageEventDataPlayer record, object?[] data) => record.idChallenge = data is [int id, ..] ? id : FallbackLevel;
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.idChallenge = setup.SpecialId;
 
     protected override void GoOn(string place) => Say(place, place == Won ? () => EndWithRelic(MirrorWorldItem, 1) : null);
 

@@ -47,9 +47,9 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
         DialogueUIController.instance.CloseUIDialogue(InThisRun(Attempt));
     }
 
-    protected override void Prepare(StageEventDataPlayer record, object?[] data)
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
-        base.Prepare(record, data);
+        base.Prepare(record, setup);
         record.rollingValue = MAX_TIME_RETRIED;
     }
 

@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Events;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
@@ -19,13 +20,12 @@ public sealed class EndlessExecuteEventState : ExecuteEventState
         base.SetupNewEvent(eventType, specialId);
     }
 
-    public static void SetupBossStage(int idMonster) => SetupUnreported(StageEventType.BossMonster, idMonster, StageEventType.BossMonster);
+    public static void SetupBossStage(int idMonster) => SetupUnreported(StageEventType.BossMonster, new(StageEventType.BossMonster, idMonster));
 
-    protected override object?[] SetupParameters(StageEventType type, int specialId) => type == StageEventType.Ambushed
-        ? [AnyElite(ConfigController.ConfigMapPools.GetRecordByKeySearch(Mode.MapID)!.idMonsterCollection)]
-        : base.SetupParameters(type, specialId);
+    protected override EventSetup SetupParameters(StageEventType type, int specialId) => new(type, type == StageEventType.Ambushed
+        ? AnyElite(ConfigController.ConfigMapPools.GetRecordByKeySearch(Mode.MapID)!.idMonsterCollection)
+        : specialId);
 
-    protected override object?[] EntryParameters(StageEventType type) => type == StageEventType.HiddenSpring
-        ? [Mode.GetLocalStage(Mode.CurrentStage), DataEndlessModeAPI.STAGE_EACH_DIFF]
-        : base.EntryParameters(type);
+    protected override EventEntry EntryParameters(StageEventType type) =>
+        new(type) { StagesLeft = DataEndlessModeAPI.STAGE_EACH_DIFF - Mode.GetLocalStage(Mode.CurrentStage) };
 }
