@@ -49,9 +49,9 @@ static class ThaiWords
     }
 
     /// <summary>
-    /// Whether a word stays in one line with what follows: a prefix that makes it a noun, "that" and "not", or the sign of a word that is repeated or shortened.
+    /// Whether a word stays in one line with what follows: a prefix that makes it a noun, "that", "not", "of", "in" and "and", or the sign of a word that is repeated or shortened.
     /// </summary>
-    static bool IsBound(ReadOnlySpan<char> word, char next) => word is "การ" or "ความ" or "ที่" or "ไม่" || next is 'ๆ' or 'ฯ';
+    static bool IsBound(ReadOnlySpan<char> word, char next) => word is "การ" or "ความ" or "ที่" or "ไม่" or "ของ" or "ใน" or "และ" || next is 'ๆ' or 'ฯ';
 
     /// <summary>A vowel or accent never begins a word, and the vowels that are written before their consonant never end one.</summary>
     static bool MayDivide(ReadOnlySpan<char> letters, int place) => place == 0 || place == letters.Length

@@ -86,8 +86,8 @@ public sealed class ScriptTests : IDisposable
     [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage et 2 cartes.", "Gagnez |9\u00A0de\u00A0Blocage |et |2 cartes.")]
     [InlineData("th-TH", "พิษ 2 จั่ว", "พิษ |2 |จั่ว")]
     [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
-    [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของ|คุณ|เสียหาย|ช้าๆ")]
-    [InlineData("th-TH", "ด้วยความเสียหาย", "ด้วย|ความเสียหาย")]
+    [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของคุณ|เสียหาย|ช้าๆ")]
+    [InlineData("th-TH", "ด้วยความเสียหายในเทิร์น", "ด้วย|ความเสียหาย|ในเทิร์น")]
     [InlineData("th-TH", "เทิร์นหน้าศัตรูที่ไม่เสีย", "เทิร์นหน้า|ศัตรู|ที่ไม่เสีย")]
     public void Lines_end_only_where_the_script_allows_it(string language, string text, string parts)
     {
