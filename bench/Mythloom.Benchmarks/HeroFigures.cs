@@ -6,7 +6,7 @@ namespace Mythloom.Benchmarks;
 
 /// <summary>
 /// Runs won by each hero with its own class, at the level that is advised for its tier, with a "!" at what misses the goal. "heroes 200" plays so many
-/// runs on each map that is open to all heroes, "heroes 200 26 33" only with these; "heroes loops" plays the endless mode in the same way.
+/// runs on each of the last maps, "heroes 200 26 33" only with these heroes; "heroes loops" plays the endless mode in the same way.
 /// </summary>
 static class HeroFigures
 {

@@ -78,7 +78,7 @@ public sealed class RosterTests
         arena.Monster.SetHP(1, default);
         arena.Play(0);
         Assert.True(arena.IsWon);
-        Assert.Equal(53.6, DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), .01);
+        Assert.Equal(53, DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER), .01);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The intended results of each hero with its own class, at the level that is advised for its tier.</summary>
 public static class HeroGoal
 {
-    /// <summary>In percent of the runs on the maps that are open to all heroes.</summary>
+    /// <summary>In percent of the runs on the last maps.</summary>
     public const float LeastWon = 60, MostWon = 88;
 
     /// <summary>Heroes whose ways to play differ most, for surveys that can't afford all of them.</summary>
@@ -15,7 +15,7 @@ public static class HeroGoal
     /// <returns>The level as it is stored.</returns>
     public static int LevelOf(int hero, int[] advised) => advised[(int)ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - 1] + 1;
 
-    /// <summary>The percentage of runs won on each map that is open to all heroes.</summary>
+    /// <summary>The percentage of runs won on each of the last maps.</summary>
     public static float[] Won(int hero, int runs) => [.. ClassGoal.Late.Select(goal =>
     {
         int[] advised = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(goal.Map)!.recommendedEnhance;
