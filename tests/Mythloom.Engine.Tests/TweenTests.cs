@@ -71,11 +71,9 @@ public class TweenTests : IDisposable
     [InlineData(Loop.AddUp, 9, 300)]
     public void Loops(Loop kind, double seconds, float expected)
     {
-        int runs = 0;
-        _card.TweenPlaceX(100, 1).Ease(Eases.Linear).Loops(3, kind).OnLooped(() => runs++);
+        _card.TweenPlaceX(100, 1).Ease(Eases.Linear).Loops(3, kind);
         _game.Run(seconds);
         Assert.Equal(expected, _card.Place.X, .1f);
-        Assert.Equal((int)Math.Min(seconds, 2), runs);
     }
 
     [Fact]

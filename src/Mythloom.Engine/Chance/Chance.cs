@@ -26,8 +26,6 @@ public static class Chance
     /// <summary>In [0, 1], both ends included.</summary>
     public static float Value => _source.NextSingle();
 
-    public static Vector2 InsideUnitCircle() => _source.InsideUnitCircle();
-
     /// <summary>Restarts every random source of the process from one seed, so that a failure can be reproduced.</summary>
     internal static void Restart(int seed)
     {

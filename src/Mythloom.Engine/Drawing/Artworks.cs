@@ -171,13 +171,6 @@ public static class Artworks
     /// <summary>Reports that something in the frame will look different once it is painted.</summary>
     internal static void ReportLate() => IsSettled = false;
 
-    public static void Clear()
-    {
-        Free([.. All.Values.SelectMany(images => images.Release())]);
-        All.Clear();
-        Size = 0;
-    }
-
     /// <summary>Called before each frame is drawn. While the window is being resized, pictures are stretched.</summary>
     internal static void Follow(float pixelsPerUnit)
     {
@@ -410,16 +403,13 @@ sealed class ArtworkImages(Artwork artwork)
 /// <summary>One artwork at one size.</summary>
 sealed class ArtworkImage : IPainting
 {
-    /// <summary>In bytes.</summary>
-    const long LargestFigurePart = 2 << 20;
-
     /// <summary>Set on each thread that is currently painting an artwork.</summary>
     [ThreadStatic] public static bool IsPainting;
 
     readonly TaskCompletionSource<PicturePart[]> _painting = new();
     readonly Func<SKImage> _paint;
     readonly bool _isSparse, _isTurned;
-    bool _isBegun, _isHurried, _isAdvanced, _isMeasured;
+    bool _isBegun, _isHurried, _isMeasured;
     FilledPart? _filled;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
@@ -479,16 +469,6 @@ sealed class ArtworkImage : IPainting
         if (_isHurried) return false;
         Painters.Hurried.Add(this, isUrgent: true);
         return _isHurried = true;
-    }
-
-    /// <summary>Moves it ahead of everything that is not visible yet. The frames do not wait for it.</summary>
-    public void Advance()
-    {
-        if (_isAdvanced || _isHurried) return;
-        _isAdvanced = true;
-        // A large one, such as a location, would slow down the frames for too long.
-        if (Size <= LargestFigurePart) Painters.Hurried.Add(this);
-        else Painters.Ahead.Add(this, isUrgent: true);
     }
 
     /// <summary>Paints on the calling thread, unless another thread has already begun.</summary>

@@ -12,14 +12,11 @@ public sealed class StageEffect
 
     readonly EffectPainter[] _layers;
 
-    internal StageEffect(string id, EffectLayer[] layers)
+    internal StageEffect(EffectLayer[] layers)
     {
-        Id = id;
         _layers = [.. layers.Select(layer => new EffectPainter(layer))];
         Seconds = _layers.Max(layer => layer.End) / 1000;
     }
-
-    public string Id { get; }
 
     public float Seconds { get; }
 

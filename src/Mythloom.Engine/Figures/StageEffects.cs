@@ -17,6 +17,6 @@ public static class StageEffects
     {
         string path = $"{Folder}{id}.json";
         var layers = ContentFiles.ReadJson<EffectLayer[]>(path);
-        return ContentFiles.Naming(path, () => new StageEffect(id, layers));
+        return ContentFiles.Naming(path, () => new StageEffect(layers));
     }
 }

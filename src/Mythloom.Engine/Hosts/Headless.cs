@@ -44,15 +44,6 @@ public sealed partial class Headless : Host
     /// <summary>What was logged since the start.</summary>
     public IReadOnlyList<LogLine> Lines => _lines;
 
-    /// <summary>Saves a picture of a node alone.</summary>
-    public string Picture(string name, Node node)
-    {
-        using var image = node.TakePicture();
-        string path = PathOf(name);
-        SavePicture(image, path);
-        return path;
-    }
-
     public override void Dispose()
     {
         base.Dispose();

@@ -27,14 +27,6 @@ public static class Eases
     public static Ease Elastic(float period) =>
         time => time is 0 or 1 ? time : -MathF.Pow(2, 10 * (time - 1)) * MathF.Sin((time - 1 - period / 4) * MathF.Tau / period);
 
-    /// <summary>Goes there and back this many times; an odd count ends at the goal, an even one at the start.</summary>
-    public static Ease Flash(int count) => time =>
-    {
-        float way = time * count;
-        float there = way % 2;
-        return there <= 1 ? there : 2 - there;
-    };
-
     /// <summary>The same ease in reverse.</summary>
     public static Ease Mirrored(Ease ease) => time => 1 - ease(1 - time);
 

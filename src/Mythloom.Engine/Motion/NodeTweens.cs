@@ -41,10 +41,6 @@ public static class NodeTweens
     /// <summary>Turns about the upright axis, as a page that is turned over.</summary>
     public static Tween TweenYaw(this Node node, float to, double seconds) => Tweens.To(node, n => n.Yaw, (n, yaw) => n.Yaw = yaw, to, seconds);
 
-    public static Tween TweenAnchors(this Node node, Vector2 min, Vector2 max, double seconds) =>
-        Tweens.Along(node, n => (Min: n.AnchorMin, Max: n.AnchorMax), (n, anchors) => n.SetAnchors(anchors.Min, anchors.Max),
-            (from, progress) => (Vector2.Lerp(from.Min, min, progress), Vector2.Lerp(from.Max, max, progress)), seconds);
-
     /// <summary>Follows a path at even speed; its points are local places.</summary>
     public static Tween TweenPath(this Node node, WayPath path, double seconds) =>
         Tweens.Along(node, n => n.LocalPlace, (n, place) => n.LocalPlace = place, (_, progress) => path.At(progress), seconds);
@@ -61,10 +57,7 @@ public static class NodeTweens
         return node.Wander((place, progress) => place + Between(directions, progress), seconds);
     }
 
-    /// <summary>Pushes the node in one direction and lets it swing back to rest. With elasticity 0 it never swings past the start.</summary>
-    public static Tween PunchPlace(this Node node, Vector2 strength, double seconds, int swings = 5, float elasticity = 1) =>
-        node.Wander((place, progress) => place + strength * Swing(progress, swings, elasticity), seconds);
-
+    /// <summary>Changes the scale at once and lets it swing back to rest. With elasticity 0 it never swings past the start.</summary>
     public static Tween PunchScale(this Node node, Vector2 strength, double seconds, int swings = 5, float elasticity = 1) =>
         Tweens.Along(node, n => n.Scale, (n, scale) => n.Scale = scale,
             (scale, progress) => scale + strength * Swing(progress, swings, elasticity), seconds).Ease(Eases.Linear);

@@ -33,7 +33,7 @@ public abstract class Tween
     bool _inSequence;
     bool _isOver;
     Ease _ease = Eases.OutQuad;
-    Action? _started, _updated, _looped, _completed;
+    Action? _started, _updated, _completed;
 
     private protected Tween(object? target, double length)
     {
@@ -105,13 +105,6 @@ public abstract class Tween
     public Tween OnUpdated(Action action)
     {
         _updated += action;
-        return this;
-    }
-
-    /// <summary>Called after each run but the last.</summary>
-    public Tween OnLooped(Action action)
-    {
-        _looped += action;
         return this;
     }
 
@@ -218,7 +211,6 @@ public abstract class Tween
         while (_loop < loop && !IsOver)
         {
             Step(Length);
-            Call(_looped);
             NextLoop();
         }
         if (IsOver) return;

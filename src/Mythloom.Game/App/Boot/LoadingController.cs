@@ -43,9 +43,6 @@ public class LoadingController : Singleton<LoadingController>
     /// <summary>Whether nothing can be pressed, because the game starts or a scene changes.</summary>
     public static bool IsCovered { get; private set; }
 
-    /// <summary>Raised when the loading screen covers everything (true), and when it is gone.</summary>
-    public static event Action<bool>? Covered;
-
     /// <summary>Raised to close panels that must not outlast a scene.</summary>
     public static event Action? Closing;
 
@@ -188,11 +185,7 @@ public class LoadingController : Singleton<LoadingController>
 
     static void Show(float progress) => Screen?.Progress = progress;
 
-    static void Cover()
-    {
-        IsCovered = Artworks.MayBeMissing = true;
-        Log.CallEachSafely(Covered, static listener => listener(true));
-    }
+    static void Cover() => IsCovered = Artworks.MayBeMissing = true;
 
     /// <summary>Removes the loading screen as soon as everything behind it is painted.</summary>
     static async Task Uncover(CancellationToken token)
@@ -202,6 +195,5 @@ public class LoadingController : Singleton<LoadingController>
         while (!Artworks.IsWhole && Clock.RealTime < latest);
         IsCovered = Artworks.MayBeMissing = false;
         Screen?.Hide();
-        Log.CallEachSafely(Covered, static listener => listener(false));
     }
 }

@@ -24,8 +24,6 @@ public struct DamageTable(float strength, TargetType owner, DamageElemental elem
     public static DamageTable MagicalDamage(float strength, TargetType owner, DamageType damageType) =>
         new(strength, owner, DamageElemental.General, damageType);
 
-    public static implicit operator float(DamageTable damage) => damage.strength;
-
     public readonly DamageTable With(float strength) => new(strength, owner, elementType, damageType);
 
     public override readonly string ToString() => $"{strength} {damageType} {elementType}";

@@ -5,9 +5,6 @@ public interface ICombatView
 {
     static readonly ICombatView Unseen = new UnseenCombatView();
 
-    /// <summary>Switches from the run's view to the battle.</summary>
-    void ShowCombat(Action? callback);
-
     /// <summary>Leaves the battle. Only the location stays visible.</summary>
     void ShowEmpty(Action? callback);
 

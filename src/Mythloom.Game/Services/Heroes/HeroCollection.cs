@@ -15,9 +15,6 @@ public static class HeroCollection
     /// <summary>Seconds without changes after which the badges are updated.</summary>
     const double Pause = 2;
 
-    /// <summary>Raised when the list was rebuilt.</summary>
-    public static event Action? OnChanged;
-
     /// <summary>The order of the heroes that can neither be unlocked nor enhanced.</summary>
     public static HeroSorting.SortType sortType { get; set; }
 
@@ -52,7 +49,6 @@ public static class HeroCollection
         TimerUtility.UnAssignTracking(Timer);
         Now.IsDirty = false;
         SetupData();
-        OnChanged?.Invoke();
     }
 
     /// <summary>Null for a character that is not available.</summary>

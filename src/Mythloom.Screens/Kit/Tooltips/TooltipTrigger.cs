@@ -48,12 +48,6 @@ public class TooltipTrigger : Node
     /// <summary>No tooltip is shown while this returns false.</summary>
     public Func<bool>? IsActive { get; private set; }
 
-    /// <summary>A tooltip centred above its target, or below if there is not enough room.</summary>
-    public static TooltipTrigger Above() => Upright(new() { anchor = Anchor.Bottom, tooltipFixedData = TooltipFixedData.Above }, 1);
-
-    /// <inheritdoc cref="Above"/>
-    public static TooltipTrigger Below() => Upright(new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below }, -1);
-
     public void Init(Func<bool>? isActive) => IsActive = isActive;
 
     /// <summary>Shows the entries after the hover delay.</summary>
@@ -111,13 +105,6 @@ public class TooltipTrigger : Node
     {
         (anchor, tooltipFixedData) = isLeft ? (Anchor.TopRight, TooltipFixedData.Left) : (Anchor.TopLeft, TooltipFixedData.Beside);
         (rectAnchor.Anchor, rectAnchor.Place) = (isLeft ? Anchor.TopLeft : Anchor.TopRight, new(isLeft ? -Gap : Gap, 0));
-    }
-
-    static TooltipTrigger Upright(TooltipTrigger trigger, int side)
-    {
-        trigger.rectAnchor.Anchor = side > 0 ? Anchor.Top : Anchor.Bottom;
-        trigger.rectAnchor.Place = new(0, side * Gap);
-        return trigger;
     }
 
     bool MayShow(IReadOnlyList<TooltipData> listData) => listData.Count > 0 && IsActive?.Invoke() != false;

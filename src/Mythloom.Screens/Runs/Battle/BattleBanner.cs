@@ -44,9 +44,6 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public bool IsShowingBG { get; private set; }
 
-    /// <summary>The displayed text.</summary>
-    public string Text => _title.Text;
-
     /// <summary>Paints the titles of every battle in advance.</summary>
     public void Prepare()
     {

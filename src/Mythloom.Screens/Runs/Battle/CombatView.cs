@@ -146,17 +146,6 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public override void OnHideView(Action callBack) => Slide(isIn: false, callBack);
 
-    void ICombatView.ShowCombat(Action? callback)
-    {
-        if (IngameViewUIManager.instance != IIngameViews.Unseen)
-        {
-            IngameViewUIManager.instance.OnSwitchView(ViewIndex.CombatView, callback);
-            return;
-        }
-        OnSetup();
-        OnShowView(callback);
-    }
-
     void ICombatView.ShowEmpty(Action? callback)
     {
         if (IngameViewUIManager.instance != IIngameViews.Unseen) IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, callback);

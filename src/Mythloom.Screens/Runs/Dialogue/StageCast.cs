@@ -22,9 +22,6 @@ sealed class StageCast : Node
         Blocks = false;
     }
 
-    /// <summary>How many stand beside the hero.</summary>
-    public int Others => _actors.Count(static actor => !actor.IsLeaving && !actor.IsHero);
-
     /// <param name="others">Ids of actors, from the middle of the stage to its edge. <see cref="Hero"/> is the hero's reflection.</param>
     /// <param name="speaker">Whoever speaks is lit, the others listen. Null if it is nobody on the stage.</param>
     /// <param name="isHidden">Shows the speaker as a silhouette, or all others while nobody of them speaks.</param>

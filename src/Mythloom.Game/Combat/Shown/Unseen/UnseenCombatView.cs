@@ -3,8 +3,6 @@ namespace Mythloom.Game.Combat;
 /// <summary>Shows nothing and calls back at once.</summary>
 public sealed class UnseenCombatView : ICombatView
 {
-    public void ShowCombat(Action? callback) => callback?.Invoke();
-
     public void ShowEmpty(Action? callback) => callback?.Invoke();
 
     public void SetTreasure(CombatController controller) => BattleHost.Run.SetTreasure(controller);

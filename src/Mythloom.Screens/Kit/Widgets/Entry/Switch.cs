@@ -27,9 +27,6 @@ public class Switch : Toggle
         Write(false);
     }
 
-    /// <summary>Whether the knob is moving.</summary>
-    public bool IsPlaying => _slide is { IsOver: false };
-
     protected override void OnSwitched(bool isOn)
     {
         _track.Show(size => new SwitchTrack(size, isOn));
