@@ -19,6 +19,7 @@ namespace Mythloom.Game;
 public static class Joints
 {
     /// <exception cref="InvalidOperationException">A joint or a place is not joined; the message names them all.</exception>
+    [UnusedByGame]
     public static void Check()
     {
         string[] open =

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Mythloom.Tests;
 
-/// <summary>Checks that only <c>Mythloom.Spare</c> contains types that the game does not use.</summary>
+/// <summary>Checks that only <c>Mythloom.Spare</c> contains files that the game does not use.</summary>
 public partial class SparePartTests
 {
     /// <summary>

@@ -21,9 +21,9 @@ public partial class UnusedCodeTests
         var marked = members.Where(member => member.IsDefined(typeof(UnusedByGameAttribute), inherit: false)).ToArray();
         wrong.AddRange(marked.Where(IsUsed).Select(member => $"The game uses {Name(member)}. Remove the attribute UnusedByGame."));
         foreach (var member in marked) Keep(member);
-        foreach (var member in members.Where(member => !IsUsed(member)))
+        foreach (var member in members)
         {
-            // Unless something that was named before uses it.
+            // Also leaves out what only a member before it uses.
             if (IsUsed(member)) continue;
             wrong.Add($"The game does not use {Name(member)}. Delete it, or mark it with the attribute UnusedByGame if it has to stay.");
             Keep(member);

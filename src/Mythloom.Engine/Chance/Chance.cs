@@ -13,6 +13,7 @@ public static class Chance
     public static SeededRandom Looks { get; private set; } = new(Environment.TickCount + 1);
 
     /// <summary>The state of the generator, to restore it after code that used a seed of its own.</summary>
+    [UnusedByGame]
     public static ulong State { get => _source.State; set => _source.State = value; }
 
     public static void Seed(int seed) => _source = new(seed);

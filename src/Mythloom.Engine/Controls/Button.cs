@@ -41,6 +41,7 @@ public class Button : Control, IClickHandler
     public static Action<float>? HoldRing { get; set; }
 
     /// <summary>The pointer went down on the button and has neither left nor been released.</summary>
+    [UnusedByGame]
     public bool IsPressing => _isPressing;
 
     public AdvanceButtonType Type { get; set; }

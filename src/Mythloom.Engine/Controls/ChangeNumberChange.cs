@@ -81,12 +81,14 @@ public class ChangeNumberChange : Node
         Show();
     }
 
+    [UnusedByGame]
     public void IncreaseToMax()
     {
         _value = Top;
         Show();
     }
 
+    [UnusedByGame]
     public void IncreaseToMin()
     {
         _value = _least;

@@ -59,6 +59,7 @@ public class RecyclingList : ScrollArea
         }
     }
 
+    [UnusedByGame]
     public float Spacing
     {
         get => _spacing;
@@ -101,6 +102,7 @@ public class RecyclingList : ScrollArea
         set => Offset = _runsRight ? new(Math.Clamp(value, 0, Hidden.X), 0) : new(0, Math.Clamp(value, 0, Hidden.Y));
     }
 
+    [UnusedByGame]
     public int FirstBuilt => _built.Count == 0 ? -1 : _built.Keys.First();
 
     /// <summary>The row at the snapping point, -1 in an empty list.</summary>
@@ -114,6 +116,7 @@ public class RecyclingList : ScrollArea
     public CellView? RowAt(int dataIndex) => _built.GetValueOrDefault(dataIndex);
 
     /// <summary>The start position of a row.</summary>
+    [UnusedByGame]
     public float PlaceOf(int dataIndex) => _starts[dataIndex];
 
     /// <summary>A waiting row of this kind, or a new one. For the owner, while it fills a row.</summary>

@@ -122,9 +122,11 @@ public class ScrollArea : Mask, IDragHandler, IWheelHandler
     public bool IsMoving => _isDragging || _isWheeling || _speed != Vector2.Zero;
 
     /// <summary>Publishes the normalised position on every movement.</summary>
+    [UnusedByGame]
     public Observable<Vector2> Scrolled => _scrolled ??= new();
 
     /// <summary>Publishes the end of every drag.</summary>
+    [UnusedByGame]
     public Observable<Unit> DragEnded => _dragEnded ??= new();
 
     /// <summary>How much larger the content is than the window.</summary>

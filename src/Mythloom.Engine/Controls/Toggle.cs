@@ -66,6 +66,7 @@ public sealed class ToggleGroup
     /// <summary>Whether a tap on the active toggle switches it off.</summary>
     public bool MayBeEmpty { get; set; }
 
+    [UnusedByGame]
     public Toggle? Selected => _members.Find(static toggle => toggle.IsOn);
 
     internal void Add(Toggle toggle)

@@ -74,6 +74,7 @@ public static class Artworks
     public static long Size { get; private set; }
 
     /// <summary>Completes when everything that was started so far is painted.</summary>
+    [UnusedByGame]
     public static Task Finish() => Task.WhenAll(All.Values.SelectMany(images => images.Tasks));
 
     /// <summary>

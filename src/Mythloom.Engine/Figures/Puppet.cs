@@ -46,6 +46,7 @@ public sealed class Puppet
         foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, kit, name);
     }
 
+    [UnusedByGame]
     public string Id { get; }
 
     /// <summary>Size relative to other puppets.</summary>
@@ -73,6 +74,7 @@ public sealed class Puppet
 
     public PuppetPose NewPose() => new(_bones.Length);
 
+    [UnusedByGame]
     public bool HasPose(string name) => _poses.ContainsKey(name);
 
     /// <summary>A pose of this puppet; rest for a name that it does not know.</summary>

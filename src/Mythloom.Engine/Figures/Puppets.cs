@@ -7,6 +7,7 @@ public static class Puppets
 
     static readonly ContentShelf<Puppet> Shelf = new(Folder, "puppet", Read);
 
+    [UnusedByGame]
     public static IReadOnlyList<string> Names => Shelf.Names;
 
     /// <summary>Whether there is a puppet for a name or a path.</summary>

@@ -18,6 +18,7 @@ public sealed class SceneChange
 
     public bool IsDone => _done.Task.IsCompletedSuccessfully;
 
+    [UnusedByGame]
     public bool IsCancelled => _done.Task.IsCanceled;
 
     /// <summary>0 to 1.</summary>

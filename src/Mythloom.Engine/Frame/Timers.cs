@@ -13,10 +13,12 @@ public static class Timers
     /// <summary>Stops at time scale 0.</summary>
     public static TimeProvider GameTime { get; } = new StageTime(static () => Clock.Time);
 
+    [UnusedByGame]
     public static TimeProvider RealTime { get; } = new StageTime(static () => Clock.RealTime);
 
     public static FrameProvider Frames => EveryFrame;
 
+    [UnusedByGame]
     public static FrameProvider FixedSteps => EveryFixedStep;
 
     /// <summary>Disposes a subscription together with the node.</summary>

@@ -46,6 +46,7 @@ public readonly struct Wait
     public Wait With(CancellationToken token) => new(_kind, _amount, _subject, token);
 
     /// <summary>For <see cref="Task.WhenAll(Task[])"/> and <see cref="Task.WhenAny(Task[])"/>.</summary>
+    [UnusedByGame]
     public async Task AsTask() => await this;
 
     public Awaiter GetAwaiter() => new(this);

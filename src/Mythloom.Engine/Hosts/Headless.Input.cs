@@ -7,9 +7,11 @@ public sealed partial class Headless
     bool _isMinimised;
 
     /// <summary>The pages that the game tried to open in a browser.</summary>
+    [UnusedByGame]
     public IReadOnlyList<string> OpenedLinks => _openedLinks;
 
     /// <summary>Minimises the window: the date advances, but there are no frames.</summary>
+    [UnusedByGame]
     public void Minimise()
     {
         _isMinimised = true;
@@ -23,6 +25,7 @@ public sealed partial class Headless
     public void Focus(bool isFocused) => SetFocus(isFocused);
 
     /// <summary>Presses the window's close button.</summary>
+    [UnusedByGame]
     public new void Close()
     {
         base.Close();

@@ -26,6 +26,7 @@ public partial class Host
     }
 
     /// <summary>Whether a press on the middle of a node would currently reach it.</summary>
+    [UnusedByGame]
     public bool CanPress(Node node)
     {
         if (!node.Active || !node.Usable) return false;
@@ -76,6 +77,7 @@ public partial class Host
     }
 
     /// <summary>Turns the wheel; up is positive.</summary>
+    [UnusedByGame]
     public void Wheel(Spot spot, float steps)
     {
         Pointer.Move(spot.Find());
@@ -84,12 +86,14 @@ public partial class Host
     }
 
     /// <summary>Types into the field that has the keyboard focus.</summary>
+    [UnusedByGame]
     public void Type(string text)
     {
         Keyboard.Type(text);
         Step();
     }
 
+    [UnusedByGame]
     public void Press(Key key, bool shift = false, bool command = false)
     {
         Keyboard.Press(new(key, shift, command));

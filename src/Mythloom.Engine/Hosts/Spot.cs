@@ -19,9 +19,11 @@ public readonly partial struct Spot
         _place = place;
     }
 
+    [UnusedByGame]
     public static implicit operator Spot(Node node) => new(node, null, default);
 
     /// <summary>What it reads or is called. Nobody sees whether a blank may end a line.</summary>
+    [UnusedByGame]
     public static implicit operator Spot(string name) => new(null, WithPlainBlanks(name), default);
 
     public static implicit operator Spot(Vector2 place) => new(null, null, place);

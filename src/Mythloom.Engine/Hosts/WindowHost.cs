@@ -100,6 +100,7 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>
     /// Reports to a benchmark how long each frame took, from its first step until the next one could begin. One that was held back belongs to the next.
     /// </summary>
+    [UnusedByGame]
     internal event Action<TimeSpan>? FrameShown;
 
     /// <summary>How much of the last frame went into painting and showing it.</summary>
@@ -140,6 +141,7 @@ public sealed unsafe partial class WindowHost : Host
     }
 
     /// <summary>For a benchmark: passes on the window's canvas, and the call that waits until everything on it is drawn.</summary>
+    [UnusedByGame]
     internal void MeasureWith(Action<SKCanvas, Action> measure) => measure(_windowSurface.Begin(_size), () =>
     {
         _windowSurface.Finish();

@@ -19,6 +19,7 @@ public static class NodeTweens
     public static Tween TweenScreenPlace(this Node node, Vector2 to, double seconds) =>
         Tweens.To(node, n => n.ScreenPlace, (n, place) => n.ScreenPlace = place, to, seconds);
 
+    [UnusedByGame]
     public static Tween TweenSize(this Node node, Vector2 to, double seconds) => Tweens.To(node, n => n.Size, (n, size) => n.Size = size, to, seconds);
 
     public static Tween TweenScale(this Node node, float to, double seconds) => node.TweenScale(new Vector2(to), seconds);

@@ -135,6 +135,7 @@ public abstract class Tween
         Join();
     }
 
+    [UnusedByGame]
     public void Restart()
     {
         Rewind();

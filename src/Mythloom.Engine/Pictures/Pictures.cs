@@ -17,6 +17,7 @@ public static class Pictures
     public static void Prepare() => _ = Index;
 
     /// <summary>Whether a name is known: a path, or only its last part, with or without ".png", or "sheet[name]".</summary>
+    [UnusedByGame]
     public static bool Has(string name) => Index.Find(name) is { } entry && entry != PictureEntry.Missing;
 
     /// <summary>The picture of a name, the same object each time. None, and logged once, when the name is unknown.</summary>
@@ -43,6 +44,7 @@ public static class Pictures
     public static IReadOnlyList<string> Labelled(string label) => Index.Labelled(label);
 
     /// <summary>What is wrong with the files, each with its file, line and column.</summary>
+    [UnusedByGame]
     public static IReadOnlyList<string> Check()
     {
         var mistakes = new List<string>();

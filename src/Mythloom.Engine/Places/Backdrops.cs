@@ -13,6 +13,7 @@ public static class Backdrops
     static readonly ReadOnce<Dictionary<string, BackdropFile.Thing>> Things =
         new(() => ContentFiles.ReadJson<Dictionary<string, BackdropFile.Thing>>(Folder + "parts/things.json"));
 
+    [UnusedByGame]
     public static IReadOnlyList<string> Names => Shelf.Names;
 
     /// <summary>Always returns the same object for a name. Null, and logged once, if there is no such place or its file is wrong.</summary>

@@ -37,6 +37,7 @@ public static class Mixer
     internal static bool IsSilenced { get => _isSilenced; set => _isSilenced = value; }
 
     /// <summary>Reports each sound that starts and can be heard, to tests and benchmarks.</summary>
+    [UnusedByGame]
     internal static event Action<SoundSource, Clip>? Started;
 
     /// <summary>Converts a slider's value from 0 to 1 to decibels.</summary>
@@ -44,6 +45,7 @@ public static class Mixer
 
     public static void SetDecibels(SoundGroup group, float decibels) => Decibels[(int)group] = decibels;
 
+    [UnusedByGame]
     public static float GetDecibels(SoundGroup group) => Decibels[(int)group];
 
     /// <summary>Keeps peaks below full scale and leaves quieter sound almost unchanged.</summary>

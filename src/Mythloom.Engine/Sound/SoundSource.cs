@@ -10,6 +10,7 @@ public sealed class SoundSource
     float _volume = 1, _pitch = 1, _pan;
     bool _muted;
 
+    [UnusedByGame]
     public event Action<SoundSource>? Finished;
 
     public SoundGroup Group { get; set; }

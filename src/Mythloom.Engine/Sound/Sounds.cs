@@ -54,6 +54,7 @@ public static class Sounds
     }
 
     /// <summary>Reads all texts of sounds again and returns their mistakes with file, line and column.</summary>
+    [UnusedByGame]
     public static IEnumerable<string> Check()
     {
         var mistakes = new List<string>();

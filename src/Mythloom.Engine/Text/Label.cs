@@ -25,6 +25,7 @@ public class Label : Node
     public Label(TextStyle style, string text) : this(style) => _text = Texts.Translate(text);
 
     /// <summary>Raised when the text of any label has changed.</summary>
+    [UnusedByGame]
     public static event Action<Label>? TextChanged;
 
     public string Text
@@ -127,6 +128,7 @@ public class Label : Node
     }
 
     /// <summary>The number of the link at a place in pixels, -1 for none.</summary>
+    [UnusedByGame]
     public int LinkAt(Vector2 pixels)
     {
         var place = FromScreen(pixels);

@@ -101,6 +101,7 @@ public static partial class Texts
     }
 
     /// <summary>All values that texts can quote, by name.</summary>
+    [UnusedByGame]
     public static IReadOnlyDictionary<string, string> QuotedValues => Values;
 
     static string? FindNearest(string table, string entry) => Table(Language, table).Find(entry) ?? Table(English, table).Find(entry);

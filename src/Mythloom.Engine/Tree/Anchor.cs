@@ -11,5 +11,6 @@ public readonly record struct Anchor(float X, float Y)
 
     public static implicit operator Vector2(Anchor anchor) => new(anchor.X, anchor.Y);
 
+    [UnusedByGame]
     public static implicit operator Anchor(TextAnchor anchor) => new((int)anchor % 3 * .5f, 1 - (int)anchor / 3 * .5f);
 }

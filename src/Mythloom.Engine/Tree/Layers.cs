@@ -30,6 +30,7 @@ public static class Layers
     public static Node Canvas(int number = 0) => Get(number, isWorld: false);
 
     /// <summary>For the scene on the stage and its effects. Its origin is the window's centre.</summary>
+    [UnusedByGame]
     public static Node World(int number = 0) => Get(number, isWorld: true);
 
     public static Vector2 PixelsToWorld(Vector2 pixels) => (pixels - Stage.PixelSize / 2) / WorldScale;

@@ -50,11 +50,14 @@ public partial class Node
     /// <summary>Overrides the size that the content asks for.</summary>
     public float PreferredWidth { get => _wishes?.Preferred.X ?? -1; set => SetWish(ref (_wishes ??= new()).Preferred.X, value); }
 
+    [UnusedByGame]
     public float PreferredHeight { get => _wishes?.Preferred.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Preferred.Y, value); }
 
     /// <summary>The node's part of the room that is left over in its row.</summary>
+    [UnusedByGame]
     public float FlexibleWidth { get => _wishes?.Flexible.X ?? -1; set => SetWish(ref (_wishes ??= new()).Flexible.X, value); }
 
+    [UnusedByGame]
     public float FlexibleHeight { get => _wishes?.Flexible.Y ?? -1; set => SetWish(ref (_wishes ??= new()).Flexible.Y, value); }
 
     /// <summary>Whether the node places its children by itself.</summary>

@@ -13,6 +13,7 @@ public static class GameManager
     public static event Action? OnGameModeChange;
 
     /// <summary>Raised before the local save is deleted.</summary>
+    [UnusedByGame]
     public static event Action? OnLogoutEvent;
 
     /// <summary>Raised when something failed that the player may want to report. Without a server it has no listeners.</summary>
@@ -60,6 +61,7 @@ public static class GameManager
         CurrentGameMode = GameMode.Campaign;
     }
 
+    [UnusedByGame]
     public static void CheatOff()
     {
         Log.Error("Cheat off!");

@@ -71,6 +71,7 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     /// <summary>Seconds until a spent charge of an additional passive returns.</summary>
     public int timerWithPassive;
 
+    [UnusedByGame]
     public int LevelRequiredCount => heroEnhancementLevelRequiredToUnlockClass.Count;
 
     /// <summary>The total number of skill points that a hero has received up to this level.</summary>

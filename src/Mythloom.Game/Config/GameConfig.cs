@@ -57,7 +57,8 @@ public sealed class GameConfig
     /// <summary>The settings exist as long as the game, independent of scenes.</summary>
     public static GameConfig instance { get; } = new();
 
-    /// <summary>Shown when a card misses.</summary>
+    /// <summary>The word for a card that misses.</summary>
+    [UnusedByGame]
     public static string WET_KEY => Texts.Adventure("wet");
 
     public ConfigGame config { get; private set; } = new();
@@ -95,8 +96,10 @@ public sealed class GameConfig
         LocalizeUtility.UpdateLocalizeValue(configGame.selectMapInSecretGate, "dialogue", "select-map-fee");
     }
 
+    [UnusedByGame]
     public bool IsUnlockClass(int levelEnchance, int tier) => config.IsUnlockClass(levelEnchance, tier);
 
+    [UnusedByGame]
     public int GetLevelUnlockClass(int tier) => config.GetLevelUnlockClass(tier);
 
     public int GetMaxEnhanceLevel(int tier) => config.GetMaxEnhanceLevel(tier);
@@ -111,9 +114,11 @@ public sealed class GameConfig
 
     public ListCollect<CharacterStatData> GetRecommenedStat(int tier) => config.recommendedStat[tier - 1];
 
+    [UnusedByGame]
     public CurrencyType GetSkipStageCostType() => config.skipStageFeeData.currencyType;
 
     /// <summary>The price rises with each stage, but less and less.</summary>
+    [UnusedByGame]
     public Item GetSkipStageCost(int stage)
     {
         var fee = config.skipStageFeeData;
@@ -134,6 +139,7 @@ public sealed class GameConfig
     public static Item GetRemoveCardCost(int cardRemoved) => Item.Currency(CurrencyType.Coin, (int)(MathF.Pow(1.5f, cardRemoved) * 10));
 
     /// <summary>A capacity that grows with the hero's level. Supplies are limited by the first of the two numbers alone.</summary>
+    [UnusedByGame]
     public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) =>
         (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
 }

@@ -55,9 +55,11 @@ public sealed class Cheat : Singleton<Cheat>
 
     public static void AddGoldPlayer(int data) => DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Gold, data));
 
+    [UnusedByGame]
     public static void AddGoldInGame() => IngameUIController.instance.SetCurrency(
         CurrencyType.Gold, DataAPIController.ChangeAmountIntData(100, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold, isClampZero: true));
 
+    [UnusedByGame]
     public static void CheatStage()
     {
         DebugController.UnlockEndless();

@@ -76,6 +76,7 @@ public sealed partial class DeckHandDataManager
     }
 
     /// <inheritdoc cref="RemoveRef"/>
+    [UnusedByGame]
     public int RemoveAt(CardBehaviorData card) => RemoveRef(card);
 
     public CardBehaviorData? RemoveAt(int index)

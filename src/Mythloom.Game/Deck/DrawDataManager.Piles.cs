@@ -76,6 +76,7 @@ public sealed partial class DrawDataManager
         return burnt.Count;
     }
 
+    [UnusedByGame]
     public void TransformAllCard(int from, int to)
     {
         foreach (var card in (List<CardBehaviorData>)[.. GetDataByIndex(DeckIndex.InDrawPipe), .. _discardPile])

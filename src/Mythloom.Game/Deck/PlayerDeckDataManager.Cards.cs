@@ -104,9 +104,13 @@ public sealed partial class PlayerDeckDataManager
     public void AddManyIntoQueue(IEnumerable<CardBehaviorData> cards) => _drawData.AddManyIntoQueue(cards);
     public void AddIntoQueue(CardBehaviorData card) => _drawData.AddIntoQueue(card);
     public void AddDrawPile(IReadOnlyCollection<CardBehaviorData> cards) => _drawData.AddDrawPile(cards);
+    [UnusedByGame]
     public bool RemoveDrawPile(CardBehaviorData card) => _drawData.RemoveDrawPile(card, isPush: true);
+    [UnusedByGame]
     public bool RemoveDiscardPile(CardBehaviorData card) => _drawData.RemoveDiscardPile(card, isPushed: true);
+    [UnusedByGame]
     public void ClearDrawPile() => _drawData.ClearDrawPile();
+    [UnusedByGame]
     public void ClearDiscardPile() => _drawData.ClearDicardPile();
     public CardBehaviorData? DrawByID(Int2 id) => _drawData.DrawByID(id);
     public CardBehaviorData? OnLookAtWhatWillBeDrawn() => _drawData.TestDraw();
@@ -119,7 +123,9 @@ public sealed partial class PlayerDeckDataManager
     public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from) => _drawData.OnSwapHand(IDx, from);
 
     public int RemoveHandRef(CardBehaviorData card) => _handData.RemoveRef(card);
+    [UnusedByGame]
     public bool RemoveHand(CardBehaviorData card) => _handData.Remove(card);
+    [UnusedByGame]
     public bool RemoveHand(CardBehaviorData card, out int index) => _handData.Remove(card, out index);
     public CardBehaviorData? RemoveAtHand(int index) => _handData.RemoveAt(index);
     public CardBehaviorData? GetHandAt(int index) => _handData.Hand(index);

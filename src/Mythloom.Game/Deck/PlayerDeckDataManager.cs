@@ -92,6 +92,7 @@ public sealed partial class PlayerDeckDataManager
     public static T? GetRandomForDraw<T>(SeededRandom random, IReadOnlyList<T> list) => list.Count == 0 ? default : list[random.Next(0, list.Count)];
 
     /// <summary>Random card ids for the room left in the hand, perhaps with repetitions; null if no card matches.</summary>
+    [UnusedByGame]
     public List<Int2>? OnRandomDrawByCardType(int count, CardType type) =>
         AddRandomCard(count, ConfigController.ConfigCardData.GetDrawableRecords(card => card.id.y == 0 && card.cardType.Contains(type), false));
 

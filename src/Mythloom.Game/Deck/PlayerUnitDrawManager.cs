@@ -111,17 +111,20 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
 
     public override int GetDeckKeywordCount(CardEffect keyword) => _deckDataManager.GetKeywordCount(keyword);
 
+    [UnusedByGame]
     public string HandInfo() => _deckDataManager.GetHandInfo();
 
     public void ModifyCard(ICardContainer card)
     {
     }
 
+    [UnusedByGame]
     public void ModifyHand(DiscardParam param)
     {
     }
 
     /// <summary>Adds one of every card, except curses and cards of enemies, to the queue of cards to draw next.</summary>
+    [UnusedByGame]
     public void AddManyIntoQueue()
     {
         const int firstCurse = 6000;
@@ -138,6 +141,7 @@ public sealed partial class PlayerUnitDrawManager : UnitDrawManager
     public void AddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(new(type, args, callback));
 
     /// <summary>Also appends to the queue: hand jobs always run in order.</summary>
+    [UnusedByGame]
     public void InsertHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args) => AddHandExecuteJob(type, callback, args);
 
     /// <summary>Shows the animation at once, before all queued jobs.</summary>

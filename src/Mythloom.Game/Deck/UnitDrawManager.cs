@@ -25,6 +25,7 @@ public class UnitDrawManager(IUnit parent)
 
     public int GetDrawTime() => (int)(drawStats?.Value ?? 0);
 
+    [UnusedByGame]
     public int GetDrawTime(int drawTime) => drawStats is null ? drawTime : (int)CharacterStat.CalculateFinalValue(drawTime, [.. drawStats.StatModifiers]);
 
     public void AddInitDrawModifier(StatModifier mod)
@@ -48,6 +49,7 @@ public class UnitDrawManager(IUnit parent)
     /// <summary>A copy of the list; null for a unit without a hand.</summary>
     public virtual List<CardBehaviorData>? GetHand() => null;
 
+    [UnusedByGame]
     public virtual void RefreshDeckMod()
     {
     }
@@ -66,6 +68,7 @@ public class UnitDrawManager(IUnit parent)
     {
     }
 
+    [UnusedByGame]
     public virtual void OnAddModifierToAllCard(DeckIndex deckIndex, Int2 idCard, int id, int stack, int repeat)
     {
     }
@@ -245,6 +248,7 @@ public class UnitDrawManager(IUnit parent)
     /// <summary>The card that the next draw would take; it stays in the pile.</summary>
     public virtual CardBehaviorData? RevealTopCard() => null;
 
+    [UnusedByGame]
     public virtual void SetAllDynamicValue(int cost, int value)
     {
     }

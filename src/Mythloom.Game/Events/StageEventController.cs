@@ -53,6 +53,7 @@ public class StageEventController : Singleton<StageEventController>
     readonly Dictionary<StageEventType, NewStageEvent> _events = [];
 
     /// <summary>The types for which every run has an event.</summary>
+    [UnusedByGame]
     public static IEnumerable<StageEventType> Types => Events.Select(make => make().Type).Distinct();
 
     /// <summary>Adds an event for the duration of this scene, unless its type has one already.</summary>
@@ -73,8 +74,10 @@ public class StageEventController : Singleton<StageEventController>
         entered.InitEvent();
     }
 
+    [UnusedByGame]
     public T GetEvent<T>(StageEventType eventType) where T : NewStageEvent => (T)_events[eventType];
 
+    [UnusedByGame]
     public bool TryGetEvent<T>(StageEventType eventType, out T? newStageEvent) where T : NewStageEvent
     {
         newStageEvent = _events.TryGetValue(eventType, out var known) ? (T)known : null;

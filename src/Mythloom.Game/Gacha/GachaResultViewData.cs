@@ -7,6 +7,7 @@ namespace Mythloom.Game.Gacha;
 public sealed record GachaResultViewData(IGachaManager Manager, List<GachaResultData> ResultData, GachaViewData? GachaViewData = null)
     : ViewParam<GachaResultViewData>(ViewIndex.GachaResultView)
 {
+    [UnusedByGame]
     public GachaResultViewData(IGachaManager manager, List<GachaResultData> results, GachaBannerType bannerType)
         : this(manager, results, new GachaViewData(bannerType))
     {

@@ -8,6 +8,7 @@ public interface IGachaManager
     /// <summary>True if no further pulls are offered.</summary>
     bool IsLimitPull { get; }
 
+    [UnusedByGame]
     string GetBannerKey { get; }
 
     /// <summary>The size of the multi-pull.</summary>

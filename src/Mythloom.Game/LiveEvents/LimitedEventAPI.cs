@@ -119,6 +119,7 @@ public static class LimitedEventAPI
 
     /// <summary>Pays out the rewards of ended events and removes their records.</summary>
     /// <param name="rewards">The rewards, which are already given.</param>
+    [UnusedByGame]
     public static bool TryWithdrawEventData(out List<Item> rewards) => TryWithdrawEventData(out rewards, out _);
 
     /// <inheritdoc cref="TryWithdrawEventData(out List{Item})"/>
@@ -161,6 +162,7 @@ public static class LimitedEventAPI
 
     public static int GetSubCharacter(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.SubCharacter ?? -1;
 
+    [UnusedByGame]
     public static int GetCurrencyId(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.CurrencyId ?? 0;
 
     public static string GetTimeKey(int idEvent) => EVENT_APIS.GetValueOrDefault(idEvent)?.TimerID ?? "";
@@ -170,6 +172,7 @@ public static class LimitedEventAPI
     public static ConfigEvent? GetConfigEvent(int index) => CONFIG_EVENT.GetValueOrDefault(index);
 
     /// <summary>The hero after whom an event's coin is named.</summary>
+    [UnusedByGame]
     public static int GetMainCharacterByCurrencyType(CurrencyType type) => LocalizeConfig.HeroOf(type);
 
     /// <summary>The coins of events that are still running.</summary>

@@ -36,13 +36,16 @@ public abstract partial class BaseGameplayMode
         }
     }
 
+    [UnusedByGame]
     public static int GetRewardCurrencyValue(CurrencyRewardData data, float multiplier, int stage) =>
         CurrencyRewardManager.GetRewardValue(data, multiplier, stage);
 
     /// <summary>An amount that grows with the stage; unchanged if there is no data.</summary>
+    [UnusedByGame]
     public int GetRewardCurrencyValue(int amount, CurrencyRewardData? data, float factor) => data is null
         ? amount
         : (int)MathF.Ceiling(data.Factors[0] * UtilitiesFunction.CubeRoot(data.Factors[1] * World.CurrentStage + data.Factors[2]) * factor + amount);
 
+    [UnusedByGame]
     public static float GetClassCurrencyValue(IReadOnlyList<float> baseValue, int stage) => baseValue[0] + baseValue[1] * stage;
 }

@@ -39,6 +39,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual int MonsterEnhanceLevel { get; set; }
 
+    [UnusedByGame]
     public virtual bool isAllowToExit => true;
 
     public virtual GameMode gameMode => GameMode.None;
@@ -129,6 +130,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual int GetPlayerLevelEnhance() => playerLevelManager.levelEnhance;
 
+    [UnusedByGame]
     public virtual void AddPlayerEXP(float exp) => playerLevelManager.AddEXP(exp);
 
     public virtual int GetLoopLevel() => (World.CurrentStage - 1) / StagesOfLoop;
@@ -165,11 +167,14 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public int GetPlayerLevel() => playerLevelManager.level;
 
+    [UnusedByGame]
     public int GetPlayerCurrentEXP() => playerLevelManager.FlooredCurrentEXP;
 
+    [UnusedByGame]
     public int GetPlayerGoalEXP() => playerLevelManager.GetEXPForNextLevel();
 
     /// <summary>Continues the run with another hero.</summary>
+    [UnusedByGame]
     public void SwapCharacter(int id)
     {
         playerLevelManager.Init(playerLevelManager.CurrentEXP, HeroTemporaryEnhanceHandler.GetLevelAdventure(id));

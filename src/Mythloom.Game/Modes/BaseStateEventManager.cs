@@ -24,6 +24,7 @@ public abstract class BaseStateEventManager : FSMSystem, IState
     {
     }
 
+    [UnusedByGame]
     public virtual void ExecuteEvent(StageEventType type)
     {
     }

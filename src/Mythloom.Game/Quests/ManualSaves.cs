@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Game.Quests;
 
 /// <summary>The manual saving of the old save file. It writes the quests to the save first, and does nothing for player number 0.</summary>
+[UnusedByGame]
 public static class ManualSaves
 {
     extension(FileBasedPrefs)

@@ -58,9 +58,11 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         }
     }
 
+    [UnusedByGame]
     public int TotalTaskCount => tasks.Length;
 
     /// <summary>The number of tasks whose goal is reached, whatever their status.</summary>
+    [UnusedByGame]
     public int TotalTaskCompletedCount => tasks.Count(task => task.IsProgressSufficientToComplete());
 
     public bool IsQuest => true;
@@ -136,8 +138,10 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         return isDone;
     }
 
+    [UnusedByGame]
     public Task? GetTask(string key) => Array.Find(tasks, task => task.Key == key);
 
+    [UnusedByGame]
     public bool CanSetTaskProgress(Task task, float value)
     {
         if (questStatus != QuestStatus.Active)
@@ -150,8 +154,10 @@ public class Quest : IComparable<Quest>, IDisposable, IQuestBoardElement, IQuest
         return false;
     }
 
+    [UnusedByGame]
     public bool SetTaskProgress(Task task, float value) => !task.CanSetProgress(value) && task.SetProgress(value, []);
 
+    [UnusedByGame]
     public bool ChangeTaskProgress(Task task, float value) => !task.CanSetProgress(value) && task.ChangeProgress(value, []);
 
     public string GetLocalizeDes() => ToString() ?? "";

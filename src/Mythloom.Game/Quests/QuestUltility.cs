@@ -19,6 +19,7 @@ public static partial class QuestUltility
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, int[] datas) =>
         GetOrCreateCacheDataCollection(source, type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
 
+    [UnusedByGame]
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key) =>
         GetOrCreateCacheDataCollection(source, type, key, () => Create(type, key));
 

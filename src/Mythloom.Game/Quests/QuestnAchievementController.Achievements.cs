@@ -12,6 +12,7 @@ public sealed partial class QuestnAchievementController
     List<AchievementQuest> _currentChallengeQuests = [];
 
     /// <summary>Raised when the record of an achievement's quest was saved with a new status.</summary>
+    [UnusedByGame]
     public event Action<QuestData>? AchivementCompleteEvent;
 
     public event Action? OnChangeCurrentAchievementPointEvent;
@@ -29,12 +30,15 @@ public sealed partial class QuestnAchievementController
 
     public AchievementQuest? GetAchievementQuest(int id) => _achievementQuests.Find(quest => quest.Data.id == id);
 
+    [UnusedByGame]
     public AchievementQuest? GetCurrentChanllengAchievementByIndex(int index) => _currentChallengeQuests.ElementAtOrDefault(index);
 
+    [UnusedByGame]
     public AchievementQuest? GetCurrentHiddenAchievementByIndex(int index) => CurrentHiddenQuests.ElementAtOrDefault(index);
 
     public List<QuestData> GetAchievementQuestDatas() => DataAPIController.GetData<List<QuestData>>(DataPath.ACHIEVEMENT_QUESTS);
 
+    [UnusedByGame]
     public void SetAchievementQuestDatas(List<QuestData> quests) => DataAPIController.SetData(quests, DataPath.ACHIEVEMENT_QUESTS);
 
     public int CurrentAchievementPoint() => DataAPIController.GetData<int>(DataPath.ACHIEVEMENT_CURRENT_POINT);

@@ -26,6 +26,7 @@ public sealed partial class QuestnAchievementController
     public static GameEvent<Vector3, int> OnClaimDailyQuestEvent { get; } = new();
 
     /// <summary>Raised when a claim has added to the day's points.</summary>
+    [UnusedByGame]
     public static event Action? OnChangeCurrentDailyPointEvent;
 
     public IReadOnlyList<DailyQuest> DailyQuests => _dailyQuests;
@@ -72,14 +73,17 @@ public sealed partial class QuestnAchievementController
         }
     }
 
+    [UnusedByGame]
     public DailyQuest? GetDailyQuestByIndex(int index) => _dailyQuests.ElementAtOrDefault(index);
 
     public DailyQuest? GetDailyQuestById(int id) => _dailyQuests.Find(quest => quest.Data.id == id);
 
     public List<QuestData> GetQuestDatas() => DataAPIController.GetData<List<QuestData>>(DataPath.DAILY_QUEST_DATA);
 
+    [UnusedByGame]
     public void SetQuestDatas(List<QuestData> quests) => DataAPIController.SetData(quests, DataPath.DAILY_QUEST_DATA);
 
+    [UnusedByGame]
     public QuestData? GetQuestData(int id) => GetQuestDatas().Find(quest => quest.id == id);
 
     public DateTime GetNextResetTime() => DataAPIController.DailyQuestNexResetTime;

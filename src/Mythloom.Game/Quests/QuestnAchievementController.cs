@@ -30,6 +30,7 @@ public sealed partial class QuestnAchievementController
         return handler.Subscribe(listener);
     }
 
+    [UnusedByGame]
     public void UnregisterEvent(TaskType type, Action<float, InvokeType, int[]> listener) => _eventHandlers.GetValueOrDefault(type)?.Remove(listener);
 
     public void TriggerEvent(TaskType type, float value, InvokeType valueType, params int[] data) =>
@@ -101,6 +102,7 @@ public sealed partial class QuestnAchievementController
         return total;
     }
 
+    [UnusedByGame]
     public int GetValue(string key) => DataAPIController.GetValueCollection(key);
 
     /// <summary>A missing counter begins with the value that the game's state shows.</summary>

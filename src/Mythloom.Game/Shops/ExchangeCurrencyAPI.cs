@@ -40,6 +40,7 @@ public static class ExchangeCurrencyAPI
     }
 
     /// <summary>How many units of the other item the whole amount of this currency buys.</summary>
+    [UnusedByGame]
     public static int GetMaxExchangeable(Item fromItem) =>
         fromItem.itemType == ItemType.Currency && ConfigController.ConfigCurrencyExchange.GetRecordByKeySearch(fromItem.id) is { } record
             ? Scale(Holding(fromItem.id), record.Right, record.Left)

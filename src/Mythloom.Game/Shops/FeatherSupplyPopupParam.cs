@@ -15,6 +15,7 @@ public sealed record FeatherSupplyPopupParam(Action<bool>? onHide = null, int ne
         new(gotAny => (gotAny && DataAPIController.IsEnoughFeather(needed) ? enoughAction : notEnoughAction)?.Invoke(), needed);
 
     /// <inheritdoc cref="NeedMore"/>
+    [UnusedByGame]
     public static FeatherSupplyPopupParam NeedMoreNonPending(int needed, Action? enoughAction, Action? notEnoughAction) =>
         NeedMore(needed, enoughAction, notEnoughAction);
 }

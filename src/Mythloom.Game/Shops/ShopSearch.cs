@@ -17,4 +17,5 @@ public interface IShopSeachByIndex : IShopSearch
 
 public readonly record struct SkinIndex(object Key) : IShopSeachByData;
 
+[UnusedByGame]
 public readonly record struct ShopIndex(int Index) : IShopSeachByIndex;

@@ -15,9 +15,11 @@ public sealed class TutorialStepAttach(int idTutorial, string nameTutorial, stri
     public string stepKey { get; } = stepKey;
 
     /// <summary>The node that stays visible while the rest is darkened.</summary>
+    [UnusedByGame]
     public Node? cloneObject { get; init; }
 
     /// <summary>The node that the player has to press.</summary>
+    [UnusedByGame]
     public Node? areaClick { get; init; }
 
     public void RegisterEvent(Action<DataTutorial, TutorialRecord> shown)

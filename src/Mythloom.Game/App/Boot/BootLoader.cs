@@ -59,6 +59,7 @@ public class BootLoader : Singleton<BootLoader>
     public static void PlayMenuMusic() => AudioController.instance.PlayMusicTrack(ResourceLoader.menuMusic);
 
     /// <summary>Loads the save again and returns home.</summary>
+    [UnusedByGame]
     public static async Task ReloadData()
     {
         if (await SaveEntry.Enter() != null) GoToMain(ViewIndex.HomeView);

@@ -15,6 +15,7 @@ public static class UIController
         InitializedViews.Where(ViewController.instance.IsCreated).Select(index => (Action)(() => ViewController.instance.InitView(index)));
 
     /// <summary>Sets the main views up for the loaded save.</summary>
+    [UnusedByGame]
     public static void InitViewData()
     {
         foreach (var step in InitSteps) step();

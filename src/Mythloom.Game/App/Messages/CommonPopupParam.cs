@@ -33,6 +33,7 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
     public static CommonPopupParam ConfirmPopup(Action? onConfirm) => ConfirmPopup(onConfirm, "are_you_sure");
 
     /// <summary>Like <see cref="ConfirmPopup(Action?)"/>, but the button for staying stands out.</summary>
+    [UnusedByGame]
     public static CommonPopupParam ConfirmQuitPopup(Action? onConfirm) =>
         new("warning", "are_you_sure", new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.CTA));
 

@@ -15,5 +15,6 @@ public static class ToastController
     public static void NotAvailableInDemo() => PopStringToast(_notAvailableInDemoString ?? Texts.General("not_available_yet"));
 
     /// <summary>Null restores the usual text, in the player's language.</summary>
+    [UnusedByGame]
     public static void SetNotAvailableInDemoString(string? source) => _notAvailableInDemoString = source;
 }

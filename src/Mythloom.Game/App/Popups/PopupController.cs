@@ -62,6 +62,7 @@ public class PopupController : Singleton<PopupController>
     internal IEnumerable<Action> InitSteps => _dicView.ToArray().Select(entry => (Action)(() => entry.Value.Init(entry.Key)));
 
     /// <summary>Sets all popups up for the loaded save.</summary>
+    [UnusedByGame]
     public void InitPopup()
     {
         foreach (var step in InitSteps) step();

@@ -88,9 +88,11 @@ public class AudioController : Singleton<AudioController>
     }
 
     /// <summary>False if nothing plays for the key any more.</summary>
+    [UnusedByGame]
     public bool StopAudioCue(AudioCueKey key) => ForEach(key, static source => source.Stop());
 
     /// <summary>Lets a repeating sound play to its end.</summary>
+    [UnusedByGame]
     public bool FinishAudioCue(AudioCueKey key)
     {
         bool isFound = ForEach(key, static source => source.Loop = false);
@@ -178,6 +180,7 @@ public class AudioController : Singleton<AudioController>
     }
 
     /// <summary>True if there was music.</summary>
+    [UnusedByGame]
     public bool StopMusic(AudioCueKey key = default)
     {
         if (_musicSoundEmitter is not { IsPlaying: true } music) return false;

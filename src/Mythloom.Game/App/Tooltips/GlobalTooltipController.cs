@@ -56,6 +56,7 @@ public static class GlobalTooltipController
     /// <summary>Called by screens that close.</summary>
     public static void TryHideTooltip() => HideTooltip();
 
+    [UnusedByGame]
     public static void SetPointerProcessor(ITooltipPointerProcessor? processor) => tooltipPointerProcessor = processor;
 
     /// <param name="position">In pixels, where the press ended.</param>

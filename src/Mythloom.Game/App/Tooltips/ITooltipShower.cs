@@ -29,6 +29,7 @@ public interface ITooltipShower
     /// <summary>The node whose area belongs to the element.</summary>
     Node gameObject { get; }
 
+    [UnusedByGame]
     SpaceType spaceType { get; }
 
     TooltipTurnOffType turnOffType { get; }

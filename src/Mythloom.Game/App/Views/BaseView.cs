@@ -78,5 +78,6 @@ public abstract class BaseView : WholeNode
         else if (!param.TrySetup(this)) Log.Error($"{index} does not take {param.GetType().Name}.");
     }
 
+    [UnusedByGame]
     public void SetInteractable(bool value) => Interactable = value;
 }

@@ -24,8 +24,10 @@ public partial class CombatController
         if (!_isDecided) Jobs.ApplyExecuter(source, executers, owner, stepData, position);
     }
 
+    [UnusedByGame]
     public void AddHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) => Jobs.AddHandExecuteJob(type, param, callback);
 
+    [UnusedByGame]
     public void InsertHandExecuteJob(HandExecutingJobType type, object?[] param, Action? callback) =>
         Jobs.InsertHandExecuteJob(type, param, callback);
 
@@ -43,6 +45,7 @@ public partial class CombatController
         if (!_isDecided) Jobs.MiniBlock(callback);
     }
 
+    [UnusedByGame]
     public void AddLog(ExecutingJobType type, IUnit target, object?[] args) => Jobs.AddLog(type, target, args);
 
     public void AddRollDiceLog(int[] dice, RollDiceResult result) => Jobs.AddRollDiceLog(dice, result);
@@ -63,6 +66,7 @@ public partial class CombatController
 
     public void ForceExecuteDeckJob(HandLogData data, Action? callback) => Hand.ForceExecute(data, callback);
 
+    [UnusedByGame]
     public void UnModifyCard(ICardContainer card) => Hand.UnModifyCard(card);
 
     public void ModifyHand(DiscardParam param) => Hand.ModifyHand(param);

@@ -75,12 +75,15 @@ public partial class CombatController : FSMSystem
     /// <summary>Cancelled when another battle begins or this one is abandoned.</summary>
     public CancellationToken Session => _session.Token;
 
+    [UnusedByGame]
     public int CardNumber => playerUnit.CardNumber;
 
-    /// <summary>False while the player is selecting cards for something; then no forecasts are made for the other cards.</summary>
+    /// <summary>False while the player is selecting cards for something.</summary>
+    [UnusedByGame]
     public bool IsNeedToPredictForPlayer => !Hand.IsModifying;
 
     /// <summary>Makes the battle reproducible: all seeds are derived from this one instead of the clock.</summary>
+    [UnusedByGame]
     public void GiveSeed(int seed) => _seeds = new(seed);
 
     public void AssignCombatListener(ICombatListerner listener, ICombatRoundListener? roundListener, IFixCombatListener? fixCombatListener)
@@ -109,6 +112,7 @@ public partial class CombatController : FSMSystem
         SetEntryState(_combatStates[combatPhase]);
     }
 
+    [UnusedByGame]
     public void InitCombatBase()
     {
         foreach (var step in InitSteps) step();
@@ -175,6 +179,7 @@ public partial class CombatController : FSMSystem
         playerUnit.SetDrawSeed(seed, isSave);
     }
 
+    [UnusedByGame]
     public double GetWetValue() => wetRNG.NextDouble();
 
     /// <summary>Shows the forecast of a card on both sides; null hides it.</summary>

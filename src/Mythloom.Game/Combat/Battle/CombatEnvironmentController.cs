@@ -38,8 +38,10 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
 
     public uint NewStepUID() => unchecked(++_currentUID);
 
+    [UnusedByGame]
     public void StartBattle() => _currentUID = 0;
 
+    [UnusedByGame]
     public void ClearActions()
     {
         _currentUID = 0;

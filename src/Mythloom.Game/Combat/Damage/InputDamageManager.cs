@@ -56,6 +56,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     }
 
     /// <summary>Applies only the fatal-hit callbacks, and does not notify their passives.</summary>
+    [UnusedByGame]
     public DamageTable ActiveFatalDamage(DamageTable damageTable) => ApplyFatalHitCallbacks(damageTable, default, triggersPassives: false, mayStay: false);
 
     public float ApplyResistance(float strength, DamageElemental damageElemental) =>

@@ -33,6 +33,7 @@ public sealed class ExecutingJob(string jobID, Executer executer, ExecuteStepDat
 
     ExecutingJob(JobType jobType) : this("", null!, default, false, default) => this.jobType = jobType;
 
+    [UnusedByGame]
     public static ExecutingJob BlockingJob() => new(JobType.Blocking);
 
     public bool IsInsert => isInsert;

@@ -57,6 +57,7 @@ public sealed class UnitFeedbackJobManager : Singleton<UnitFeedbackJobManager>
     }
 
     /// <summary>Shows a list at once, before the waiting ones. The callback runs once for each feedback in it.</summary>
+    [UnusedByGame]
     public void ForceExecute(List<ILogData> log, Action? callback)
     {
         if (IsDisposed) return;

@@ -17,6 +17,7 @@ public sealed class ExecutingLogData(string jobID, IUnit jobOwner, IUnit jobTarg
     /// <summary>The target of the effect.</summary>
     public readonly IUnit jobTarget = jobTarget;
 
+    [UnusedByGame]
     public void AddLog(ExecutingJobType type, IUnit target, object?[] arg) => logs.Add(new(type, target, arg));
 
     public void ShowLog()

@@ -43,6 +43,7 @@ public static class HandChange
     public static IEnumerable<ICardContainer> InsertListInitedCard(HandLogData change) => Get<IEnumerable<ICardContainer>>(change, 0);
 
     /// <summary>A new card joins the hand from this place.</summary>
+    [UnusedByGame]
     public static HandLogData InsertAlreadyExistCard(CardBehaviorData card, Vector2 place) => new(Kind.InsertAlreadyExistCard, [card, place], null);
     public static (CardBehaviorData Card, Vector2 Place) InsertAlreadyExistCard(HandLogData change) =>
         (Get<CardBehaviorData>(change, 0), Get<Vector2>(change, 1));
@@ -101,6 +102,7 @@ public static class HandChange
     public static (Int2 Id, Vector2 Place, int Count) AddCardToDrawPile(HandLogData change) =>
         (Get<Int2>(change, 0), Get<Vector2>(change, 1), Get<int>(change, 2));
 
+    [UnusedByGame]
     public static HandLogData SetCardBehaviorData(int index, CardBehaviorData card) => new(Kind.SetCardBehaviorData, [index, card], null);
     public static (int Index, CardBehaviorData Card) SetCardBehaviorData(HandLogData change) => (Get<int>(change, 0), Get<CardBehaviorData>(change, 1));
 
@@ -120,9 +122,11 @@ public static class HandChange
     public static (CardBehaviorData Copy, int Index, CardBehaviorData? Card) Cloning(HandLogData change) =>
         (Get<CardBehaviorData>(change, 0), Get<int>(change, 1), Find<CardBehaviorData>(change, 2));
 
+    [UnusedByGame]
     public static HandLogData ExecuteInDiscardPanel(ICardContainer card) => new(Kind.ExecuteInDiscardPanel, [card], null);
     public static ICardContainer ExecuteInDiscardPanel(HandLogData change) => Get<ICardContainer>(change, 0);
 
+    [UnusedByGame]
     public static HandLogData BurnCard(ICardContainer card) => new(Kind.BurnCard, [card], null);
     public static ICardContainer BurnCard(HandLogData change) => Get<ICardContainer>(change, 0);
 

@@ -11,6 +11,7 @@ public sealed class HandLogData(HandExecutingJobType type, object?[] param, Acti
     /// <summary>Runs after the hand has shown the change.</summary>
     public readonly Action? callback = callback;
 
+    [UnusedByGame]
     public HandLogData(HandExecutingJobType type, object? param, Action? callback) : this(type, [param], callback)
     {
     }

@@ -29,6 +29,7 @@ public static class UnitChange
     public static Change SetMaxHealth(IUnit unit, float maximum, float health) => new(Kind.SetMaxHealth, unit, maximum, health);
     public static (float Maximum, float Health) SetMaxHealth(in Change change) => (change.number, change.other);
 
+    [UnusedByGame]
     public static Change ChangeArmor(IUnit unit, float difference) => new(Kind.ChangeArmor, unit, difference);
     public static float ChangeArmor(in Change change) => change.number;
 
@@ -58,12 +59,14 @@ public static class UnitChange
     /// <summary>The unit has repelled a negative effect.</summary>
     public static Change ImmuneWithNegativeEffect(IUnit unit) => new(Kind.ImmuneWithNegativeEffect, unit, []);
 
+    [UnusedByGame]
     public static Change AddMana(IUnit unit, int difference) => new(Kind.AddMana, unit, difference);
     public static int AddMana(in Change change) => (int)change.number;
 
     public static Change SetMana(IUnit unit, int mana) => new(Kind.SetMana, unit, mana);
     public static int SetMana(in Change change) => (int)change.number;
 
+    [UnusedByGame]
     public static Change AddMaxMana(IUnit unit, int difference) => new(Kind.AddMaxMana, unit, difference);
     public static int AddMaxMana(in Change change) => (int)change.number;
 

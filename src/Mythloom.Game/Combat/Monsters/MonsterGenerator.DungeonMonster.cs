@@ -36,6 +36,7 @@ public sealed partial class MonsterGenerator
         /// <summary>The character and its strength. As a single number, this is the id of its stats.</summary>
         public readonly record struct StatId(int characterId, int star)
         {
+            [UnusedByGame]
             public static StatId FromCompositeId(int compositeId) => new(compositeId % 1000, compositeId / 1000);
 
             public int ToCompositeId() => characterId + star * 1000;

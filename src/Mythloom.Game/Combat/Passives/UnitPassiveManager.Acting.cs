@@ -180,6 +180,7 @@ public partial class UnitPassiveManager
     public int GetMaxStackBuff(string key) => _maxStackModifer.GetValueOrDefault(key);
 
     /// <summary>Converts a passive into another. If the unit already has that one, the stacks are added to it.</summary>
+    [UnusedByGame]
     public virtual void OnTransformPassive(int from, int to, Action? callback) => Insert("", () =>
     {
         string key = StringUtility.ToPassiveKey(from), newKey = StringUtility.ToPassiveKey(to);
@@ -205,6 +206,7 @@ public partial class UnitPassiveManager
     });
 
     /// <summary>Converts a buff into another. If the unit already has that one, the stacks are added to it.</summary>
+    [UnusedByGame]
     public virtual void OnTransformBuff(int from, int to, Action? callback) => Insert("", () =>
     {
         string key = StringUtility.ToBuffKey(from), newKey = StringUtility.ToBuffKey(to);

@@ -82,6 +82,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     public bool ContainPassive(string keyID) => GetStackPassive(keyID) > 0;
 
     /// <summary>Whether the unit has at least one stack of the buff.</summary>
+    [UnusedByGame]
     public bool ContainBuff(string keyID) => GetStackBuff(keyID) > 0;
 
     public int GetStackPassive(string keyID) => dicPassive.TryGetValue(keyID, out var passive) ? passive.CurrentStack : 0;
@@ -217,6 +218,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var (_, buff) in dicBuff) buff.Save();
     }
 
+    [UnusedByGame]
     public void ToString(StringBuilder sb)
     {
         sb.AppendLine("Passive");

@@ -34,5 +34,6 @@ public sealed class ExecutersPredictData
     /// <summary>The same in whole points, as the displays will count them.</summary>
     public ShownChanges shown;
 
+    [UnusedByGame]
     public ExecutersPredictData Clone() => (ExecutersPredictData)MemberwiseClone();
 }

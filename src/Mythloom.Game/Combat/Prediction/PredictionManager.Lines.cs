@@ -10,6 +10,7 @@ namespace Mythloom.Game.Combat;
 public sealed partial class PredictionManager
 {
     /// <summary>Simulates playing these cards from the hero's hand, in this order. Returns false if one of them could not be paid.</summary>
+    [UnusedByGame]
     public bool SimulateCards(IReadOnlyList<CardBehaviorData> line)
     {
         ulong chance = Battle.combatRNG.State;
@@ -27,6 +28,7 @@ public sealed partial class PredictionManager
 
     /// <summary>Continues the last sequence until the end of the enemy's turn.</summary>
     /// <param name="held">The cards that remain in hand. Some are played automatically at the end of the turn.</param>
+    [UnusedByGame]
     public void SimulateEnemyTurn(IEnumerable<CardBehaviorData> held)
     {
         ulong chance = Battle.combatRNG.State;

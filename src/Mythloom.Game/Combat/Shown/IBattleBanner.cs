@@ -15,6 +15,7 @@ public interface IBattleBanner
     void ShowTurn(TargetType owner, int turn, Action? callback);
 
     /// <summary>Runs the callback as soon as no banner covers the stage.</summary>
+    [UnusedByGame]
     void InsertCallback(Action callback);
 
     void ShowBossWarning(Action callback);

@@ -53,6 +53,7 @@ public sealed class PlayerUnitSkillManager
     /// <summary>Reduces the cooldowns by one turn. Returns the new ones of all four slots.</summary>
     public int[] UpdateCooldown() => ChangeAllSkillCooldown(-1);
 
+    [UnusedByGame]
     public void RefreshCooldown()
     {
         var slots = Slots;

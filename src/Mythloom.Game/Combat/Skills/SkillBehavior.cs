@@ -95,6 +95,7 @@ public sealed class SkillBehavior : IUnitBuffListener
     }
 
     /// <summary>The same without the checks.</summary>
+    [UnusedByGame]
     public bool OnForceActiveSkill() => dataConfig is { } record && Use(record, ModifyHandType.Choose, CombatController.instance.ChooseCardToModify);
 
     /// <summary>Reads the hero's stacks instead of the buff's, because a silence that was converted is reported under its new id.</summary>

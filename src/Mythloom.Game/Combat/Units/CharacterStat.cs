@@ -23,6 +23,7 @@ public class CharacterStat
     public CharacterStat(float baseValue) => BaseValue = baseValue;
 
     /// <summary>Uses the list itself, not a copy. Outside changes to it do not update the value.</summary>
+    [UnusedByGame]
     public CharacterStat(List<StatModifier> statModifiers) => this.statModifiers = statModifiers;
 
     public IReadOnlyList<StatModifier> StatModifiers => Modifiers;
@@ -57,6 +58,7 @@ public class CharacterStat
         AddOrReplace(Modifiers, mod);
     }
 
+    [UnusedByGame]
     public virtual void AddModifiers(List<StatModifier>? mods)
     {
         if (mods is null) return;
@@ -70,6 +72,7 @@ public class CharacterStat
         isDirty = true;
     }
 
+    [UnusedByGame]
     public virtual bool RemoveModifier(StatModifier mod) => Changed(Modifiers.Remove(mod));
 
     public virtual bool RemoveModifiersFromKey(string? key) => Changed(RemoveModifiersFromKey(Modifiers, key));
@@ -84,6 +87,7 @@ public class CharacterStat
     }
 
     /// <summary>The order in which modifiers are applied: higher types first.</summary>
+    [UnusedByGame]
     public virtual int CompareModifierOrder(StatModifier a, StatModifier b) => b.Type.CompareTo(a.Type);
 
     public virtual float CalculateFinalValue()
@@ -118,6 +122,7 @@ public class CharacterStat
 
     public static void AddModifier<T>(List<T> modifiers, T mod) where T : StatModifier => AddOrReplace(modifiers, mod);
 
+    [UnusedByGame]
     public static bool RemoveModifier<T>(List<T> modifiers, T mod) where T : StatModifier => modifiers.Remove(mod);
 
     public static bool RemoveModifiersFromKey<T>(List<T> modifiers, string? key) where T : StatModifier

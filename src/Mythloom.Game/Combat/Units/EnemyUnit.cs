@@ -158,8 +158,10 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         ShowActions();
     }
 
+    [UnusedByGame]
     public void AddThenExecute(CardBehaviorData card) => executingState.OnCardPlayed(card);
 
+    [UnusedByGame]
     public void Retry()
     {
         StopActing();

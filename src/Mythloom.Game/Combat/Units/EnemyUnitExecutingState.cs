@@ -107,6 +107,7 @@ public sealed class EnemyUnitExecutingState : UnitStates
     }
 
     /// <summary>How often the card will still be played in this turn.</summary>
+    [UnusedByGame]
     public int GetCardCount(Int2 cardID)
     {
         int count = 0;

@@ -16,6 +16,7 @@ public interface ITriggerSource
 /// <summary>Raises events for one side of a battle, or for both.</summary>
 public static class TriggerSourceExtensions
 {
+    [UnusedByGame]
     public static ExecuteStepData GetNewStep(this ITriggerSource source, uint sourceID, bool splited)
     {
         ExecuteStepData step = new() { sourceUid = sourceID, splited = splited };

@@ -13,6 +13,7 @@ public partial interface IUnit
     int CardPlayedInTurn { get; }
     int CardActivedInTurn { get; set; }
     List<ICardModifier> globalCardModifiers { get; }
+    [UnusedByGame]
     List<ICardModifier> GlobalModifiers { get; }
 
     bool IsPlayable(CardBehaviorData card);
@@ -23,6 +24,7 @@ public partial interface IUnit
 
     void PlayedCard(CardBehaviorData card, bool isAuto, bool isDiscarded);
     void ExecuteCardById(ICardContainer card, List<CardBehaviorData> consumedCard, bool isAuto, bool isTriggerCondition);
+    [UnusedByGame]
     void ExecuteCardById(Int2 id);
     void ExecuteCardByIndex(int index);
     void ExecuteCardByEffect(CardEffect effect, Action? callback);
@@ -60,6 +62,7 @@ public partial interface IUnit
     /// <summary>Called when a card was played. Uses up one use of the modifiers that last for a number of uses.</summary>
     void OnActivedCard();
     void CheckCardModDirtyState();
+    [UnusedByGame]
     void ApplyCardMod(ref CardExecutingInfo info, CardBehaviorData dataOwner);
     void RefreshCardMods(bool isDirty);
     void UpdateCardMods();

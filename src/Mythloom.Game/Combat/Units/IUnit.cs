@@ -47,6 +47,7 @@ public partial interface IUnit
 
     /// <summary>Displays one log entry. Called at the moment when the effect's animation hits.</summary>
     void InvokeLog(ExecutingLogData.Log data);
+    [UnusedByGame]
     void AddLog(ExecutingJobType type, IUnit target, params object?[] args);
 
     /// <summary>Adds a change of a unit, made by <see cref="UnitChange"/>, to the log of the running effect.</summary>

@@ -89,6 +89,7 @@ public sealed class PassiveConditionEventChannel
         Raise(type, stepData, data, static (listener, step, data) => listener.TryTrigger(step, data));
 
     /// <summary>Joins the digits of two numbers.</summary>
+    [UnusedByGame]
     public static uint ConcatUint(uint a, uint b) => unchecked((uint)Concat(a, b));
 
     /// <inheritdoc cref="ConcatUint"/>

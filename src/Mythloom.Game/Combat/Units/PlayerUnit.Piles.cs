@@ -74,10 +74,12 @@ public sealed partial class PlayerUnit
         AddHandExecuteJob(HandChange.CardTransform(playerDeckManager.TryGetIndex(from), from));
     }
 
+    [UnusedByGame]
     public void ModifyCard(ICardContainer card) => playerDeckManager.ModifyCard(card);
 
     public void AddCardToDrawPile(CardBehaviorData card) => playerDeckManager.AddCardToDrawPile(card);
 
+    [UnusedByGame]
     public void AddCardToDrawPile(Int2 id) => playerDeckManager.AddCardToDrawPile(id);
 
     public override void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) =>
@@ -85,6 +87,7 @@ public sealed partial class PlayerUnit
 
     public void AddCardToDiscardPile(CardBehaviorData card) => playerDeckManager.AddCardToDiscardPile(card);
 
+    [UnusedByGame]
     public void AddCardToDiscardPile(List<CardBehaviorData> cards) => playerDeckManager.AddCardToDiscardPile(cards);
 
     public void AddUniqueDiscard(List<CardBehaviorData> cards) => playerDeckManager.AddUniqueDiscard(cards);
@@ -180,6 +183,7 @@ public sealed partial class PlayerUnit
     public override void AddHandExecuteJob(HandLogData change) => Battle.Jobs.AddHandExecuteJob(change);
 
     /// <summary>The same, but all following changes wait for it.</summary>
+    [UnusedByGame]
     public void ForceAddHandExecuteJob(HandExecutingJobType type, Action? callback, params object?[] args)
     {
         AddHandExecuteJob(type, callback, args);

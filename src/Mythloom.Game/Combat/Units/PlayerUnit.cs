@@ -130,6 +130,7 @@ public sealed partial class PlayerUnit : UnitIngame
     }
 
     /// <summary>The hero can always end the turn.</summary>
+    [UnusedByGame]
     public bool TryEndTurn() => true;
 
     public override void EndItsTurn()

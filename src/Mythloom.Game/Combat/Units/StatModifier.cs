@@ -16,14 +16,17 @@ public class StatModifier
     {
     }
 
+    [UnusedByGame]
     public StatModifier(float value, StatModType type) : this(value, type, 1, StatModLifeTimeType.UseTime)
     {
     }
 
+    [UnusedByGame]
     public StatModifier(float value, StatModType type, int stack) : this(value, type, stack, StatModLifeTimeType.UseTime)
     {
     }
 
+    [UnusedByGame]
     public StatModifier(float value, StatModType type, StatModLifeTimeType lifeTimeType) : this(value, type, 1, lifeTimeType)
     {
     }
@@ -49,6 +52,7 @@ public class StatModifier
     public StatModLifeTimeType LifeTimeType => lifeTimeType;
 
     /// <summary>Stacks of the effect that owns the modifier. They do not influence the stat.</summary>
+    [UnusedByGame]
     public int Stack => stack;
 
     /// <summary>Used to replace and remove the modifier.</summary>

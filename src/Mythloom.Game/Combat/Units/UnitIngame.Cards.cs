@@ -164,6 +164,7 @@ public partial class UnitIngame
 
     public void CloningCard(int index) => drawManager.CloningCard(index);
 
+    [UnusedByGame]
     public void CloneCardToDiscardPile(CardBehaviorData card) => drawManager.CloningCardToDiscardPile(card);
 
     public void OnSwapDeckIndex(int IDx, DeckIndex from, DeckIndex to) => drawManager.OnSwapHand(IDx, from, to);
@@ -198,6 +199,7 @@ public partial class UnitIngame
     {
     }
 
+    [UnusedByGame]
     public virtual void DrawThenDiscard(int t)
     {
     }
@@ -247,18 +249,23 @@ public partial class UnitIngame
     {
     }
 
+    [UnusedByGame]
     public virtual void SetDoubleActiveActiveWhenDraw()
     {
     }
 
+    [UnusedByGame]
     public virtual void RemoveDoubleActiveActiveWhenDraw()
     {
     }
 
+    [UnusedByGame]
     public virtual (int Index, bool IsAtEdge) GetHighestCostCardInHand() => (-1, false);
 
+    [UnusedByGame]
     public virtual Int2 GetHighestCostCardInDrawPile() => Int2.Zero;
 
+    [UnusedByGame]
     public virtual List<CardBehaviorData>? GetCardDataByCardType(CardType type) => null;
 
     public virtual int GetCardNumberByCardType(CardType type, DeckIndex deckIndex) => 0;

@@ -39,6 +39,7 @@ public partial class UnitIngame
     }
 
     /// <summary>Like <see cref="OnDamaged"/>, but the strength is a share of the maximum health.</summary>
+    [UnusedByGame]
     public virtual void OnDamagedByPercent(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
     {
         if (damageTable.strength <= 0) return;
@@ -161,6 +162,7 @@ public partial class UnitIngame
 
     public void AddResistanceCapMod(StatModifier mod, DamageElemental damageElemental) => inputDamageManager.AddResistanceCapMod(mod, damageElemental);
 
+    [UnusedByGame]
     public void RemoveResistanceCapMod(string key, DamageElemental damageElemental) => inputDamageManager.RemoveResistanceCapMod(key, damageElemental);
 
     public void AddOutputDamageModifier(DamageModifier mod, DamageType damageType)
@@ -184,10 +186,13 @@ public partial class UnitIngame
     public void UnRegisterDamageConverter(Func<DamageElemental, DamageType, DamageType> converter) =>
         outputDamageManager.UnregisterConvertDamageType(converter);
 
+    [UnusedByGame]
     public DamageElemental ConvertDamageElemental(DamageElemental damageElemental) => outputDamageManager.ConvertDamageElemental(damageElemental);
 
+    [UnusedByGame]
     public void RegisterConvertDamageElemental(IConverter<DamageElemental> converter) => outputDamageManager.RegisterConvertDamageElemental(converter);
 
+    [UnusedByGame]
     public void UnregisterConvertDamageElemental(IConverter<DamageElemental> converter) => outputDamageManager.UnregisterConvertDamageElemental(converter);
 
     public void AddMaxBlockModify(string effectID, Func<IUnit, float> maxBlockGetter) => armorManager.SetMaxArmor(effectID, maxBlockGetter);

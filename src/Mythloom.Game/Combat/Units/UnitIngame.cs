@@ -38,6 +38,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
     public IUnitFeedback feedbackManager { get; set; } = IUnitFeedback.Unseen;
 
     /// <summary>The position of effects on the unit.</summary>
+    [UnusedByGame]
     public Vector2 centerPos => feedbackManager.CenterPos;
 
     public virtual UnitDrawManager drawManager { get; protected set; } = null!;
@@ -155,6 +156,7 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         AddCounter(UnitCounterType.SavedHealthValue, DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER), GetCurrentHPPercent());
     }
 
+    [UnusedByGame]
     public virtual void OnEndGame(bool isWin)
     {
         if (!isWin) feedbackManager.OnDead();

@@ -10,6 +10,7 @@ public sealed class ConfigInsertedStageEventRecord
     /// <summary>By stage. Several entries for a stage are alternatives, of which each run draws one.</summary>
     public List<InsertedStageEventData> data = [];
 
+    [UnusedByGame]
     public bool TryGetDataByStage(int stage, [NotNullWhen(true)] out InsertedStageEventData? data) =>
         (data = this.data.Find(entry => entry.stage == stage)) is not null;
 }

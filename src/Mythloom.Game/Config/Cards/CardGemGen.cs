@@ -37,6 +37,7 @@ public static class CardGemGen
     }
 
     /// <summary>Whether a card meets one condition. Conditions about pools and souls are never met here.</summary>
+    [UnusedByGame]
     public static bool Get(ConfigCardDataRecord dataRecord, GemCondition type, int param) => type switch
     {
         GemCondition.ByCostType => (int)dataRecord.costType == param,

@@ -8,9 +8,11 @@ public sealed class ConfigBasicDeck : KeyedTable<ConfigBasicDeckRecord>
     public override string KeyCompare => nameof(ConfigBasicDeckRecord.id);
 
     /// <summary>Basic decks have no position in the library, so every colour gives the same number.</summary>
+    [UnusedByGame]
     public static int GetDexIndex(params IReadOnlyList<ComboType> colours) => NoDexIndex;
 
     /// <summary>The colour that comes twice; without one the deck is pure. An empty place leaves it without colour.</summary>
+    [UnusedByGame]
     public static ComboType GetBasicDeck(IReadOnlyList<ComboType> datas)
     {
         if (datas.Contains(ComboType.None)) return ComboType.None;

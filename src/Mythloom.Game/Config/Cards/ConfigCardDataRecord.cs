@@ -55,5 +55,6 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     public Int2 GetValue() => id;
 
     /// <summary>For searching the table by a card's number.</summary>
+    [UnusedByGame]
     public bool IsMatch(string searchString) => searchString == $"{id.x}";
 }

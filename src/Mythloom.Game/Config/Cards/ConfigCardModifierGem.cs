@@ -11,6 +11,7 @@ public sealed class ConfigCardModifierGem : KeyedTable<ConfigCardModifierGemReco
     public void Initialize(ConfigModifierGemBehavior behaviors) =>
         TopDeckGems = [.. records.Where(gem => gem.behaviors.Any(id => PutsOnTop(behaviors.GetRecordByKeySearch(id)!))).Select(gem => gem.id)];
 
+    [UnusedByGame]
     public ItemRarity GetGemRarity(int id) => GetRecordByKeySearch(id)!.rarity;
 
     /// <summary>A gem of this rarity out of the whole table; -1 for no rarity.</summary>

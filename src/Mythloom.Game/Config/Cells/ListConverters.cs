@@ -16,6 +16,7 @@ public class JsonConverterList<T> : CellConverter
 }
 
 /// <summary>The same, but an empty cell means one zero.</summary>
+[UnusedByGame]
 public class JsonConverterNonEmptyList<T> : JsonConverterList<T>
 {
     protected override object Read(string text, Type type, Action<string> report)

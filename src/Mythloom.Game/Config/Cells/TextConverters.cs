@@ -6,4 +6,5 @@ public class JsonConverterStringToClass<T> : CellConverter
     protected override object? Read(string text, Type type, Action<string> report) => Activator.CreateInstance(typeof(T), text);
 }
 
+[UnusedByGame]
 public class JsonConvertByString<T> : JsonConverterStringToClass<T>;

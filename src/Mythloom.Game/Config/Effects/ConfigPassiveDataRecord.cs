@@ -62,6 +62,7 @@ public sealed class ConfigPassiveDataRecord : IRecordKeyValue<int>, IEffectLocal
     public int GetValue() => id;
 
     /// <summary>For searching the table by id, or by a part of the lower-case name of the type or the condition.</summary>
+    [UnusedByGame]
     public bool IsMatch(string searchString) => searchString == $"{id}"
         || $"{passiveType}".ToLowerInvariant().Contains(searchString) || $"{passiveCondition}".ToLowerInvariant().Contains(searchString);
 }

@@ -39,6 +39,7 @@ public sealed class PassiveActiveEffectData
 
     public int ExecuteTime => (int)executeTime;
 
+    [UnusedByGame]
     public float Strength => executeTime;
 
     /// <summary>Reads "type~target~id~p1,p2,feedback~times~condition", of which the first three must be there.</summary>

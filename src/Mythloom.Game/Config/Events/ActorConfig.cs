@@ -4,6 +4,7 @@ namespace Mythloom.Game.Config;
 public sealed class ActorConfig : KeyedTable<ActorConfigRecord>
 {
     /// <summary>Raised when the actors were loaded.</summary>
+    [UnusedByGame]
     public static event Action<List<ActorConfigRecord>>? OnChangeActorConfig;
 
     public override string KeyCompare => nameof(ActorConfigRecord.id);

@@ -26,6 +26,7 @@ public sealed class ConfigStageEventDataCollection : SingleDataCreator<ConfigSta
     }
 
     /// <summary>The settings of an event, read from their text; null for any other type.</summary>
+    [UnusedByGame]
     public static T? ConvertStringToDataConvertStringToData<T>(string data) where T : class => (typeof(T).Name switch
     {
         nameof(CampfireEventConfigData) => (object)new CampfireEventConfigData(data),

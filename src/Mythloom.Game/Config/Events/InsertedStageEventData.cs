@@ -6,6 +6,7 @@ public sealed class InsertedStageEventData(int stage, List<StageInserted> listIn
     public readonly int stage = stage;
     public readonly List<StageInserted> listInsertedEvent = listInsertedEvent;
 
+    [UnusedByGame]
     public InsertedStageEventData(int stage) : this(stage, [])
     {
     }

@@ -14,6 +14,7 @@ public sealed class CampfireEventConfigData(string text)
     public readonly EffectType type = (EffectType)new Pieces(text, '~').Member(1, typeof(EffectType));
 
     /// <summary>Sets the number in the texts that quote it.</summary>
+    [UnusedByGame]
     public void OnSerialized() => LocalizeUtility.UpdateLocalizeValue((int)(strength * 100), "dialogue", "campfire");
 }
 

@@ -25,5 +25,6 @@ public sealed class ConfigInitCardDeck : KeyedTable<ConfigInitCardDeckRecord>
     public ComboType GetSoulById(int id) => groupByID.GetValueOrDefault(id, ComboType.None);
 
     /// <summary>The colours of a hero's three classes.</summary>
+    [UnusedByGame]
     public List<ComboType> GetSoulById(IReadOnlyList<int> data) => [GetSoulById(data[0]), GetSoulById(data[1]), GetSoulById(data[2])];
 }

@@ -34,6 +34,7 @@ public sealed class ConfigInitCardDeckRecord
 
     public static int LevelOf(int id) => id < FirstHigherLevel ? 1 : id % 10;
 
+    [UnusedByGame]
     public int ClassColor => GetClassColor(id);
 
     public static int GetClassColor(int id) => id < FirstHigherLevel ? id : id / 100;

@@ -14,6 +14,7 @@ public sealed class ConfigEvent
     public ConfigEventBattlePassQuest? ConfigEventBattlePassQuest { get; set; }
 
     /// <param name="path">The event's folder, with "/" at its end.</param>
+    [UnusedByGame]
     public Task Load(string path, bool isHasGodQuest, bool isHasBattlePass)
     {
         LoadSync(path, isHasGodQuest, isHasBattlePass);

@@ -14,6 +14,7 @@ public sealed class ConfigMap : KeyedTable<ConfigMapRecord>
     public override string KeyCompare => nameof(ConfigMapRecord.id);
 
     /// <summary>By priority.</summary>
+    [UnusedByGame]
     public List<ConfigMapRecord> SortedRecord => sortedRecord;
 
     public override void InitComparison()
@@ -41,6 +42,7 @@ public sealed class ConfigMap : KeyedTable<ConfigMapRecord>
         return chosen;
     }
 
+    [UnusedByGame]
     public List<int> GetMapID(int currentStage, int mapCount) => [.. GetMap(currentStage, mapCount).Select(map => map.id)];
 
     static bool Fits(ConfigMapRecord map, int stage) =>

@@ -16,6 +16,7 @@ public sealed class MirageModeRatingReward(int point, RatingType ratingType, Lis
     {
     }
 
+    [UnusedByGame]
     public static MirageModeRatingReward Undefined => new(-1, RatingType.Undefined, []);
 
     static int Points(string text) => int.TryParse(text.Split(':')[0], out int points) ? points : 0;

@@ -35,6 +35,7 @@ public sealed class ConfigEndlessPass : KeyedTable<PassItemRecord>
     }
 
     /// <summary>The last milestone that was reached. The first one counts as reached from the start.</summary>
+    [UnusedByGame]
     public int GetCurrentIndex(int currentLevel)
     {
         int next = 1;

@@ -12,6 +12,7 @@ public sealed partial class ResourceLoader
         $"icon_class_level_container_{(idClass is >= 100 and <= 499 ? $"{idClass / 100}" : "placeholder")}";
 
     /// <summary>The painted picture for the window of a card. Null if the request was cancelled.</summary>
+    [UnusedByGame]
     public async Task<Artwork?> GetCardIconSpriteAsync(Int2 idCard, CancellationToken cancellationToken)
     {
         var icon = GetCardIconSprite(idCard);
@@ -23,23 +24,29 @@ public sealed partial class ResourceLoader
     public void PreloadCardByLabel(string label) => Prepare(label).Forget();
 
     /// <summary>Completes when the cards of the whole library are painted.</summary>
+    [UnusedByGame]
     public Task PreloadAllCardIcon() => Prepare("card");
 
+    [UnusedByGame]
     public static Task<Artwork?> GetIconRatingAsync(RatingType type, CancellationToken cancellationToken) =>
         Task.FromResult(instance.GetGeneralSprite(RatingTypeToAddressableKey(type)));
 
+    [UnusedByGame]
     public static Task<Artwork?> GetIconClassLevelBackgroundAsync(int idClass, CancellationToken cancellationToken) =>
         Task.FromResult(instance.GetGeneralSprite(ClassIDToBackgroundAddressableKey(idClass)));
 
     public Artwork? GetDungeonKeyIcon(int idKey) => GetGeneralSprite(DUNGEON_ICON_PREFIX + idKey) ?? placeHolderDungeonKey;
 
+    [UnusedByGame]
     public Task<Artwork?> GetDungeonKeyIconAsync(int idKey) => Task.FromResult(GetDungeonKeyIcon(idKey));
 
+    [UnusedByGame]
     public Task<Artwork?> GetDungeonStageEventIconAsync(StageEventType type) => Task.FromResult(GetDungeonStageEventIcon(type));
 
     public Artwork? GetDungeonStageEventIcon(StageEventType type) =>
         GetBattleSprite($"dungeon_texture[{ICON_PREFIX}stageevent_{Lower(type)}.png]") ?? placeholderTexture;
 
+    [UnusedByGame]
     public Task<Artwork?> GetGodSymbolSprite(int idGod, CancellationToken cancellationToken) =>
         Task.FromResult(cancellationToken.IsCancellationRequested ? null : GetGodSymbol(idGod));
 

@@ -21,6 +21,7 @@ public sealed partial class ResourceLoader
     public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name, isExpected: true);
 
     /// <summary>One of those with which a monster may begin.</summary>
+    [UnusedByGame]
     public T? GetMonsterDialogue<T>(int id) where T : class
     {
         string folder = ResourcesPath.MONSTER_DIALOGUE + StringUtility.ToCharacterKey(id);

@@ -12,9 +12,11 @@ public sealed partial class ResourceLoader
     }
 
     /// <summary>Calls back immediately; the leather of the figure may appear a moment later.</summary>
+    [UnusedByGame]
     public static void GetSkeletonDataAsync(int skinId, Action<AnimationData>? callback) => callback?.Invoke(GetSkeletonData(skinId));
 
     /// <summary>An empty figure when the request was cancelled.</summary>
+    [UnusedByGame]
     public static Task<AnimationData> GetUniSkeletonDataAsync(int skinId, CancellationToken cancellationToken) =>
         Task.FromResult(cancellationToken.IsCancellationRequested ? default : GetSkeletonData(skinId));
 

@@ -22,8 +22,10 @@ public sealed partial class ResourceLoader
     /// <summary>A book of one class, with its sign in the window.</summary>
     public Artwork? GetClassBook(int idClass) => GetGeneralSprite($"classSpriteAtlas/book_class_{ClassNumber(idClass)}");
 
+    [UnusedByGame]
     public Artwork? GetClassFilterIcon(int idClass, bool isSelected) => GetGeneralSprite($"iconClassFilter/class_{idClass}{(isSelected ? "_1" : "")}");
 
+    [UnusedByGame]
     public Artwork? GetIconClass(int idClass) => GetGeneralSprite($"{SPRITE_CLASS}icon_{idClass:00}");
 
     public Artwork? GetClassCurrencySprite(int idClass) => GetGeneralSprite($"{SPRITE_CLASS}class_coin_{idClass:00}");
@@ -36,12 +38,15 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetNewIconClass(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS}icon_{idClass:00}");
 
+    [UnusedByGame]
     public Artwork? GetNewIconClassUnlock(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS}icon_{idClass:00}_unlock");
 
+    [UnusedByGame]
     public Artwork? GetNewFrameClass(int idClass, bool isLocked, bool isEquipped) => GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "frame_locked"
         : idClass < 1 ? "frame_add"
         : $"frame_{ClassRoot(idClass):00}_{(isEquipped ? "true" : "false")}"));
 
+    [UnusedByGame]
     public Artwork? GetNewHeaderClass(int idClass, bool isLocked, bool isEquipped, bool isMainClass) =>
         GetGeneralSprite(SPRITE_NEW_CLASS + (isLocked ? "header_locked"
         : idClass < 1 || !isMainClass && !isEquipped ? "header_add"
@@ -49,6 +54,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetClassFilterOption(int index, bool isSelected) => GetGeneralSprite($"{SPRITE_NEW_CLASS_FILTER}option_{index}_{Flag(isSelected)}");
 
+    [UnusedByGame]
     public Artwork? GetFilterIconClass(int idClass) => GetGeneralSprite($"{SPRITE_NEW_CLASS_ICON_FILTER}class_{ClassNumber(idClass)}");
 
     // Elements and stats.
@@ -69,8 +75,10 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetCardIconSprite(Int2 idCard) => GetBattleSprite(StringUtility.ToCardKey(idCard));
 
+    [UnusedByGame]
     public Artwork? GetCardTypeBG(CardVisualType type) => GetBattleSprite($"cardSpriteAtlas/{Lower(type)}_card_type");
 
+    [UnusedByGame]
     public Artwork? GetSoulBackgroundSprite(ComboType type) => GetBattleSprite($"cardSpriteAtlas/icon_{GameConfig.COMBO_KEY[type]}_soul");
 
     public Artwork? GetAttachmentGemSprite(int idGem) => GetBattleSprite($"cardSpriteAtlas/attachment_gem_{idGem:00}");
@@ -79,6 +87,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetDefaultAttachmentGemSprite(CardVisualType type) => GetBattleSprite($"cardSpriteAtlas/random_gem_{Lower(type)}");
 
+    [UnusedByGame]
     public Artwork? GetCardRarity(CardRarity rarity) => GetBattleSprite($"cardSpriteAtlas/icon_rarity_{Lower(rarity)}");
 
     /// <summary>Pack 1 holds cards of every class. For the others, the last digit distinguishes packs of a class from those of a colour.</summary>
@@ -92,10 +101,13 @@ public sealed partial class ResourceLoader
     public Artwork? GetCardPackCurrencyIcon(int idPack) =>
         GetGeneralSprite($"{SPRITE_CARD_PACK}icon_card_pack/icon_pack_{PackName(idPack)}") ?? placeholderTexture;
 
+    [UnusedByGame]
     public Artwork? GetCustomDeckBackground(int idMainClass) => GetGeneralSprite($"{SPRITE_CUSTOM_DECK}deck_{DeckRoot(idMainClass)}") ?? placeholderTexture;
 
+    [UnusedByGame]
     public Artwork? GetCustomDeckSubSlotBackground(int idClass) => GetGeneralSprite($"{SPRITE_CUSTOM_DECK}sub_slot_{DeckRoot(idClass)}") ?? placeholderTexture;
 
+    [UnusedByGame]
     public Artwork? GetCustomDeckFavoriteIcon(bool isFavorite) =>
         GetGeneralSprite($"{SPRITE_CUSTOM_DECK}icon_favorite_{Flag(isFavorite)}") ?? placeholderTexture;
 
@@ -107,12 +119,14 @@ public sealed partial class ResourceLoader
     public Artwork? GetIconCharacterCard(int idHero) =>
         GetGeneralSprite($"{SPRITE_CHARACTER_CARD}/{StringUtility.ToCharacterKey(idHero)}_card.png") ?? placeholderTexture;
 
+    [UnusedByGame]
     public Artwork? GetGodTierStarSprite(CharacterTier tier) => GetGeneralSprite($"godTierStar/rarity_{(int)tier}");
 
     public Artwork? GetGodSymbol(int idGod) => GetGeneralSprite($"{SPRITE_GOD_SYMBOL}god_symbol_{idGod:00}");
 
     public Artwork? GetGodRegionIcon(CharacterRegional region) => GetGeneralSprite($"{SPRITE_REGIONAL}god_region_icon_{Lower(region)}");
 
+    [UnusedByGame]
     public Artwork? GetSkinCard(int idSkin) => GetGeneralSprite($"{SPRITE_SKIN}tab_skin_{idSkin}");
 
     public Artwork? GetSkinCardStatic(int idSkin) => GetGeneralSprite($"{SPRITE_SKIN}static_{idSkin}");
@@ -142,6 +156,7 @@ public sealed partial class ResourceLoader
     public Artwork? GetIconEnemyPassiveEnhance(int idPassive) => GetBattleSprite($"monsterPassiveAtlas/icon_{StringUtility.ToEnemyPassive(idPassive)}");
 
     /// <summary>The last digit is the level, which changes nothing in the picture.</summary>
+    [UnusedByGame]
     public Artwork? GetMapPassiveSprite(int idPassive) => GetBattleSprite($"monsterPassiveAtlas/icon_{StringUtility.ToMapPassive(idPassive / 10)}");
 
     /// <inheritdoc cref="GetMapPassiveSprite"/>
@@ -151,6 +166,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetMapBackgroundSprite(string name) => GetBattleSprite(MAP_BACKGROUND + name);
 
+    [UnusedByGame]
     public Artwork? GetEmptyMapBackgroundSprite(string name) => GetGeneralSprite($"{MAP_BACKGROUND}empty_{name}");
 
     /// <summary>Places are drawn at any size, so a level's card shows the map's own.</summary>
@@ -158,6 +174,7 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetCampaignMapBG(int idMap) => GetBattleSprite($"{CAMPAIGN_MAP_BACKGROUND}map_{idMap:00}");
 
+    [UnusedByGame]
     public Artwork? GetWorldMapIcon(int idNode) => GetBattleSprite($"endlessSpriteAtlas/world_{idNode:00}");
 
     public Artwork? GetChallengeBackground(int idChallenge) => GetGeneralSprite($"challengeSpriteAtlas/challenge_mode_{idChallenge:00}");
@@ -168,10 +185,13 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetEventIconAvatar(string key) => GetBattleSprite($"{SPRITE_EVENT_AVATAR}icon_{key}");
 
+    [UnusedByGame]
     public Artwork? GetNorseEventQuestIcon(int index) => GetGeneralSprite($"iconRuneWord/rune_{index}");
 
+    [UnusedByGame]
     public Artwork? GetAztecEventQuestIcon(int index) => GetGeneralSprite($"iconRuneWord/{index}");
 
+    [UnusedByGame]
     public Artwork? GetFriggaEventQuestIcon(int index) => GetGeneralSprite($"iconRuneWord/{index}");
 
     // Items, currencies and shops.
@@ -189,12 +209,16 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetConsumableItemSprite(UsableConsumableItemType type) => GetConsumableItemSprite((int)type);
 
+    [UnusedByGame]
     public Artwork? GetConsumableItemRarity(ItemRarity rarity) => GetGeneralSprite($"commonAdventureUI/icon_{Lower(rarity)}_rarity");
 
+    [UnusedByGame]
     public Artwork? GetTreasureRewardBackground(ItemRarity rarity) => GetBattleSprite($"commonAdventureUI/icon_rarity_gem_{Lower(rarity)}");
 
+    [UnusedByGame]
     public Artwork? GetTradeShopItemRarity(ItemRarity rarity) => GetGeneralSprite($"tradeShopSpriteAtlas/bg_{Lower(rarity)}_rarity");
 
+    [UnusedByGame]
     public Artwork? GetTradeShopToggleIcon(string name, bool isSelected) => GetGeneralSprite($"tradeShopSpriteAtlas/icon_{name}_{Flag(isSelected)}");
 
     public Artwork? GetIconAutoModeItem(int idItem) => GetGeneralSprite($"iconAutomodeItem/auto_explore_item_{idItem:00}");

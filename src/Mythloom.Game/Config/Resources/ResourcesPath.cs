@@ -211,5 +211,6 @@ public static class ResourcesPath
 
     public static string CONFIG_EVENT_BATTLE_PASS_QUEST(string path) => path + "ConfigEventBattlePassQuest";
 
+    [UnusedByGame]
     public static string GetSpriteCurrency(CurrencyType type) => $"{SPRITE_CURRENCY}icon{type}";
 }

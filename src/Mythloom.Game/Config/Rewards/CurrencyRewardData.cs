@@ -20,12 +20,14 @@ public sealed class CurrencyRewardData
         this.weight = weight;
     }
 
+    [UnusedByGame]
     public CurrencyType CurrencyType => currencyType;
 
     public int BaseReward => data.init;
 
     public List<float> Factors => data.factor;
 
+    [UnusedByGame]
     public float Weight => weight;
 
     /// <summary>Reads "currency~base~f1,f2~chance"; the chance may be missing.</summary>

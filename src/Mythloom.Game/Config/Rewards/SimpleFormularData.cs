@@ -10,8 +10,10 @@ public sealed class SimpleFormularData(int init, List<float> factor)
     {
     }
 
+    [UnusedByGame]
     public int Init => init;
 
+    [UnusedByGame]
     public List<float> Factor => factor;
 
     /// <summary>Reads "10~0.5,2".</summary>

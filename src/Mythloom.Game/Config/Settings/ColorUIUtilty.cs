@@ -51,10 +51,13 @@ public static class ColorUIUtilty
         [false] = "#f77b5e",
     };
 
+    [UnusedByGame]
     public static SKColor WhiteClear => SKColors.White.WithAlpha(0);
 
+    [UnusedByGame]
     public static string CardRarityToColor(CardRarity rarity) => COLOR_STRING_FOR_RARITY.GetValueOrDefault(rarity, White);
 
+    [UnusedByGame]
     public static string SoulTypeToColor(ComboType type) => COLOR_STRING_FOR_SOUL.GetValueOrDefault(type, White);
 
     public static string DamageElementalToColor(DamageElemental element) =>
@@ -63,6 +66,7 @@ public static class ColorUIUtilty
     public static SKColor SetAlpha(SKColor color, float alpha) => color.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, MIN_ALPHA, MAX_ALPHA) * byte.MaxValue));
 
     /// <summary>Fades only the picture, not its children.</summary>
+    [UnusedByGame]
     public static void SetAlpha(Picture graphic, float alpha) => graphic.Colour = SetAlpha(graphic.Colour, alpha);
 
     /// <summary>Magenta, which is easy to notice, if the text is not a colour.</summary>

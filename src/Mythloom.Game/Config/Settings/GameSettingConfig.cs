@@ -37,6 +37,7 @@ public static class GameSettingConfig
     static Vector2 worldspaceCanvasScale, worldspaceRectSize;
 
     /// <summary>Raised with the new size, after the values here were updated.</summary>
+    [UnusedByGame]
     public static event Action<Vector2>? changedRes;
 
     /// <summary>Pixels per unit of the base resolution, along each axis.</summary>
@@ -89,6 +90,7 @@ public static class GameSettingConfig
     }
 
     /// <summary>Updates the scale and size of a canvas in the world until it is unregistered.</summary>
+    [UnusedByGame]
     public static void RegisteredCanvasScaler(Node canvas)
     {
         if (canvasList.Contains(canvas)) return;
@@ -96,6 +98,7 @@ public static class GameSettingConfig
         Fit(canvas);
     }
 
+    [UnusedByGame]
     public static void UnregisteredCanvasScaler(Node canvas) => canvasList.Remove(canvas);
 
     static bool IsOffered(string code) => Texts.Has(code, GameConfig.GENERAL_LOCALIZE_TABLE);

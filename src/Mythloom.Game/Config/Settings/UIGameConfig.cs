@@ -52,13 +52,17 @@ public sealed class UIGameConfig : Singleton<UIGameConfig>
     /// <inheritdoc cref="cardFlickeringValue"/>
     public static float earthEssenceFlickeringValue { get; private set; }
 
+    [UnusedByGame]
     public Vector2 PlayerPos => WorldPlace(playerPosition);
 
+    [UnusedByGame]
     public Vector2 EnemyPos => WorldPlace(enemyPosition);
 
+    [UnusedByGame]
     public Vector2 CardDeckPosAdventureWorldspace => WorldPlace(cardDeckPosAdvenure);
 
-    /// <summary>Called by each mode when its screens are ready.</summary>
+    /// <summary>Remembers places as they are now. The screens ask the nodes instead, because the window can change its size.</summary>
+    [UnusedByGame]
     public void Init()
     {
         INVENTORY_POS = WorldPlace(inventoryIconTrans);

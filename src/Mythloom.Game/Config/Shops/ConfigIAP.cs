@@ -5,5 +5,6 @@ public sealed class ConfigIAP : KeyedTable<IAPRecord>
 {
     public override string KeyCompare => nameof(IAPRecord.productID);
 
+    [UnusedByGame]
     public IAPRecord? GetRecordByKeyID(int id) => records.Find(record => record.id == id);
 }

@@ -65,6 +65,7 @@ public class ConfigPrimarykeyCompare<T> : MemberCompare<T> where T : class, new(
 }
 
 /// <summary>By the property with this name.</summary>
+[UnusedByGame]
 public class ConfigPrimarykeyPropertyCompare<T> : MemberCompare<T> where T : class, new()
 {
     public ConfigPrimarykeyPropertyCompare(string keyName) : this(Named<PropertyInfo>(keyName))
@@ -77,6 +78,7 @@ public class ConfigPrimarykeyPropertyCompare<T> : MemberCompare<T> where T : cla
 }
 
 /// <summary>By a field that holds a pair: the first number decides, the second breaks ties.</summary>
+[UnusedByGame]
 public class VectorComapre<T>(string keyName) : ConfigPrimarykeyCompare<T>(keyName) where T : class, new();
 
 /// <summary>By the key that each record provides; the table creates the records for searching.</summary>

@@ -47,6 +47,7 @@ public abstract class KeyedTable<T> : TableAsset where T : class, new()
     public T? GetRecordByKeySearch<TKey>(TKey key) => IndexOf(key) is >= 0 and int at ? records[at] : null;
 
     /// <summary>The records of all keys that have one, in the order of the keys.</summary>
+    [UnusedByGame]
     public List<T>? GetRecordByKeySearch<TKey>(params TKey[] keys)
     {
         if (keys is null or [])

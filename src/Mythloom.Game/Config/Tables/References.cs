@@ -7,9 +7,11 @@ namespace Mythloom.Game.Config;
 public abstract class NamesAttribute : Attribute
 {
     /// <summary>Numbers that stand for "none".</summary>
+    [UnusedByGame]
     public int[] None { get; init; } = [];
 
     /// <summary>The number of a pair that is the reference. Both together are a card and its variant.</summary>
+    [UnusedByGame]
     public PairPart Part { get; init; }
 }
 
@@ -21,9 +23,11 @@ public enum PairPart { Both, First, Second }
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class RefersAttribute(params Type[] tables) : NamesAttribute
 {
+    [UnusedByGame]
     public IReadOnlyList<Type> Tables => tables;
 
     /// <summary>A negative number refers to the same row, with the opposite meaning.</summary>
+    [UnusedByGame]
     public bool CanBeNegated { get; init; }
 }
 
@@ -38,6 +42,7 @@ public abstract class NumbersAttribute : NamesAttribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MembersOfAttribute(Type members) : NumbersAttribute
 {
+    [UnusedByGame]
     public Type Members => members;
 
     public override string ToNumbers(string text) => MemberNames.ToNumbers(members, text);
@@ -47,8 +52,10 @@ public sealed class MembersOfAttribute(Type members) : NumbersAttribute
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class TextKeyAttribute(string table, string pattern = "{0}") : NamesAttribute
 {
+    [UnusedByGame]
     public string Table => table;
 
+    [UnusedByGame]
     public string Pattern => pattern;
 }
 
@@ -65,6 +72,7 @@ public sealed class QuestTextAttribute : NumbersAttribute
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class PictureAttribute(string pattern = "{0}") : NamesAttribute
 {
+    [UnusedByGame]
     public string Pattern => pattern;
 }
 
@@ -72,5 +80,6 @@ public sealed class PictureAttribute(string pattern = "{0}") : NamesAttribute
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = true)]
 public sealed class SoundAttribute(string pattern = "{0}") : NamesAttribute
 {
+    [UnusedByGame]
     public string Pattern => pattern;
 }

@@ -12,6 +12,7 @@ public abstract class TableAsset
     public string Name { get; set; }
 
     /// <summary>The records, each with its line in the text; 0 if it was read from all lines.</summary>
+    [UnusedByGame]
     public abstract IEnumerable<(object Record, int Line)> Rows { get; }
 
     /// <summary>Replaces the content by that of the text. Anything that can't be read is reported and skipped.</summary>
@@ -21,10 +22,13 @@ public abstract class TableAsset
 
     public virtual void ImportDataUsingEngineJson(string textData) => ImportDataUsingJsonReader(textData);
 
+    [UnusedByGame]
     public void ImportDataUsingConverterJson(string textData) => ImportDataUsingJsonReader(textData);
 
+    [UnusedByGame]
     public void ImportDataUsingPlainJson(string textData) => ImportDataUsingEngineJson(textData);
 
+    [UnusedByGame]
     public virtual string GetCSVData() => "";
 
     /// <summary>Prepares searches and whatever else derives from the content. Runs after the import.</summary>
@@ -43,6 +47,7 @@ public abstract class TableAsset
         return rows;
     }
 
+    [UnusedByGame]
     public static string[] SplitCSVLine2(string line) => SplitLine(line);
 
     static string[] SplitLine(ReadOnlySpan<char> line)

@@ -22,6 +22,7 @@ public static class TableFiles
     }
 
     /// <summary>A table from a text that has no file.</summary>
+    [UnusedByGame]
     public static T Read<T>(string text) where T : TableAsset, new()
     {
         T table = new();
@@ -37,6 +38,7 @@ public static class TableFiles
         Log.Error(mistake);
     }
 
+    [UnusedByGame]
     public static IReadOnlyCollection<TableAsset> All => Loaded.Values;
 
     /// <summary>Empties the cache, so that the next request reads the files again.</summary>

@@ -21,8 +21,10 @@ public class CharacterNameLocalizer(Action<string>? onUpdateString = null) : Nod
 
     public static string GetCharacterNameLocalized(int id) => Texts.Character(EntryOf(id));
 
+    [UnusedByGame]
     public static string GetCharacterNameLocalized(string prefix, int id) => prefix + GetCharacterNameLocalized(id);
 
+    [UnusedByGame]
     public void SetId(int id)
     {
         if (StringReference.Entry == EntryOf(id)) RefreshString();

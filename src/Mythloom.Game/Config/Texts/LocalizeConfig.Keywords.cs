@@ -50,6 +50,7 @@ public static partial class LocalizeConfig
     public static partial Regex EMPTY { get; }
 
     /// <summary>Empty lines that are left at the head of a description when its keywords are gone.</summary>
+    [UnusedByGame]
     [GeneratedRegex(@"^(?:[\t ]*(?:\r?\n|\r))+")]
     public static partial Regex BLANK_LINE { get; }
 
@@ -70,6 +71,7 @@ public static partial class LocalizeConfig
         return patterns.Count(pattern => pattern.IsMatch(source));
     }
 
+    [UnusedByGame]
     public static string GetAppendByCardType(CardConsumeType type) => type == CardConsumeType.Consume ? KEY_CONSUME_EFFECT : "";
 
     public static string OnRemoveCardConsumeType(string des, CardConsumeType type) =>
@@ -111,12 +113,14 @@ public static partial class LocalizeConfig
                 StyleSheet.Define(key[..^Title.Length], $"<link={key[..^Title.Length]}><b>", "</b></link>");
     }
 
+    [UnusedByGame]
     public static List<string> GetAllLocalizeKeywordStyle(string sourceKey) => GetAllLocalizeKeywordStyle([sourceKey]);
 
     /// <summary>The keywords and all words that their explanations lead to, each once.</summary>
     public static List<string> GetAllLocalizeKeywordStyle(IEnumerable<string> sources) => Collect(GameConfig.KEYWORD_LOCALIZE_TABLE, sources);
 
     /// <summary>The words that one explanation leads to, without itself.</summary>
+    [UnusedByGame]
     public static List<string> GetAllLocalizeKeywordStyleByDesKey(string table, string des) => Collect(table, [des])[1..];
 
     static List<string> Collect(string table, IEnumerable<string> sources)

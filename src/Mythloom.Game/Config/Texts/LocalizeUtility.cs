@@ -11,22 +11,27 @@ public static partial class LocalizeUtility
 
     public static string GetLocalizeString(string table, string entryTable, params object?[] param) => Texts.Get(table, entryTable, param);
 
+    [UnusedByGame]
     public static void GetLocalizeString(string table, string entryTable, Action<string> callback, params object?[] param) =>
         callback(Texts.Get(table, entryTable, param));
 
+    [UnusedByGame]
     public static void GetLocalizeStringAsync(string table, string entryTable, Action<string> callback) => callback(Texts.Get(table, entryTable));
 
     public static Task<string> GetLocalizeStringAsync(string table, string entryTable, CancellationToken cancellationToken, params object?[] values) =>
         cancellationToken.IsCancellationRequested ? Task.FromCanceled<string>(cancellationToken) : Task.FromResult(Texts.Get(table, entryTable, values));
 
+    [UnusedByGame]
     public static void SetLocalizeText(Label target, string table, string entryTable, params object?[] param) =>
         target.Text = Texts.Get(table, entryTable, param);
 
     /// <summary>A cancelled call leaves the label as it was.</summary>
+    [UnusedByGame]
     public static async Task SetLocalizeTextAsync(Label target, string table, string entryTable, CancellationToken cancellationToken, params object?[] param) =>
         target.Text = await GetLocalizeStringAsync(table, entryTable, cancellationToken, param);
 
     /// <summary>The text of a card in one language, whichever the player has chosen; the second entry is used if the first is missing.</summary>
+    [UnusedByGame]
     public static string GetCardDesLocalize(string entry, string defaultEntry, string locale) =>
         TryGetEntry(entry, locale) ?? TryGetEntry(defaultEntry, locale)
             ?? $"{GameSettingConfig.ListSupportedLanguage.GetValueOrDefault(locale, locale)}: {defaultEntry}";
@@ -70,12 +75,15 @@ public static partial class LocalizeUtility
     public static string GetDefeatMission(int turnCheck) =>
         turnCheck == OneRound ? Texts.Quest("defeat_challenge_now_des") : Texts.Quest("defeat_challenge_mission_des", Rounds(turnCheck));
 
+    [UnusedByGame]
     public static Task<string> GetDungeonGateNameLocalizedAsync(int index, CancellationToken cancellationToken) =>
         GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_gate", cancellationToken, NumberUtility.IntToRoman(index));
 
+    [UnusedByGame]
     public static Task<string> GetDungeonTierLocalizedAsync(int tier, CancellationToken cancellationToken) =>
         GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_tier", cancellationToken, NumberUtility.IntToRoman(tier));
 
+    [UnusedByGame]
     public static Task<string> GetDungeonEnemyEnhancementLocalizedAsync(int enemyEnhancement, CancellationToken cancellationToken) =>
         GetLocalizeStringAsync(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_enemy_enhancement_level", cancellationToken, enemyEnhancement);
 

@@ -75,6 +75,7 @@ public partial class BuffBehavior : IEffect, IDisposable
 
     public bool IsIconActive => dataConfig.isShowIcon;
 
+    [UnusedByGame]
     public bool IsCompleted => CurrentStack < 1;
 
     /// <summary>The unit's manager checks this after each turn event. A buff without a limited life stays until its last source is gone.</summary>

@@ -23,6 +23,7 @@ public class CardBehavior : IExecuteSource
     /// <summary>The card was the leftmost or the rightmost in hand.</summary>
     public bool isEdge;
 
+    [UnusedByGame]
     public float cost => data.Cost;
 
     public int LifeTime => data.lifeTime;

@@ -25,6 +25,7 @@ public sealed partial class CardBehaviorData
         Refresh();
     }
 
+    [UnusedByGame]
     public void AddMod(CardBehaviorModifier mod)
     {
         IsDirty = true;
@@ -34,6 +35,7 @@ public sealed partial class CardBehaviorData
     }
 
     /// <summary>Adds modifiers without recalculating the card.</summary>
+    [UnusedByGame]
     public void AddMods(List<CardBehaviorModifier> additionalMods)
     {
         IsDirty = true;

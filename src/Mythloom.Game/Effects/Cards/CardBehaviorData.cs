@@ -186,6 +186,7 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
     public int GetGemID() => gems.Count > 0 ? gems[0].ID : 0;
 
     /// <summary>The rolled cost and the rolled value, each -1 without one.</summary>
+    [UnusedByGame]
     public Int2 GetDynamicValue() => new(GetDefaultModStackByIndex(IsDynamicCost), GetDefaultModStackByIndex(IsDynamicValue));
 
     public float GetOwnerEnergy() => owner?.GetEnergy(CostType) ?? Cost;

@@ -19,6 +19,7 @@ public readonly struct CardModifierGem
         behaviorRecords = gem.behaviors.ConvertAll(behavior => ConfigController.ConfigModifierGemBehavior.GetRecordByKeySearch(behavior)!);
     }
 
+    [UnusedByGame]
     public CardModifierGem Clone() => this;
 
     public void Apply(ref CardExecutingInfo target)

@@ -46,7 +46,8 @@ public class DealDamageExecuterType : MultipleExcuter
 {
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => StrikeWithStat(GetDamageType(), 1, stepData);
 
-    /// <summary>The optional parameter after the element. Not used by any rule.</summary>
+    /// <summary>The optional parameter after the element.</summary>
+    [UnusedByGame]
     public virtual bool IsBasedOnMaxHP() => Number(2) > 0;
 
     protected virtual DamageElemental GetDamageType() => Element(1, DamageElemental.NotFound);
@@ -104,6 +105,7 @@ public sealed class DealDamageByArmorExecuterType : MultipleExcuter
 public sealed class DealDamageByGeometricSequenceExecuterType : GeometricSequnceExcuter
 {
     /// <inheritdoc cref="DealDamageExecuterType.IsBasedOnMaxHP"/>
+    [UnusedByGame]
     public bool IsBasedOnMaxHP() => Number(3) > 0;
 
     public override void OnExecuted(Vector2 position, ExecuteStepData stepData) =>

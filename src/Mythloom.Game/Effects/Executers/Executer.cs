@@ -35,12 +35,16 @@ public partial class Executer
 
     public IUnit targetEntity { get; set; } = null!;
 
+    [UnusedByGame]
     public ConfigExecuterDataRecord DataRecord => dataRecord;
 
+    [UnusedByGame]
     public ExecuterTargetData DataTarget => dataTarget;
 
+    [UnusedByGame]
     public TargetType Owner => owner;
 
+    [UnusedByGame]
     public TargetType Target => target;
 
     public List<float> Params => dataTarget.parameters.parameters;

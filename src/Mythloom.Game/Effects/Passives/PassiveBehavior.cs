@@ -67,6 +67,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public virtual bool IsIconActive => dataConfig.isShowIcon;
 
+    [UnusedByGame]
     public bool IsCompleted => CurrentStack < 1;
 
     /// <summary>The unit's manager checks this after each turn event. A passive without a limited life stays until its last source is gone.</summary>

@@ -53,6 +53,7 @@ public abstract class WorldCondition : IDisposable
 
     public void RegisteringMetConditionChanged(Action<bool> listener) => OnMetConditionChanged += listener;
 
+    [UnusedByGame]
     public void UnRegisteringMetConditionChanged(Action<bool> listener) => OnMetConditionChanged -= listener;
 
     public virtual void Dispose()

@@ -41,6 +41,7 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     public void SetChoice(LocalLabel label) => label.Source = Response;
 
     /// <param name="paramaters">Response, next dialogue or null, action type and index.</param>
+    [UnusedByGame]
     public virtual void Construct(object?[] paramaters)
     {
         Response = (LocalText)paramaters[0]!;
@@ -50,6 +51,7 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
         _next = null;
     }
 
+    [UnusedByGame]
     public virtual void Construct(DialogueChoiceSO data)
     {
         Response = data.Response;

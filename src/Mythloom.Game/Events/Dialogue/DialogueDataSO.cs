@@ -31,9 +31,11 @@ public class DialogueDataSO : INamedContent
 public sealed class RollingDiceDialogueDataSO : DialogueDataSO;
 
 /// <summary>Marks a dialogue about dice of any kind. It is shown like any other.</summary>
+[UnusedByGame]
 public sealed class CustomDiceDialogueDataSO : DialogueDataSO;
 
 /// <summary>Marks a dialogue about two dice. It is shown like any other.</summary>
+[UnusedByGame]
 public sealed class DoubleDiceDialogueDataSO : DialogueDataSO;
 
 /// <summary>Consecutive lines of one speaker.</summary>
@@ -56,6 +58,7 @@ public class SpecialEventDialogueLineData
     public List<LocalText> dialogueLines = [];
 
     /// <summary>All possible speakers, for tools that edit dialogues.</summary>
+    [UnusedByGame]
     public static List<(string Name, int Id)> SpeakerChoices() =>
         [("Player", 0), .. ConfigController.ConfigActor.Records.Select(actor => (actor.keyLocalize, actor.id))];
 }

@@ -27,6 +27,7 @@ public static class DialogueEventBroadcaster
     }
 
     /// <summary>The player has confirmed a roll.</summary>
+    [UnusedByGame]
     public static event Action FinishRollingDice
     {
         add => Join(ref _FinishRollingDice, value, "Rolling was registering with other event. Trying to clear register");
@@ -41,8 +42,10 @@ public static class DialogueEventBroadcaster
     /// <summary>Called when a button of the dialogue is pressed.</summary>
     public static Action<IDialogueChoice, Vector2>? makeDialogueChoiceEvent { get; private set; }
 
+    [UnusedByGame]
     public static bool IsAvailable => provider is not null;
 
+    [UnusedByGame]
     public static bool IsActive() => provider is not null;
 
     /// <summary>Starts a dialogue. A dialogue that is still open is replaced without running its follow-up.</summary>

@@ -38,10 +38,12 @@ public class EventDialogueProvider(DialogueDataSO? dialogue, Action? onFinish, b
     /// <summary>Shows a dialogue without saving it, for events that have stored their result already.</summary>
     public static void ShowProviderNonSave(DialogueDataSO? dialogueData, Action? onFinish) => Show(dialogueData, onFinish, isSaved: false);
 
+    [UnusedByGame]
     public virtual void Initialize()
     {
     }
 
+    [UnusedByGame]
     public virtual void Dispose()
     {
     }

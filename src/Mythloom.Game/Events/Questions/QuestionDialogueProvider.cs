@@ -24,6 +24,7 @@ public sealed class QuestionDialogueProvider(IQuestionHandler handler, int actor
 
     public bool IsRemoveable() => handler.IsRemoveable();
 
+    [UnusedByGame]
     public QuestionDialogueData[] GetRawChoice() => choices;
 
     /// <summary>Replaces the question on the screen without writing its line again.</summary>

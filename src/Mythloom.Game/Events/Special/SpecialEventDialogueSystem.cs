@@ -53,6 +53,7 @@ public sealed class SpecialEventDialogueSystem(SpecialEventHandlingState parent)
     {
     }
 
+    [UnusedByGame]
     public int GetActorID() => CurrentGroup?.actorId ?? -1;
 
     public List<IDialogueChoice> GetChoices() => [.. dialogueData?.Choices.Where(choice => choice.IsOffered) ?? []];

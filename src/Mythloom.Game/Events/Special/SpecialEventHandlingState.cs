@@ -35,6 +35,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
     }
 
     /// <summary>Raised when an event starts, or is resumed outside a battle.</summary>
+    [UnusedByGame]
     public static event Action<SpecialEventDataSO>? Started;
 
     public SpecialEventState state { get; private set; }
@@ -95,6 +96,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
     public void AddEventToPool(SpecialEventDataSO asset, int delay) => _pool.Add(asset, delay);
 
     /// <summary>Adds an entry even if the pool contains its event already.</summary>
+    [UnusedByGame]
     public void AddEventToPool(SpecialEvent entry) => _pool.Add(entry);
 
     /// <summary>Runs an event directly after the current one. A branching point that has to wait is skipped.</summary>

@@ -10,6 +10,7 @@ public static class RandomFromWeight<T>
     public static T? GetRandomIndexFromListRate(IReadOnlyList<int> data, Func<int, T>? func = null) =>
         Mapped(Pick(data, 0, static (_, weight, _) => weight), func);
 
+    [UnusedByGame]
     public static T? GetRandomIndexFromArrayRate(int[] data, Func<int, T>? func = null) => GetRandomIndexFromListRate(data, func);
 
     public static T? GetRandomIndexFromListRate(IReadOnlyList<float> data, Func<int, T>? func = null) =>
@@ -29,6 +30,7 @@ public static class RandomFromWeight<T>
             : Mapped(Pick(data, multiplier, static (by, weight, i) => weight * by[i]), func);
 
     /// <summary>The function gets the weight of the chosen key.</summary>
+    [UnusedByGame]
     public static T? GetRandomIndexFromListRate(Dictionary<string, int> data, Func<int, T>? func = null)
     {
         if (data.Count == 0)
@@ -75,6 +77,7 @@ public static class RandomFromWeight<T>
     public static T? GetRandomIndexFromListRate<T2>(IReadOnlyList<T2> data, Func<T2, float> rateGetter, Func<int, T>? func = null) =>
         Mapped(Pick(data, rateGetter, static (rate, element, _) => rate(element)), func);
 
+    [UnusedByGame]
     public static T? GetRandomIndexFromListRate<T2>(Dictionary<string, T2> data, Func<T2, float> convert, Func<T2, T> func) =>
         IsEmpty(data.Count) ? default : func(PickPair(data, convert).Value);
 

@@ -18,9 +18,11 @@ public class WeightElement : ICloneable
 
     public WeightElement(int id, float weight) => (this.id, this.weight) = (id, weight);
 
+    [UnusedByGame]
     [JsonIgnore]
     public int ID => id;
 
+    [UnusedByGame]
     [JsonIgnore]
     public float Weight => weight;
 

@@ -22,10 +22,13 @@ public static class SystemRandomExtensions
 {
     public static float NextFloat(this SeededRandom random, float min, float max) => (max - min) * (float)random.NextDouble() + min;
 
+    [UnusedByGame]
     public static float NextFloat(this SeededRandom random, Vector2 range) => random.NextFloat(Math.Min(range.X, range.Y), Math.Max(range.X, range.Y));
 
     /// <summary>The larger end is left out, unless both are equal.</summary>
+    [UnusedByGame]
     public static int NextInt(this SeededRandom random, Int2 range) => random.Next(Math.Min(range.x, range.y), Math.Max(range.x, range.y));
 
+    [UnusedByGame]
     public static int NextInt(this SeededRandom random, Range range) => random.Next(range.Start.Value, range.End.Value);
 }

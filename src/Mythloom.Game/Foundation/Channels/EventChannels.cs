@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Mythloom.Game.Foundation;
 
 /// <summary>A shared object through which a sender notifies receivers without either knowing the other.</summary>
+[UnusedByGame]
 public class EventChannel<T>
 {
     /// <summary>Receivers add and remove themselves; setting it to null removes them all.</summary>
@@ -12,6 +13,7 @@ public class EventChannel<T>
 }
 
 /// <summary>A channel that carries two values.</summary>
+[UnusedByGame]
 public class EventChannel<T1, T2>
 {
     /// <inheritdoc cref="EventChannel{T}.OnEventRaised"/>
@@ -22,16 +24,20 @@ public class EventChannel<T1, T2>
 
 public sealed class BoolEventChannel : EventChannel<bool>;
 
+[UnusedByGame]
 public sealed class IntEventChannel : EventChannel<int>;
 
 public sealed class FloatEventChannel : EventChannel<float>;
 
 public sealed class StringEventChannel : EventChannel<string>;
 
+[UnusedByGame]
 public sealed class ObjectEventChannel : EventChannel<object>;
 
+[UnusedByGame]
 public sealed class Vector2EventChannel : EventChannel<Vector2>;
 
+[UnusedByGame]
 public sealed class Vector2IntEventChannel : EventChannel<Int2>;
 
 /// <inheritdoc cref="EventChannel{T}"/>
@@ -43,6 +49,7 @@ public class VoidEventChannel
     public void RaiseEvent() => OnEventRaised?.Invoke();
 
     /// <summary>Calls the receivers and removes them. Those that register again meanwhile are called by the next raise.</summary>
+    [UnusedByGame]
     public void RaiseEventAndClear()
     {
         var receivers = OnEventRaised;
@@ -51,6 +58,7 @@ public class VoidEventChannel
     }
 }
 
+[UnusedByGame]
 public sealed class ChestEventChannel : VoidEventChannel;
 
 /// <summary>Calls its response whenever the channel is raised while the node is active.</summary>
@@ -69,10 +77,13 @@ public class EventListener<T>(EventChannel<T>? channel, Action<T>? response) : N
     void CallResponse(T value) => response?.Invoke(value);
 }
 
+[UnusedByGame]
 public sealed class StringEventListener(StringEventChannel? stringEventChannel_SO, Action<string>? stringEvent)
     : EventListener<string>(stringEventChannel_SO, stringEvent);
 
+[UnusedByGame]
 public sealed class BoolEventListener(BoolEventChannel? eventChannel_SO, Action<bool>? onResponse) : EventListener<bool>(eventChannel_SO, onResponse);
 
+[UnusedByGame]
 public sealed class FloatEventListener(FloatEventChannel? floatEventChannel_SO, Action<float>? floatEvent)
     : EventListener<float>(floatEventChannel_SO, floatEvent);

@@ -15,6 +15,7 @@ public class CloneMethodAttribute(Type method) : Attribute
     public Type Method { get; set; } = method;
 }
 
+[UnusedByGame]
 public static class AttributeExtensions
 {
     /// <summary>The value that the selector reads from the type's attribute, which may be inherited; the default if there is none.</summary>

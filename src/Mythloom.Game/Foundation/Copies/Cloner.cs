@@ -40,6 +40,7 @@ public static class Cloner
     }
 
     /// <summary>Null, and a line in the log, if the record fails to copy itself.</summary>
+    [UnusedByGame]
     public static T? DirectClone<T>(T? from) where T : class, ICloneable
     {
         try
@@ -56,9 +57,11 @@ public static class Cloner
     [return: NotNullIfNotNull(nameof(list))]
     public static List<T>? SafeClone<T>(this List<T>? list) where T : struct => list is null ? null : [.. list];
 
+    [UnusedByGame]
     [return: NotNullIfNotNull(nameof(from))]
     public static T[]? SafeClone<T>(this T[]? from) where T : struct => from is null ? null : [.. from];
 
+    [UnusedByGame]
     [return: NotNullIfNotNull(nameof(dic))]
     public static Dictionary<TKey, T>? SafeClone<TKey, T>(this Dictionary<TKey, T>? dic) where TKey : notnull where T : struct => dic is null ? null : new(dic);
 
@@ -68,16 +71,20 @@ public static class Cloner
     [return: NotNullIfNotNull(nameof(from))]
     public static T[]? SafeClone<T>(this T[]? from, Func<T, T> cloner) where T : class? => from is null ? null : Array.ConvertAll(from, item => cloner(item));
 
+    [UnusedByGame]
     [return: NotNullIfNotNull(nameof(dic))]
     public static Dictionary<TKey, T>? SafeClone<TKey, T>(this Dictionary<TKey, T>? dic, Func<T, T> cloner) where TKey : notnull where T : class? =>
         dic is null ? null : CopyValues(dic, null, cloner.Invoke);
 
     /// <summary>Unlike the other copies of dictionaries, this one keeps the comparer of the keys.</summary>
+    [UnusedByGame]
     public static Dictionary<TKey, TValue> CloneDictionaryCloningValues<TKey, TValue>(Dictionary<TKey, TValue> dictionary) where TKey : notnull =>
         CopyValues(dictionary, dictionary.Comparer, value => DeepClone<TValue>(value)!);
 
+    [UnusedByGame]
     public static bool IsDictionary(object? o) => o is not null && IsDictionary(o.GetType());
 
+    [UnusedByGame]
     public static bool IsList(object? o) => o is not null && IsList(o.GetType());
 
     public static bool IsDictionary(Type t) => t.IsConstructedGenericType && t.GetGenericTypeDefinition() == typeof(Dictionary<,>);

@@ -12,6 +12,7 @@ public static class DataNotiTrigger
         return change.Subscribe(delegateDataChange);
     }
 
+    [UnusedByGame]
     public static void UnRegisterValueChange(NotiType s, Action<NotiType, object?> delegateDataChange) =>
         dicOnValueChange.GetValueOrDefault(s)?.Remove(delegateDataChange);
 

@@ -26,6 +26,7 @@ public static class DataTrigger
 
     public static void TriggerEventData(object? data, string path) => dicOnValueChange.GetValueOrDefault(path)?.Raise(data);
 
+    [UnusedByGame]
     public static void RemoveAllListerner(string path) => dicOnValueChange.GetValueOrDefault(path)?.Clear();
 }
 

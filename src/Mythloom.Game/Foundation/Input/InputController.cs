@@ -53,6 +53,7 @@ public class InputController : Singleton<InputController>
 
     public static Vector2 mousePosition => inputValue.mousePos;
 
+    [UnusedByGame]
     public static Vector2 worldMousePosition => Layers.PixelsToWorld(mousePosition);
 
     public static HandInputEvent HandEvent => inputValue.handEvent;

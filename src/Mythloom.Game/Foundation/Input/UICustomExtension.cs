@@ -16,18 +16,22 @@ public static class UICustomExtension
     public static bool IsMouseOverUI(this Node element, Vector2 input) => element.Covers(input);
 
     /// <inheritdoc cref="IsMouseOverUI(Node)"/>
+    [UnusedByGame]
     public static bool IsMouseOverUIWorldSpace(this Node element) => IsMouseOverUI(element);
 
     /// <inheritdoc cref="IsMouseOverUI(Node, Vector2)"/>
+    [UnusedByGame]
     public static bool IsMouseOverUIWorldSpace(this Node element, Vector2 input) => IsMouseOverUI(element, input);
 
     /// <summary>Changes the pivot without moving the node.</summary>
+    [UnusedByGame]
     public static void SetPivot(this Node? target, Vector2 pivot)
     {
         if (target is { Alive: true }) target.Pivot = pivot;
     }
 
     /// <summary>Finds the place at the border for a marker that points to a place of the world outside the window; false if that place is visible.</summary>
+    [UnusedByGame]
     public static bool UIScreenIndicator(Vector2 world, float margin, out Vector2 posOnScreen)
     {
         // A place just outside still counts as visible.

@@ -45,6 +45,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 
     public static Item Consumable(UsableConsumableItemType type, int amount) => Consumable((int)type, amount);
 
+    [UnusedByGame]
     public static Item CharacterSkin(int id) => new(ItemType.CharacterSkin, id);
 
     public static Item AutoModeItem(int id, int amount) => new(ItemType.AutoModeItem, id, amount);
@@ -90,13 +91,16 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
 
     public static Item operator +(Item a, Item b) => a.Matching(b) + b.amount;
 
+    [UnusedByGame]
     public static Item operator -(Item a, Item b) => a.Matching(b) + -b.amount;
 
     public static Item operator *(Item a, int n) => new(a.itemType, a.id, a.amount * n);
 
     /// <summary>Rounded to the nearest whole number, halves to the even one.</summary>
+    [UnusedByGame]
     public static Item operator *(Item a, float f) => new(a.itemType, a.id, (int)MathF.Round(a.amount * f));
 
+    [UnusedByGame]
     public static Item operator /(Item a, int n) => n != 0 ? new(a.itemType, a.id, a.amount / n) : throw new DivideByZeroException("mul cant be 0");
 
     public static bool operator ==(Item a, Item b) => a.Equals(b);
@@ -132,6 +136,7 @@ public readonly struct Item : IComparable<Item>, IEquatable<Item>, IRewardShower
     public static int SortItemByType(Item a, Item b) => b.itemType.CompareTo(a.itemType);
 
     /// <summary>A new list in which the amounts of equal things are added up, in the order of <see cref="ItemCompare"/>.</summary>
+    [UnusedByGame]
     public static List<Item> MergeThenSort(List<Item> items)
     {
         List<Item> merged = [];

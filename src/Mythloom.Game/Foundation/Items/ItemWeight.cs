@@ -7,9 +7,12 @@ public class ItemWeight(Item item, float weight, int error)
     public float weight = weight;
     public int error = error;
 
+    [UnusedByGame]
     public Item Item => item;
 
+    [UnusedByGame]
     public float Weight => weight;
 
+    [UnusedByGame]
     public int Error => error;
 }

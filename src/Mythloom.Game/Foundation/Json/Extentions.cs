@@ -59,13 +59,17 @@ public static class Extentions
     }
 
     /// <summary>The passive of a class that a hero has as the main one.</summary>
+    [UnusedByGame]
     public static int GetMainClassPassiveById(int classId, int level) => int.Parse($"5{classId}1{level}", CultureInfo.InvariantCulture);
 
     /// <summary>The passive of a class that a hero has beside the main one.</summary>
+    [UnusedByGame]
     public static int GetSubClassPassiveById(int classId, int level) => int.Parse($"5{classId}0{level}", CultureInfo.InvariantCulture);
 
+    [UnusedByGame]
     public static int FindIndex<T>(this T[] array, T value) => Array.IndexOf(array, value);
 
+    [UnusedByGame]
     public static int FindIndex<T>(this T[] array, Func<T, bool> value) => Array.FindIndex(array, item => value(item));
 
     static JObject Read(string? json)

@@ -36,6 +36,7 @@ public sealed class JsonConverterVector2Int : JsonConverterNumbers
 }
 
 /// <summary>One number stands for both.</summary>
+[UnusedByGame]
 public sealed class JsonConverterVector2 : JsonConverterNumbers
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(Vector2);
@@ -44,6 +45,7 @@ public sealed class JsonConverterVector2 : JsonConverterNumbers
 }
 
 /// <summary>One number stands for all three; of two, the third is 0.</summary>
+[UnusedByGame]
 public sealed class JsonConverterVector3 : JsonConverterNumbers
 {
     protected override object Read(string[] parts) => parts.Length switch
@@ -55,6 +57,7 @@ public sealed class JsonConverterVector3 : JsonConverterNumbers
 }
 
 /// <summary>One number stands for both.</summary>
+[UnusedByGame]
 public sealed class JsonConverterPairInt : JsonConverterNumbers
 {
     protected override object Read(string[] parts)
@@ -67,6 +70,7 @@ public sealed class JsonConverterPairInt : JsonConverterNumbers
 }
 
 /// <summary>A pair that can only be read.</summary>
+[UnusedByGame]
 public sealed class Int2tConverter : JsonConverterNumbers
 {
     public override bool CanWrite => false;

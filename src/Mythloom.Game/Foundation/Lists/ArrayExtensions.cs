@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mythloom.Game.Foundation;
 
+[UnusedByGame]
 public static class ArrayExtensions
 {
     public static void Fill<T>(this T[] originalArray, T with) => Array.Fill(originalArray, with);
@@ -15,6 +16,7 @@ public static class ArrayExtensions
     }
 }
 
+[UnusedByGame]
 public static class MicsUtility
 {
     public static T? DeserializeJson<T>(string text) => JsonConvert.DeserializeObject<T>(text);

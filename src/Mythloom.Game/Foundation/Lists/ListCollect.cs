@@ -15,9 +15,11 @@ public sealed class ListCollect<T>
     [JsonConstructor]
     public ListCollect(List<T> data) => this.data = data;
 
+    [UnusedByGame]
     [JsonIgnore]
     public List<T> Data => data;
 
+    [UnusedByGame]
     [JsonIgnore]
     public int Count => data.Count;
 
@@ -25,5 +27,6 @@ public sealed class ListCollect<T>
 
     public void Add(T value) => data.Add(value);
 
+    [UnusedByGame]
     public void AddRange(List<T> values) => data.AddRange(values);
 }

@@ -21,12 +21,15 @@ public static class ShufflingExtension
     }
 
     /// <summary>The list must have an element.</summary>
+    [UnusedByGame]
     public static T Random<T>(this IReadOnlyList<T> list) => list[Shuffler.Next(list.Count)];
 
     /// <summary>The list must have an element.</summary>
+    [UnusedByGame]
     public static T Random<T>(this IReadOnlyList<T> list, SeededRandom random) => list[random.Next(list.Count)];
 
     /// <summary>The list must have an element.</summary>
+    [UnusedByGame]
     public static T Last<T>(IReadOnlyList<T> list) => list[list.Count - 1];
 
     /// <summary>This many different elements, or all if the list has fewer, in random order.</summary>

@@ -1,6 +1,7 @@
 namespace Mythloom.Game.Foundation;
 
 /// <summary>A red dot that one topic switches on and off.</summary>
+[UnusedByGame]
 public class BoolNoti(NotiType notiType) : Node
 {
     IDisposable? _listening;

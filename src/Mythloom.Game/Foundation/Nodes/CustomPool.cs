@@ -58,6 +58,7 @@ public sealed class CustomPool(string name, int total, Func<Node> template, bool
     }
 
     /// <summary>Counts how often the node was handed out. Compare it before using a node again later, because another user may have it by then.</summary>
+    [UnusedByGame]
     public int HandOutOf(Node trans) => Find(trans)?.HandOut ?? 0;
 
     /// <summary>Disposes the pool and destroys its nodes.</summary>

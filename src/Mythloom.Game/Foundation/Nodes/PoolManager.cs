@@ -16,6 +16,7 @@ public static class PoolManager
     }
 
     /// <summary>Returns the nodes of the new pool, or of the existing one if the name is taken.</summary>
+    [UnusedByGame]
     public static List<T> AddNewPool<T>(CustomPool pool, bool isUnloadWhenSceneUnload = true) where T : Node
     {
         if (Find(pool.namePool) is { } registered) pool = registered;
@@ -37,17 +38,20 @@ public static class PoolManager
 
     public static bool CheckExist(string namePool) => Find(namePool) is not null;
 
+    [UnusedByGame]
     public static bool IsHasPool(string namePool) => CheckExist(namePool);
 
     public static bool IsHasPool(CustomPool pool) => CheckExist(pool.namePool);
 
     /// <summary>Adds nodes in the state in which the template creates them.</summary>
+    [UnusedByGame]
     public static void ExpandPool(string namePool, int number = 1)
     {
         if (Find(namePool) is { } pool) Expand(pool, number);
     }
 
     /// <summary>Creates the nodes of a pool, which need not be registered.</summary>
+    [UnusedByGame]
     public static void CreatePrefab(CustomPool pool) => Expand(pool, pool.total);
 
     public static void ReleasePool(string poolName, bool isDisposing)
@@ -103,6 +107,7 @@ public static class PoolManager
 }
 
 /// <summary>A pool that belongs to a layout and is registered on request.</summary>
+[UnusedByGame]
 public sealed class PoolCreater(CustomPool pool) : Node
 {
     public void CreatePool() => PoolManager.AddNewPool(pool);

@@ -21,6 +21,7 @@ public static class ProLog
         }
     }
 
+    [UnusedByGame]
     public static string Extract() => Extract(out _);
 
     /// <param name="last">Identifies the end of this text, to clear it, and nothing later, once it has arrived.</param>

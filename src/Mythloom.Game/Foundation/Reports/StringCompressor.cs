@@ -13,6 +13,7 @@ public static class StringCompressor
         return packed.ToArray();
     }
 
+    [UnusedByGame]
     public static string ZipToString(string? str) => string.IsNullOrEmpty(str) ? "" : Convert.ToBase64String(Zip(str));
 
     /// <summary>Throws if the data is not GZIP.</summary>

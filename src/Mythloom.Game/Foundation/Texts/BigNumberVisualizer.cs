@@ -35,12 +35,16 @@ public class BigNumberVisualizer
         return $"{digits}{NameOf(exp)}";
     }
 
+    [UnusedByGame]
     public void Normalize() => (value, exp) = Shorten(value, exp);
 
+    [UnusedByGame]
     public string GetValue() => value.ToString(CultureInfo.InvariantCulture);
 
+    [UnusedByGame]
     public string GetExp() => exp.ToString(CultureInfo.InvariantCulture);
 
+    [UnusedByGame]
     public string GetExpName() => NameOf(exp);
 
     public override string ToString() => $"{(negative ? "-" : "")}{value}{NameOf(exp)}";

@@ -33,8 +33,10 @@ public static class StringUtility
         return CurrencyType.Gold;
     }
 
+    [UnusedByGame]
     public static string ToQuestItemKey(int id) => $"q_item_{id:00}";
 
+    [UnusedByGame]
     public static string ToUnqualifiedConditionKey(int idCondition) => $"unqualified_active_condition_{idCondition:00}_des";
 
     /// <summary>The id under which a unit stores a passive.</summary>
@@ -45,6 +47,7 @@ public static class StringUtility
 
     public static string ToCharacterKey(int data) => $"{Character}{data:00}";
 
+    [UnusedByGame]
     public static int ToCharacterKey(string key) => Number(key[Character.Length..]);
 
     public static string ToEnemyPassive(int data) => $"enemy_passive_{data:00}";
@@ -53,14 +56,17 @@ public static class StringUtility
 
     public static string ToMapCurse(int data) => $"map_curse_{data:00}";
 
+    [UnusedByGame]
     public static string ToAdditionalSkillKey(int id) => $"additional_skill_{id:00}";
 
     public static string ToAdditionalSkillKeyNew(int id) => $"skill_active_{id:00}";
 
+    [UnusedByGame]
     public static string ToFeedbackPool(object? data) => $"pool_feedback_{data}";
 
     public static string ToCardKey(Int2 data) => $"card_{data.x:00}_{data.y}";
 
+    [UnusedByGame]
     public static string ToDefaultCardKey(int id) => ToCardKey(MathUtility.ToVector2Int(id));
 
     public static string ToCardCollectionKey(int cardId, int gemId) => $"{cardId}_{gemId}";
@@ -97,6 +103,7 @@ public static class StringUtility
         keys.TryGetValue(id, out string? key) ? key : keys[id] = prefix + id.ToString(CultureInfo.InvariantCulture);
 }
 
+[UnusedByGame]
 public static class DebugUtility
 {
     /// <summary>"(a,b,c)", for lines of the log.</summary>

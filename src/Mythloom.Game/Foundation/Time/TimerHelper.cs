@@ -8,6 +8,7 @@ public interface ITimerHelper : IDisposable
     /// <summary>Shows the time at once and then every half second, and returns the countdown's id, which is never 0.</summary>
     int StartTimer(float time, Action<float>? onUpdate, Action? onCompleted);
 
+    [UnusedByGame]
     int StartTimer(float time, Action? onCompleted);
 }
 

@@ -73,6 +73,7 @@ public static partial class TimerUtility
     }
 
     /// <summary>Seconds from "hh:mm:ss:SSS"; a part that is no number counts as 0.</summary>
+    [UnusedByGame]
     public static float TimeStringToFloat(string text)
     {
         if (text.Length != 12) throw new FormatException("The time in the TimeStringToFloat method must be specified using a hh:mm:ss:SSS syntax");

@@ -46,6 +46,7 @@ public static partial class TimerUtility
 
     public static DateTime GetNow() => Clock.UtcNow;
 
+    [UnusedByGame]
     public static DateTime GetRelativeTime(DateTime time) => time;
 
     /// <summary>The next date with this weekday, which may be the start itself; the time of day stays.</summary>
@@ -107,6 +108,7 @@ public static partial class TimerUtility
     }
 
     /// <summary>Takes seconds from a registered countdown.</summary>
+    [UnusedByGame]
     public static void OffsetTimeIndex(string key, double seconds)
     {
         if (TIME_TRACKER.TryGetValue(key, out var tracked)) tracked.time -= seconds;

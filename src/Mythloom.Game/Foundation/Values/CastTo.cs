@@ -17,6 +17,7 @@ public static class CastTo<T>
 }
 
 /// <summary>Conversions between an enumeration and numbers, created once for each enumeration.</summary>
+[UnusedByGame]
 public static class CastFrom<TEnum> where TEnum : struct, Enum
 {
     public static readonly Func<TEnum, int> converter = value => value.GetHashCode();

@@ -14,16 +14,21 @@ public readonly record struct Int2(int x, int y) : IComparable<Int2>, IFormattab
 
     public static Int2 operator +(Int2 a, Int2 b) => new(a.x + b.x, a.y + b.y);
 
+    [UnusedByGame]
     public static Int2 operator -(Int2 a, Int2 b) => new(a.x - b.x, a.y - b.y);
 
+    [UnusedByGame]
     public static Int2 operator -(Int2 a) => new(-a.x, -a.y);
 
     public static Int2 operator *(Int2 a, int n) => new(a.x * n, a.y * n);
 
+    [UnusedByGame]
     public static Int2 operator *(int n, Int2 a) => a * n;
 
+    [UnusedByGame]
     public static Int2 operator *(Int2 a, Int2 b) => new(a.x * b.x, a.y * b.y);
 
+    [UnusedByGame]
     public static Int2 operator /(Int2 a, int n) => new(a.x / n, a.y / n);
 
     /// <summary>By x, then by y: the order of the card table.</summary>

@@ -11,6 +11,7 @@ public static class MathUtility
     public static Int2 ToVector2Int(int baseValue) => new(baseValue, 0);
 
     /// <summary>Turned counter-clockwise, by degrees.</summary>
+    [UnusedByGame]
     public static Vector2 RotateVec2(Vector2 old, float angle)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
@@ -18,6 +19,7 @@ public static class MathUtility
     }
 
     /// <summary>The sum of the powers of n from the first exponent up to, not including, the last; a single power if both are equal.</summary>
+    [UnusedByGame]
     public static float SumOfNPowK(float n, int kStart, int kEnd)
     {
         if (kStart == kEnd) return MathF.Pow(n, kEnd);
@@ -28,6 +30,7 @@ public static class MathUtility
     }
 
     /// <summary>A share that is applied several times: each time after the first adds the share of what the first left over.</summary>
+    [UnusedByGame]
     public static float MultiplyPercentByTime(float baseValue, float time)
     {
         float share = MathF.Abs(baseValue), result = share;
@@ -41,6 +44,7 @@ public static class MathUtility
         else if (isAllowDuplicate || !list.Contains(value)) list.Add(value);
     }
 
+    [UnusedByGame]
     public static void AddToDicOfList<TKey, T>(this Dictionary<TKey, HashSet<T>> dic, TKey key, T value) where TKey : notnull
     {
         if (!dic.TryGetValue(key, out var set)) dic[key] = set = [];
@@ -48,6 +52,7 @@ public static class MathUtility
     }
 
     /// <summary>An existing value under both keys stays.</summary>
+    [UnusedByGame]
     public static void AddToDicOfDic<TKey, TKey2, T>(this Dictionary<TKey, Dictionary<TKey2, T>> dic, TKey key, TKey2 key2, T value)
         where TKey : notnull where TKey2 : notnull
     {

@@ -7,13 +7,16 @@ public static partial class UtilitiesFunction
     /// <summary>Both ends are in range, here and below.</summary>
     public static bool IsInRange(int value, int min, int max) => min <= value && value <= max;
 
+    [UnusedByGame]
     public static bool IsInRange(int value, Int2 range) => IsInRange(value, range.x, range.y);
 
     public static bool IsInRange(float value, Int2 range) => range.x <= value && value <= range.y;
 
+    [UnusedByGame]
     public static bool IsInRange(float value, Vector2 range) => range.X <= value && value <= range.Y;
 
     /// <summary>The row comes first.</summary>
+    [UnusedByGame]
     public static bool IsOutOfBound(int y, int x, int width, int height) => x < 0 || y < 0 || x > width - 1 || y > height - 1;
 
     public static int IntValue(float value) => (int)MathF.Floor(value);
@@ -24,6 +27,7 @@ public static partial class UtilitiesFunction
     /// <summary>In single precision, on which the exact prices depend.</summary>
     public static float CubeRoot(float value) => value < 0 ? -MathF.Pow(-value, 0.33333334f) : MathF.Pow(value, 0.33333334f);
 
+    [UnusedByGame]
     public static Vector3 GetVectorFromAngle(int angle)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
@@ -31,6 +35,7 @@ public static partial class UtilitiesFunction
     }
 
     /// <summary>Degrees from 0 up to, not including, 360.</summary>
+    [UnusedByGame]
     public static float GetAngleFromVectorFloat(Vector3 dir)
     {
         if (dir.Length() <= 0.00001f) return 0;
@@ -38,10 +43,13 @@ public static partial class UtilitiesFunction
         return angle < 0 ? angle + 360 : angle;
     }
 
+    [UnusedByGame]
     public static int ShiftToLayerMask(int value) => 1 << value;
 
     /// <summary>The number of the highest layer in the mask.</summary>
+    [UnusedByGame]
     public static int ReverseBitShift(int value) => value > 0 ? BitOperations.Log2((uint)value) : 0;
 
+    [UnusedByGame]
     public static Vector3 MultiplyVectors(Vector3 v, Vector3 w) => v * w;
 }

@@ -8,6 +8,7 @@ public sealed class NormalBanner(int idConfig = NormalBanner.ID_CONFIG_BANNER) :
     public const int ID_CONFIG_BANNER = 1;
 
     /// <summary>The arguments of its help text: "100", then the shares of the three tiers.</summary>
+    [UnusedByGame]
     public string[] GachaRates => ["100", .. GetOdds(null).Tiers.Select(share => $"{share:0.0}")];
 
     protected override void Report(int pulls) => Count(TaskType.SummonShardTime, pulls);

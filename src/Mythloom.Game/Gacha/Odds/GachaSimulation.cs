@@ -32,6 +32,7 @@ public sealed class GachaSimulation
     public IReadOnlyDictionary<(ItemType Type, int Id), float> Shown { get; }
 
     /// <summary>How often each result occurred in pulls without pity.</summary>
+    [UnusedByGame]
     public IReadOnlyDictionary<(ItemType Type, int Id), int> Rolled => _rolled;
 
     public int PityPulls { get; private set; }

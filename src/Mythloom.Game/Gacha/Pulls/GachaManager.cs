@@ -18,8 +18,10 @@ public sealed class GachaManager
 
     public GachaPityManager pitySystem { get; private set; } = new NonGachaPityManager();
 
+    [UnusedByGame]
     public bool IsEnoughCurrencyToGacha1Time => IsEnoughCurrency(x1GachaCost);
 
+    [UnusedByGame]
     public bool IsEnoughCurrencyToGacha10Time => IsEnoughCurrency(x10GachaCost);
 
     /// <summary>False without a table, or if the table is empty.</summary>
@@ -29,6 +31,7 @@ public sealed class GachaManager
 
     public static bool IsEnoughCurrency(Item cost) => DataInventoryAPI.IsHaveEnoughCurrency(cost.id, cost.amount);
 
+    [UnusedByGame]
     public static bool IsEnoughPackCurrency(Item cost) => DataInventoryAPI.IsHaveEnoughPackCurrency(cost.id, cost.amount);
 
     /// <summary>Converts a hero that is already owned, and shards that their hero no longer needs.</summary>
@@ -55,8 +58,10 @@ public sealed class GachaManager
         x10GachaCost = x10Cost;
     }
 
+    [UnusedByGame]
     public void SetX1Cost(Item cost) => x1GachaCost = cost;
 
+    [UnusedByGame]
     public void SetX10Cost(Item cost) => x10GachaCost = cost;
 
     public void SetSeed(int seed) => Getter.Seed = seed;

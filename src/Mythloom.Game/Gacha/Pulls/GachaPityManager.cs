@@ -55,6 +55,7 @@ public sealed class NonGachaPityManager() : GachaPityManager("", NoLimit, 0)
 }
 
 /// <summary>Pity that stays available until heroes of one tier have used up its limit.</summary>
+[UnusedByGame]
 public sealed class HeroRarityPityManager(string bannerName, int pityTime, int pityTrigger, CharacterTier tier, Func<int, bool>? poolCondition = null)
     : GachaPityManager(bannerName, pityTime, pityTrigger, poolCondition)
 {

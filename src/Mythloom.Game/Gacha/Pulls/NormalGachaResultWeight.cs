@@ -57,6 +57,7 @@ public sealed class NormalGachaResultWeight : IGachaResultWeight
 
     public CharacterTier GetTier() => Getter.GetRandomIndexFromListRate<CharacterTier>(config.tierWeightPool);
 
+    [UnusedByGame]
     public List<ItemWeight> GetHeroWeight(out CharacterTier tier) => RollTier(dicHeroWeight, null, out tier);
 
     public List<ItemWeight> GetHeroWeight(int[]? wishList, out CharacterTier tier) => RollTier(dicHeroWeight, wishList, out tier);

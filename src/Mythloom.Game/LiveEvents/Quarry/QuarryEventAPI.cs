@@ -83,6 +83,7 @@ public static partial class QuarryEventAPI
 
     public static void SetCurrentBlock(Int2 block) => Map.currentBlock = block;
 
+    [UnusedByGame]
     public static void SetCurrentBlock(int blockIndex) => SetCurrentBlock(To2DArrayIndex(blockIndex));
 
     public static QuarryState GetState(int blockIndex) => (QuarryState)Map.idRewards.GetValueOrDefault(StringUtility.ToKey(blockIndex));

@@ -6,13 +6,16 @@ namespace Mythloom.Game.LiveEvents;
 /// <summary>Methods for the screens, passed on to the event's pass and runes.</summary>
 public sealed partial class NorseEventAPI
 {
+    [UnusedByGame]
     public int RewardAmount => Pass.Table.Count;
     public int PassLevel => Pass.PassLevel;
     public int ClosestAvailableRewardIndex => Pass.ClosestAvailableRewardIndex;
     public List<EventBattlePassQuest> BattlePassDailyQuest => Pass.DailyQuest;
+    [UnusedByGame]
     public List<EventBattlePassQuest> BattlePassMainQuest => Pass.MainQuest;
     public List<EventQuest> DailyQuest => Runes.DailyQuest;
 
+    [UnusedByGame]
     public EventBattlePassQuest? GetMainQuest(int groupIndex) => Pass.GetMainQuest(groupIndex);
 
     public List<EventBattlePassQuest> GetAllMainQuest() => Pass.GetAllMainQuest();
@@ -25,6 +28,7 @@ public sealed partial class NorseEventAPI
 
     public bool TryGetBattlePassLoopReward(int index, RewardPassType type) => Pass.TryGetBattlePassLoopReward(index, type);
 
+    [UnusedByGame]
     public bool IsClaimedLoopReward(int index, RewardPassType type) => Pass.IsClaimedLoopReward(index, type);
 
     public bool ClaimALlBattlePassReward() => Pass.ClaimAllBattlePassReward();
@@ -48,6 +52,7 @@ public sealed partial class NorseEventAPI
 
     public bool IsRuneQuestUnlock(int index) => Runes.IsRuneQuestUnlock(index);
 
+    [UnusedByGame]
     public bool[] IsRuneQuestsUnlock() => Runes.IsRuneQuestsUnlock();
 
     public bool[] GetUnClaimRuneQuest() => Runes.GetUnClaimRuneQuest();

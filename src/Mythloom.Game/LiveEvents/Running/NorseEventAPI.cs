@@ -12,6 +12,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
     BattlePassHandler? _battlePassHandler;
 
     /// <summary>Raised when the new day's quests are available.</summary>
+    [UnusedByGame]
     public event Action? RefreshDay;
 
     public int EventID => idEvent;
@@ -121,8 +122,10 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
         _battlePassHandler?.PushAllPendingNoti();
     }
 
+    [UnusedByGame]
     public void QuestCompletedRegistering(Action<int, int> onQuestCompleted) => Runes.OnEventQuestComplete += onQuestCompleted;
 
+    [UnusedByGame]
     public void QuestCompletedUnregistering(Action<int, int> onQuestCompleted) => Runes.OnEventQuestComplete -= onQuestCompleted;
 
     /// <summary>Claims the daily rune's reward in every running event.</summary>

@@ -11,6 +11,7 @@ public sealed partial class Dungeon
     public Int2 currentNodeCoordinate { get; private set; } = INITIAL_COORDINATE;
 
     /// <summary>The rooms that can be entered now.</summary>
+    [UnusedByGame]
     public IEnumerable<Room> NextRooms => Rooms.Where(room => room.state == Room.State.Next);
 
     public Room MoveToNewRoom(Room room)

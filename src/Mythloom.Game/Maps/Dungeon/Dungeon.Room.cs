@@ -40,6 +40,7 @@ public sealed partial class Dungeon
 
         public bool HasMultipleParents => parents.Count > 1;
 
+        [UnusedByGame]
         public bool HasAtLeastOneChild => children.Count > 0;
 
         public bool HasOnlyChild => children.Count == 1;

@@ -91,12 +91,14 @@ public sealed partial class Dungeon
     }
 
     /// <summary>Does nothing unless both coordinates hold rooms.</summary>
+    [UnusedByGame]
     public void AddEdge(Int2 parentCoordinate, Int2 childCoordinate)
     {
         if (FindRoom(childCoordinate) is { } child) FindRoom(parentCoordinate)?.AddChild(child);
     }
 
     /// <inheritdoc cref="AddEdge"/>
+    [UnusedByGame]
     public void RemoveEdge(Int2 parentCoordinate, Int2 childCoordinate)
     {
         if (FindRoom(childCoordinate) is { } child) FindRoom(parentCoordinate)?.RemoveChild(child);

@@ -9,6 +9,7 @@ public sealed class StageEventUnstableWeightSystem(SeededRandom? random)
     List<StageEventSourceData> _sources = [];
     List<float> _listWeight = [];
 
+    [UnusedByGame]
     public IReadOnlyList<float> Weights => _listWeight;
 
     public static float GetSumDistributeWeight(IReadOnlyList<StageEventSourceData> sources) => sources.Sum(source => source.distributaryWeight);

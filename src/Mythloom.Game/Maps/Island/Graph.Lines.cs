@@ -8,6 +8,7 @@ public sealed partial class Graph
     public static Vector2 FindCentroid(IReadOnlyList<Vector2> points) => points.Aggregate(Vector2.Add) / points.Count;
 
     /// <summary>Both cells, followed by those on the line between their sites.</summary>
+    [UnusedByGame]
     public static List<Center> ConnectCity(Center from, Center end)
     {
         List<Center> cells = [from, end];
@@ -26,6 +27,7 @@ public sealed partial class Graph
     }
 
     /// <summary>Follows a direction from neighbour to neighbour until it is next to the region or no neighbour lies ahead.</summary>
+    [UnusedByGame]
     public static void GetLine(Center from, Vector2 dir, Region end, List<Center> lsData)
     {
         while (from.neighbors.Where(cell => Score(cell) is > 0 and < 1 && !lsData.Contains(cell)).MinBy(Score) is { } next)
@@ -43,6 +45,7 @@ public sealed partial class Graph
     public static bool LineLineIntersection(Vector2 s1, Vector2 s2, Vector2 e1, Vector2 e2) => Vector2Extensions.AreLinesIntersecting(s1, s2, e1, e2, true);
 
     /// <summary>Logs the land to which a cell outside the regions belongs.</summary>
+    [UnusedByGame]
     public void isTest(Center center)
     {
         if (cityContainer.ContainsKey(center)) return;

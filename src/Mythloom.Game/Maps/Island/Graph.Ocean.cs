@@ -7,6 +7,7 @@ public sealed partial class Graph
     const float MountainChance = .8f;
 
     /// <summary>The coastline of the first landmass.</summary>
+    [UnusedByGame]
     public List<Corner> GetMainLandCorner() =>
         ChainOutline([.. regions.SelectMany(region => region.land).SelectMany(cell => cell.borders).Where(edge => edge.d0.ocean || edge.d1.ocean)]);
 

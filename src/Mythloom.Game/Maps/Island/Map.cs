@@ -43,6 +43,7 @@ public sealed class Map
     public static Vector2 ToScreenPosition(Vector2 mapPoint) =>
         Vector2.Transform(new Vector2(mapPoint.Y / Height, 1 - Math.Clamp(mapPoint.X / Width, 0, 1)) * View, MapMatrix);
 
+    [UnusedByGame]
     public static Vector2 ToViewportPosition(Vector2 mapPoint) => new(mapPoint.Y / Height, mapPoint.X / Width);
 
     /// <summary>The island position for a point relative to the centre of the map view.</summary>
@@ -52,6 +53,7 @@ public sealed class Map
         return new(Width * (1 - Math.Clamp(share.Y, 0, 1)), Height * share.X);
     }
 
+    [UnusedByGame]
     public void Click(Vector2 point)
     {
         SelectedCenter = Graph.CellAt(point);

@@ -12,9 +12,11 @@ public static partial class AutoModeDataAPI
     public static event Action<int, int, AutoRunState>? OnRunStateChanged;
 
     /// <summary>The key of the countdown to the end of the current run; empty while it isn't running.</summary>
+    [UnusedByGame]
     public static string TIMER_ID => ServiceSession.Of<Countdowns>().Next;
 
     /// <summary>The key of the countdown to the end of the whole queue; empty while it isn't running.</summary>
+    [UnusedByGame]
     public static string FINISH_TIMER_ID => ServiceSession.Of<Countdowns>().Finish;
 
     public static TimeSpan Duration => TimeSpan.FromMinutes(AutoModeData.GetTimeInMinRequiredToComplete());

@@ -86,6 +86,7 @@ public static partial class AutoModeDataAPI
     }
 
     /// <summary>Gives a booster to a run that has none.</summary>
+    [UnusedByGame]
     public static bool TryApplyItem(int idItem, int index, [NotNullWhen(true)] out AutoModeRun? currentData)
     {
         bool isApplied = RunAt(index) is { itemIDUsed: 0 } && TryChangeItem(idItem, index);

@@ -28,7 +28,8 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
     /// <summary>Opens the lobby, or the home screen if a console command has started a mirage before the mode was unlocked.</summary>
     public static void GoToLobby() => BootLoader.GoToMain(FeatureUnlockAPI.IS_UNLOCK_MIRAGE ? ViewIndex.MirageLobbyView : ViewIndex.HomeView);
 
-    /// <summary>Must be called before <see cref="Init"/>.</summary>
+    /// <summary>Replaces the mirage. Only has an effect before <see cref="Init"/>.</summary>
+    [UnusedByGame]
     public void SetMirage(ConfigMirageModeRecord record) => _configMirageModeRecord = record;
 
     /// <summary>Doesn't call the base method, which uses the player's own version of the hero.</summary>
@@ -84,6 +85,7 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
         else ui.ShowMirageGoal(Goal, Goal.Type == BattleGoal.FinishBattleConditionType.RunOutOfRound ? round - 1 : numberOfCardsPlayed, isFinished);
     }
 
+    [UnusedByGame]
     public void OnClickOption() => Provider.IngameUIController.OnClickOption();
 
     /// <summary>Registered here, because the units remove their listeners when they are set up.</summary>

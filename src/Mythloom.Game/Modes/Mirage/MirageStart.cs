@@ -20,6 +20,7 @@ public static class MirageStart
             GameplayModes.Start(GameMode.Mirage, () => new MirageGameplayMode(record), () => DataMirageModeAPI.InitNewData(record));
         }
 
+        [UnusedByGame]
         public static void StartMirageMode(int id) => GameManager.StartMirageMode(ConfigController.ConfigMirageMode.GetRecordByKeySearch(id)!);
     }
 }

@@ -27,6 +27,7 @@ public sealed class HeroQuest : WordedQuest
     }
 
     /// <summary>Creates the quest from its row alone, so that only later progress counts.</summary>
+    [UnusedByGame]
     public void Init(string key, int id)
     {
         var data = HeroQuestData.NewQuest(id);

@@ -52,6 +52,7 @@ public sealed class HeroQuestStack : IDisposable
     }
 
     /// <summary>Completes every quest, for developers.</summary>
+    [UnusedByGame]
     public void CHeat()
     {
         foreach (var quest in Data.listQuest.Values) quest.status = QuestStatus.Completed;

@@ -46,17 +46,20 @@ public static partial class DungeonPassAPI
     public static void AddPoint(int point) => DataAPIController.ChangeAmountIntData(point, DataPath.CURRENT_LEVEL_DUNGEON_PASS_REWARD_DATA, true);
 
     /// <summary>The caller must check that the points reach the row.</summary>
+    [UnusedByGame]
     public static bool TryClaimReward(int index, bool isPremium) => Track.TryClaimAtAnyLevel(index, isPremium);
 
     /// <summary>Also returns the index of the first row that is not reached; -1 if there was nothing to claim.</summary>
     public static (bool IsClaimed, int Next) TryClaimAllReward() => Track.TryClaimAll(RaiseFinished) ? (true, Track.ReachedRows) : (false, -1);
 
+    [UnusedByGame]
     public static bool IsRewardClaim(bool isPremium, int id) => KeyedTrack.IsIdClaimed(id, isPremium);
 
     /// <summary>Whether there is anything to claim.</summary>
     public static bool IsClaimALlReward() => Track.HasClaimable;
 
     /// <summary>The first row that still has a reward, reached or not; 0 if there is none, or while the dungeons are locked.</summary>
+    [UnusedByGame]
     public static int GetLastRewardIndex() => FeatureUnlockAPI.IS_UNLOCK_DUNGEON
         ? Enumerable.Range(0, Track.Rows.Count).FirstOrDefault(index => !Track.IsClaimed(index, false) || !Track.IsClaimed(index, true))
         : 0;

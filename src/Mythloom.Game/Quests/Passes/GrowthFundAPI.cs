@@ -30,6 +30,7 @@ public sealed class GrowthFundAPI
     public int GetCurrentLevel() => DataInventoryAPI.GetHighestGodLevelByTier(Tier).Level - 1;
 
     /// <summary>The first row with a reward to claim; if there is none, the last reached row, or the number of rows if all are reached.</summary>
+    [UnusedByGame]
     public (int Index, bool CanClaim) GetLowestAvailableReward()
     {
         if (Track.FirstClaimable is >= 0 and int index) return (index, true);
@@ -37,11 +38,14 @@ public sealed class GrowthFundAPI
         return (reached == Track.Rows.Count ? reached : reached - 1, false);
     }
 
+    [UnusedByGame]
     public bool TryClaimReward(int index, bool isPremium) => Track.TryClaim(index, isPremium);
 
+    [UnusedByGame]
     public bool TryClaimAllReward() => Track.TryClaimAll();
 
     /// <param name="isPremium">Which of the row's two rewards.</param>
     /// <param name="id">Rows of a fund have the ids 1, 2, 3 and so on.</param>
+    [UnusedByGame]
     public bool IsRewardClaim(bool isPremium, int id) => Track.IsClaimed(id - 1, isPremium);
 }

@@ -71,6 +71,7 @@ public static class WeeklyPassAPI
     }
 
     /// <summary>The first row with a reward to claim; if there is none, the first that is not reached.</summary>
+    [UnusedByGame]
     public static (bool CanClaim, int Index) GetLowestRewardIndex() => Track.FirstClaimable is >= 0 and int index ? (true, index) : (false, Track.ReachedRows);
 
     static void RollWeek()

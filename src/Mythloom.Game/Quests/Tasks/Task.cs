@@ -104,6 +104,7 @@ public class Task : IDisposable
     public virtual float Progress =>
         QuestnAchievementController.instance.GetValueDataCollectionByKey(TaskType, TaskCondition.GetDataKeyCollection()) - progress;
 
+    [UnusedByGame]
     public float progressNormalized => Progress / GoalValue;
 
     public bool isCompleted => taskStatus == TaskStatus.Completed;

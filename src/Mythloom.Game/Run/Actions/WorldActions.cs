@@ -87,6 +87,7 @@ sealed class AddConsumableItemAction(UsableConsumableItemType type, int amount, 
 }
 
 /// <summary>Runs a callback in order with the other actions.</summary>
+[UnusedByGame]
 public sealed class CallbackAction(Action action) : IWorldAction
 {
     public void Do(Action callback)

@@ -9,11 +9,13 @@ public sealed class CurrencyCost(Item cost, InventoryAddess address = InventoryA
 {
     public static CurrencyCost Free => new(Item.Free);
 
+    [UnusedByGame]
     public Item Cost => cost;
 
     int Held => DataAPIController.GetData<int>(
         address == InventoryAddess.General ? DataPath.DIC_CURRENCY_DATA : DataPath.IN_RUN_CURRENCY_DATA, (CurrencyType)cost.id);
 
+    [UnusedByGame]
     public void ChangeCost(Item newCost) => cost = newCost;
 
     public Item GetCost() => cost;

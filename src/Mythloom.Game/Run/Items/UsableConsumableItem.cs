@@ -19,6 +19,7 @@ public interface IUsableConsumableItemRule
     bool CanBeUse => true;
 
     /// <summary>The largest stack that one cell of an inventory shows.</summary>
+    [UnusedByGame]
     int MaxStackPerSlot => 999;
 }
 
@@ -81,6 +82,7 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
         if (type is UsableConsumableItemType.SoulEssence or UsableConsumableItemType.GoldenFur) UniqueKeys[type] = key;
     }
 
+    [UnusedByGame]
     public bool HasInteractiveUsage() => Rules.GetValueOrDefault(type)?.HasInteractiveUsage == true;
 
     /// <summary>The caller must check <see cref="IsAllowToUse"/> first.</summary>

@@ -16,6 +16,7 @@ public sealed class WorldTask(WorldQuest owner, WorldTaskData data)
 
     public float GoalValue => data.goalValue;
 
+    [UnusedByGame]
     public float progressNormalized => Progress / GoalValue;
 
     /// <summary>The id of the enemy, item or race.</summary>

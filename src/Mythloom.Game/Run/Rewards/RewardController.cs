@@ -77,6 +77,7 @@ public sealed class RewardController
     }
 
     /// <param name="level">The enemy's level.</param>
+    [UnusedByGame]
     public static float GetEXPReward(EnemyTier tier, int level) => EXPRewardManager.GetEXPReward(tier, level, BaseGameplayMode.instance!.GetPlayerLevel());
 
     /// <summary>
@@ -132,10 +133,12 @@ public sealed class RewardController
         SetCombatReward(currencies, battle.listCardReward, gem, coins, battle.consumableRewards, RelicRewardManager.GetReward(battle.monsterTier));
     }
 
+    [UnusedByGame]
     public static void SetCombatReward(
         List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, PlayerConsumableItem gem, (int, int) classCurrencyDrop) =>
         SetCombatReward(rewardCurrency, idCardReward, gem, classCurrencyDrop, []);
 
+    [UnusedByGame]
     public static void SetCombatReward(List<(CurrencyType, int)> rewardCurrency, List<Int2> idCardReward, Item gem, (int, int) classCurrencyDrop,
         List<Item> consumableRewards) =>
         SetCombatReward(rewardCurrency, idCardReward, PlayerConsumableItem.AttachmentGem(gem.id, gem.amount), classCurrencyDrop, consumableRewards);

@@ -86,6 +86,7 @@ public partial interface IIngameUI
     void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback);
 
     /// <summary>Shows the hero's stats before and after a level-up. The text key of each is "K_" and its name.</summary>
+    [UnusedByGame]
     void LevelupPlayer(Dictionary<string, float> oldData, Dictionary<string, float> newData, int level);
 
     /// <summary>Shows the title of a special event. Works without a battle on the stage.</summary>

@@ -8,6 +8,7 @@ namespace Mythloom.Game.Run;
 public sealed partial class WorldInformation
 {
     /// <summary>Raised when an item is used. The player may still have to make a choice.</summary>
+    [UnusedByGame]
     public static event Action<UsableConsumableItem>? OnUsingConsumableItem;
 
     public static void AddEffect(IEffectProvider provider) => Live._worldEffectManager.AddEffect(provider);

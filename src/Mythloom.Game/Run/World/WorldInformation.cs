@@ -64,10 +64,13 @@ public sealed partial class WorldInformation : IDisposable
 
     public event Action<Node>? EnterNewMap;
 
+    [UnusedByGame]
     public event Action? RefreshMap;
 
+    [UnusedByGame]
     public event Action<int>? StartNewStage;
 
+    [UnusedByGame]
     public event Action<int>? IdCharacterChanged;
 
     static WorldInformation Live => instance ?? throw new InvalidOperationException("There is no run.");

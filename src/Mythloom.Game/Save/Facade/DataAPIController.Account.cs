@@ -40,13 +40,16 @@ public static partial class DataAPIController
         return changed;
     }
 
+    [UnusedByGame]
     public static float ChangeAmountFloatData(float value, string path, bool isClampZero) => Store(Add(GetData<float>(path), value, isClampZero), path);
 
     public static float ChangeAmountFloatData(float value, string path, object key, bool isClampZero) =>
         Store(Add(GetData<float>(path, key), value, isClampZero), path, key);
 
+    [UnusedByGame]
     public static float ChangeAmountFloatData(float value, string path, float min, float max) => Store(Add(GetData<float>(path), value, min, max), path);
 
+    [UnusedByGame]
     public static float ChangeAmountFloatData(float value, string path, object key, float min, float max) =>
         Store(Add(GetData<float>(path, key), value, min, max), path, key);
 
@@ -85,6 +88,7 @@ public static partial class DataAPIController
     public static bool IsEnoughFeatherInRun(int value) => IsEnoughFeather(value);
 
     /// <summary>Enough shards of a hero for the next level.</summary>
+    [UnusedByGame]
     public static bool IsEnoughShardToEnhanhce(int id, int level) => IsEnough(DataPath.SHARD_DATA, id, GameConfig.instance.GetShardRequiredToEnhance(level));
 
     public static int GetEquippedSkinId(int heroId)
@@ -102,6 +106,7 @@ public static partial class DataAPIController
         return true;
     }
 
+    [UnusedByGame]
     public static bool IsFreeStaminaEndless() => GetData<bool>(DataPath.ENDLESS_IS_FREE_STAMINA_ON);
 
     public static bool HasApplyTemporaryLevel() => GetData<bool>(DataPath.ENDLESS_HAS_APPLY_TEMP_LEVEL);
@@ -126,6 +131,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>Whether an event is in progress at the run's stage.</summary>
+    [UnusedByGame]
     public static bool IsHasDataEventCombat() => GetRefData<StageEventDataPlayer>(DataPath.STAGE_EVENT_DATA_PLAYER).eventType != StageEventType.None;
 
     /// <summary>Gives the next draws of the gacha a new seed, unrelated to the previous one.</summary>

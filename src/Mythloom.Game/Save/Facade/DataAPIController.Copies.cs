@@ -26,6 +26,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>The same switch, without saving what was written meanwhile.</summary>
+    [UnusedByGame]
     public static bool IsSaveDataOnly { get => isSaveData; set => isSaveData = value; }
 
     /// <summary>Changes the whole tree in place and saves it, without notifying listeners. Not for use during a battle.</summary>

@@ -13,6 +13,7 @@ public static partial class DataAPIController
         SetData(list, path);
     }
 
+    [UnusedByGame]
     public static void RemoveListFromList<T>(List<T> value, string path)
     {
         var list = GetData<List<T>>(path);
@@ -20,6 +21,7 @@ public static partial class DataAPIController
         SetData(list, path);
     }
 
+    [UnusedByGame]
     public static void AddDic<T>(T value, string dataPath, object key)
     {
         var dictionary = GetData<Dictionary<string, T>>(dataPath);
@@ -27,6 +29,7 @@ public static partial class DataAPIController
         SetData(dictionary, dataPath);
     }
 
+    [UnusedByGame]
     public static void RemoveDic<T>(string dataPath, object key)
     {
         var dictionary = GetData<Dictionary<string, T>>(dataPath);
@@ -35,6 +38,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>Removes the first equal element and returns how many are left.</summary>
+    [UnusedByGame]
     public static int RemoveFromList<T>(T value, string path)
     {
         RemoveDataArrayByValue(path, value);

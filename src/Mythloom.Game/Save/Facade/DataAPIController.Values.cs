@@ -15,6 +15,7 @@ public static partial class DataAPIController
     public static T GetData<T>(string dataPath, object key) => Model.ReadByRawKey<T>(dataPath, StringUtility.ToKey(key), isGetClone: true);
 
     /// <summary>The default is only used for records: a missing number is 0.</summary>
+    [UnusedByGame]
     public static T GetData<T>(string dataPath, object key, T defaultValue) => GetData<T?>(dataPath, key) ?? defaultValue;
 
     public static T GetRefData<T>(string dataPath) => Model.Read<T>(dataPath, isGetClone: false);
@@ -27,6 +28,7 @@ public static partial class DataAPIController
 
     public static T GetDataByRawKey<T, T2>(string dataPath, T2 key) where T2 : notnull => Model.ReadByRawKey<T>(dataPath, key, isGetClone: true);
 
+    [UnusedByGame]
     public static bool TryGetData<T>(string dataPath, out T dataOut) => Model.TryRead(dataPath, isGetClone: true, out dataOut);
 
     public static bool TryGetData<T>(string dataPath, object key, out T dataOut) =>
@@ -36,8 +38,10 @@ public static partial class DataAPIController
         Model.TryReadByRawKey(dataPath, StringUtility.ToKey(key), isGetClone: false, out dataOut);
 
     /// <summary>Also true if only the last step does not exist.</summary>
+    [UnusedByGame]
     public static bool TryGetDataByGenericPath<T>(string dataPath, out T dataOut) => Model.TryReadGenericPath(dataPath, isGetClone: true, out dataOut);
 
+    [UnusedByGame]
     public static bool TryGetDataByRawKey<T, T2>(string dataPath, T2 key, out T dataOut) where T2 : notnull =>
         Model.TryReadByRawKey(dataPath, key, isGetClone: true, out dataOut);
 
@@ -52,6 +56,7 @@ public static partial class DataAPIController
     public static void SetData<T>(T data, string dataPath, object key) => Writing().UpdateDataByRawKey(dataPath, StringUtility.ToKey(key), data);
 
     /// <summary>For values that must survive a lost battle.</summary>
+    [UnusedByGame]
     public static void ForceSetData<T>(T data, string dataPath) => Writing().ForceUpdateData(dataPath, data);
 
     public static void ForceSetData<T>(T data, string dataPath, object key) => Writing().ForceUpdateDataByRawKey(dataPath, StringUtility.ToKey(key), data);
@@ -71,6 +76,7 @@ public static partial class DataAPIController
         callback?.Invoke();
     }
 
+    [UnusedByGame]
     public static bool RemoveDataArrayByIndex<T>(string dataPath, int index) => Writing().RemoveArrayIndex(dataPath, index);
 
     /// <summary>Removes the first equal element; false if there is none.</summary>

@@ -100,9 +100,11 @@ public static partial class DataAPIController
     }
 
     /// <summary>Like the other overload, but the completion gets a copy of the tree.</summary>
+    [UnusedByGame]
     public static void OnInit(Action<PlayerData> completion, bool isInitNew) => OnInit(() => completion(DataClone), isInitNew);
 
     /// <summary>Creates the save of a new player and starts the services. The completion gets its tree.</summary>
+    [UnusedByGame]
     public static void OnInitNewData(Action<PlayerData>? completion = null)
     {
         var tree = CreateTree(inTime: false).GetAwaiter().GetResult();
@@ -164,6 +166,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>Lets the services update a loaded save, and starts them.</summary>
+    [UnusedByGame]
     public static void CheckData()
     {
         UpdateLoaded();
@@ -245,6 +248,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>Loads the save again and notifies all listeners, as if every named value had changed.</summary>
+    [UnusedByGame]
     public static void OnSyncData()
     {
         TryLoad();

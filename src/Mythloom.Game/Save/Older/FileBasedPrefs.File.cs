@@ -13,6 +13,7 @@ public static partial class FileBasedPrefs
     public static string GetSaveFilePathBackup(int index) => FirstSaveFile.PathOf($"saveDataBackup{index}");
 
     /// <summary>Where an unreadable file is kept.</summary>
+    [UnusedByGame]
     public static string GetOldDataFilePath() => FirstSaveFile.PathOf("oldData");
 
     public static void CheckSaveFileExists()
@@ -30,8 +31,10 @@ public static partial class FileBasedPrefs
         return FirstSaveFile.Read();
     }
 
+    [UnusedByGame]
     public static object? GetDataFromSaveFile(string key, object? defaultValue) => GetSaveFile().GetValueFromKey(key, defaultValue);
 
+    [UnusedByGame]
     public static void AddDataToSaveFile(string key, object? value) => FirstSaveFile.Change(content => content.UpdateOrAddData(key, value));
 
     public static void SaveSaveFile() => WriteToSaveFile(JsonConvert.SerializeObject(GetSaveFile()));
@@ -46,12 +49,14 @@ public static partial class FileBasedPrefs
     }
 
     /// <summary>The stored text, which is still scrambled.</summary>
+    [UnusedByGame]
     public static string GetSaveFileAsJson()
     {
         CheckSaveFileExists();
         return File.ReadAllText(GetSaveFilePath());
     }
 
+    [UnusedByGame]
     public static string DataScrambler(string text) => FirstSaveFile.Scramble(text);
 
     /// <summary>Makes the current file the newest backup and deletes the oldest.</summary>

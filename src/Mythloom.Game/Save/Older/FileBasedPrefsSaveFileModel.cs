@@ -11,6 +11,7 @@ public sealed class FileBasedPrefsSaveFileModel
     public bool HasKey(string key) => StringData.Has(key) || IntData.Has(key) || FloatData.Has(key) || BoolData.Has(key);
 
     /// <summary>Whether there is an entry of this key and of the value's kind.</summary>
+    [UnusedByGame]
     public bool HasKeyFromObject(string key, object? value) => value switch
     {
         string => StringData.Has(key),

@@ -12,6 +12,7 @@ public sealed class PlayerDataV0 : BaseData, IDatabase
     public CampaignModeDataV0 campaignData = new();
     public PlayerGachaInfomation playerGachaInfomation = new();
 
+    [UnusedByGame]
     public int DataVersion => dataVersion;
 
     public int DataVersionFix => 0;

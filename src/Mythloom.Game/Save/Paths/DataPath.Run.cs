@@ -41,6 +41,7 @@ public static partial class DataPath
     /// <summary>The path of the run's record; empty before the first run.</summary>
     public static string RunRoot { get; private set; } = "";
 
+    [UnusedByGame]
     public static string CHARACTER_STAT => InRun(Attributes);
     public static string COMBAT_COUNTER => InRun("/combatCounters");
     public static string CURRENT_FORM_IN_COMBAT => InRun("/form");
@@ -49,17 +50,22 @@ public static partial class DataPath
     public static string ADVENTURE_UNSTABLE_WEIGHT_ELEMENT => InRun("/eventUnstableWeightElement");
     public static string CURRENT_STAGE_ADVENTURE_DATA => InRun("/stage");
     public static string CURRENT_ADVENTURE_STATE => InRun("/adventureState");
+    [UnusedByGame]
     public static string ADVENTURE_INVENTORY_DATA => InRun(Inventory);
     public static string CURRENT_HP_DATA_CHARACTER => InRun("/currentHp");
     public static string CURRENT_ADVENT_CLASS => InRun("/currentAdventClass");
     public static string CURRENT_EXP_DATA_CHARACTER => InRun("/currentExp");
     public static string COMBAT_DATA => InRun(Combat);
+    [UnusedByGame]
     public static string INGAME_CHARACTER_INFO => InRun(HeroInfo);
+    [UnusedByGame]
     public static string GENERAL_INFOMATION_IN_RUN => InRun(RunInfo);
     public static string STAGE_TO_CHANCE_WEIGHT_STAGE_EVENT => InRun("/stageToChanceWeightStageEvent");
     public static string ITEM_OFFER => InRun("/itemOffer");
     public static string SPECIAL_EVENT_DATA => InRun(SpecialEvent);
+    [UnusedByGame]
     public static string STAGE_EVENT_DATA => InRun(Stage);
+    [UnusedByGame]
     public static string WORLD_INFORMATION => InRun(World);
 
     public static string CHARACTER_SOUL_STAT => InRun(Attributes + "/soulStat");
@@ -78,6 +84,7 @@ public static partial class DataPath
     public static string GOD_BLESSING_SKILL => InRun(Inventory + "/godBlessingSkill");
     public static string IN_RUN_CURRENCY_DATA => InRun(Inventory + "/currency");
     public static string IN_RUN_CLASS_CURRENCY => InRun(Inventory + "/classCurrency");
+    [UnusedByGame]
     public static string CONSUMABLE_ITEM_INVENTORY => InRun(Consumables);
 
     public static string ATTACHMENT_GEM => InRun(Consumables + "/attachmentGem");
@@ -86,19 +93,25 @@ public static partial class DataPath
 
     public static string WORLD_ITEM_COLLECTION => InRun(Relics);
 
+    [UnusedByGame]
     public static string ACTIVE_BUFF_ITEM_COLLECTION => InRun(Relics + "/activeBattleBuffItem");
+    [UnusedByGame]
     public static string WORLD_EFFECT_ITEM_COLLECTION => InRun(Relics + "/worldEffectItem");
+    [UnusedByGame]
     public static string QUEST_ITEM_COLLECTION => InRun(Relics + "/questItem");
+    [UnusedByGame]
     public static string QUEST_ITEM => InRun(Relics + "/questItem");
 
     public static string CURRENT_COMBAT_STATE_DATA_CHARACTER => InRun(CombatState);
     public static string DATA_CHARACTER_IN_COMBAT => InRun(Hero);
     public static string DATA_ENEMY_IN_COMBAT => InRun(Combat + "/dataEnemyInCombat");
+    [UnusedByGame]
     public static string ENEMY_DATA => InRun(Enemy);
 
     public static string PLAYER_INGAME_ID => InRun(Hero + "/id");
     public static string PLAYER_INGAME_STATS => InRun(Hero + "/soulStat");
     public static string PLAYER_INGAME_HP => InRun(Hero + "/currentHp");
+    [UnusedByGame]
     public static string DRAW_TIME_DATA_CHARACTER_IN_COMBAT => InRun(Hero + "/draw");
     public static string IS_USING_FORM_IN_COMBAT => InRun(Hero + "/isUsingForm");
     public static string PLAYER_GLOBAL_CARD_MOD => InRun(Hero + "/globalCardModData");
@@ -114,8 +127,10 @@ public static partial class DataPath
     public static string SOUL_COLLECTED_DATA_CHARACTER => InRun(Souls);
 
     public static string CURRENT_SOUL_COLLECTED_DATA_CHARACTER => InRun(Souls + "/currentSoul");
+    [UnusedByGame]
     public static string CURRENT_SOUL_TYPE_COLLECTED_DATA_CHARACTER => InRun(Souls + "/currentSoulType");
 
+    [UnusedByGame]
     public static string LIST_DECK_STARTING => InRun(Hero + "/lsDeckStartingHand");
     public static string LIST_DECK_IN_HAND => InRun(Hero + "/lsDeckInHand");
     public static string LIST_CARD_DRAW_QUEUE => InRun(Hero + "/listCardDrawQueue");
@@ -139,7 +154,9 @@ public static partial class DataPath
     public static string ENEMY_CHARACTER_ID => InRun(Enemy + "/monsterCharacterId");
     public static string ENEMY_ID => InRun(Enemy + "/idMonsterData");
     public static string ENEMY_GLOBAL_CARD_MOD => InRun(Enemy + "/globalCardModData");
+    [UnusedByGame]
     public static string ENEMY_LEVEL => InRun(Enemy + "/levelMonster");
+    [UnusedByGame]
     public static string ENEMY_LEVEL_ENHANCE => InRun(Enemy + "/levelMonsterEnhance");
     public static string CURRENT_QUEUE_INDEX => InRun(Enemy + "/currentQueueIndex");
     public static string CURRENT_SHIELD_ENEMY => InRun(Enemy + "/shield");
@@ -167,39 +184,54 @@ public static partial class DataPath
 
     public static string EVENT_TYPE_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/eventType");
     public static string CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/currentDialogue");
+    [UnusedByGame]
     public static string DATA_ARRAY_EVENT => InRun(StageEvent + "/arrayEventData");
+    [UnusedByGame]
     public static string DATA_GAMBLER_EVENT => InRun(Gambler);
 
+    [UnusedByGame]
     public static string BET_AMOUNT_DATA_GAMBLER_EVENT => InRun(Gambler + "/betAmount");
     public static string IS_EVEN_DATA_GAMBLER_EVENT => InRun(Gambler + "/isEven");
 
     public static string DATA_BLESSING_OF_KNOWLEDGE => InRun(Blessing);
 
+    [UnusedByGame]
     public static string DATA_BLESSING_OF_KNOWLEDGE_SKILL_REWARD => InRun(Blessing + "/listSkill");
+    [UnusedByGame]
     public static string DATA_BLESSING_OF_KNOWLEDGE_IS_REMOVED => InRun(Blessing + "/isRemoved");
 
     public static string ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/rollingValue");
+    [UnusedByGame]
     public static string ID_CHALLENGE_EVENT => InRun(StageEvent + "/idChallenge");
     public static string IS_REROLLED_DICE_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/isRerolled");
     public static string DOUBLE_DICE_VALUE_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/doubleDiceValue");
     public static string GEM_ID_INSIDE_FOUNTAIN_STAGE_EVENT_DATA_PLAYER => InRun(StageEvent + "/gemDropInsideFountain");
     public static string DATA_MERCHANT_EVENT => InRun(Merchant);
 
+    [UnusedByGame]
     public static string LIST_ITEM_MERCHANT_EVENT => InRun(Merchant + "/lsCard");
+    [UnusedByGame]
     public static string LIST_CONSUMABLE_ITEM_EVENT => InRun(Merchant + "/lsAttachmentGem");
 
+    [UnusedByGame]
     public static string DATA_LUCKY_GOD_BLESSING => InRun(StageEvent + "/luckyGodBlessingData");
+    [UnusedByGame]
     public static string TREE_OF_SOULS_GOD_ID => InRun(StageEvent + "/treeOfSoulsSeed");
+    [UnusedByGame]
     public static string DATA_BLOODY_GOBLET_EVENT => InRun(Goblet);
 
     public static string CURRENT_STEP_BLOODY_GOBLET_EVENT => InRun(Goblet + "/currentStep");
 
     public static string DATA_SECRET_LIBRARY_EVENT => InRun(Library);
 
+    [UnusedByGame]
     public static string LIST_CURRENT_SKILL_POOL => InRun(Library + "/lsCurrentSkillPool");
+    [UnusedByGame]
     public static string IS_REROLL_SECRET_LIBRARY => InRun(Library + "/isRerolled");
 
+    [UnusedByGame]
     public static string BLACK_SMITH_EVENT_DATA => InRun(StageEvent + "/blackSmithEventData");
+    [UnusedByGame]
     public static string WISHING_WELL_EVENT_DATA => InRun(StageEvent + "/wishingWellEventData");
 
     public static string WORLD_QUESTS => InRun(World + "/questDatas");
@@ -232,6 +264,7 @@ public static partial class DataPath
         owner == TargetType.Enemy ? InRun(Enemy + "/effectData/buffData") : InRun(Hero + "/effectData/buffData");
 
     /// <summary>Unlike the similar methods, it treats "both" as the enemy.</summary>
+    [UnusedByGame]
     public static string TurnCD(TargetType owner) => owner == TargetType.Self ? PLAYER_TURN_COMBAT_CD : ENEMY_TURN_COMBAT_CD;
 
     /// <param name="below">A literal, so that the same object stands for the same path.</param>

@@ -197,8 +197,10 @@ public static partial class DataPath
     public const string EVENT_LOOP_REWARD_PREMIUM_PASS_CLAIMED = "/premiumLoopedRewardClaimed";
     public const string EVENT_LOOP_REWARD_DELUXE_PASS_CLAIMED = "/deluxeLoopedRewardClaimed";
 
+    [UnusedByGame]
     public static string EVENT_HERO_QUEST_STACK_COMPLETE_STATE(int index) => $"{EVENT_HERO_QUEST_STACKS}/{index}/questClaimed";
 
+    [UnusedByGame]
     public static string EVENT_HERO_QUEST_STACK_STATE(int index) => $"{EVENT_HERO_QUEST_STACKS}/{index}/state";
 
     public static class DungeonMode
@@ -208,12 +210,15 @@ public static partial class DataPath
 
         public static string DATA_RUNS => DATA + "/runs";
 
+        [UnusedByGame]
         public static string PATH_MAP_CONFIG_BY_INDEX(int index) => $"{DATA_RUNS}/{index}/mapConfigData";
 
         public static string PATH_ATTEMPT_BY_INDEX(int index) => $"{DATA_RUNS}/{index}/attempt";
 
+        [UnusedByGame]
         public static string PATH_IS_CLEARED_BY_INDEX(int index) => $"{DATA_RUNS}/{index}/isCleared";
 
+        [UnusedByGame]
         public static string PATH_IS_PACK_BONUS_REWARD_CLAIMED_BY_INDEX(int index) => $"{DATA_RUNS}/{index}/isPackBonusRewardClaimed";
 
         public static string PATH_ATTEMPT_AMOUNT_BY_INDEX(int index) => PATH_ATTEMPT_BY_INDEX(index) + "/amount";

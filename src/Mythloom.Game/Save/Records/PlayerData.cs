@@ -110,6 +110,7 @@ public sealed partial class PlayerData : BaseData, IDatabase
     public Dictionary<string, int> productBoughtCount = [];
 
     /// <summary>Identifies the version when a whole save is read from one text.</summary>
+    [UnusedByGame]
     public int DataVersionFix => DataAPIController.CURRENT_DATA_VERSION;
 
     public BaseData? DeserializeData(string text) => SaveJson.ReadTree<PlayerData>(text);

@@ -109,6 +109,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Adds every daily quest of the table that is missing, whatever its pool and condition.</summary>
+    [UnusedByGame]
     public void CheckNewDailyQuestData()
     {
         if (dataDailyQuest is not { } day) return;

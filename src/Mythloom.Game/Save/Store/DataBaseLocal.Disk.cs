@@ -23,6 +23,7 @@ public sealed partial class DataBaseLocal
     public static Action? OnRefreshPlayerpref { get; set; }
 
     /// <summary>Clears all preferences, also on disk.</summary>
+    [UnusedByGame]
     public static void DeleteAccount()
     {
         Preferences.DeleteAll();
@@ -30,6 +31,7 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>Starts to use a whole save of the current version from its text. Nothing is queued for saving.</summary>
+    [UnusedByGame]
     public void CreateNewData(string text)
     {
         playerData = StoredSave.FromText(text, DataAPIController.CURRENT_DATA_VERSION) as PlayerData ?? throw new InvalidDataException("The text is no save.");
@@ -40,6 +42,7 @@ public sealed partial class DataBaseLocal
     /// <summary>For reports: JSON without null values, as UTF-8 in GZIP.</summary>
     public static byte[] GetCompressData(object? value) => StringCompressor.Zip(SaveJson.WriteTree(value));
 
+    [UnusedByGame]
     public static string GetDecompressedData(string text, int version) => StringCompressor.Unzip(text);
 
     /// <summary>Called when the new tree is complete. The next save includes all of it, because a part of a save would be taken for an old one.</summary>

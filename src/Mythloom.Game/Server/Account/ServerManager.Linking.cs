@@ -25,6 +25,7 @@ public partial class ServerManager
     }
 
     /// <summary>Sign in with Apple is not offered on this platform.</summary>
+    [UnusedByGame]
     public void LinkAppleAndUploadData(Action<HTTPCode> resultCallback) => resultCallback(HTTPCode.Forbidden);
 
     /// <summary>Makes sure that the server has the save of the signed-in player.</summary>
@@ -95,6 +96,7 @@ public partial class ServerManager
     }, GoogleAuthen);
 
     /// <summary>Unlinks the platform accounts from the current user.</summary>
+    [UnusedByGame]
     public async Task OnUnLink()
     {
         if (currentUser is not { } user) return;

@@ -22,6 +22,7 @@ public partial class ServerManager
         SignInGoogle();
     }
 
+    [UnusedByGame]
     public void LoginAnonymous(Action<ServerAccountCallBackType> logInResult)
     {
         LoginCallbackDelegate = logInResult;
@@ -29,6 +30,7 @@ public partial class ServerManager
     }
 
     /// <summary>Sign in with Apple is not offered on this platform, so the action is only stored.</summary>
+    [UnusedByGame]
     public void LoginApple(Action<ServerAccountCallBackType> logInResult) => LoginCallbackDelegate = logInResult;
 
     /// <summary>Signs in for an operation that needs a permanent account.</summary>

@@ -55,8 +55,10 @@ public partial class ServerManager : Singleton<ServerManager>
 
     public bool IsAccountGoogle => Auth.CurrentUser is not { } user || HasProvider(user, Credential.Google);
 
+    [UnusedByGame]
     public bool IsAccountApple => currentUser is { } user && HasProvider(user, Credential.Apple);
 
+    [UnusedByGame]
     public bool IsHaveDataPlayer => DataAPIController.IsHavePlayerData;
 
     IAuthen CurrentPlatform => IsAccountGoogle ? GoogleAuthen : AppleAuthen;

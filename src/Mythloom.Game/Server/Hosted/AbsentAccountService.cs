@@ -15,6 +15,7 @@ public sealed class AbsentAccountService : IAccountService
 
     public Task<AccountUser> SignIn(Credential credential) => Failure;
 
+    [UnusedByGame]
     public Task<AccountUser> SignInAnonymously() => Failure;
 
     public Task<AccountUser> Link(Credential credential) => Failure;

@@ -9,8 +9,10 @@ public sealed class Credential(string provider, string? idToken)
 {
     public const string Google = "google.com", Apple = "apple.com";
 
+    [UnusedByGame]
     public string Provider => provider;
 
+    [UnusedByGame]
     public string? IdToken => idToken;
 }
 

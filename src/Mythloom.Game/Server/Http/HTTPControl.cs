@@ -31,6 +31,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     float currentTimeRequest;
 
     /// <summary>Raised just before a request is sent.</summary>
+    [UnusedByGame]
     public static event Action? UserCanCommunicatedServerEvent = AnalyticsEventManager.CheckCacheExistToPush;
 
     /// <summary>Raised with true when a request starts, and with false when none is in progress any more.</summary>
@@ -67,6 +68,7 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
     }
 
     /// <summary>Sends one echo request and waits for the reply. Do not call it on the main thread.</summary>
+    [UnusedByGame]
     public static bool PingHost(string nameOrAddress)
     {
         try
@@ -91,13 +93,16 @@ public sealed class HTTPControl(ServerDefineLocal define, double timeLimit = HTT
         bool isForcePost = false) => Request(HttpMethod.Post, path, rawData, headerData, requestFinishedcallback, isForcePost).Forget();
 
     /// <inheritdoc cref="Post"/>
+    [UnusedByGame]
     public void Get(
         string path, object? rawData, IReadOnlyDictionary<string, string>? headerData = null, Action<ServerHTTPDataReponse>? requestFinishedcallback = null,
         bool isForcePost = false) => Request(HttpMethod.Get, path, rawData, headerData, requestFinishedcallback, isForcePost).Forget();
 
+    [UnusedByGame]
     public bool IsSameHost(string url) => m_ServerHost == url;
 
     /// <exception cref="ArgumentException">The address of the real server does not use TLS.</exception>
+    [UnusedByGame]
     public void SetupServerHost(string url) => m_ServerHost = IsTestServer || url.StartsWith("https://", StringComparison.OrdinalIgnoreCase)
         ? url
         : throw new ArgumentException("The real server is reached by HTTPS only.", nameof(url));

@@ -22,5 +22,6 @@ public sealed class ReportData(string email, string description)
 }
 
 /// <summary>A report in readable form, with the log and the save decompressed.</summary>
+[UnusedByGame]
 public sealed record ConvertedReportData(
     string id = "", string email = "", string description = "", string lang = "", string log = "", int dataVersion = 0, string userData = "");

@@ -32,6 +32,7 @@ public sealed class ServerAPI
 
     public void SaveTimeUpdate(string time) => Preferences.SetText(HTTPControl.TIME_UPDATE, time);
 
+    [UnusedByGame]
     public void SaveTimeUpdate(DateTime time) => SaveTimeUpdate(time.ToStringFormat());
 
     /// <summary>Whether the server is asked to keep the copy that a save overwrites, which happens at most once a day.</summary>
@@ -96,6 +97,7 @@ public sealed class ServerAPI
     public void SaveDataUserByPath(string? userId, object? dataSave, string dataPath, Action<string>? success, Action<string>? failed) =>
         Call(ServerPath.SAVE_DATA_PLAYER_BY_PATH, new { userId, dataSave, dataPath, timeUpdate = Stamp() }, success, failed);
 
+    [UnusedByGame]
     public void SaveDataIngameByPath(string? userId, object? dataSave, string dataPath, Action<string>? success, Action<string>? failed) =>
         SaveDataUserByPath(userId, dataSave, dataPath, success, failed);
 
@@ -106,6 +108,7 @@ public sealed class ServerAPI
         Call(ServerPath.GET_DATA_PLAYER_BY_PATH, new { userId, dataPath }, success, failed);
     }
 
+    [UnusedByGame]
     public void GetDataIngameByPath(string? userId, string dataPath, Action<string>? success, Action<string>? failed) =>
         GetDataUserByPath(userId, dataPath, success, failed);
 

@@ -19,6 +19,7 @@ public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
     public static string GenerateSHA256NonceFromRawNonce(string rawNonce) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(rawNonce)));
 
     /// <summary>Random bytes of this number, none of them zero, as Base64.</summary>
+    [UnusedByGame]
     public static string GenerateNonce(int length)
     {
         byte[] bytes = new byte[length];
@@ -41,6 +42,7 @@ public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
 
     public void SignOut() => ServerManager.SignOut();
 
+    [UnusedByGame]
     public void InitializeLoginMenu()
     {
         if (manager is null) Log.Information("must login with up support platform");
@@ -48,12 +50,14 @@ public sealed class AppleAuthen(IAppleSignIn? manager) : IAuthen
     }
 
     /// <summary>Calls the callback of the last <see cref="SignIn"/>, and remembers the user.</summary>
+    [UnusedByGame]
     public void AttemptQuickLogin()
     {
         if (manager != null) Answer(manager.QuickLogin(), new(), isQuick: true).Forget();
     }
 
     /// <summary>Removes the user if the credential no longer exists.</summary>
+    [UnusedByGame]
     public async Task CheckCredentialStatusForUserId(string appleUserId)
     {
         try

@@ -21,6 +21,7 @@ public sealed class AuthenResult
 }
 
 /// <summary>The result of Sign in with Apple without its nonces, for a caller that needs none.</summary>
+[UnusedByGame]
 public sealed class AppleAuthenResult
 {
     public bool isSuccess;

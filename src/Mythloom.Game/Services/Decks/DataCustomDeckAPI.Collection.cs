@@ -16,6 +16,7 @@ public static partial class DataCustomDeckAPI
 
     public static (int CardId, int GemId) ToCardCollectionData(string key) => StringUtility.ToCardCollectionData(key);
 
+    [UnusedByGame]
     public static int GetClassIdByCardKey(string key) => GetClassByCardId(new(ToCardCollectionID(key), 0));
 
     public static int GetClassByCardId(Int2 cardId) => ConfigController.ConfigCardData.GetRecordByKeySearch(cardId)!.classId;
@@ -46,6 +47,7 @@ public static partial class DataCustomDeckAPI
     /// <summary>A copy of every owned stack.</summary>
     public static List<CardCollectionData> Stacks() => ConvertDataDictionaryToList(Collection());
 
+    [UnusedByGame]
     public static int GetTotalCollectionCards() => Collection().Values.Sum();
 
     /// <summary>Burns cards for spirit. Copies that the player no longer owns are removed from the decks.</summary>
@@ -86,10 +88,12 @@ public static partial class DataCustomDeckAPI
         DataAPIController.SetData(decks, DataPath.CUSTOM_DECK_DATA);
     }
 
+    [UnusedByGame]
     public static void ForceRemoveCardsCustomDeck(List<string> cardKeys) => ChangeCardCustomDeckAmount(cardKeys, null);
 
     public static bool IsCardRemoveHasEquipped(List<string> cardKeys) => Decks.Any(deck => deck?.ContainCards(cardKeys) == true);
 
+    [UnusedByGame]
     public static CardCollectionData? ConvertToCardCollectionData(Item item) => item.itemType == ItemType.CardCollection ? new(item) : null;
 
     public static List<CardCollectionData> ConvertDataDictionaryToList(Dictionary<string, int>? data) =>
@@ -98,6 +102,7 @@ public static partial class DataCustomDeckAPI
     public static Dictionary<string, int> ConvertDataListToDictionary(List<CardCollectionData> data) =>
         data.ToDictionary(ToCardCollectionKey, stack => stack.amount);
 
+    [UnusedByGame]
     public static List<CardCollectionData> ConvertDataSampleCardToCardCollection(List<SampleCardCollectionData> data) =>
         [.. data.Where(card => card is { Id: not 0, Amount: > 0 }).Select(card => new CardCollectionData(card.Id, card.GemId, card.Amount))];
 

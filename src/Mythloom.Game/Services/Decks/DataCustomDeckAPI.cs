@@ -36,6 +36,7 @@ public static partial class DataCustomDeckAPI
 
     public static bool HasEquipCustomDeck(int idHero) => OwnedHeroes.Find(idHero) is { currentEquippedDeck: not NoDeck };
 
+    [UnusedByGame]
     public static bool HasEquipCustomDeck(int idHero, out CustomDeckData? deck)
     {
         deck = GetHeroCustomDeckData(idHero);

@@ -54,6 +54,7 @@ public static class HeroCollection
     /// <summary>Null for a character that is not available.</summary>
     public static HeroCollectionData? QueryDataHero(int idCharacter) => datas.Find(hero => hero.record.id == idCharacter);
 
+    [UnusedByGame]
     public static void SetHavingRewardToClaim(int idCharacter, bool isHavingNoti)
     {
         if (QueryDataHero(idCharacter) is { } hero) hero.isHavingRewardToClaim = isHavingNoti;

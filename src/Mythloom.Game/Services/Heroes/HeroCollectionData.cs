@@ -32,4 +32,5 @@ public sealed class HeroCollectionData
 }
 
 /// <summary>Whether a quest of a hero has an unclaimed reward.</summary>
+[UnusedByGame]
 public readonly record struct HeroQuestNotiData(int idCharacter, bool isHas);

@@ -25,6 +25,7 @@ public static class HeroTemporaryEnhanceHandler
         isEndless && IsHeroApplyingTempLevel(id) ? GetHighestGodLevelWithSameTier(id) : OwnLevel(id);
 
     /// <summary>The level as it is shown to players.</summary>
+    [UnusedByGame]
     public static int GetEnhanceLevel(int id, bool isEndless) => Math.Max(GetLevel(id, isEndless) - 1, 0);
 
     public static bool IsHeroApplyingTempLevel(int id) => CanTempEnhace(id) && HasApplyTemporaryLevel();
@@ -33,6 +34,7 @@ public static class HeroTemporaryEnhanceHandler
     public static bool IsPriority(int heroId, bool isUnlock) => isUnlock && CanTempEnhace(heroId) && (IsUnusedToday() || HasApplyTemporaryLevel());
 
     /// <summary>Whether the player has not used it today.</summary>
+    [UnusedByGame]
     public static bool IsShowNoti(int heroId, bool isUnlock) => isUnlock && CanTempEnhace(heroId) && IsUnusedToday();
 
     /// <summary>The level in the current run. It is fixed at the start, so that later changes do not affect the run.</summary>

@@ -30,12 +30,14 @@ public sealed class SkillTreeNode(int id)
         return node;
     }
 
+    [UnusedByGame]
     public static int GetDepth(int id) => ConfigController.ConfigAdditionalSkill.GetDepth(id);
 
     /// <summary>The root is at depth 0. A skill with two predecessors is listed twice.</summary>
     public static List<SkillTreeNode> GetNodesAtDepth(int targetDepth, SkillTreeNode root) =>
         targetDepth == 0 ? [root] : [.. root.ChildNode.SelectMany(child => GetNodesAtDepth(targetDepth - 1, child))];
 
+    [UnusedByGame]
     public bool IsLocked() => Locked || ParentNode.Exists(parent => parent.Locked);
 
     public void AddChild(SkillTreeNode child)

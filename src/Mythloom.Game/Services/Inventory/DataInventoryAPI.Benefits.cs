@@ -45,12 +45,16 @@ public static partial class DataInventoryAPI
 
     public static void CheckStateTempEnhance() => TempEnhance.CatchUp();
 
+    [UnusedByGame]
     public static void RegisterFreeStaminaTimer(float duration) => FreeStamina.CountDown(duration);
 
+    [UnusedByGame]
     public static void RegisterTempEnhanceTimer(float duration) => TempEnhance.CountDown(duration);
 
+    [UnusedByGame]
     public static void UnRegisterFreeStaminaTimer() => FreeStamina.End();
 
+    [UnusedByGame]
     public static void UnRegisterTempEnhanceTimer() => TempEnhance.End();
 
     public static void OnResume(double delta)

@@ -87,6 +87,7 @@ public static partial class DataInventoryAPI
     public static int GetClassUnlockInCharacter(int idCharacter) => OwnedHeroes.Find(idCharacter)?.currentClassLevelID.Count ?? 0;
 
     /// <summary>The hero's highest level of each of these roots; -1 for missing ones. Null for a hero that is not owned.</summary>
+    [UnusedByGame]
     public static int[]? GetHeroHighestClassLevel(int heroId, int[] classes)
     {
         if (OwnedHeroes.Find(heroId) is not { } hero) return null;

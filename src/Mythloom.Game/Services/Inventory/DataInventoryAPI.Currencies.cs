@@ -52,8 +52,10 @@ public static partial class DataInventoryAPI
 
     public static bool IsHaveEnoughCurrency(CurrencyType type, int value) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type) >= value;
 
+    [UnusedByGame]
     public static bool IsOutOfCurrency(int id) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, (CurrencyType)id) == 0;
 
+    [UnusedByGame]
     public static bool IsHaveEnoughClassCurrency(int id, int value) => DataAPIController.GetData<int>(DataPath.DIC_CLASS_CURRENCY_DATA, id) >= value;
 
     public static bool IsHaveEnoughPackCurrency(int id, int value) => DataAPIController.GetData<int>(DataPath.DIC_CARD_PACK_CURRENCY_DATA, id) >= value;

@@ -129,9 +129,11 @@ public static partial class DataInventoryAPI
         return (best.id, best.level);
     }
 
+    [UnusedByGame]
     public static int GetHighestGodLevel() => Heroes.Values.Select(hero => hero.level).DefaultIfEmpty().Max();
 
     /// <summary>The number of heroes with at least this level.</summary>
+    [UnusedByGame]
     public static int GetNumberOfGodLevel(int level) => Heroes.Values.Count(hero => hero.level >= level);
 
     internal static int MaxLevelOf(int id) => GameConfig.instance.GetMaxEnhanceLevel(TierOf(id));

@@ -83,12 +83,15 @@ public static partial class DataInventoryAPI
         }
     }
 
+    [UnusedByGame]
     public static void AddShard(int id, int amount) => AddItem(Item.Shard(id, amount));
 
     public static void SubtractShard(int id, int amount) => SubtractItem(Item.Shard(id, amount));
 
+    [UnusedByGame]
     public static void AddClassShard(int id, int amount) => AddItem(Item.ClassShard(id, amount));
 
+    [UnusedByGame]
     public static void SubtractClassShard(int id, int amount) => SubtractItem(Item.ClassShard(id, amount));
 
     public static void AddDungeonKey(int id, int amount) => AddItem(Item.DungeonKey(id, amount));

@@ -17,6 +17,7 @@ public static partial class DataInventoryAPI
         return need - ShardsOf(id);
     }
 
+    [UnusedByGame]
     public static int GetShardRequiredToMaxEnhance(int idHero) =>
         GameConfig.instance.GetShardRequiredToMaxEnhance(Math.Max(IsHeroReachMaxLevel(idHero).Level, 0), TierOf(idHero));
 

@@ -20,6 +20,7 @@ public static class ItemCollectionExtensions
     }
 
     /// <summary>Opens the summon items in the list and appends their contents.</summary>
+    [UnusedByGame]
     public static List<Item> Unbox(this List<Item> items)
     {
         for (int at = 0, left = items.Count; left > 0; left--)
@@ -52,6 +53,7 @@ public static class ItemCollectionExtensions
     }
 
     /// <summary>The result of one reward. Shards are not converted.</summary>
+    [UnusedByGame]
     public static IReadOnlyList<Item> FullConvert(Item dataReward)
     {
         List<Item> contents = [];

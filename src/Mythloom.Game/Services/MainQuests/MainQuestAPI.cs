@@ -43,6 +43,7 @@ public static class MainQuestAPI
     /// <summary>The current quest; null if all are done.</summary>
     public static EventQuest? GetCurrentQuest() => Now.Quests.ElementAtOrDefault(Now.Current);
 
+    [UnusedByGame]
     public static EventQuest? GetQuest(int currentQuestIndex) => Now.Quests.Find(quest => quest.Index == currentQuestIndex);
 
     /// <summary>Pays a finished quest, once.</summary>

@@ -37,6 +37,7 @@ public static class DungeonModeDataAPI
         return run;
     }
 
+    [UnusedByGame]
     public static Dictionary<string, float> GetInitSoulStats(int characterId, int level) => DataAdventureAPI.GetSoulStats(characterId, level);
 
     public static Dictionary<string, int> GetInitCurrencies() =>
@@ -45,8 +46,10 @@ public static class DungeonModeDataAPI
     /// <summary>The passives that the hero borrows from others.</summary>
     public static List<int> GetGodBlessingSkillIndices(int characterId) => [.. DataAdditionalPassiveAPI.GetListIDPassive(characterId).Where(id => id > 0)];
 
+    [UnusedByGame]
     public static ClassData[] GetInitClassData(PlayerHeroData hero) => NewRun.SkillsOf(hero);
 
+    [UnusedByGame]
     public static bool CanUnlockMode(EndlessInfoData info) => DataEndlessModeAPI.GetDiffIDByStageID(info.highestStage) >= ENDLESS_DIFF_TO_UNLOCK;
 
     /// <summary>Spends a key on a new dungeon, which replaces the one in the slot.</summary>
@@ -62,6 +65,7 @@ public static class DungeonModeDataAPI
         else Open(keyId, tier, seed, slot);
     }
 
+    [UnusedByGame]
     public static DungeonModeRun CreateNewDungeonModeRun(int tier) => CreateNewDungeonModeRun(tier, RandomSeed());
 
     /// <summary>Uses one of the day's bonuses, if there are any left, now instead of when the dungeon is cleared.</summary>
@@ -158,6 +162,7 @@ public static class DungeonModeDataAPI
     }
 
     /// <summary>The kinds of possible rewards, by descending rarity.</summary>
+    [UnusedByGame]
     public static IReadOnlyList<Item> GetPossibleDungeonTierLoots(ConfigDungeonTierRecord tier)
     {
         List<Item> loot =

@@ -90,6 +90,7 @@ public static class FeatureUnlockAPI
         Opened?.Invoke(GameFeature.DungeonDailyTierClearing);
     }
 
+    [UnusedByGame]
     public static bool CanUnlockDungeon(int highestEndlessStage) => highestEndlessStage >= Needed.ciDiffLevelToUnlockDungeon;
 
     public static void UnlockMileage()

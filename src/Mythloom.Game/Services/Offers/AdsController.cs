@@ -19,7 +19,10 @@ public sealed class AdsController
 
     AdsController() => QuestnAchievementController.OnResetDataDailyEvent += ResetLimitAdsWaitable;
 
-    public static event Action<AdsResultType>? OnWatchAdsToGetTicketResultEvent, OnWatchAdsToGetFeatherResultEvent, OnWatchAdsToGetSpiritResultEvent;
+    public static event Action<AdsResultType>? OnWatchAdsToGetTicketResultEvent;
+
+    [UnusedByGame]
+    public static event Action<AdsResultType>? OnWatchAdsToGetFeatherResultEvent, OnWatchAdsToGetSpiritResultEvent;
 
     public static AdsController instance { get; } = new();
 
@@ -65,12 +68,15 @@ public sealed class AdsController
         _cardSpirit.Set(DailyQuota);
     }
 
+    [UnusedByGame]
     public bool CanRequestAds() => NextTimeCanRequestTicketAds < TimerUtility.GetNow();
 
     public bool HaveAnyTimeRequestAdsRest(bool isShowPopup) => HasRest(_ticket, isShowPopup);
 
+    [UnusedByGame]
     public bool HaveAnyTimeRequestAdsForFeatherRest(bool isShowPopup) => HasRest(_feather, isShowPopup);
 
+    [UnusedByGame]
     public bool HaveAnyTimeRequestAdsForSpiritRest(bool isShowPopup) => HasRest(_cardSpirit, isShowPopup);
 
     /// <param name="data">Passed back with the result.</param>

@@ -6,6 +6,7 @@ public interface IAdsFrameworkAPIBase
     void Init(AdsFrameworkAPIBaseParam param);
 
     /// <summary>Calls back exactly once.</summary>
+    [UnusedByGame]
     void OnShowRewaredVideo(DataGetRewardVieo? data, string placementName, Action<AdsResultType, DataResultRewardVieo?> callback);
 }
 
@@ -29,7 +30,9 @@ public class AdsFrameworkAPIBase : IAdsFrameworkAPIBase
         callback(AdsResultType.ADS_UNAVAILABLE, null);
 
     /// <summary>Stops the game's time and sound while a video plays.</summary>
+    [UnusedByGame]
     public void PauseGame() => (currentTimeScale, Clock.TimeScale, Mixer.MasterDecibels) = (Clock.TimeScale, 0, Mixer.ToDecibels(0));
 
+    [UnusedByGame]
     public void ResumeGame() => (Clock.TimeScale, Mixer.MasterDecibels) = (currentTimeScale, 0);
 }

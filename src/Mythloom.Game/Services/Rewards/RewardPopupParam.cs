@@ -51,6 +51,7 @@ public class RewardPopupParam : IPopupParam
         this.onClose = onClose;
     }
 
+    [UnusedByGame]
     public RewardPopupParam(List<IRewardShower> listReward, List<IRewardShower> worldItem, Action? onClose) : this(listReward, onClose)
     {
         this.worldItem = worldItem;

@@ -50,6 +50,7 @@ public static partial class DataAdventureAPI
     }
 
     /// <summary>Sets the hero's stats in battle to those of a run level, and keeps the share of health.</summary>
+    [UnusedByGame]
     public static (Dictionary<string, float> Old, Dictionary<string, float> New) SetPlayerLevel(int level)
     {
         string statPath = DataPath.SoulStatDataPath(TargetType.Self), healthPath = DataPath.CurrentHPDataPath(TargetType.Self);
@@ -114,11 +115,13 @@ public static partial class DataAdventureAPI
         return left;
     }
 
+    [UnusedByGame]
     public static bool IsEnoughCurrencyAdventure(Item cost) => IsEnoughCurrencyAdventureShort(cost.amount, (CurrencyType)cost.id);
 
     public static bool IsEnoughCurrencyAdventureShort(int amount, CurrencyType type) =>
         DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, type) >= amount;
 
+    [UnusedByGame]
     public static bool IsEnoughClassCurrencyAdventure(int idClass, int amount) =>
         DataAPIController.GetData<int>(DataPath.IN_RUN_CLASS_CURRENCY, idClass) >= amount;
 
@@ -159,16 +162,19 @@ public static partial class DataAdventureAPI
 
     // These change the mana that a battle begins with. A hero who fights already keeps his own.
 
+    [UnusedByGame]
     public static void ChangeMana(int delta) => DataAPIController.ChangeAmountIntData(delta, DataPath.CURRENT_MANA_DATA_CHARACTER, true);
 
     public static void SetMana(int mana) => DataAPIController.SetData(mana, DataPath.CURRENT_MANA_DATA_CHARACTER);
 
+    [UnusedByGame]
     public static void ResetMana() => SetMana(DataAPIController.GetData<int>(DataPath.INIT_MANA_STAT));
 
     /// <summary>Returns the number of the new round.</summary>
     public static int OnNewRound() => DataAPIController.ChangeAmountIntData(1, DataPath.CURRENT_ROUND_DATA_CHARACTER, false);
 
     /// <summary>A change of colour resets the number of souls, unless the old or the new colour is the pure one.</summary>
+    [UnusedByGame]
     public static void AddCombo(int value, ComboType type)
     {
         if (value == 0) return;
@@ -183,18 +189,21 @@ public static partial class DataAdventureAPI
         DataAPIController.SetData(souls, DataPath.SOUL_COLLECTED_DATA_CHARACTER);
     }
 
+    [UnusedByGame]
     public static void ConvertCardDeckFromPipe()
     {
         DataAPIController.SetData(DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_CARD_IN_DISCARD_PILE), DataPath.LIST_DRAW_CARD_IN_DECK);
         DataAPIController.SetData(new List<CardInHandData>(), DataPath.LIST_CARD_IN_DISCARD_PILE);
     }
 
+    [UnusedByGame]
     public static bool IsAlreadyAddPoolEnemyPassive(int id) =>
         DataAPIController.TryGetData(DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id, out EnemyEnhancePassivePoolData? _);
 
     public static void AddToEnemyEnhancePool(int id) => DataAPIController.SetData(new EnemyEnhancePassivePoolData(id), DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id);
 
     /// <summary>Gives one of these passives to the enemies.</summary>
+    [UnusedByGame]
     public static void GetFromEnhancePool(int id)
     {
         if (DataAPIController.GetData<EnemyEnhancePassivePoolData?>(DataPath.ENEMY_ENHANCE_PASSIVE_POOL, id) is not { } pool) return;

@@ -21,11 +21,13 @@ public class UnstableWeightSystem<T>(object? key, Func<int, T> toSourceIndex, Fu
 
     public T? GetRandomFromList() => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, toSourceIndex);
 
+    [UnusedByGame]
     public T? GetRandomFromList(SeededRandom random) => RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, random, toSourceIndex);
 
     public T? GetRandomFromList(IReadOnlyList<float>? weightMultiplier) =>
         RandomFromWeight<T>.GetRandomIndexFromListRate(_listWeight, weightMultiplier, toSourceIndex);
 
+    [UnusedByGame]
     public float GetWeightValue(T sourceIndex) => GetWeightValue(ToIndex(sourceIndex));
 
     public float GetWeightValue(int index) => _listWeight[index];
@@ -57,6 +59,7 @@ public class UnstableWeightSystem<T>(object? key, Func<int, T> toSourceIndex, Fu
 }
 
 /// <summary>Weights of a run for values with ids, such as the rarities of card rewards, with a copy in the run's record.</summary>
+[UnusedByGame]
 public class UnstableWeightElementSystem<T>(object key)
 {
     readonly List<WeightElement> _listWeight = [];

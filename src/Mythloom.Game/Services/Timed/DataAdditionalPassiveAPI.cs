@@ -107,6 +107,7 @@ public static class DataAdditionalPassiveAPI
 
     public static int GetStack(int idPassive) => ChargesOf(idPassive)?.stack ?? Rules.stackWithPassive;
 
+    [UnusedByGame]
     public static void SubtractStack(int idPassive) => SubtractStack([idPassive]);
 
     /// <summary>Uses a charge of each passive.</summary>

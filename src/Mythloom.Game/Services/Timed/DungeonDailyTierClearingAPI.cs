@@ -20,6 +20,7 @@ public static class DungeonDailyTierClearingAPI
 
     static DateTime NextReset => DataAPIController.GetData<DateTime>(DataPath.DUNGEON_DAILY_TIER_CLEARING_DATA_NEXT_RESET_TIME);
 
+    [UnusedByGame]
     public static void Initialize()
     {
     }

@@ -55,6 +55,7 @@ sealed class AccountPage : Node
     }
 
     /// <summary>For platforms that support Sign in with Apple.</summary>
+    [UnusedByGame]
     public void OnLinkAccountApple() => Server.CheckAccountExist(_ => SettingUILinkAccount(), Server.AppleAuthen);
 
     static void OnLoadData()

@@ -16,7 +16,7 @@ public sealed class InviteCommunityPopup : EmblemPopup
 
     public static void OnClickCommunity() => Device.OpenLink(HTTPControl.ServerDefine.inviteLink);
 
-    /// <summary>Quits the game. Not used by any button.</summary>
+    [UnusedByGame]
     public static void OnQuit() => Window.Quit();
 
     public override void OnSetup(IPopupParam? param) => Action.On = IsOffered;

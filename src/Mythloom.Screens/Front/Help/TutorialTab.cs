@@ -21,6 +21,7 @@ public sealed class TutorialTab : StandardTextIconToggle
 
     public int Page { get; }
 
+    [UnusedByGame]
     public bool IsLineShown => seprationLineObj is { On: true };
 
     public void OnToggleChange(bool isSelected) => SetSeprationLine(!isSelected);

@@ -39,10 +39,13 @@ public static partial class GotoViewUltility
     /// <summary>Shows the unlock condition if they are locked.</summary>
     public static bool CheckIfBeAbleToGoToDailyQuest() => Gates.DailyQuests.Check();
 
+    [UnusedByGame]
     public static bool CheckIfBeAbleToGoToSummoning() => Gates.Summon.Check();
 
+    [UnusedByGame]
     public static bool CheckIfBeAbleToGoToAchievement() => Gates.Achievements.Check();
 
+    [UnusedByGame]
     public static bool CheckIfBeAbleToGoToGodEvent() => Gates.Event.Check();
 
     /// <summary>Opens the screen on which a quest can be completed.</summary>

@@ -104,19 +104,23 @@ public sealed class SettingPopupMobile : PanelPopup
 
     public void OnClickCredit() => PopupController.instance.HidePopup(index, static () => ViewController.instance.OnSwitchView(ViewIndex.CreditView));
 
-    /// <summary>A test of the offers, not used by any button.</summary>
+    /// <summary>A test of the offers.</summary>
+    [UnusedByGame]
     public static void RequestAds() =>
         AdsController.instance.RequestAds(new(null, "DefaultRewardedVideo"), static (result, _) => Log.Information($"On show ads: {result}"));
 
-    /// <summary>Applies a typed size without saving it, unless the display does not support it. Not used by any button.</summary>
+    /// <summary>Applies a typed size without saving it, unless the display does not support it.</summary>
+    [UnusedByGame]
     public static void OnSetRes(string width, string height)
     {
         if (!int.TryParse(width, out int across) || !int.TryParse(height, out int down) || across < 1 || down < 1) return;
         if (Window.Sizes.Any(size => across <= size.Width && down <= size.Height)) Window.Resize(new(across, down));
     }
 
+    [UnusedByGame]
     public void OnAbbadon() => _buttonGroup.Abandon();
 
+    [UnusedByGame]
     public void OnExitToMainMenu() => _buttonGroup.Leave();
 
     protected override void Release() => _buttonGroup.Setup(SettingPopupParam.PopupSettingMenu());

@@ -19,6 +19,7 @@ public sealed partial class AuthenView
     }
 
     /// <summary>Deletes the signed-in account on the server.</summary>
+    [UnusedByGame]
     public void LogOut() => Server.DeleteAccount(isDeleted => guestLoginBtn.On = isDeleted);
 
     /// <summary>Loads or creates the save and opens the next screen.</summary>
@@ -45,6 +46,7 @@ public sealed partial class AuthenView
     }
 
     /// <summary>Uses the save from a server answer with "timeUpdate" and "dataIngame". If it contains none, the local save is used and uploaded.</summary>
+    [UnusedByGame]
     public void OnChoiceDataVersion(string successMess) =>
         OnChoiceServerVersion(string.IsNullOrEmpty(Extentions.GetValueByKey(successMess, "timeUpdate")) ? null : successMess);
 

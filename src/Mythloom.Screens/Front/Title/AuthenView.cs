@@ -96,6 +96,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
         Add(new Label(Theme.Type.Note, GameManager.VersionText) { Anchor = Anchor.BottomLeft, Place = new(40, 32) }, _shield);
     }
 
+    [UnusedByGame]
     public TextButton Play { get; }
 
     /// <summary>Whether everything is painted and visible.</summary>

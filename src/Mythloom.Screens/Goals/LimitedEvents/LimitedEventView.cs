@@ -64,6 +64,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
         _tabs.Changed = OnSwapTab;
     }
 
+    [UnusedByGame]
     public IReadOnlyList<LimitedEventContainer> Containers => _eventContainer;
 
     public override void OnAwake() => LimitedEventAPI.EventOpened += OnEventOpened;
@@ -145,6 +146,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
 
     public void SelectTab(int index) => _tabs.Select(index);
 
+    [UnusedByGame]
     public int GetState(int idx) => _eventContainer[idx].GetNotificationState();
 
     /// <summary>Updates the dots of all tabs and of the event button on the home screen. Tabs call it after a claim.</summary>

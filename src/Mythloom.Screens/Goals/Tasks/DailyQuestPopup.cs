@@ -53,6 +53,7 @@ public sealed class DailyQuestPopup : PanelPopup
     }
 
     /// <summary>Closes the popup and runs one of <see cref="currentDatas"/>.</summary>
+    [UnusedByGame]
     public void Invoke(int button) => PopupController.instance.HidePopup(index, currentDatas[button]);
 
     protected override void OnEnabled()

@@ -61,6 +61,7 @@ public class HeroSkillGroupContainer : Node
         skillPoints.Text = $"{points}";
     }
 
+    [UnusedByGame]
     public void SwapToggleAddtionalSkill() => _tabs.Select((int)SkillGroupType.EquippedAdditionalSkill);
 
     void OnSwapToggle(SkillGroupType type)

@@ -32,6 +32,7 @@ public class HeroStatUIContainer : Node
         for (int i = 0; i < infoStats.Length; i++) infoStats[i] = grid.Add(new HeroStatInfomation());
     }
 
+    [UnusedByGame]
     public IReadOnlyList<HeroStatInfomation> Stats => infoStats;
 
     /// <param name="level">0 for a hero the player does not own; he is shown with his starting values.</param>
@@ -49,6 +50,7 @@ public class HeroStatUIContainer : Node
         infoStats[PageLines - 1].InitStat(PageLines - 1, StatType.Weight, hero.weight[0], isOn: false);
     }
 
+    [UnusedByGame]
     public void ShowResistanceStat() => _tabs.Select(1);
 
     void ShowStats(ConfigCharacterRecord hero)

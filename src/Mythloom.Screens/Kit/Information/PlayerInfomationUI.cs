@@ -66,6 +66,7 @@ public sealed class PlayerInfomationUI : Node
     [Joint] public static Action<PlayerHeroData> ShowClassPage { get; set; } = null!;
 
     /// <summary>The displayed values: attack stats first, then defence.</summary>
+    [UnusedByGame]
     public IEnumerable<string> Readings => attackStats.Concat(defensStats).Select(static line => line.Reading);
 
     /// <summary>An area over the resistance rows, so that a tutorial can point at them.</summary>

@@ -12,6 +12,7 @@ public interface IItemPreviewerManager
 }
 
 /// <summary>A storage screen in which code can select an item.</summary>
+[UnusedByGame]
 public interface IStorageItemManager : IItemPreviewerManager
 {
     /// <returns>False when the item is not listed.</returns>

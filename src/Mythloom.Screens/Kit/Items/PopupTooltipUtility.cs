@@ -13,6 +13,7 @@ public static class PopupTooltipUtility
 
     /// <param name="tooltipContainer">Hidden again by its owner.</param>
     /// <param name="pos">In pixels.</param>
+    [UnusedByGame]
     public static void Setup(TooltipPanel tooltipContainer, Item item, Vector2 pos)
     {
         if (item.itemType == ItemType.Hero)

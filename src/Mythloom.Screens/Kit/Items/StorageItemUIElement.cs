@@ -11,6 +11,7 @@ public class StorageItemUIElement(float side = 106) : RewardCell(side), ITooltip
     public Item Data { get; private set; }
     public bool ShowAmount { get; set; } = true;
     public bool IsEmpty => Data == default;
+    [UnusedByGame]
     public int IDConsumableItem => IsEmpty ? -1 : Data.id;
 
     /// <summary><see cref="TooltipTurnOffType.None"/> keeps the selection until another cell is clicked.</summary>

@@ -7,6 +7,7 @@ namespace Mythloom.Screens.Items;
 /// <summary>A row of cells in a long list of items. Cells beyond the end of the list are empty frames.</summary>
 public class StorageItemUIElementRow : RisingRow
 {
+    [UnusedByGame]
     public StorageItemUIElementRow(int cellPerRow, float side = 106) : this(cellPerRow, () => new(side))
     {
     }
@@ -23,6 +24,7 @@ public class StorageItemUIElementRow : RisingRow
 
     /// <param name="data">The whole list.</param>
     /// <param name="isShow">Plays the entry animation of the row.</param>
+    [UnusedByGame]
     public virtual void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)
     {
         foreach (var (i, cell) in cells.Index()) cell.OnSetup(manager, data.ElementAtOrDefault(startingIndex + i));
@@ -30,6 +32,7 @@ public class StorageItemUIElementRow : RisingRow
     }
 
     /// <summary>Highlights the amounts of the given items; null highlights all.</summary>
+    [UnusedByGame]
     public void SetColorTextElement(IReadOnlyList<Item>? itemsCompare = null)
     {
         foreach (var cell in cells) cell.AmountColour = !cell.IsEmpty && itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;

@@ -67,6 +67,7 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     public Node? Lit => imageInvertBG.Target;
 
     /// <summary>The element to click in order to continue.</summary>
+    [UnusedByGame]
     public Node Pressable => HasMoreLines ? btnNextConversation : clickHereBtnTrans.On ? clickHereBtnTrans : clickBgObj;
 
     bool HasMoreLines => conversationIndex + 1 < currentConversationRecord?.conversationKeys.Count;

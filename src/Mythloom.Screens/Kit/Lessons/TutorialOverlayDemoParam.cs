@@ -32,6 +32,7 @@ public sealed class TutorialOverlayDemoParam
     /// <summary>Leaves a hole in the dark layer for the target, instead of drawing the target again above it.</summary>
     public bool isUsingMask;
 
+    [UnusedByGame]
     public static TutorialOverlayDemoParam Create(TutorialLineType type, Node? areaClick, string stepKey, Action? onStart, Action? callback) =>
         new() { type = type, areaClick = areaClick is null ? null : () => areaClick, stepKey = stepKey, onStart = onStart, callback = callback };
 }

@@ -14,6 +14,7 @@ public sealed class AutoButton : Node
 
     public AutoButton() => Size = new(260, 76);
 
+    [UnusedByGame]
     public void Init(string title, Action? onClick) => Init(ButtonType.Tier1, title, onClick);
 
     /// <param name="type">The style of the button, from inconspicuous to prominent.</param>

@@ -48,6 +48,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     }
 
     /// <summary>The displayed text; empty while there is none.</summary>
+    [UnusedByGame]
     public string Text => _current is null ? "" : txtContent.Text;
 
     static bool IsResultShown => IsResult(IngameViewUIManager.instance.currentViewIndex) || IsResult(ViewController.instance.currentView?.index);

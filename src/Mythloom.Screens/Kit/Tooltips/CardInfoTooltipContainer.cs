@@ -36,6 +36,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
 
     public void Show(CardCollectionData data, Node shower) => Open(() => DrawStack(data), shower, delay);
 
+    [UnusedByGame]
     public void ShowImmediately(Int2 id, Node shower) => ShowImmediately(new CardInHandData(id), shower);
 
     public void ShowImmediately(CardInHandData data, Node shower) => Open(() => uiContainer.Init(data, false), shower, 0);

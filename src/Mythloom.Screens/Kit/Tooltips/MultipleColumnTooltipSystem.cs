@@ -14,6 +14,7 @@ public class MultipleColumnTooltipSystem : Singleton<MultipleColumnTooltipSystem
     readonly Row horizontalLayout = new() { Spacing = TooltipStack.Gap };
     readonly TooltipColumnRow[] rows = [.. Enumerable.Range(0, Columns).Select(static _ => new TooltipColumnRow())];
 
+    [UnusedByGame]
     public bool IsActive => tooltipRect.IsActive;
 
     /// <inheritdoc cref="TooltipSystem.Show"/>

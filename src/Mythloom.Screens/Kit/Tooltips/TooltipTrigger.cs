@@ -20,6 +20,7 @@ public class TooltipTrigger : Node
     /// <summary>The node at which the tooltip is placed.</summary>
     public Node rectAnchor { get; }
 
+    [UnusedByGame]
     public SpaceType spaceType { get; init; }
 
     /// <summary>Seconds of hovering before the tooltip opens.</summary>

@@ -149,6 +149,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     }
 
     /// <summary>Moves the tab that matches the key to the sold-out group.</summary>
+    [UnusedByGame]
     public void CloseTab(IShopSeachByData byData)
     {
         if (Array.Find(shopContainer, page => page.IsEqual(byData.Key)) is not { } page) return;

@@ -76,6 +76,7 @@ public class HeroCollectionElement : Button
 
     /// <summary>Plays the entry animation, or keeps the card transparent until it is requested.</summary>
     /// <param name="place">Index among the cards that appear together; later ones have a longer delay.</param>
+    [UnusedByGame]
     public void OnShow(bool isApplyMotion, int place = 0)
     {
         this.Arrive(place);
@@ -83,6 +84,7 @@ public class HeroCollectionElement : Button
     }
 
     /// <summary>Finishes the entry animation, because the row is reused.</summary>
+    [UnusedByGame]
     public void ScrollCellReturn() => Tweens.Complete(this);
 
     public void ShowEffectEnhance()
@@ -92,6 +94,7 @@ public class HeroCollectionElement : Button
     }
 
     /// <summary>Hides all icons and shows level and shards as plain numbers.</summary>
+    [UnusedByGame]
     protected void ShowPlain(HeroCollectionData data)
     {
         _favourite.On = _dot.On = _unlock.On = false;

@@ -10,6 +10,7 @@ public readonly record struct HeroSelectionData(int id, bool isUnlocked, bool is
     public bool CanGo => isUnlocked && isPlayable;
 
     /// <summary>An entry for a hero of which only the id is known.</summary>
+    [UnusedByGame]
     public static HeroSelectionData Error(int id) => new() { id = id };
 
     public static HeroSelectionData Of(HeroCollectionData hero, bool isPlayable) =>

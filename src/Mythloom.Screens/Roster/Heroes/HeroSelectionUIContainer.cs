@@ -51,6 +51,7 @@ sealed class HeroSelectionUIContainer : Node
         Refresh();
     }
 
+    [UnusedByGame]
     public void OnSelectByIndex(int index) => OnSelectByID(datas[index].id);
 
     public HeroSelectionData OnSelectByID(int ID) => _grid.OnSelectByID(ID);

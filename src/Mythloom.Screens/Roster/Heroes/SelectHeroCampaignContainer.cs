@@ -165,7 +165,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         heroSelectionUIContainer.OnSelectByID(idCharacter);
     }
 
-    /// <summary>Grants the selected hero for free. Not used by any button.</summary>
+    /// <summary>Grants the selected hero for free.</summary>
+    [UnusedByGame]
     public void Unlock()
     {
         if (_currentSelect.isUnlocked) return;

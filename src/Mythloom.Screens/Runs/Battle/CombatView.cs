@@ -112,8 +112,10 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     /// <summary>Parent of the cards that fly to their piles.</summary>
     public Node TrailParent { get; }
 
+    [UnusedByGame]
     public string TurnText => turnQuantity.Text;
 
+    [UnusedByGame]
     public string HandText => handQuantity.Text;
 
     public PileButton Pile(DeckIndex place) => place == DeckIndex.InDrawPipe ? deckCard : discardPile;

@@ -62,6 +62,7 @@ public sealed class FeedbackStage : IFeedbackStage
         };
     }
 
+    [UnusedByGame]
     public IReadOnlyCollection<string> Names => _templates.Keys;
 
     public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done)

@@ -41,6 +41,7 @@ public sealed class PileButton : Button
     /// <summary>The cards that are in the pile according to the game state.</summary>
     public IReadOnlyList<CardBehaviorData> Cards { get; set; } = [];
 
+    [UnusedByGame]
     public string Text => _number.Text;
 
     int Target => Cards.Count;

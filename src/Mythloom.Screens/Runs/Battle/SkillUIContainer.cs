@@ -33,9 +33,11 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
     public bool IsUsable => IsActiveSkill && isEnoughMana && !isCoolingdown && !_isSilent;
 
     /// <summary>Null for an empty slot.</summary>
+    [UnusedByGame]
     protected ConfigAdditionalSkillRecord? Record => _record;
 
     /// <summary>The trigger of the hover tooltip.</summary>
+    [UnusedByGame]
     protected Node HoverTooltip => tooltip;
 
     public void SetParent(SkillBehavior skill) => parent = skill;

@@ -43,6 +43,7 @@ public sealed class SoulContainer : Node, ISoulContainer
 
     public Vector2 Position => Layers.PixelsToWorld(_fire.ScreenPlace);
 
+    [UnusedByGame]
     public string Text => txtSoulAmount.Text;
 
     public void Init(ComboType comboType, ComboType convertedCombo, int amount, int max)

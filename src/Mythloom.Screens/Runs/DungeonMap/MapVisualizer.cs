@@ -99,9 +99,11 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     }
 
     /// <summary>Centres a depth without an animation.</summary>
+    [UnusedByGame]
     public void FocusAtDepth(int depth) => scrollView.Offset = new(Math.Clamp(_sheet.Layout.ColumnOf(depth) - scrollView.Width / 2, 0, LastOffset), 0);
 
     /// <summary>Removes all clouds, for tests and debugging. The game uncovers one segment at a time.</summary>
+    [UnusedByGame]
     public void ShowAllRooms() => _sheet.OpenUpTo(_sheet.Layout.segments.Length - 1);
 
     public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;

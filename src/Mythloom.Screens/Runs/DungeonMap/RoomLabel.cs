@@ -35,6 +35,7 @@ public sealed class RoomLabel : Node, IClickHandler
         Add(container.With(_board, _name, _text, currencyUI, enterButton));
     }
 
+    [UnusedByGame]
     public string Title => _name.Text;
 
     /// <param name="visibleFrom">The x coordinate of the map at the left edge of the screen.</param>

@@ -63,6 +63,7 @@ public class CardTrailControl : Node
 
     /// <summary>Animates copies of a card that fly into the run's deck.</summary>
     /// <param name="await">Seconds until the callback.</param>
+    [UnusedByGame]
     public static IEnumerator<Wait> ShowTrail(int count, Int2 cardID, double cardDelay, double await, Action? finishCallback)
     {
         for (int i = 0; i < count; i++)
@@ -142,6 +143,7 @@ public class CardTrailControl : Node
     }
 
     /// <summary>Flies a card that stays at the target.</summary>
+    [UnusedByGame]
     public Tween MoveTo(Int2 id, Vector2 startScale, Vector2 endScale, Vector2 target, bool isNotSameUp, double delay = 0, Ease? curve = null,
         Action? callback = null) =>
         MoveTo(new CardInHandData(id), startScale, endScale, target, isNotSameUp, flyTime, delay, curve, callback);

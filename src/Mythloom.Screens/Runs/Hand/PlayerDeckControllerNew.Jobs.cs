@@ -38,6 +38,7 @@ public partial class PlayerDeckControllerNew
     }
 
     /// <summary>Displays a change without sound or delay if that is supported, otherwise as usual but without waiting for the queue.</summary>
+    [UnusedByGame]
     public void OnForceExecute(HandLogData log)
     {
         if (isDisposed) return;

@@ -27,6 +27,7 @@ public partial class PlayerDeckControllerNew
         return true;
     }
 
+    [UnusedByGame]
     public bool ExecuteCurrentCardIndex(int cardIndex) => cardIndex >= 0 && cardIndex < listCard.Count && ExecuteCurrentCard(listCard[cardIndex], true);
 
     /// <param name="isForetell">Whether the player has predicted the next card correctly.</param>

@@ -73,6 +73,7 @@ public partial class PlayerDeckControllerNew
         ArrangeCards();
     }
 
+    [UnusedByGame]
     public void OnCardExecuted(int index)
     {
         if (index >= 0 && index < listCard.Count) RemoveFromFan(listCard[index]);

@@ -36,6 +36,7 @@ public partial class PlayerDeckControllerNew
     });
 
     /// <summary>Offers cards in the middle of the screen. The selected one is added to the hand as if it had been drawn.</summary>
+    [UnusedByGame]
     public void SelectInPool(DiscardParam param, List<CardBehaviorData> cards) =>
         Offer(param, cards, card => modifyCardContainer.PopAndReturn(card, true), from: Middle);
 
@@ -57,6 +58,7 @@ public partial class PlayerDeckControllerNew
         return true;
     }
 
+    [UnusedByGame]
     public bool TryPushCardIntoModifyStateByIndex(int handIndex) => At(handIndex) is { } card && TryPushCardIntoModifyState(card);
 
     /// <summary>Moves a selected card back to the hand.</summary>

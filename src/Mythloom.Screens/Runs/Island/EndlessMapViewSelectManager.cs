@@ -126,6 +126,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
 
     public Center? CellAt(Vector2 pixels) => mapShape?.CellAt(Map.FromView(_panel.FromScreen(pixels)));
 
+    [UnusedByGame]
     public void HideLoopRewardInfo() => endlessMapRewardInfoPopup.Close();
 
     public void OnClick(PointerTouch touch) => Select(RegionAt(touch.Place));

@@ -26,6 +26,7 @@ public sealed class UnseenHand : IHandView
     static PlayerUnit Hero => Battle.playerUnit;
 
     /// <summary>Plays the card at an index of the hand. Returns false if that is not possible now.</summary>
+    [UnusedByGame]
     public bool TryPlay(int index)
     {
         if (!IsPlayable || Hero.drawManager.HandAt(index) is not { } card || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(Hero, card))

@@ -18,6 +18,7 @@ public sealed class RemoveWorldItemActionSO(List<WorldItemToAdd> items) : AddWor
 
 public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : SpecialEventBranchActionSO
 {
+    [UnusedByGame]
     public IReadOnlyList<(Int2 Id, int Count)> Cards => cards;
 
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertDeck(cards);

@@ -22,6 +22,7 @@ public abstract class SpecialEventBranchActionSO
     public void SetKey(string name) => Key = ToKey(name);
 
     /// <summary>For tools that move a part of a story: makes the events that follow it belong to this story.</summary>
+    [UnusedByGame]
     public virtual void AssignRootNode(SpecialEventDataSO root)
     {
         foreach (var next in FollowUps) next.SetRootKey(root.Key);

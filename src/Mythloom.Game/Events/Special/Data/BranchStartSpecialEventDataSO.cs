@@ -13,6 +13,7 @@ public sealed class BranchStartSpecialEventDataSO(string key) : SpecialEventData
 
     public void SetFailBranch(SpecialEventDataSO other) => FailBranch = other;
 
+    [UnusedByGame]
     public void RemoveFailBranch() => FailBranch = null;
 
     public override SpecialEventDataSO? GetEvent() =>

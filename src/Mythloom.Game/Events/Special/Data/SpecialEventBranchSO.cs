@@ -5,6 +5,7 @@ namespace Mythloom.Game.Events;
 /// <summary>An answer in a special event: its actions run, then its dialogue follows.</summary>
 public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
 {
+    [UnusedByGame]
     public LocalText Response => response;
 
     /// <summary>The indices of the choices that lead here from the event's first dialogue.</summary>

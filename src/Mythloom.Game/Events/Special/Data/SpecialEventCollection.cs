@@ -30,6 +30,7 @@ public sealed class SpecialEventCollection
     public List<SpecialEventBranchActionSO> ActionRecords { get; }
 
     /// <summary>The English texts of all lines, answers and quests, by table and key, in the order of the scripts.</summary>
+    [UnusedByGame]
     public IReadOnlyDictionary<(string Table, string Key), string> Entries { get; }
 
     /// <summary>Loads the stories while the game starts, so that no run has to wait for it.</summary>
@@ -42,6 +43,7 @@ public sealed class SpecialEventCollection
     public SpecialEventDataSO? GetSpecialEvent(string key) => Records.Find(meeting => meeting.Key == key);
 
     /// <summary>For tools. An event has no name apart from its key.</summary>
+    [UnusedByGame]
     public SpecialEventDataSO? GetEventByName(string name) => GetSpecialEvent(name);
 
     /// <summary>Only quests have keys.</summary>

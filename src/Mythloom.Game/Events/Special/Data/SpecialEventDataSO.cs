@@ -35,6 +35,7 @@ public class SpecialEventDataSO(string key)
     public IEnumerable<SpecialEventBranchActionSO> AllActions => DialogueLines.AllActions.Concat(DefaultActions).SelectMany(action => action.WithNested);
 
     /// <summary>The events that this one can lead to.</summary>
+    [UnusedByGame]
     public virtual IEnumerable<SpecialEventDataSO> FollowUps => AllActions.SelectMany(action => action.FollowUps);
 
     /// <summary>The event to run when this one is selected; null if it has to wait.</summary>
@@ -55,12 +56,15 @@ public class SpecialEventDataSO(string key)
 
     // For tools that edit a story, which must call SetBranchId after changing the choices.
 
+    [UnusedByGame]
     public void AddChoice(SpecialEventBranchSO branch) => DialogueLines.Choices.Add(branch);
 
+    [UnusedByGame]
     public void DeleteChoice(SpecialEventBranchSO branch) => DialogueLines.Choices.Remove(branch);
 
     public void AddDefaultAction(SpecialEventBranchActionSO action) => DefaultActions.Add(action);
 
+    [UnusedByGame]
     public void RemoveDefaultAction(SpecialEventBranchActionSO action) => DefaultActions.Remove(action);
 
     public void SetBranchId() => DialogueLines.SetBranchID([]);

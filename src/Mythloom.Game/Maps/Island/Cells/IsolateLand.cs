@@ -12,6 +12,7 @@ public sealed class IsolateLand
 
     public Biome type;
 
+    [UnusedByGame]
     public bool IsLand => type == Biome.Land;
 
     public bool IsLake => type == Biome.Lake;

@@ -29,5 +29,6 @@ public sealed class Region(Node node, Center city)
 
     public IEnumerable<Center> AllCells => land.Concat(isolateLand.SelectMany(piece => piece.land));
 
+    [UnusedByGame]
     public IEnumerable<Edge> CommonBorder(Region other) => other == this ? [] : other.borders.Where(borders.Contains);
 }

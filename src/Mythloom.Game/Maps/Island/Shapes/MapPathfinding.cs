@@ -21,6 +21,7 @@ public static class MapPathfinding
         Search(fromCenter, endCenter, [land.center, .. land.land]) ?? Jump(fromCenter, endCenter);
 
     /// <summary>Walks randomly from the region's centre for some steps, and stops before a border.</summary>
+    [UnusedByGame]
     public static Center RandomWalk(Region region, int walk, SeededRandom random)
     {
         var cell = region.center;

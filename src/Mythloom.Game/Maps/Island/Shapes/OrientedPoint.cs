@@ -6,5 +6,6 @@ namespace Mythloom.Game.Maps.Island;
 public readonly record struct OrientedPoint(Vector2 pos, Vector2 forward)
 {
     /// <summary>Degrees, counter-clockwise from the x axis.</summary>
+    [UnusedByGame]
     public float rot => float.RadiansToDegrees(MathF.Atan2(forward.Y, forward.X));
 }

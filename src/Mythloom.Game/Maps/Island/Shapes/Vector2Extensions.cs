@@ -9,6 +9,7 @@ public static class Vector2Extensions
     const float Tolerance = .00001f;
 
     /// <summary>Returns the first point for 1 and the second for 0.</summary>
+    [UnusedByGame]
     public static Vector2 Interpolate(Vector2 pt1, Vector2 pt2, float f) => Vector2.Lerp(pt2, pt1, f);
 
     /// <summary>Segments that only share an end point don't intersect.</summary>

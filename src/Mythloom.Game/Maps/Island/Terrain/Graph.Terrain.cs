@@ -5,9 +5,11 @@ public sealed partial class Graph
 {
     public static Edge? lookupEdgeFromCorner(Corner q, Corner s) => q.protrudes.Find(edge => edge.v0 == s || edge.v1 == s);
 
+    [UnusedByGame]
     public static Edge? lookupEdgeFromCenter(Center p, Center r) => p.borders.Find(edge => edge.d0 == r || edge.d1 == r);
 
     /// <summary>Makes low land more common than high land, from 0 to 1.</summary>
+    [UnusedByGame]
     public void RedistributeElevations()
     {
         const float Scale = 1.1f;
@@ -16,12 +18,15 @@ public sealed partial class Graph
         foreach (var corner in corners.Where(IsShore)) corner.elevation = 0;
     }
 
+    [UnusedByGame]
     public void AssignPolygonElevations() => centers.ForEach(cell => cell.elevation = cell.corners.Average(corner => corner.elevation));
 
+    [UnusedByGame]
     public void CalculateDownslopes() =>
         corners.ForEach(corner => corner.downslope = corner.adjacent.Aggregate(corner, (lowest, next) => next.elevation <= lowest.elevation ? next : lowest));
 
     /// <summary>Finds for each corner the coast corner to which its water flows.</summary>
+    [UnusedByGame]
     public void CalculateWatersheds()
     {
         const int MostPasses = 100;
@@ -34,6 +39,7 @@ public sealed partial class Graph
         static bool IsInland(Corner corner) => !IsShore(corner) && !corner.watershed!.coast;
     }
 
+    [UnusedByGame]
     public void CreateRivers()
     {
         for (int attempts = (Width + Height) / 4; attempts > 0; attempts--)
@@ -51,6 +57,7 @@ public sealed partial class Graph
     }
 
     /// <summary>Moisture spreads from rivers and lakes, and falls by a tenth with each step.</summary>
+    [UnusedByGame]
     public void AssignCornerMoisture()
     {
         foreach (var corner in corners) corner.moisture = corner.ocean ? 0 : corner.river > 0 ? Math.Min(3, .2f * corner.river) : corner.water ? 1 : 0;
@@ -66,11 +73,13 @@ public sealed partial class Graph
         foreach (var corner in corners.Where(IsShore)) corner.moisture = 1;
     }
 
+    [UnusedByGame]
     public void RedistributeMoisture()
     {
         foreach (var (corner, rank) in RankLand(corner => corner.moisture)) corner.moisture = rank;
     }
 
+    [UnusedByGame]
     public void AssignPolygonMoisture()
     {
         foreach (var corner in corners) corner.moisture = Math.Min(1, corner.moisture);

@@ -11,6 +11,7 @@ public class UnseenDungeonMap : IDungeonMap
 
     public bool IsFinishedShowSequence => true;
 
+    [UnusedByGame]
     public void Select(Dungeon.Room room) => OnRoomSelected?.Invoke(room);
 
     public virtual void ShowNavigation(bool isAnimated, bool canReveal)

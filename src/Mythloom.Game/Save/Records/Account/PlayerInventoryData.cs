@@ -75,6 +75,7 @@ public sealed class InventoryPresetData : SaveRecord<InventoryPresetData>
     }
 
     /// <summary>Shares the list with the other preset.</summary>
+    [UnusedByGame]
     public InventoryPresetData(InventoryPresetData other) : this(other.presetName, other.items)
     {
     }

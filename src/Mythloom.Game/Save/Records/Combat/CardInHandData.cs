@@ -28,6 +28,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     public bool isMirrored;
 
     /// <summary>Compares only id, origin and gems, not what happened to the cards in the battle.</summary>
+    [UnusedByGame]
     public static IEqualityComparer<CardInHandData> EqualityComparer { get; } = EqualityComparer<CardInHandData>.Default;
 
     public CardInHandData() : this(default(Int2))
@@ -71,6 +72,7 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
     public string ToCompact() =>
         $"{id.x}_{id.y}/{lifeTime}/{string.Join('~', mods.Select(mod => $"{mod.id}_{mod.currentStack}"))}/{string.Join('-', gems)}";
 
+    [UnusedByGame]
     public static CardInHandData FromCompact(string text)
     {
         string[] parts = text.Split('/');

@@ -53,15 +53,19 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
     // Written to the save for external readers, but never read back.
     public int MainClass => currentEquipedClass[0];
 
+    [UnusedByGame]
     public PlayerHeroData CloneObject() => Clone();
 
     public bool IsAllowToPlay() => MainClass > 0;
 
+    [UnusedByGame]
     public bool IsAllowToUseCustomDeck() => level >= ConfigController.ConfigMechanicUnlockRequirement.heroLevelToUnlockCustomDeck;
 
     /// <summary>Also returned if its slot is locked.</summary>
+    [UnusedByGame]
     public int SubClass(int index) => currentEquipedClass[index + 1];
 
+    [UnusedByGame]
     public bool IsSubClassIndexUnlocked(int index) => IsSubClassIndexUnlocked(index, level);
 
     public static bool IsSubClassIndexUnlocked(int index, int level) => level >= LEVEL_TO_UNLOCK_CLASS[index];
@@ -71,6 +75,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
     public bool[] GetArrayClassUnlocked(int level) => [true, IsSubClassIndexUnlocked(0, level), IsSubClassIndexUnlocked(1, level)];
 
     /// <summary>The classes in unlocked slots, -1 for the others.</summary>
+    [UnusedByGame]
     public int[] GetAvailableClass() => GetAvailableClass(level);
 
     public int[] GetAvailableClass(int level) => GetAvailableClass(currentEquipedClass, level);
@@ -83,6 +88,7 @@ public sealed class PlayerHeroData : SaveRecord<PlayerHeroData>
     ];
 
     /// <summary>The first slot without a class, or -1.</summary>
+    [UnusedByGame]
     public int GetFirstSlotAvailable() => Array.FindIndex(currentEquipedClass, id => id < 1);
 
     /// <summary>The slot that holds this class, or -1.</summary>

@@ -51,12 +51,15 @@ public sealed class AutoModeData : SaveRecord<AutoModeData>
 
     public bool IsAlreadyInRun(int idCharacter) => runs.Exists(run => run.idCharacter == idCharacter);
 
+    [UnusedByGame]
     public static List<(int idCharacter, AutoRunState state)> GetRunStatusByIndex(List<AutoModeRun> runs) =>
         runs.ConvertAll(run => (run.idCharacter, run.state));
 
+    [UnusedByGame]
     public static List<(int idCharacter, int diffLevel, AutoRunState state)> GetRunBasicInfo(List<AutoModeRun> runs) =>
         runs.ConvertAll(run => (run.idCharacter, run.diffLevel, run.state));
 
+    [UnusedByGame]
     public static List<int> GetAllHeroInRun(List<AutoModeRun> runs) => runs.ConvertAll(run => run.idCharacter);
 
     // Saves can contain empty entries for missing runs.
@@ -97,6 +100,7 @@ public sealed class AutoModeRun : SaveRecord<AutoModeRun>
         return startTime.AddMinutes(AutoModeData.GetTimeInMinRequiredToComplete());
     }
 
+    [UnusedByGame]
     public static float GetSuccessBaseRate(float baseRate, int itemIDUsed) => baseRate + GetSuccessBaseItem(itemIDUsed);
 
     /// <summary>What a booster adds to the chance of success.</summary>

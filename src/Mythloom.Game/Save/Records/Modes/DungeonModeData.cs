@@ -13,6 +13,7 @@ public sealed class DungeonModeData : SaveRecord<DungeonModeData>
     public int highestUnlockedTier = MIN_DUNGEON_TIER;
     public DungeonModeRun?[] runs = new DungeonModeRun?[MAX_DUNGEON_RUN_AMOUNT];
 
+    [UnusedByGame]
     public DungeonModeRun? GetCurrentDungeonModeRun(int index) => runs[index];
 }
 
@@ -50,6 +51,7 @@ public sealed class DungeonModeRunAttempt : SaveRecord<DungeonModeRunAttempt>
 }
 
 /// <summary>The index of the opened dungeon that is being played. It is not saved.</summary>
+[UnusedByGame]
 public sealed class CurrentDungeonData : SaveRecord<CurrentDungeonData>
 {
     public const int NO_RUN_INDEX = -1;

@@ -23,11 +23,13 @@ public sealed class NodeMap : SaveRecord<NodeMap>
 
     public Node? GetCurrent() => path.LastOrDefault();
 
+    [UnusedByGame]
     public Node GetFirst() => nodes[0][0];
 
     public Node? GetNode(Point point) => nodes.SelectMany(layer => layer).FirstOrDefault(node => node.Point == point);
 
     /// <summary>Whether this map is still reachable, or is the current one.</summary>
+    [UnusedByGame]
     public bool IsMapAvailable(int idNode) => Reachable().Any(node => node.IdNode == idNode);
 
     public bool IsMapAvailable(Point point) => Reachable().Any(node => node.Point == point);
@@ -75,6 +77,7 @@ public sealed class Node : SaveRecord<Node>, IEquatable<Node>
 
     public Point Point => point;
 
+    [UnusedByGame]
     public List<Point> Incoming => incoming;
 
     public List<Point> Outgoing => outgoing;

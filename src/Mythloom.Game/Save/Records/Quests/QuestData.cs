@@ -29,6 +29,7 @@ public sealed class QuestData : SaveRecord<QuestData>
     /// <summary>Whether its only or first task is this one.</summary>
     public bool HasTask(int task) => taskData is [var first, ..] && first.id == task;
 
+    [UnusedByGame]
     public static QuestData CloneQuest(int id, int index, QuestStatus status, TaskData[] taskData) => new(id, index, status, taskData);
 
     [OnDeserialized]

@@ -25,6 +25,7 @@ public sealed class MonsterEnhancePassive : SaveRecord<MonsterEnhancePassive>
     {
     }
 
+    [UnusedByGame]
     public MonsterEnhancePassive(int id)
     {
         this.id = id;

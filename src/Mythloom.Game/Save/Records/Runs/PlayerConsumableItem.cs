@@ -22,12 +22,16 @@ public sealed class PlayerConsumableItem : SaveRecord<PlayerConsumableItem>
 
     public static PlayerConsumableItem AttachmentGem(int id, int amount) => new(ConsumableItemType.AttachmentGem, id, amount);
 
+    [UnusedByGame]
     public static PlayerConsumableItem operator +(PlayerConsumableItem a, PlayerConsumableItem b) => a.OfSameKind(b, a.stack + b.stack);
 
+    [UnusedByGame]
     public static PlayerConsumableItem operator -(PlayerConsumableItem a, PlayerConsumableItem b) => a.OfSameKind(b, a.stack - b.stack);
 
+    [UnusedByGame]
     public static PlayerConsumableItem operator *(PlayerConsumableItem item, int times) => new(item.type, item.id, item.stack * times);
 
+    [UnusedByGame]
     public static PlayerConsumableItem operator /(PlayerConsumableItem item, int parts) =>
         parts == 0 ? throw new DivideByZeroException("mul cant be 0") : new(item.type, item.id, item.stack / parts);
 

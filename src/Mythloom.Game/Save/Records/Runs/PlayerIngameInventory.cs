@@ -41,5 +41,6 @@ public sealed class PlayerWorldItemCollection : SaveRecord<PlayerWorldItemCollec
     /// <summary>Items that help in the next battles.</summary>
     public List<WorldItemData> activeBattleBuffItem = [];
 
+    [UnusedByGame]
     public int Count() => worldEffectItem.Count + questItem.Count + activeBattleBuffItem.Count;
 }

@@ -55,5 +55,6 @@ public sealed class SpecialEventData : SaveRecord<SpecialEventData>
     /// <summary>The stories that can occur in an endless run from its start.</summary>
     public static List<SpecialEventData> InitEndless() => [.. FirstKeys.Union(OpeningKeys()).Select(key => FromConfig(key, 1))];
 
+    [UnusedByGame]
     public SpecialEventData CloneObject() => Clone();
 }

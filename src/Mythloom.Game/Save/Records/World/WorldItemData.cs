@@ -16,12 +16,16 @@ public sealed class WorldItemData : SaveRecord<WorldItemData>
         this.stack = stack;
     }
 
+    [UnusedByGame]
     public static WorldItemData operator +(WorldItemData a, WorldItemData b) => new(SameKey(a, b), a.stack + b.stack);
 
+    [UnusedByGame]
     public static WorldItemData operator -(WorldItemData a, WorldItemData b) => new(SameKey(a, b), a.stack - b.stack);
 
+    [UnusedByGame]
     public static WorldItemData operator *(WorldItemData item, int times) => new(item.key, item.stack * times);
 
+    [UnusedByGame]
     public static WorldItemData operator /(WorldItemData item, int parts) =>
         parts == 0 ? throw new DivideByZeroException("mul cant be 0") : new(item.key, item.stack / parts);
 

@@ -17,6 +17,7 @@ public static partial class DataMirageModeAPI
     public static readonly DateTime MIRAGE_START_TIME = new(2024, 3, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Raised after the countdown was restarted, because it ended or the game was resumed.</summary>
+    [UnusedByGame]
     public static event Action? OnResetMirageEvent;
 
     /// <summary>Null if the stored id is no longer in the table.</summary>
@@ -98,6 +99,7 @@ public static partial class DataMirageModeAPI
     public static bool CanUnlockMirageMode(EndlessInfoData endlessInfoData) =>
         endlessInfoData.LoopsReached() >= ConfigController.ConfigMechanicUnlockRequirement.campaignMapToUnlockMirage;
 
+    [UnusedByGame]
     public static bool CanUnlockMirageMode(int stage) => CanUnlockMirageMode(new EndlessInfoData { highestStage = stage });
 
     static void OnGameResume(double delta) => OnFinish();

@@ -42,6 +42,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     }
 
     /// <summary>Opens the tab of class books in the shop, if there is one. The buttons use Anansi's hall instead, where books are sold.</summary>
+    [UnusedByGame]
     public void OnGotoTomeShop()
     {
         Hide();

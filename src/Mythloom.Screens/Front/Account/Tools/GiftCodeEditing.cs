@@ -21,6 +21,7 @@ public sealed class GiftCodeItemControl() : TextButton("")
 {
     public GiftCodeItemControlParam? Param { get; private set; }
 
+    [UnusedByGame]
     public void OnSetup(GiftCodeItemControlParam param)
     {
         Param = param;
@@ -28,6 +29,7 @@ public sealed class GiftCodeItemControl() : TextButton("")
         Clicked = () => param.onClickCallback(this);
     }
 
+    [UnusedByGame]
     public void SetButtonColor(SKColor color) => Dye = color;
 }
 
@@ -41,12 +43,15 @@ public sealed class RewardValueItemControl : Row
 
     public RewardValueItemControl() => this.With(_field, _delete).Spacing = Space.Medium;
 
+    [UnusedByGame]
     public string Value => _field.Text;
 
+    [UnusedByGame]
     public void OnSetup(RewardValueItemControlParam param) => (_field.Text, _delete.Clicked) = (param.value, () => param.onDeleteCallback(this));
 }
 
 /// <summary>A panel for entering a code, hidden by default.</summary>
+[UnusedByGame]
 public sealed class ClaimGiftCode : Row
 {
     public ClaimGiftCode()

@@ -10,6 +10,7 @@ using Mythloom.Screens.Account;
 namespace Mythloom.Screens.Home;
 
 /// <summary>An older, simpler home screen without currencies, quests and news. It can be registered instead of <see cref="HomeViewMobile"/>.</summary>
+[UnusedByGame]
 public sealed class HomeView : BaseView
 {
     const double Fading = .25;

@@ -24,7 +24,9 @@ public class CardCollectionBase : CardContainerUI
 
     public void SetHighlight(bool isHighlighted) => Glow = isHighlighted ? Colour.Lamp : null;
 
+    [UnusedByGame]
     public void ShowTooltip() => tooltip.Explain();
 
+    [UnusedByGame]
     public void HideTooltip() => tooltip.Hide();
 }

@@ -23,5 +23,6 @@ public class RisingRow : CellView
     }
 
     /// <summary>Ignores clicks from now on but stays visible.</summary>
+    [UnusedByGame]
     public void Hide() => content.Blocks = false;
 }

@@ -43,6 +43,7 @@ public class ScrollGrid<TCell> : Node, IRecyclingListOwner where TCell : Node
     public string EmptyText { get => _empty.Text; set => _empty.Text = value; }
 
     public int Count { get; private set; }
+    [UnusedByGame]
     public int Columns => _columns;
 
     int FittingColumns => Math.Clamp((int)((List.Width + Spacing.X) / (_cellSize.X + Spacing.X)), 1, MaxColumns);

@@ -25,6 +25,7 @@ public static class ScrollViewFocusFunctions
             return scrollView.CalculateFocusedScrollPosition(content.FromScreen(middle) + content.Pivot * content.Size);
         }
 
+        [UnusedByGame]
         public void FocusAtPoint(Vector2 focusPoint) => scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(focusPoint);
 
         public void FocusOnItem(Node item) => scrollView.NormalizedPosition = scrollView.CalculateFocusedScrollPosition(item);

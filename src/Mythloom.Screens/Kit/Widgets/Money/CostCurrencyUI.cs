@@ -62,6 +62,7 @@ public class CostCurrencyUI : Node
     public void Init(Item priorityCost, Item costDefault, InventoryAddess inventoryAddess) => Set(priorityCost, costDefault, inventoryAddess, false);
 
     /// <summary>If the player has some but not enough of the priority currency, its price is first shown in red.</summary>
+    [UnusedByGame]
     public void Init(Item priorityCost, Item costDefault) => Set(priorityCost, costDefault, _inventoryAddess, true);
 
     protected override void OnEnabled()

@@ -30,7 +30,9 @@ public sealed class CustomCostCurrencyUI : Node
         (icon.Art, price.Text) = (driven.GetCurrencyIcon(), (isEnough ? "" : Tinted.From(Colour.Unaffordable)) + text);
     }
 
+    [UnusedByGame]
     public void UpdatePrice(int having) => Set(driven, having);
 
+    [UnusedByGame]
     public void Refresh() => Set(driven);
 }

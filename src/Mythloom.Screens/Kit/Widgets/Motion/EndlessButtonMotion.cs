@@ -19,5 +19,6 @@ public sealed class EndlessButtonMotion(Node rectCup)
     }
 
     /// <summary>Moves the trophy back at once; the animation restarts after its delay.</summary>
+    [UnusedByGame]
     public void Complete() => sequence?.Complete();
 }

@@ -140,6 +140,7 @@ public class FloatingTextComponent : Node
 }
 
 /// <summary>For animations that show a text at a certain moment.</summary>
+[UnusedByGame]
 public class FloatingTextCallback(string key)
 {
     public void Create(Vector2 position, string message) => FloatingText.instance.InitializeScriptableText(key, position, message);

@@ -78,8 +78,10 @@ public static class FloatingTextDataCollection
         Number("Blocked", Colour.Block, size: .67f),
     ];
 
+    [UnusedByGame]
     public static int listSize => scriptableText.Length;
 
+    [UnusedByGame]
     public static string GetName(int index) => scriptableText[index].textTypeName;
 
     static FloatingTextData Number(string name, SKColor colour, float size = 1) => new(name)

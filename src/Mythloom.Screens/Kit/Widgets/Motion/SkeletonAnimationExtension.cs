@@ -15,12 +15,14 @@ public static class SkeletonAnimationExtension
         skeleton.Show(skinName, initAnimation, animData);
 
     /// <summary>The callback runs only if a figure was found.</summary>
+    [UnusedByGame]
     public static void SetupGraphicAsync(this Figure skeleton, int idCharacter, Action? callback = null)
     {
         if (skeleton.SetupGraphic(idCharacter)) callback?.Invoke();
     }
 
     /// <summary>For callers that wait for the figure: it is shown at once, and a cancelled request changes nothing.</summary>
+    [UnusedByGame]
     public static Task<bool> SetupGraphicUniAsync(this Figure skeleton, int idCharacter, CancellationToken cancellationToken) =>
         Task.FromResult(!cancellationToken.IsCancellationRequested && skeleton.SetupGraphic(idCharacter));
 }

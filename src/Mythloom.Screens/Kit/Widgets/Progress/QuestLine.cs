@@ -28,6 +28,7 @@ public class QuestLine : Node
 
     public SealKind State { get; private set; }
 
+    [UnusedByGame]
     public string Text => _text.Text;
 
     /// <summary>Width left free before the value on the right, for additional elements of subclasses.</summary>

@@ -40,9 +40,11 @@ public class RewardTrack : Node, IRecyclingListOwner
     public Action<int, int>? Explain { get; set; }
 
     public int Points { get; private set; }
+    [UnusedByGame]
     public bool HasClaimable => _steps.Any(IsClaimable);
 
     /// <summary>The filled length in steps. The mark of step i is at i + 0.5.</summary>
+    [UnusedByGame]
     public float Woven => _ribbon.Woven;
 
     float Length => _runsRight ? List.Width : List.Height;

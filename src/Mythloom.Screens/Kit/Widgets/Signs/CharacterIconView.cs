@@ -11,8 +11,10 @@ public sealed class CharacterIconView(float radius = 48) : Portrait(radius)
 
     public void Init(int characterID) => Picture = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(characterID));
 
+    [UnusedByGame]
     public void Show() => this.TweenScale(1, Growing).OnRealTime();
 
+    [UnusedByGame]
     public void Hide()
     {
         Tweens.Kill(this);

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>A result card for either a hero or shards that is not pooled.</summary>
+[UnusedByGame]
 public sealed class GachaHeroResultElement(GachaResultView parent) : Node
 {
     GachaResultElement? _card;

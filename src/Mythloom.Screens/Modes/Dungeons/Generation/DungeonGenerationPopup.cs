@@ -50,6 +50,7 @@ public sealed class DungeonGenerationPopup : InnerPopup
     }
 
     /// <summary>Selects the key to use instead of the first one. While there is only one kind of key, the popup offers no choice.</summary>
+    [UnusedByGame]
     public void SelectItem(Item item) => _selectedKey = item;
 
     public override void Hide()

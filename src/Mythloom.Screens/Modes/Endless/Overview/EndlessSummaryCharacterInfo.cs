@@ -37,7 +37,8 @@ sealed class EndlessSummaryCharacterInfo : Node
         _empty.Text = Texts.Adventure("run_no_blessings");
     }
 
-    /// <summary>Shows skills next to the blessings; -1 is an empty slot. Currently not used.</summary>
+    /// <summary>Shows skills next to the blessings; -1 is an empty slot.</summary>
+    [UnusedByGame]
     public void SetupSkillInfo(IEnumerable<int> skillIds)
     {
         _skills.DestroyChildren();

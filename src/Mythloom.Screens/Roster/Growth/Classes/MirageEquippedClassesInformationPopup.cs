@@ -39,6 +39,7 @@ public sealed class MirageEquippedClassesInformationPopup : PanelPopup
     /// <param name="isShowAnimation">Ignored; the popup is always animated.</param>
     public readonly record struct Param(IReadOnlyList<int> classes, bool isShowAnimation = true) : IPopupParam
     {
+        [UnusedByGame]
         public Param(bool isShowAnimation) : this([-1, -1, -1], isShowAnimation)
         {
         }

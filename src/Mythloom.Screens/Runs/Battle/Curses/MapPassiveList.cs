@@ -30,6 +30,7 @@ public sealed class MapPassiveList : Node
     }
 
     /// <summary>Raised with the id of the clicked curse and the loop for which it is shown.</summary>
+    [UnusedByGame]
     public event Action<int, int>? OnSelectHandler;
 
     public List<int> DiffCurseIndices { get; private set; } = [];

@@ -30,6 +30,7 @@ public sealed class EnemyActionContainer : Node
         Add(btnHideAction = new RoundButton(MaterialIconKind.ChevronRight, ButtonRadius) { Clicked = () => Fold(!_isFolded) });
     }
 
+    [UnusedByGame]
     public IReadOnlyList<EnemyActionElement> Elements => _elements;
 
     /// <summary>The panel with the cards.</summary>

@@ -40,12 +40,15 @@ public sealed class FancyHealthBar : Node
     /// <summary>Whether the bar is still moving to the current value.</summary>
     public bool isSettingHP => sequence is { IsOver: false };
 
+    [UnusedByGame]
     public bool isPreview => _preview is not null;
 
     /// <summary>The displayed text.</summary>
+    [UnusedByGame]
     public string Text => _bar.Text;
 
     /// <summary>The displayed share of full health, 0 to 1.</summary>
+    [UnusedByGame]
     public float Share => _bar.Value;
 
     /// <summary>Shows a value without an animation.</summary>

@@ -21,6 +21,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 
+    [UnusedByGame]
     public string ManaText => _txtMana.Text;
 
     static bool IsTutorial => GameManager.CurrentGameMode == GameMode.Tutorial;

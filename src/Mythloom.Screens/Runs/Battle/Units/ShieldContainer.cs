@@ -30,6 +30,7 @@ public sealed class ShieldContainer : Node
 
     public float CurrentShield { get; private set; }
 
+    [UnusedByGame]
     public string Text => _shield.Text;
 
     public void Set(float value)
@@ -38,6 +39,7 @@ public sealed class ShieldContainer : Node
         Rest();
     }
 
+    [UnusedByGame]
     public void Change(float delta) => ChangeTo(CurrentShield + delta);
 
     /// <summary>Unlike <see cref="Set"/>, shows that something has happened to the block.</summary>

@@ -42,6 +42,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     public TooltipTurnOffType turnOffType => TooltipTurnOffType.Normal;
 
+    [UnusedByGame]
     public IReadOnlyList<EffectIconUIElement> Icons => _row;
 
     public void Init(TargetType side)

@@ -84,6 +84,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <inheritdoc cref="Health"/>
     public float Block { get; set; }
 
+    [UnusedByGame]
     public bool IsActive => On;
 
     /// <summary>Whether the unit has fallen in this battle.</summary>
@@ -171,6 +172,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (On) Write(overHealingFloatingTextKey, Texts.Compose($"{Texts.Keyword("overhealing")} {BigNumberVisualizer.Convert(amount)}"));
     }
 
+    [UnusedByGame]
     public void OnAbsorb()
     {
         if (On) Write(healingFloatingTextKey, Texts.General("absorb"));

@@ -45,6 +45,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     }
 
     /// <summary>The displayed values of the dice.</summary>
+    [UnusedByGame]
     public IEnumerable<int> Faces => Dice.Select(static die => die.Value);
 
     IDiceRoller Roller => _provider.Roller;

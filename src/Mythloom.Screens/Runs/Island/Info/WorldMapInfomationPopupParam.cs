@@ -13,5 +13,6 @@ public sealed record WorldMapInfomationPopupParam(
     /// <summary>Key of a general text with a more specific reason why the region cannot be entered.</summary>
     public string? Reason { get; init; }
 
+    [UnusedByGame]
     public static WorldMapInfomationPopupParam PreviewNode(MapNode node, MapNodeState state, int loopCount) => new(node, state, null, loopCount, null, null);
 }

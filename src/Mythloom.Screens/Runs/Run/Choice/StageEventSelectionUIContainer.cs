@@ -78,6 +78,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     public bool CanBeTaken => Refusal is null;
 
     /// <summary>Whether its entry animation has ended and nothing was chosen yet.</summary>
+    [UnusedByGame]
     public bool IsReady => Active && !_isSelected;
 
     string? Refusal => EventType == StageEventType.Block ? "wall_des" : EventType == StageEventType.ConvertReward && _id == 0 ? "looted" : null;

@@ -60,6 +60,7 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
         txtName.Scale = new(Math.Min(1, room / txtName.TextSize.X));
     }
 
+    [UnusedByGame]
     public void SetLabelActive(bool isActive) => txtName.On = _difficulty.On = isActive;
 
     public void SetMap(int current, int min, int max)

@@ -21,6 +21,7 @@ public sealed class PlayerInfomationUIContainer : Node
     public PlayerAvatarUIManager icon { get; } = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(58, -46) };
 
     /// <summary>The displayed text.</summary>
+    [UnusedByGame]
     public string txtHealth => healthBar.Text;
 
     static bool IsInCombat => GameManager.GameState == GameState.Combat;

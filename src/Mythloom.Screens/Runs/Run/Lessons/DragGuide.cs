@@ -33,6 +33,7 @@ public sealed class DragGuide : Node
 
     public Node? Card => _light.Target;
 
+    [UnusedByGame]
     public Node Region => activeCardRegionImage;
 
     public void Show(string stepKey, Node card)

@@ -54,11 +54,14 @@ public sealed class FloatingCurrencyUI : Node
     public void InitWithOnStart(Action<Picture> onStart) => this.onStart = onStart;
 
     /// <summary>Starts at the centre of the node, with a wide spread.</summary>
+    [UnusedByGame]
     public float Invoke(int amount, Vector2 target) => Launch(ChartedCount(amount), ScreenPlace, target, () => 2 * RandomDirection());
 
+    [UnusedByGame]
     public float Invoke(int amount, Vector2 start, Vector2 target) => Launch(ChartedCount(amount), start, target, RandomDirection);
 
     /// <summary>The coins spread by whole steps within the given ranges.</summary>
+    [UnusedByGame]
     public float Invoke(int amount, Vector2 start, Vector2 target, int xRange, int yRange) =>
         Launch(ChartedCount(amount), start, target, () => new(Chance.Looks.Next(-xRange, xRange), Chance.Looks.Next(-yRange, yRange)));
 
