@@ -1,7 +1,7 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// The game never uses this. It stays for tests, or because it has to exist, so don't improve it for the player's sake. Also applies to what only it uses.
+/// Marks what the game never uses, with all that only it uses: it serves tests, or has to exist, and the player gains nothing from changes to it.
 /// </summary>
 [AttributeUsage(Types | Members, Inherited = false)]
 public sealed class UnusedByGameAttribute : Attribute
