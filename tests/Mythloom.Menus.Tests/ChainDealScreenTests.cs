@@ -56,7 +56,7 @@ public sealed class ChainDealScreenTests : IDisposable
     [InlineData(false)]
     public void A_chain_that_ends_hands_out_the_free_pack_that_was_next(bool isInShop)
     {
-        Gates.Shop.TryEnter(new(new SkinIndex("chain_deal_tab")));
+        Gates.Shop.TryEnter(new("chain_deal_tab"));
         Stage.Run(1);
         Take(0);
         int diamonds = Owned(CurrencyType.Diamonds);

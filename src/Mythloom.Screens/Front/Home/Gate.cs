@@ -46,7 +46,7 @@ public sealed class ViewGate<TParam>(ViewIndex view, Func<string?>? unmet = null
 /// <summary>Access to a popup that can also be opened with data.</summary>
 public sealed class PopupGate<TParam>(PopupIndex popup, Func<string?>? unmet = null) : Gate(popup, unmet) where TParam : IPopupParam
 {
-    private readonly PopupIndex _popup = popup;
+    readonly PopupIndex _popup = popup;
 
     public bool TryEnter(TParam param) => TryPass(() => PopupController.instance.ShowPopup(_popup, null, param));
 }

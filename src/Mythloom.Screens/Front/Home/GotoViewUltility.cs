@@ -55,7 +55,7 @@ public static partial class GotoViewUltility
         else if (Gates.Of(link)?.Check() != false) GotoQuestViewController.instance.GotoView(link);
     }
 
-    public static void GoToEndlessPass() => Gates.EndlessPass.TryEnter(new(new SkinIndex(IAPEndlessPassShopContainer.TabKey)));
+    public static void GoToEndlessPass() => Gates.EndlessPass.TryEnter(new(IAPEndlessPassShopContainer.TabKey));
 
     public static void OnStartNewCampaignRun() => Gates.Campaign.TryEnter();
 

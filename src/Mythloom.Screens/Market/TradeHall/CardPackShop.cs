@@ -45,5 +45,5 @@ public sealed class CardPackShop : QuantityShop
 
     /// <summary>If the hall was opened from the summons, going back from the shop leads to the card pack banner.</summary>
     static void GoToSpiritIAPStore() => MysteriousMerchantPopup.GoTo(Gates.Shop,
-        new(new SkinIndex(IAPCardSpiritShop.TAB_KEY)) { Return = new GachaViewData(GachaBannerType.PackBanner) });
+        new(IAPCardSpiritShop.TAB_KEY) { Return = new GachaViewData(GachaBannerType.PackBanner) });
 }

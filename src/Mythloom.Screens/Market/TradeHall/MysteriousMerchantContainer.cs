@@ -50,7 +50,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon,
             static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new(GachaBannerType.MerchantBanner))),
         (Texts.General("go_to_chaos_island_pass"), Gates.EndlessPass,
-            static () => MysteriousMerchantPopup.GoTo(Gates.EndlessPass, new(new SkinIndex(IAPEndlessPassShopContainer.TabKey)))));
+            static () => MysteriousMerchantPopup.GoTo(Gates.EndlessPass, new(IAPEndlessPassShopContainer.TabKey))));
 
     public override void Show() => Refresh(Stored(), Cache);
 

@@ -46,7 +46,7 @@ public sealed class UnlockClassCustomDeckPopup : PanelPopup, ISelectClass
     public void OnGotoTomeShop()
     {
         Hide();
-        ViewController.instance.OnSwitchView(new IAPShopParam(new SkinIndex("tome_tab")) { Return = _param.Shortcut?.GetViewParam() });
+        ViewController.instance.OnSwitchView(new IAPShopParam("tome_tab") { Return = _param.Shortcut?.GetViewParam() });
     }
 
     public void OnUnlockClass(int idUnlock) => DataInventoryAPI.UnlockClass(idUnlock, _param.idCharacter);

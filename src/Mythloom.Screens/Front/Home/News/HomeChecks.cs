@@ -175,7 +175,7 @@ sealed class HomeChecks(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(PopupIndex.NewFeatureUnlockedPopup, feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(new SkinIndex(tab))), declined, declined, "notice", text));
+        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(tab)), declined, declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {

@@ -79,7 +79,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
         var views = ViewController.instance;
         views.OnPreviousView(null, views.PreviousView.index == ViewIndex.SelectSkinView
             ? new SelectSkinParam(_pack.HeroId, _pack.SkinId)
-            : new IAPShopParam(new SkinIndex(IAPSkinPackageShop.SKIN_TAB_KEY)) { SkinPosition = Math.Max(_position, 0) });
+            : new IAPShopParam(IAPSkinPackageShop.SKIN_TAB_KEY) { SkinPosition = Math.Max(_position, 0) });
     }
 
     public void OnBackFromHeroEnhance() => ViewController.instance.OnSwitchView(ViewIndex.HeroCollectionView);

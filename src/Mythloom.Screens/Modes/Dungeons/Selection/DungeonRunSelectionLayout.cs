@@ -43,7 +43,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         _packs = new("shop_tab_dungeon_pack", Gates.Shop, MaterialIconKind.TreasureChest, 50, Caption.Below, new(0xFF6B4226), NotiType.DungeonPackNoti)
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside - Next, 140),
-            Clicked = static () => Gates.Shop.TryEnter(new(new SkinIndex(IAPDungeonPackContainer.TabKey))),
+            Clicked = static () => Gates.Shop.TryEnter(new(IAPDungeonPackContainer.TabKey)),
         };
         Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, _packs, dungeonPassButton);
         Add(new DungeonDailyTierClearingButton { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) });
@@ -70,7 +70,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
 
     protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
 
-    static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(new SkinIndex(IAPDungeonPassContainer.TabKey)));
+    static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
 
     void OnSlotHighlighted(int saveIndex)
     {

@@ -23,7 +23,7 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
         ? new SelectGodPassiveParam(gods, handler, "choose_shapeshift_form", GameConfig.GENERAL_LOCALIZE_TABLE)
         : new SelectGodPassiveParam(gods, handler));
 
-    public void ChooseTreasure(List<OpenRewardData> offer, ITreasureContainer container) => 
+    public void ChooseTreasure(List<OpenRewardData> offer, ITreasureContainer container) =>
         Open(new OpenTreasureParam(offer, container, IsAnimated: true));
 
     public void OpenShop(IMerchantShopManager manager, MerchantEventData stock) => Open(new MerchantShopParam(manager, stock));
