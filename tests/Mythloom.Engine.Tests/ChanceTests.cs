@@ -7,14 +7,14 @@ public class ChanceTests
     [InlineData(0, "906 478 539 681 801 382")]
     [InlineData(42, "761 418 448 266 959 409")]
     [InlineData(-1, "393 273 140 338 619 994")]
-    public void ASeedGivesTheSameNumbersForEver(int seed, string numbers)
+    public void A_seed_gives_the_same_numbers_for_ever(int seed, string numbers)
     {
         var random = new SeededRandom(seed);
         Assert.Equal(numbers, string.Join(" ", Enumerable.Range(0, 6).Select(_ => random.Next(1000))));
     }
 
     [Fact]
-    public void EveryDrawTakesOneStepAlsoWhenThereIsNothingToChoose()
+    public void Every_draw_takes_one_step_also_when_there_is_nothing_to_choose()
     {
         var (random, counted) = (new SeededRandom(7), new SeededRandom(7));
         Assert.Equal(5, random.Next(5, 5));
@@ -31,7 +31,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void ARunWithTheSameNumberRepeatsEverything()
+    public void A_run_with_the_same_number_repeats_everything()
     {
         static string Play()
         {

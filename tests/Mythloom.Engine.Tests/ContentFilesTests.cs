@@ -9,7 +9,7 @@ public class ContentFilesTests
     [InlineData("id,cost\r\n1,2\r\n3,4\r\n", true)]
     [InlineData("id,cost\n1,2\n", false)]
     [InlineData(null, false)]
-    public void AnInterruptedCopyOfAPublishedGameIsNoticed(string? copied, bool isSound)
+    public void An_interrupted_copy_of_a_published_game_is_noticed(string? copied, bool isSound)
     {
         using OtherContent content = new(("heroes.csv", "id\n7\n"));
         if (copied != null) File.WriteAllText(Path.Combine(ContentFiles.Root, "cards.csv"), copied);

@@ -21,7 +21,7 @@ public class ControlTests
     [InlineData(AdvanceButtonType.HoldOrPress, .7, "held")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .4, "click")]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .73, "click click click")]
-    public void APressLastsAndMeansSomething(AdvanceButtonType type, double seconds, string heard)
+    public void A_press_lasts_and_means_something(AdvanceButtonType type, double seconds, string heard)
     {
         using var game = new Headless();
         // Buttons use real time, even while the game is paused.
@@ -41,7 +41,7 @@ public class ControlTests
     [Theory]
     [InlineData(AdvanceButtonType.RepeatOnHeld, .7)]
     [InlineData(AdvanceButtonType.HoldOrPress, .45)]
-    public void APressEndsWhenTheWindowLosesFocus(AdvanceButtonType type, double seconds)
+    public void A_press_ends_when_the_window_loses_focus(AdvanceButtonType type, double seconds)
     {
         using var game = new Headless();
         int heard = 0;
@@ -61,7 +61,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void AButtonShowsItsStateAndRefusesWithItsParents()
+    public void A_button_shows_its_state_and_refuses_with_its_parents()
     {
         using var game = new Headless();
         int clicks = 0;
@@ -86,7 +86,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void OneTabOfAGroupIsOn()
+    public void One_tab_of_a_group_is_on()
     {
         using var game = new Headless();
         List<string> said = [];
@@ -120,7 +120,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void ASliderFollowsThePointer()
+    public void A_slider_follows_the_pointer()
     {
         using var game = new Headless();
         List<float> values = [];
@@ -138,7 +138,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void AStepperStaysBetweenItsBounds()
+    public void A_stepper_stays_between_its_bounds()
     {
         var refused = new Refusals();
         List<int> values = [];
@@ -162,7 +162,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void AFieldTakesWhatIsTyped()
+    public void A_field_takes_what_is_typed()
     {
         using var game = new Headless();
         List<string> changes = [];
@@ -194,7 +194,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void ADropdownOpensOverEverythingAndClosesElsewhere()
+    public void A_dropdown_opens_over_everything_and_closes_elsewhere()
     {
         using var game = new Headless();
         List<int> chosen = [];
@@ -220,7 +220,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void AListScrollsByDragWheelAndCode()
+    public void A_list_scrolls_by_drag_wheel_and_code()
     {
         using var game = new Headless();
         int clicks = 0, drags = 0;

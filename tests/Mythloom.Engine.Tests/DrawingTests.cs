@@ -33,14 +33,14 @@ public class DrawingTests
     [InlineData(PictureFill.FromTop, true, true, false, false)]
     [InlineData(PictureFill.Clockwise, false, true, false, true)]
     [InlineData(PictureFill.CounterClockwise, true, false, true, false)]
-    public void BarsAndRingsShowTheirPart(PictureFill from, params bool[] seen)
+    public void Bars_and_rings_show_their_part(PictureFill from, params bool[] seen)
     {
         var half = new Picture(Red) { Size = new(100, 100), Filled = .5f, FillFrom = from };
         Assert.Equal(seen.Select(shows => shows ? Red : None), Colours(half, (30, 20), (70, 20), (30, 80), (70, 80)));
     }
 
     [Fact]
-    public void ArtworksStretchTileOrKeepTheirBorders()
+    public void Artworks_stretch_tile_or_keep_their_borders()
     {
         using var game = new Headless();
         var art = new Framed();
@@ -62,7 +62,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void APictureThatSeveralThreadsPaintHasNoSeams()
+    public void A_picture_that_several_threads_paint_has_no_seams()
     {
         using var game = new Headless();
         using var whole = Painted(isAwaited: false);
@@ -80,7 +80,7 @@ public class DrawingTests
     [Theory]
     [InlineData(1)]
     [InlineData(1.6f)]
-    public void APictureWithoutItsTransparentPartsLooksTheSame(float scale)
+    public void A_picture_without_its_transparent_parts_looks_the_same(float scale)
     {
         using var game = new Headless();
         using var whole = Painted(isSparse: false);
@@ -96,7 +96,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void TheHoleOfAnInvertedMaskIsNeitherCoveredNorPressed()
+    public void The_hole_of_an_inverted_mask_is_neither_covered_nor_pressed()
     {
         using var game = new Headless();
         var cover = new Target { Size = new(100, 100) };
@@ -111,7 +111,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void WhatAMaskCutsOffIsNeitherSeenNorPressed()
+    public void What_a_mask_cuts_off_is_neither_seen_nor_pressed()
     {
         using var game = new Headless();
         var wide = new Target { Size = new(200, 40) };
@@ -125,7 +125,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void WhatIsPaintedAheadIsPaintedOnceForTheWindowItOpensIn()
+    public void What_is_painted_ahead_is_painted_once_for_the_window_it_opens_in()
     {
         using var game = new Headless(width: 960, height: 540);
         Artworks.OnDemand = false;
@@ -143,7 +143,7 @@ public class DrawingTests
 
     /// <summary>After a moment at rest, a copy of what was drawn takes its place, until it moves again.</summary>
     [Fact]
-    public void ATurnedPictureLooksTheSameWhileItRests()
+    public void A_turned_picture_looks_the_same_while_it_rests()
     {
         using var game = new Headless(width: 200, height: 200);
         Artworks.OnDemand = false;
@@ -180,7 +180,7 @@ public class DrawingTests
     [InlineData("M 4 4 L 90 96 L 30 70 Z")]
     [InlineData("M 50 0 L 100 40 L 20 100 Z")]
     [InlineData("M 0 0 H 1 V 1 Z M 70 30 H 72 V 99 H 70 Z")]
-    public void ATurnedPictureIsDrawnToItsLastPixel(string shape)
+    public void A_turned_picture_is_drawn_to_its_last_pixel(string shape)
     {
         using var game = new Headless();
         Cut art = new(shape);
@@ -206,7 +206,7 @@ public class DrawingTests
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void AFrameGoesOnWithoutASlowPictureAndAKeptBranchIsOnlySeenWhole(bool isKept, bool mayComeLate)
+    public void A_frame_goes_on_without_a_slow_picture_and_a_kept_branch_is_only_seen_whole(bool isKept, bool mayComeLate)
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -250,7 +250,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ABranchThatIsSwitchedOffWhileItIsPaintedComesBackWithItsLastChange()
+    public void A_branch_that_is_switched_off_while_it_is_painted_comes_back_with_its_last_change()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -272,7 +272,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void PicturesThatLeftTheScreenAreReleasedWhenMemoryIsShort()
+    public void Pictures_that_left_the_screen_are_released_when_memory_is_short()
     {
         const long muchMemory = 1L << 40;
         using var game = new Headless();
@@ -317,7 +317,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ALateFrameIsNotShownWithoutItsPicturesButTheNextOneIs()
+    public void A_late_frame_is_not_shown_without_its_pictures_but_the_next_one_is()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -334,7 +334,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void APictureThatWaitsForAPainterIsOnlyPaintedForTheLatestSizeOfTheWindow()
+    public void A_picture_that_waits_for_a_painter_is_only_painted_for_the_latest_size_of_the_window()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -356,7 +356,7 @@ public class DrawingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AScreenAppearsWhenItIsPaintedOrAfterAMomentAndTheFormerOneStaysUntilThen(bool isPainted)
+    public void A_screen_appears_when_it_is_painted_or_after_a_moment_and_the_former_one_stays_until_then(bool isPainted)
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -382,7 +382,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void APictureThatTakesLongPausesBetweenTwoStrokesWhileAFrameIsPainted()
+    public void A_picture_that_takes_long_pauses_between_two_strokes_while_a_frame_is_painted()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -402,7 +402,7 @@ public class DrawingTests
     [Theory]
     [InlineData(201, 301)]
     [InlineData(1501, 1001)]
-    public void ANewPictureIsEmptyThoughItsMemoryHeldAnother(int width, int height)
+    public void A_new_picture_is_empty_though_its_memory_held_another(int width, int height)
     {
         for (int i = 0; i < 3; i++)
         {
@@ -414,7 +414,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ALowDetailBackgroundIsAlwaysDrawnAndGetsFullDetailWhenItStays()
+    public void A_low_detail_background_is_always_drawn_and_gets_full_detail_when_it_stays()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -439,7 +439,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ACachedBranchIsPaintedAnewOnlyWhenItChangesInside()
+    public void A_cached_branch_is_painted_anew_only_when_it_changes_inside()
     {
         using var game = new Headless(width: 192, height: 108);
         var (counter, label) = (new Target { Size = new(50, 50) }, new Label(new(20), "1"));
@@ -473,7 +473,7 @@ public class DrawingTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ACachedBranchIsDrawnWithoutItsPictureIfThereIsNoMemoryForIt(bool mayComeLate)
+    public void A_cached_branch_is_drawn_without_its_picture_if_there_is_no_memory_for_it(bool mayComeLate)
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
@@ -485,7 +485,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ACachedBranchFollowsChangesAlsoAwayFromTheStage()
+    public void A_cached_branch_follows_changes_also_away_from_the_stage()
     {
         var sheet = new Picture(Red) { Size = new(10, 10) };
         var card = new Cached { Size = new(10, 10) }.With(sheet);
@@ -495,7 +495,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void AMirrorShowsAnotherBranchOverEverythingAndTakesItsPresses()
+    public void A_mirror_shows_another_branch_over_everything_and_takes_its_presses()
     {
         using var game = new Headless();
         var original = new Target { Size = new(100, 60), Place = new(200, 100), Angle = 90 };
@@ -514,7 +514,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void ANodeThatCannotDrawIsToldOnceAndLeavesTheOthersInPeace()
+    public void A_node_that_cannot_draw_is_told_once_and_leaves_the_others_in_peace()
     {
         using var game = new Headless();
         var canvas = Layers.Canvas().With(new Broken(), new Picture(Red) { Fill = true });
@@ -525,7 +525,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void IconsStandInTextsInTheirColour()
+    public void Icons_stand_in_texts_in_their_colour()
     {
         TextSprites.Source = name => Enum.TryParse(name, out MaterialIconKind kind) ? new IconSprite(kind) : null;
         var label = new Label(new(40), "<#FF0000><sprite name=\"Square\"></color><sprite=Square>");
@@ -534,11 +534,11 @@ public class DrawingTests
     }
 
     [Fact]
-    public void EachIconIsThatOfTheSet() =>
+    public void Each_icon_is_that_of_the_set() =>
         Assert.All(Enum.GetValues<MaterialIconKind>(), static icon => Assert.Equal(MaterialIconDataProvider.GetData(icon), Icons.Data(icon)));
 
     [Fact]
-    public void TitlesStandWhereTheirLettersAre()
+    public void Titles_stand_where_their_letters_are()
     {
         using var game = new Headless();
         var title = new Label(new(80) { Carved = true, Colour = Red }, "I\nIII") { Size = new(400, 300), Align = Anchor.BottomRight };

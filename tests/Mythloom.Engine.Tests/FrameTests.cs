@@ -7,7 +7,7 @@ public class FrameTests
     readonly List<string> _told = [];
 
     [Fact]
-    public void EveryKindOfWorkHasItsPlaceInTheFrame()
+    public void Every_kind_of_work_has_its_place_in_the_frame()
     {
         using var game = new Headless();
         Stage.Root.Add(new Worker(this));
@@ -18,7 +18,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void SpansEndInTheFirstFrameAtTheirEnd()
+    public void Spans_end_in_the_first_frame_at_their_end()
     {
         using var game = new Headless();
         var node = Stage.Root.Add(new Node());
@@ -51,7 +51,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void AtTimeScaleZeroOnlyGameTimeStandsStill()
+    public void At_time_scale_zero_only_game_time_stands_still()
     {
         using var game = new Headless();
         var node = Stage.Root.Add(new Node());
@@ -72,7 +72,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void ARoutineThatAwaitsAnotherGoesOnInTheFrameInWhichThatEnds()
+    public void A_routine_that_awaits_another_goes_on_in_the_frame_in_which_that_ends()
     {
         using var game = new Headless();
         var node = Stage.Root.Add(new Node());
@@ -96,7 +96,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void RoutinesTakeTurnsInTheOrderOfTheirStartAndStopFromWithin()
+    public void Routines_take_turns_in_the_order_of_their_start_and_stop_from_within()
     {
         using var game = new Headless();
         var node = Stage.Root.Add(new Node());
@@ -134,7 +134,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void WhatANodeStartedEndsWithIt()
+    public void What_a_node_started_ends_with_it()
     {
         using var game = new Headless();
         var node = Stage.Root.Add(new Node());
@@ -174,7 +174,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void ATaskWaitsForAllOrForTheFirst()
+    public void A_task_waits_for_all_or_for_the_first()
     {
         using var game = new Headless();
         async Task Show()
@@ -191,7 +191,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void JobsComeBackToTheMainThreadInTheNextFrame()
+    public void Jobs_come_back_to_the_main_thread_in_the_next_frame()
     {
         using var game = new Headless();
         int thread = Environment.CurrentManagedThreadId, worker = 0, back = 0;
@@ -211,7 +211,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void AChangeOfSceneEndsTheOldOneFirst()
+    public void A_change_of_scene_ends_the_old_one_first()
     {
         using var game = new Headless();
         Scenes.Unloaded.Add(name => _told.Add("left " + name));
@@ -233,7 +233,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void ALateFrameLeavesTheRestOfAChangeOfSceneToTheNextOne()
+    public void A_late_frame_leaves_the_rest_of_a_change_of_scene_to_the_next_one()
     {
         using var game = new Headless();
         Scenes.Unloaded.Add(name =>
@@ -259,7 +259,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void ANewerSceneTakesThePlaceOfTheOneThatIsBeingBuilt()
+    public void A_newer_scene_takes_the_place_of_the_one_that_is_being_built()
     {
         using var game = new Headless();
         Scenes.Unloaded.Add(name => _told.Add("left " + name));
@@ -276,7 +276,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void WhateverRunsOrWaitsAllocatesNothing()
+    public void Whatever_runs_or_waits_allocates_nothing()
     {
         using var game = new Headless();
         var node = Layers.Canvas().Add(new Node { Size = new(100), Catches = true });

@@ -3,7 +3,7 @@ namespace Mythloom.Tests.Engine;
 public class HeadlessTests
 {
     [Fact]
-    public void AnHourPassesAsFastAsItsFramesRun()
+    public void An_hour_passes_as_fast_as_its_frames_run()
     {
         using var game = new Headless(utcNow: new(2026, 3, 1, 23, 59, 59, DateTimeKind.Utc));
         game.Run(seconds: 1.5);
@@ -20,7 +20,7 @@ public class HeadlessTests
     [Theory]
     [InlineData(8)]
     [InlineData(25 * 365 * 24)]
-    public void TheDateDoesNotGoBackUntilTheSystemsIsLaterAgainOrHasGoneOnForADay(int hours)
+    public void The_date_does_not_go_back_until_the_systems_is_later_again_or_has_gone_on_for_a_day(int hours)
     {
         using var game = new Headless();
         var before = game.UtcNow;

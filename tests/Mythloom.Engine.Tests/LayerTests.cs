@@ -9,7 +9,7 @@ public class LayerTests
     [InlineData(2400, 1080, 2400, 1080, 12)]
     [InlineData(1440, 1080, 1920, 1440, 7.2)]
     [InlineData(960, 540, 1920, 1080, 9.6)]
-    public void TheCanvasAlwaysHoldsItsMeasuresAndTheWorldItsHeight(int width, int height, float canvasWidth, float canvasHeight, float worldWidth)
+    public void The_canvas_always_holds_its_measures_and_the_world_its_height(int width, int height, float canvasWidth, float canvasHeight, float worldWidth)
     {
         using var game = new Headless(width: 800, height: 800);
         var (canvas, world) = (Layers.Canvas(), Layers.World());
@@ -24,7 +24,7 @@ public class LayerTests
     }
 
     [Fact]
-    public void LayersLieOnEachOtherByNumberWhoeverComesFirst()
+    public void Layers_lie_on_each_other_by_number_whoever_comes_first()
     {
         using var game = new Headless();
         Node third = Layers.Canvas(2), last = Layers.Canvas(5), second = Layers.World(2), first = Layers.World(-1);

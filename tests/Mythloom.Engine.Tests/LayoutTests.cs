@@ -12,7 +12,7 @@ public class LayoutTests
     static float[] Lefts(Node row) => [.. row.Children.Select(child => child.ScreenCorners.BottomLeft.X - row.ScreenCorners.BottomLeft.X)];
 
     [Fact]
-    public void ARowPlacesWhatTakesRoom()
+    public void A_row_places_what_takes_room()
     {
         var row = new Row { Spacing = 10, Padding = new(5) }.With(Box(50, 20), Box(30, 40), Box(20, 20));
         row.Rebuild();
@@ -40,7 +40,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void RoomGoesToWhoeverIsFlexibleAndIsTakenFromWhoeverCanShrink()
+    public void Room_goes_to_whoever_is_flexible_and_is_taken_from_whoever_can_shrink()
     {
         var fixedOne = Box(100, 10);
         var one = new Node { FlexibleWidth = 1 };
@@ -61,7 +61,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void WhatIsMeasuredAfterARebuildIsRight()
+    public void What_is_measured_after_a_rebuild_is_right()
     {
         var text = new Label(Reading, "Short") { MaxWidth = 300 };
         var tooltip = new Column { Padding = new(20) }.With(new Row().With(text));
@@ -77,7 +77,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void ASizeThatIsSetHolds()
+    public void A_size_that_is_set_holds()
     {
         using var game = new Headless();
         var label = Layers.Canvas().Add(new Label(Reading, "Text"));
@@ -103,7 +103,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void NewSizesAreToldOnceAndOnlyWhenTheyDiffer()
+    public void New_sizes_are_told_once_and_only_when_they_differ()
     {
         using var game = new Headless();
         var label = new Label(Reading, "12");
@@ -122,7 +122,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void WhoAnswersANewSizeWithAnotherTextIsLaidOutAgain()
+    public void Who_answers_a_new_size_with_another_text_is_laid_out_again()
     {
         var (width, text) = (new Node { FlexibleWidth = 1, Height = 10 }, new Label(Reading, "?"));
         var column = new Column { Width = 300 }.With(width, text);
@@ -136,7 +136,7 @@ public class LayoutTests
     [InlineData(TextAnchor.UpperLeft, 0, 0)]
     [InlineData(TextAnchor.UpperCenter, 40, 0)]
     [InlineData(TextAnchor.LowerRight, 80, 30)]
-    public void AGridFillsItsRows(TextAnchor align, float x, float y)
+    public void A_grid_fills_its_rows(TextAnchor align, float x, float y)
     {
         var grid = new Grid(new(100, 50)) { Columns = 3, Spacing = new(10), Align = align, Size = new(400, 140) };
         for (int i = 0; i < 5; i++) grid.Add(new Node { Pivot = new(0, 1) });
@@ -153,7 +153,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void ASettledTreeAllocatesNothing()
+    public void A_settled_tree_allocates_nothing()
     {
         using var game = new Headless();
         var column = Layers.Canvas().Add(new Column());

@@ -3,7 +3,7 @@ namespace Mythloom.Tests.Engine;
 public class LogFileTests
 {
     [Fact]
-    public void AFullDiskCostsLinesAndNotTheGame()
+    public void A_full_disk_costs_lines_and_not_the_game()
     {
         if (!OperatingSystem.IsLinux()) return;
         using var log = new LogFile(new StreamWriter("/dev/full") { AutoFlush = true });
@@ -11,7 +11,7 @@ public class LogFileTests
     }
 
     [Fact]
-    public void TheReasonOfAFailedStartIsLoggedUnlessAnotherGameWritesItsLogThere()
+    public void The_reason_of_a_failed_start_is_logged_unless_another_game_writes_its_log_there()
     {
         using TemporaryFolder folder = new();
         File.WriteAllText(folder["log.txt"], "the run before");

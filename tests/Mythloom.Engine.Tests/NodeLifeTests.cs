@@ -37,7 +37,7 @@ public class NodeLifeTests
     public NodeLifeTests() => Told.Clear();
 
     [Fact]
-    public void ABranchComesParentsFirstAndGoesParentsLast()
+    public void A_branch_comes_parents_first_and_goes_parents_last()
     {
         using var game = new Headless();
         var sleeper = new Teller("sleeper") { On = false };
@@ -58,7 +58,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void WhoeverJoinsDuringTheUpdatesWaitsForTheNextFrame()
+    public void Whoever_joins_during_the_updates_waits_for_the_next_frame()
     {
         using var game = new Headless();
         var host = new Teller("host");
@@ -74,7 +74,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void HooksMayChangeTheirOwnFamily()
+    public void Hooks_may_change_their_own_family()
     {
         using var game = new Headless();
         var second = new Teller("second");
@@ -89,7 +89,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void WhoeverEndsMayTakeOthersAlong()
+    public void Whoever_ends_may_take_others_along()
     {
         using var game = new Headless();
         var house = Layers.Canvas().Add(new Node());
@@ -109,7 +109,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void ANewSizeMayBringNewNeighbours()
+    public void A_new_size_may_bring_new_neighbours()
     {
         using var game = new Headless();
         var page = new Node { Size = new(100) };
@@ -119,7 +119,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void AnErrorInAHookIsToldWithItsPlaceAndTheFrameGoesOn()
+    public void An_error_in_a_hook_is_told_with_its_place_and_the_frame_goes_on()
     {
         using var game = new Headless();
         Stage.Root.Add(new Updater(() => throw new InvalidOperationException("torn")) { Name = "curtain" });
@@ -137,7 +137,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void ANodeKeepsItsPlaceInTheParentOrOnTheScreen()
+    public void A_node_keeps_its_place_in_the_parent_or_on_the_screen()
     {
         using var game = new Headless();
         var canvas = Layers.Canvas();
@@ -160,7 +160,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void ACardThatIsTurnedOverLooksNarrowerAndIsPressedWhereItIsSeen()
+    public void A_card_that_is_turned_over_looks_narrower_and_is_pressed_where_it_is_seen()
     {
         using var game = new Headless();
         var canvas = Layers.Canvas();
@@ -177,7 +177,7 @@ public class NodeLifeTests
     }
 
     [Fact]
-    public void StretchedNodesFollowTheirParentAndTellOnlyRealChanges()
+    public void Stretched_nodes_follow_their_parent_and_tell_only_real_changes()
     {
         using var game = new Headless();
         int changes = 0;

@@ -10,7 +10,7 @@ public sealed class PointerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void AClickIsHeardBeforeTheTouchIsSeenToEnd()
+    public void A_click_is_heard_before_the_touch_is_seen_to_end()
     {
         var button = Layers.Canvas().Add(new Button(this, "button"));
         Pointer.Settled += () => _heard.Add(Pointer.Touch?.Phase.ToString() ?? "none");
@@ -22,7 +22,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AQuickDoubleClickIsMissedByNobodyWhoLooksOncePerFrame()
+    public void A_quick_double_click_is_missed_by_nobody_who_looks_once_per_frame()
     {
         var phases = new List<TouchPhase?>();
         Pointer.Settled += () => phases.Add(Pointer.Touch?.Phase);
@@ -41,7 +41,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ATouchKnowsItsWayAndItsLength()
+    public void A_touch_knows_its_way_and_its_length()
     {
         _game.Press(new Vector2(100, 100));
         _game.Run(seconds: 0.4);
@@ -63,7 +63,7 @@ public sealed class PointerTests : IDisposable
     [InlineData(20, "small")]
     [InlineData(30, "large")]
     [InlineData(-20, "neighbour")]
-    public void AMissJustBesideASmallButtonCountsUnlessItHitsItsNeighbour(float away, string expected)
+    public void A_miss_just_beside_a_small_button_counts_unless_it_hits_its_neighbour(float away, string expected)
     {
         Layers.Canvas().Add(new Button(this, "large") { Size = new(400) });
         Layers.Canvas().Add(new Button(this, "neighbour") { Size = new(20), Place = new(-24, 0) });
@@ -75,7 +75,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheTopmostCatcherIsHitAndItsNearestListenerUpwardsHears()
+    public void Only_the_topmost_catcher_is_hit_and_its_nearest_listener_upwards_hears()
     {
         var lower = Layers.Canvas().Add(new Button(this, "lower"));
         var upper = Layers.Canvas().Add(new Button(this, "upper"));
@@ -95,7 +95,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void APressThatEndsElsewhereIsNoClick()
+    public void A_press_that_ends_elsewhere_is_no_click()
     {
         var (left, right) = (Layers.Canvas().Add(new Button(this, "left")), Layers.Canvas().Add(new Button(this, "right")));
         right.Place = new(300, 0);
@@ -111,7 +111,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AListThatIsDraggedTakesTheClickFromTheButtonInIt()
+    public void A_list_that_is_dragged_takes_the_click_from_the_button_in_it()
     {
         var list = Layers.Canvas().Add(new List(this, "list") { Size = new(1000) });
         var button = list.Add(new Button(this, "button"));
@@ -126,7 +126,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ComingAndGoingAreHeardInPairsAlsoUnderARestingMouse()
+    public void Coming_and_going_are_heard_in_pairs_also_under_a_resting_mouse()
     {
         var hand = Layers.Canvas().Add(new Button(this, "hand") { Size = new(600, 100) });
         var card = hand.Add(new Button(this, "card"));
@@ -151,7 +151,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsSwitchedOffInMidDragIsToldThatItIsOver()
+    public void Who_is_switched_off_in_mid_drag_is_told_that_it_is_over()
     {
         var list = Layers.Canvas().Add(new List(this, "list") { Size = new(1000) });
         _game.Press(list);
@@ -171,7 +171,7 @@ public sealed class PointerTests : IDisposable
     [InlineData(0, -170, 0.4, SwipeDirection.Down)]
     [InlineData(169, 0, 0.2, null)]
     [InlineData(400, 0, 3, null)]
-    public void AQuickLongStrokeIsOneSwipe(float x, float y, double seconds, SwipeDirection? expected)
+    public void A_quick_long_stroke_is_one_swipe(float x, float y, double seconds, SwipeDirection? expected)
     {
         Window.Resize(new(1000, 1000));
         var swipes = new List<SwipeDirection>();
@@ -182,7 +182,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void TheKeyboardStaysWithAFieldUntilThePlayerPressesElsewhere()
+    public void The_keyboard_stays_with_a_field_until_the_player_presses_elsewhere()
     {
         var (field, button) = (Layers.Canvas().Add(new Field(this)), Layers.Canvas().Add(new Button(this, "button") { Place = new(300, 0) }));
         _game.Type("lost");
@@ -200,7 +200,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAFieldHearsAHeldKeyAgain()
+    public void Only_a_field_hears_a_held_key_again()
     {
         Keyboard.Unclaimed += press => _heard.Add($"unclaimed {press.Key}");
         _game.Press(Key.Escape);
@@ -211,7 +211,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void ANodeIsFoundByItsTextAndOnlyWhereAPlayerCouldPressIt()
+    public void A_node_is_found_by_its_text_and_only_where_a_player_could_press_it()
     {
         var button = Layers.Canvas().Add(new Button(this, "button"));
         button.Add(new Label(new(20), "<b>Play</b>\u00A0on") { Anchor = Anchor.Centre });
@@ -224,7 +224,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorInAHandlerIsToldAndTheFrameGoesOn()
+    public void An_error_in_a_handler_is_told_and_the_frame_goes_on()
     {
         var button = Layers.Canvas().Add(new Button(this, "button") { Name = "Play" });
         button.Clicked = () => throw new InvalidOperationException("torn");

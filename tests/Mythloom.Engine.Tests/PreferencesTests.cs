@@ -17,7 +17,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void EverythingComesBackAsItWas()
+    public void Everything_comes_back_as_it_was()
     {
         var texts = new Dictionary<string, string>
         {
@@ -42,7 +42,7 @@ public sealed class PreferencesTests : IDisposable
 
     /// <summary>Damages the file in different ways at many positions. The previous file is always intact.</summary>
     [Fact]
-    public void ADamagedFileLosesNothingButItsLastChanges()
+    public void A_damaged_file_loses_nothing_but_its_last_changes()
     {
         byte[] sound = WriteTwoGenerations();
         var random = new Random(5);
@@ -70,7 +70,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void TwoDamagedFilesHelpEachOtherOutWithoutBringingBackWhatWasDeleted()
+    public void Two_damaged_files_help_each_other_out_without_bringing_back_what_was_deleted()
     {
         WriteTwoGenerations();
         Garble(File, "new");
@@ -83,7 +83,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AnEntryDamagedInBothFilesIsReportedAlone()
+    public void An_entry_damaged_in_both_files_is_reported_alone()
     {
         WriteTwoGenerations();
         Garble(File, "same");
@@ -98,7 +98,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskLeavesTheLastStateAndIsToldOnce()
+    public void A_full_disk_leaves_the_last_state_and_is_told_once()
     {
         if (!OperatingSystem.IsLinux()) return;
         WriteTwoGenerations();
@@ -120,7 +120,7 @@ public sealed class PreferencesTests : IDisposable
 
     /// <summary>A folder in the way stands for a file that another program has open.</summary>
     [Fact]
-    public void AFileThatAnotherProgramHoldsForAMomentIsReplacedAllTheSame()
+    public void A_file_that_another_program_holds_for_a_moment_is_replaced_all_the_same()
     {
         WriteTwoGenerations();
         Preferences.Open(_folder.Path);
@@ -143,7 +143,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AFolderThatCannotBeWrittenIsStillRead()
+    public void A_folder_that_cannot_be_written_is_still_read()
     {
         WriteTwoGenerations();
         // Folders with the names of the files prevent writing for all users, including the administrator.
@@ -159,7 +159,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatAnEditorOrAMailChangedIsAsGoodAsBefore()
+    public void A_file_that_an_editor_or_a_mail_changed_is_as_good_as_before()
     {
         WriteTwoGenerations();
         System.IO.File.Delete(FileBefore);
@@ -171,7 +171,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AFolderThatIsTidiedAwayComesBackWithEverything()
+    public void A_folder_that_is_tidied_away_comes_back_with_everything()
     {
         if (!OperatingSystem.IsLinux()) return;
         WriteTwoGenerations();
@@ -184,7 +184,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void DeletingEverythingLeavesNoTraceOnDisk()
+    public void Deleting_everything_leaves_no_trace_on_disk()
     {
         WriteTwoGenerations();
         Preferences.Open(_folder.Path);
@@ -198,7 +198,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public async Task ALateWriteNeverReplacesANewerOne()
+    public async Task A_late_write_never_replaces_a_newer_one()
     {
         Preferences.Open(_folder.Path);
         var writes = new List<Task<bool>>();

@@ -17,7 +17,7 @@ public class RecyclingListTests
     static int[] Shown(RecyclingList list) => [.. Enumerable.Range(0, list.Count).Where(row => list.RowAt(row) != null)];
 
     [Fact]
-    public void OnlySeenRowsExistAndTheirObjectsServeAgain()
+    public void Only_seen_rows_exist_and_their_objects_serve_again()
     {
         using var game = new Headless();
         var (list, heroes) = Open();
@@ -46,7 +46,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void RowsKeepTheirDistancesAndAreBuiltAhead()
+    public void Rows_keep_their_distances_and_are_built_ahead()
     {
         using var game = new Headless();
         var (list, _) = Open();
@@ -71,7 +71,7 @@ public class RecyclingListTests
     [InlineData(10, .5f, .5f, 850)]
     [InlineData(0, .5f, .5f, 0)]
     [InlineData(49, 0, 0, 4600)]
-    public void AJumpWithoutSecondsEndsInsideTheCall(int row, float rowPoint, float windowPoint, float place)
+    public void A_jump_without_seconds_ends_inside_the_call(int row, float rowPoint, float windowPoint, float place)
     {
         using var game = new Headless();
         var (list, _) = Open();
@@ -82,7 +82,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void AJumpEndsOnceWhateverEndsIt()
+    public void A_jump_ends_once_whatever_ends_it()
     {
         using var game = new Headless();
         Clock.TimeScale = 0;
@@ -101,7 +101,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void AfterADragARowComesToRestInTheMiddle()
+    public void After_a_drag_a_row_comes_to_rest_in_the_middle()
     {
         using var game = new Headless();
         var (list, _) = Open();

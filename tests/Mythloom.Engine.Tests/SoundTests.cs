@@ -11,7 +11,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void EveryAuthoredSoundCanBeHeardAndNoneIsTooLoud()
+    public void Every_authored_sound_can_be_heard_and_none_is_too_loud()
     {
         Assert.NotEmpty(Sounds.MusicNames);
         Assert.All(Sounds.MusicNames, name => Assert.True(Sounds.Music(name)!.Seconds > 50));
@@ -24,7 +24,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ASourceEndsWithItsClipWhateverTheGamesTimeDoes()
+    public void A_source_ends_with_its_clip_whatever_the_games_time_does()
     {
         var ended = new List<string>();
         var source = Source("claim");
@@ -52,7 +52,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void VolumesGroupsAndCrowdsShapeWhatIsHeard()
+    public void Volumes_groups_and_crowds_shape_what_is_heard()
     {
         float alone = Loudness(() => Source("hurt").Play());
         Assert.True(alone > .01f);
@@ -77,7 +77,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void SoundFadesAndReturnsWhileThePlayerIsAway()
+    public void Sound_fades_and_returns_while_the_player_is_away()
     {
         Mixer.HasSpeakers = true;
         var music = Source("heal");
@@ -95,7 +95,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AMissingSoundIsSilentAndToldOnce()
+    public void A_missing_sound_is_silent_and_told_once()
     {
         for (int i = 0; i < 3; i++) Assert.Empty(Sounds.Cue("no such sound"));
         Assert.Null(Sounds.Music("no such piece"));
@@ -104,7 +104,7 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ATypingErrorCostsOnlyTheSoundsOfItsFile()
+    public void A_typing_error_costs_only_the_sounds_of_its_file()
     {
         using Look.OtherContent content = new(("sounds/cues/clock.txt", "tick\n 0 noise 900 .1\n"), ("sounds/cues/drum.txt", "boom\n 0 noise 900 long\n"));
         var told = new List<string>();

@@ -18,7 +18,7 @@ public class TextTests
     [InlineData("<material=\"mat/bold 1\">outlined", "outlined")]
     [InlineData("<style=power>strong</style>", "<b>strong</b>")]
     [InlineData("a <style=nobody knows>style</style>", "a style")]
-    public void TagsShapeTheTextAndVanish(string tagged, string same)
+    public void Tags_shape_the_text_and_vanish(string tagged, string same)
     {
         StyleSheet.Define("power", "<link=power><b>", "</b></link>");
         var (label, other) = (new Label(Reading, tagged), new Label(Reading, same));
@@ -34,10 +34,10 @@ public class TextTests
     [InlineData("<#12345>")]
     [InlineData("< b>")]
     [InlineData("<")]
-    public void WhatIsNoTagIsText(string text) => Assert.Equal(text.Length, new Label(Reading, text).Length);
+    public void What_is_no_tag_is_text(string text) => Assert.Equal(text.Length, new Label(Reading, text).Length);
 
     [Fact]
-    public void LinesBreakBetweenWordsAndShareThemEvenly()
+    public void Lines_break_between_words_and_share_them_evenly()
     {
         var text = new Label(Reading, "Draw a card for each burning enemy");
         float line = text.TextSize.Y;
@@ -61,7 +61,7 @@ public class TextTests
     }
 
     [Fact]
-    public void LettersGrowAndShrinkToTheirBox()
+    public void Letters_grow_and_shrink_to_their_box()
     {
         var text = new Label(Reading, "Deal 8 damage") { Size = new(400, 60), AutoSize = (15, 40) };
         float large = Height(text);
@@ -77,7 +77,7 @@ public class TextTests
     }
 
     [Fact]
-    public void LinksAreFoundInOrderAndUnderThePointer()
+    public void Links_are_found_in_order_and_under_the_pointer()
     {
         using var game = new Headless(width: 960, height: 540);
         StyleSheet.Define("burn", "<link=burn>", "</link>");
@@ -94,7 +94,7 @@ public class TextTests
     }
 
     [Fact]
-    public void OnlyANewTextIsTold()
+    public void Only_a_new_text_is_told()
     {
         int changes = 0;
         Action<Label> count = _ => changes++;
@@ -111,7 +111,7 @@ public class TextTests
 
     /// <summary>The two come in packages of their own, and each system has another one for the library.</summary>
     [Fact]
-    public void TheLibraryThatPlacesLettersIsAsNewAsItsBinding()
+    public void The_library_that_places_letters_is_as_new_as_its_binding()
     {
         string? binding = FileVersionInfo.GetVersionInfo(typeof(HarfBuzzSharp.Font).Assembly.Location).FileVersion;
         Assert.StartsWith(Marshal.PtrToStringUTF8(hb_version_string()) + ".", binding);
@@ -119,7 +119,7 @@ public class TextTests
 
     /// <summary>Windows describes round letters by cubic curves, other systems by quadratic ones.</summary>
     [Fact]
-    public void ATitleHasTheSameLettersOnEverySystem()
+    public void A_title_has_the_same_letters_on_every_system()
     {
         using SKPathBuilder quadratic = new(), cubic = new();
         quadratic.MoveTo(10, -70);

@@ -11,7 +11,7 @@ public class TweenTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void TheStartIsReadWhenTheMotionBegins()
+    public void The_start_is_read_when_the_motion_begins()
     {
         _card.TweenPlaceX(100, 1).Ease(Eases.Linear).Delay(1);
         _game.Run(.5);
@@ -23,7 +23,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void KillingCallsNobodyAndCompletingCallsEverybodyAtOnce()
+    public void Killing_calls_nobody_and_completing_calls_everybody_at_once()
     {
         var ways = new[] { _card.TweenPlaceX(100, 1), _card.TweenPlaceY(100, 1) };
         foreach (var way in ways) way.OnCompleted(() => _told.Add("there"));
@@ -55,7 +55,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AnInstantMotionEndsInTheNextTweenStageAndNeverInsideTheCall()
+    public void An_instant_motion_ends_in_the_next_tween_stage_and_never_inside_the_call()
     {
         var jump = _card.TweenPlace(new(5, 5), 0);
         Assert.Equal((Vector2.Zero, false), (_card.Place, jump.IsOver));
@@ -77,7 +77,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequenceKeepsItsTimesAndRunsItsCallsInOrder()
+    public void A_sequence_keeps_its_times_and_runs_its_calls_in_order()
     {
         var line = new Sequence()
             .Then(_card.TweenPlaceX(100, 1).Ease(Eases.Linear))
@@ -100,7 +100,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ThereAndBackLeadsEveryPartOfASequenceHome()
+    public void There_and_back_leads_every_part_of_a_sequence_home()
     {
         new Sequence().Then(_card.TweenPlaceX(100, 1)).Then(_card.TweenPlaceX(300, 1)).Loops(2, Loop.ThereAndBack);
         _game.Run(2);
@@ -112,7 +112,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ATweenCanRestPauseAndBeginAgain()
+    public void A_tween_can_rest_pause_and_begin_again()
     {
         var way = _card.TweenPlaceX(100, 1).Ease(Eases.Linear).OnCompleted(() => _told.Add("there"));
         _game.Run(.5);
@@ -129,7 +129,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void AwaitingTellsHowItEnded()
+    public void Awaiting_tells_how_it_ended()
     {
         async Task Watch(Tween tween) => _told.Add(await tween ? "completed" : "killed");
         var (slow, fast) = (_card.TweenPlaceX(1, 9), _card.TweenPlaceY(1, .1));
@@ -151,7 +151,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ACallbackThatFailsHoldsUpNeitherTheMotionNorTheOthers()
+    public void A_callback_that_fails_holds_up_neither_the_motion_nor_the_others()
     {
         new Sequence()
             .Then(_card.TweenPlaceX(100, .1).OnCompleted(() => throw new InvalidOperationException("torn")).OnCompleted(() => _told.Add("there")))
@@ -164,7 +164,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void EveryEaseStartsAtItsStartAndEndsAtItsGoal()
+    public void Every_ease_starts_at_its_start_and_ends_at_its_goal()
     {
         foreach (var field in typeof(Eases).GetFields())
         {
@@ -175,7 +175,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void APathIsFollowedAtEvenSpeed()
+    public void A_path_is_followed_at_even_speed()
     {
         _card.TweenPath(WayPath.Through(new(0, 0), new(10, 0), new(100, 0)), 1).Ease(Eases.Linear);
         _game.Run(.5);

@@ -10,7 +10,7 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void AMinimisedGameStandsStillAndLearnsHowLongItWasAway()
+    public void A_minimised_game_stands_still_and_learns_how_long_it_was_away()
     {
         Listen();
         _game.Minimise();
@@ -25,7 +25,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void AfterASleepTheGameHearsOfItsPauseLateAndWithTheOldDate()
+    public void After_a_sleep_the_game_hears_of_its_pause_late_and_with_the_old_date()
     {
         Listen();
         _game.Step();
@@ -40,7 +40,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void TheGameEndsWhenEverybodyIsReadyAlsoWhileMinimised()
+    public void The_game_ends_when_everybody_is_ready_also_while_minimised()
     {
         bool isSaved = false;
         Window.Quitting += () => throw new InvalidOperationException("torn");
@@ -63,7 +63,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsNeverReadyHoldsTheEndUpForTenSeconds()
+    public void Who_is_never_ready_holds_the_end_up_for_ten_seconds()
     {
         Window.Quitting += () => new TaskCompletionSource().Task;
         Window.Quit();
@@ -74,7 +74,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void AWindowThatMayNotCloseComesToTheFrontButNothingElseIsHeldUp()
+    public void A_window_that_may_not_close_comes_to_the_front_but_nothing_else_is_held_up()
     {
         Window.Closing += () => false;
         Window.Closing += () => true;
@@ -90,7 +90,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void LostFocusEndsTheTouchButNotTheGame()
+    public void Lost_focus_ends_the_touch_but_not_the_game()
     {
         Window.FocusChanged += isFocused => _heard.Add($"focus {isFocused}");
         _game.Press(new Vector2(10, 10));
@@ -102,7 +102,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void NobodyHearsOfAWindowWithoutWidthOrHeight()
+    public void Nobody_hears_of_a_window_without_width_or_height()
     {
         var sizes = new List<Vector2>();
         Window.SizeChanged += size => sizes.Add(Layers.Canvas().Size);
@@ -117,7 +117,7 @@ public sealed class WindowTests : IDisposable
     [InlineData("96 61 1300 8", false)]
     [InlineData("96 61 99999999999 800 0 0", false)]
     [InlineData("\0\0\0", false)]
-    public void AWindowThatNobodyWouldFindAgainIsForgotten(string kept, bool isKnown)
+    public void A_window_that_nobody_would_find_again_is_forgotten(string kept, bool isKnown)
     {
         using var folder = new TemporaryFolder();
         File.WriteAllText(folder["window.txt"], kept);
@@ -125,7 +125,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskKeepsTheLastPlaceOfTheWindow()
+    public void A_full_disk_keeps_the_last_place_of_the_window()
     {
         if (!OperatingSystem.IsLinux()) return;
         using var folder = new TemporaryFolder();
@@ -142,7 +142,7 @@ public sealed class WindowTests : IDisposable
     [InlineData("900 -30 1600 900 0 0", 320, 0, 1600, 900)]
     [InlineData("-2500 1000 1280 720 0 0", 0, 320, 1280, 720)]
     [InlineData("0 -20 1920 1080 0 0", 36, 0, 1848, 1040)]
-    public void AWindowLiesOnItsDesktopAsAWhole(string kept, int x, int y, int width, int height)
+    public void A_window_lies_on_its_desktop_as_a_whole(string kept, int x, int y, int width, int height)
     {
         using var folder = new TemporaryFolder();
         File.WriteAllText(folder["window.txt"], kept);
@@ -151,7 +151,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWebAddressesAreOpened()
+    public void Only_web_addresses_are_opened()
     {
         foreach (string address in (string[])["https://example.org/a b", "file:///etc/passwd", "calc.exe", ""]) Device.OpenLink(address);
         Assert.Equal(["https://example.org/a%20b"], _game.OpenedLinks);

@@ -11,7 +11,7 @@ public class TitleTests
     [InlineData(1920, 1080)]
     [InlineData(2560, 1080)]
     [InlineData(1280, 1024)]
-    public void OneClickLeadsFromTheTitleHomeInEveryWindow(int width, int height)
+    public void One_click_leads_from_the_title_home_in_every_window(int width, int height)
     {
         using var game = new StartedGame();
         Window.Resize(new(width, height));
@@ -29,7 +29,7 @@ public class TitleTests
 
     /// <summary>Rendering it would keep cores from painting the title.</summary>
     [Fact]
-    public void TheMusicBeginsWhenTheTitleIsLit()
+    public void The_music_begins_when_the_title_is_lit()
     {
         using var game = new StartedGame();
         AudioController.instance.StopMusic();
@@ -43,7 +43,7 @@ public class TitleTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NothingElseOpensOnceTheGameIsEntered(bool byEscape)
+    public void Nothing_else_opens_once_the_game_is_entered(bool byEscape)
     {
         using var game = new StartedGame();
         var settings = InSight.Named<Button>("Settings")!.ScreenPlace;
@@ -55,7 +55,7 @@ public class TitleTests
     }
 
     [Fact]
-    public void ASaveOfANewerGameIsLeftAloneAndThePlayerHearsWhy()
+    public void A_save_of_a_newer_game_is_left_alone_and_the_player_hears_why()
     {
         using var game = new StartedGame();
         Preferences.SetInt("IS_HAVE_DATA", 1);
@@ -70,7 +70,7 @@ public class TitleTests
     }
 
     [Fact]
-    public void EscapeClosesWhatIsOpenAndAsksBeforeItEndsTheGame()
+    public void Escape_closes_what_is_open_and_asks_before_it_ends_the_game()
     {
         using var game = new StartedGame();
         PopupController.instance.ShowPopup(PopupIndex.LoginSettingMobile);
@@ -90,7 +90,7 @@ public class TitleTests
     }
 
     [Fact]
-    public void TheWindowClosesAtOnceUnlessProgressCannotBeSavedAndThenAtTheSecondPress()
+    public void The_window_closes_at_once_unless_progress_cannot_be_saved_and_then_at_the_second_press()
     {
         using var game = new StartedGame();
         game.EnterHome();
@@ -123,7 +123,7 @@ public class TitleTests
 
     /// <summary>Only the fonts of European languages are there.</summary>
     [Fact]
-    public void ALanguageWithoutItsFontIsNotSpokenAndThePlayerHearsWhy()
+    public void A_language_without_its_font_is_not_spoken_and_the_player_hears_why()
     {
         string whole = Fonts.Folder;
         using var game = new StartedGame();

@@ -21,7 +21,7 @@ public sealed class QuestionTests : IDisposable
     [InlineData("question", null, "beside")]
     [InlineData("information", "Confirm", "yes")]
     [InlineData("information", null, "yes")]
-    public void EveryWayOutOfAQuestionAnswersItOnce(string kind, string? button, string answer)
+    public void Every_way_out_of_a_question_answers_it_once(string kind, string? button, string answer)
     {
         Popups.ShowPopup(PopupIndex.CommonPopup, null, kind == "question"
             ? CommonPopupParam.ConfirmPopup(Tell("yes"), Tell("no"), Tell("beside"), "warning", "are_you_sure")
@@ -39,7 +39,7 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void AnAnswerThatAsksAgainLeavesTheNewQuestionOpen()
+    public void An_answer_that_asks_again_leaves_the_new_question_open()
     {
         Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Ask, null, Tell("old beside"), "warning", "are_you_sure"));
         _game.Stage.Run(.5);
@@ -62,7 +62,7 @@ public sealed class QuestionTests : IDisposable
     [Theory]
     [InlineData(false, "second", "first")]
     [InlineData(true, "first")]
-    public void AMessageThatAnotherReplacesCountsAsClosedAndHoldsNothingUp(bool isTheSame, params string[] told)
+    public void A_message_that_another_replaces_counts_as_closed_and_holds_nothing_up(bool isTheSame, params string[] told)
     {
         var first = Tell("first");
         foreach (var deed in new[] { first, isTheSame ? first : Tell("second") })
@@ -88,7 +88,7 @@ public sealed class QuestionTests : IDisposable
     [InlineData(PopupIndex.SettingLanguagePopup)]
     [InlineData(PopupIndex.ExitGamePopup)]
     [InlineData(PopupIndex.SelectGameModePopup)]
-    public void APopupComesAndGoesWhateverHappensToTheWindowMeanwhile(PopupIndex popup)
+    public void A_popup_comes_and_goes_whatever_happens_to_the_window_meanwhile(PopupIndex popup)
     {
         _game.EnterHome();
         for (int i = 0; i < 2; i++) Popups.ShowPopup(popup);
@@ -117,7 +117,7 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void WaitingGivesUpAfterTenSecondsInFront()
+    public void Waiting_gives_up_after_ten_seconds_in_front()
     {
         Popups.ShowPopup(PopupIndex.LoadingPopup);
         _game.Stage.Run(9);
@@ -134,7 +134,7 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void WaitingThatIsOverNeverWarnsHoweverOftenItWasShown()
+    public void Waiting_that_is_over_never_warns_however_often_it_was_shown()
     {
         Popups.ShowPopup(PopupIndex.LoadingPopup);
         Popups.ShowPopup(PopupIndex.LoadingPopup);
@@ -146,7 +146,7 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void ARunIsLeftOnlyWhenThePlayerMeansItAndGoesOnOtherwise()
+    public void A_run_is_left_only_when_the_player_means_it_and_goes_on_otherwise()
     {
         var run = new Run(_told);
         Clock.TimeScale = 0;
@@ -172,7 +172,7 @@ public sealed class QuestionTests : IDisposable
     [Theory]
     [InlineData(.3f, .3f)]
     [InlineData(0, .5f)]
-    public void AMutedSoundComesBackAsLoudAsItWas(float before, float after)
+    public void A_muted_sound_comes_back_as_loud_as_it_was(float before, float after)
     {
         Volume.Sound.Value = before;
         Volume.ApplyAll();
@@ -185,7 +185,7 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void TheLastNoticeCountsAndStaysItsOwnTime()
+    public void The_last_notice_counts_and_stays_its_own_time()
     {
         FlashNoti.ShowPopup("first", 2);
         _game.Stage.Run(.3);

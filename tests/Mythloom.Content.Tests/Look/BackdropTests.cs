@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Look;
 public class BackdropTests
 {
     [Fact]
-    public void EveryPlaceIsCutWithoutAWordOfComplaint()
+    public void Every_place_is_cut_without_a_word_of_complaint()
     {
         using var game = new Headless(width: 192, height: 108);
         var view = Layers.Canvas().Add(new BackdropView());
@@ -24,7 +24,7 @@ public class BackdropTests
     [InlineData("coast_noon")]
     [InlineData("reed_dusk")]
     [InlineData("bamboo_mile")]
-    public void TheSheetThatDriftsFitsSeamlesslyIntoItsPlace(string name)
+    public void The_sheet_that_drifts_fits_seamlessly_into_its_place(string name)
     {
         const int seen = 12, few = 100, many = 1000;
         using var game = new Headless();
@@ -46,7 +46,7 @@ public class BackdropTests
     }
 
     [Fact]
-    public void NothingOfASheetIsAboveItsPicture()
+    public void Nothing_of_a_sheet_is_above_its_picture()
     {
         const float unit = .5f;
         using var game = new Headless();
@@ -67,7 +67,7 @@ public class BackdropTests
     }
 
     [Fact]
-    public void APlaceStaysInSightWhileTheWindowIsPulled()
+    public void A_place_stays_in_sight_while_the_window_is_pulled()
     {
         using var game = new Headless(width: 192, height: 108);
         Artworks.OnDemand = false;
@@ -88,7 +88,7 @@ public class BackdropTests
     [Theory]
     [InlineData(9, 9)]
     [InlineData(-9, -9)]
-    public void AShakenPlaceStillReachesTheEdgesOfTheWindow(int x, int y)
+    public void A_shaken_place_still_reaches_the_edges_of_the_window(int x, int y)
     {
         using var game = new Headless(width: 192, height: 108);
         var shaken = Layers.Canvas().Add(new Node { Fill = true });

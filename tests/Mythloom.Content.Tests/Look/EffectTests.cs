@@ -5,7 +5,7 @@ namespace Mythloom.Tests.Look;
 public class EffectTests
 {
     [Fact]
-    public void EveryEffectFlaresUpOverTheFigureAndIsGoneInTime()
+    public void Every_effect_flares_up_over_the_figure_and_is_gone_in_time()
     {
         using var game = new Headless(width: 480, height: 270);
         var figure = Layers.Canvas().Add(new Figure { Place = new(0, -240) });

@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Look;
 public class FigureTests
 {
     [Fact]
-    public void AFigureStrikesReturnsAndTellsWhenItIsDone()
+    public void A_figure_strikes_returns_and_tells_when_it_is_done()
     {
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure());
@@ -34,7 +34,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void ADyingFigureFallsFromThePoseOfTheBlow()
+    public void A_dying_figure_falls_from_the_pose_of_the_blow()
     {
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure());
@@ -51,7 +51,7 @@ public class FigureTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AFigureThatStoodForLongIsSeenInTheFirstFrameOfAnAct(bool isPrepared)
+    public void A_figure_that_stood_for_long_is_seen_in_the_first_frame_of_an_act(bool isPrepared)
     {
         const long muchMemory = 1L << 40;
         using var game = new Headless();
@@ -84,7 +84,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void WithoutAPuppetTheFigureStaysAsItWas()
+    public void Without_a_puppet_the_figure_stays_as_it_was()
     {
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure());
@@ -95,7 +95,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void ABlackTintShowsTheSilhouetteAndTheDeadLeaveTheStage()
+    public void A_black_tint_shows_the_silhouette_and_the_dead_leave_the_stage()
     {
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure { Tint = SKColors.Black });

@@ -3,7 +3,7 @@ namespace Mythloom.Tests.Look;
 public class PictureTests
 {
     [Fact]
-    public void APictureIsFoundByItsPathItsBareNameAndItsSheet()
+    public void A_picture_is_found_by_its_path_its_bare_name_and_its_sheet()
     {
         var gold = Pictures.Find("Sprites/IconCommon/iconGold");
         Assert.NotNull(gold);
@@ -25,7 +25,7 @@ public class PictureTests
     [InlineData("coin leather \"0,0,9\" #FFCB45", "column 14: “0,0,9” needs two points")]
     [InlineData("coin face nobody #FFCB45", "column 11: there is no figures/nobody.json")]
     [InlineData("coin lit Gold", "column 14: the colour is missing")]
-    public void TheAuthorHearsWhereALineIsWrong(string line, string mistake)
+    public void The_author_hears_where_a_line_is_wrong(string line, string mistake)
     {
         using var content = new OtherContent(("pictures/odd.txt", "# first line\n" + line));
         Assert.Equal([$"pictures/odd.txt, line 2, {mistake}"], Pictures.Check());

@@ -13,7 +13,7 @@ public class PuppetTests
         """;
 
     [Fact]
-    public void EveryPuppetStandsOnTheStageAndFalls()
+    public void Every_puppet_stands_on_the_stage_and_falls()
     {
         Assert.NotEmpty(Puppets.Names);
         foreach (string name in Puppets.Names)
@@ -36,7 +36,7 @@ public class PuppetTests
     [InlineData("""{"base": "plain", "parts": [{"bone": "tail", "cut": "0,0 9,0 9,9"}]}""", "tail")]
     [InlineData("""{"base": "plain", "without": ["hand cloth"]}""", "hand cloth")]
     [InlineData("""{"base": "plain", "scale": 1.2}""", "scale")]
-    public void ATypingErrorIsToldWithItsFileAndField(string file, string field)
+    public void A_typing_error_is_told_with_its_file_and_field(string file, string field)
     {
         using var content = new OtherContent(("figures/odd.json", file), ("figures/plain.json", Plain));
         var failure = Assert.Throws<FormatException>(() => Puppets.Read("odd"));
@@ -45,7 +45,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void AVariantChangesDyesAndPosesAndPaintsItsPartsBesideThoseOfTheirBone()
+    public void A_variant_changes_dyes_and_poses_and_paints_its_parts_beside_those_of_their_bone()
     {
         using var content = new OtherContent(("figures/plain.json", Plain), ("figures/plain_2.json", """
             {
@@ -67,7 +67,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void AVariantLeavesPartsOutAndHangsOthersOnABoneOfItsOwn()
+    public void A_variant_leaves_parts_out_and_hangs_others_on_a_bone_of_its_own()
     {
         using var content = new OtherContent(
             ("figures/plain.json", Plain.Replace("\"parts\"", "\"poses\": {\"attack\": {\"root\": 90}}, \"parts\"")), ("figures/plain_2.json", """
@@ -85,7 +85,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void TheSecondFrameCopiesWhatTheFirstOnePainted()
+    public void The_second_frame_copies_what_the_first_one_painted()
     {
         Artworks.OnDemand = true;
         try
@@ -120,7 +120,7 @@ public class PuppetTests
     [Theory]
     [InlineData("draugr", "a cape", 1)]
     [InlineData("momotaro", "a flag", -1)]
-    public void WhatHangsAndWhatStandsUpTrailsBehindALeap(string figure, string what, int direction)
+    public void What_hangs_and_what_stands_up_trails_behind_a_leap(string figure, string what, int direction)
     {
         var puppet = Puppets.Find(figure)!;
         PuppetSwing swing = new(puppet);
@@ -135,7 +135,7 @@ public class PuppetTests
     }
 
     [Fact]
-    public void ABraidFollowsTheBodyLateSwingsPastItOnceAndComesToRest()
+    public void A_braid_follows_the_body_late_swings_past_it_once_and_comes_to_rest()
     {
         const float frame = 1 / 60f;
         var puppet = Puppets.Find("atalanta")!;

@@ -21,7 +21,7 @@ namespace Mythloom.Tests.Look;
 public class SheetTests
 {
     [Fact]
-    public void TheSheetOfWidgets()
+    public void The_sheet_of_widgets()
     {
         using var sheet = new Sheet();
         sheet.Head("Buttons", 48, 40);
@@ -129,7 +129,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void TheSheetOfPartsThatScreensShare()
+    public void The_sheet_of_parts_that_screens_share()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using var sheet = new Sheet();
@@ -160,7 +160,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void TheSheetOfMenuParts()
+    public void The_sheet_of_menu_parts()
     {
         using var sheet = new Sheet(hasSave: true);
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 380));
@@ -206,7 +206,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void TheSheetOfSmallParts()
+    public void The_sheet_of_small_parts()
     {
         using var sheet = new Sheet(hasSave: true);
         sheet.Put(new CalendarController(), 40, 40).On = true;
@@ -234,7 +234,7 @@ public class SheetTests
 
     /// <summary>All rewards of the first campaign need a picture. Missing ones are logged.</summary>
     [Fact]
-    public void TheSheetOfItems()
+    public void The_sheet_of_items()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using var sheet = new Sheet();
@@ -257,7 +257,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void TheSheetOfRelics()
+    public void The_sheet_of_relics()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         using var sheet = new Sheet();
@@ -267,7 +267,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void TheSheetOfCards()
+    public void The_sheet_of_cards()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         var texts = TextsOf("Card");

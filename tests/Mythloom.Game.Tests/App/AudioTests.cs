@@ -14,7 +14,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(SequenceMode.Sequential, 3, "0 1 2 0")]
     [InlineData(SequenceMode.RandomNoImmediateRepeat, 2, null)]
-    public void AGroupChoosesItsClipsInItsOwnWay(SequenceMode mode, int count, string? order)
+    public void A_group_chooses_its_clips_in_its_own_way(SequenceMode mode, int count, string? order)
     {
         var clips = Sounds.CueNames.SelectMany(Sounds.Cue).Take(count).ToList();
         var group = new AudioClipsGroup(clips, mode);
@@ -24,7 +24,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ABattleGivesTheMusicBackWhereItWas()
+    public void A_battle_gives_the_music_back_where_it_was()
     {
         Audio.PlayMusicTrack("home");
         _game.Run(10);
@@ -45,7 +45,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ARunHasMusicWhereverItLeads()
+    public void A_run_has_music_wherever_it_leads()
     {
         using SoundRecorder recorder = new();
         recorder.Listen(_game);
@@ -66,7 +66,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicPlaysOnUntilTheNextPieceIsRendered()
+    public void Music_plays_on_until_the_next_piece_is_rendered()
     {
         Audio.PlayMusicTrack("road");
         _game.Run(3);
@@ -81,7 +81,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ABattleGoesOnWithItsMusicWhereTheLastOneStopped()
+    public void A_battle_goes_on_with_its_music_where_the_last_one_stopped()
     {
         Audio.PlayMusicTrack("road");
         Audio.PlayMusicTrackInterrupt("battle");
@@ -98,7 +98,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AFightRightAfterAnotherTakesUpItsFadingMusic()
+    public void A_fight_right_after_another_takes_up_its_fading_music()
     {
         Audio.PlayMusicTrack("road");
         _game.Run(3);
@@ -117,7 +117,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicComesBackWithTheSettingsItWasStartedWith()
+    public void Music_comes_back_with_the_settings_it_was_started_with()
     {
         var quiet = Audio.GetConfig(AudioConfigType.MUSIC) with { Volume = .4f, Pitch = 2, Mute = true };
         Audio.PlayMusicTrack(AudioCueSO.AddSingleAduio(Sounds.Cue("press")[0], looping: true), quiet);
@@ -135,7 +135,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AnOldKeyNeverStopsWhatPlaysNow()
+    public void An_old_key_never_stops_what_plays_now()
     {
         var clip = Sounds.Cue("press")[0];
         var endless = AudioCueSO.AddSingleAduio(clip, looping: true);

@@ -22,7 +22,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void WithoutItsTablesTheGameWaitsForThePlayerToTryAgain()
+    public void Without_its_tables_the_game_waits_for_the_player_to_try_again()
     {
         int tries = 0;
         LoadingController.instance.BootLoading(
@@ -48,7 +48,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void WhatCannotBeMadeFromTheTablesIsToldToo()
+    public void What_cannot_be_made_from_the_tables_is_told_too()
     {
         int tries = 0;
         LoadingController.instance.BootLoading(
@@ -62,7 +62,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoChangesInQuickSuccessionTheLaterOneCounts()
+    public void Of_two_changes_in_quick_succession_the_later_one_counts()
     {
         LoadingController.Preparations.Add(static _ => Wait.RealSeconds(.5).AsTask());
         Change(SceneNumber.Gameplay);
@@ -78,7 +78,7 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void AChangeThatFailsSaysSoOnceAndStaysCovered()
+    public void A_change_that_fails_says_so_once_and_stays_covered()
     {
         LoadingController.Preparations.Add(static _ => Task.FromException(new IOException("gone")));
         Change(SceneNumber.Tutorial);

@@ -27,7 +27,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void TheTopPopupIsTheOneShownLastAndOneShownTwiceClosesOnce()
+    public void The_top_popup_is_the_one_shown_last_and_one_shown_twice_closes_once()
     {
         Popups.ShowPopup(PopupIndex.CommonPopup, () => _told.Add("top " + Popups.GetTopPopupIndex()));
         Popups.ShowPopup(PopupIndex.SettingPopup);
@@ -47,7 +47,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APopupThatItsOwnAnswerShowsAgainStaysOpen(bool isCovered)
+    public void A_popup_that_its_own_answer_shows_again_stays_open(bool isCovered)
     {
         Popups.ShowPopup(PopupIndex.CommonPopup);
         if (isCovered) Popups.ShowPopup(PopupIndex.SettingPopup);
@@ -61,7 +61,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void ClosingEverythingAlsoClosesWhatOpensMeanwhile()
+    public void Closing_everything_also_closes_what_opens_meanwhile()
     {
         PopupController.PopupCollection.Add(PopupIndex.HelpPopup, static () => new Guard());
         Popups.ShowPopup(PopupIndex.HelpPopup);
@@ -72,7 +72,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverWaitsForAPopupToCloseHearsItOnceHoweverItCloses()
+    public void Whoever_waits_for_a_popup_to_close_hears_it_once_however_it_closes()
     {
         Popups.RegisterHideEvent(PopupIndex.CommonPopup, () => _told.Add("one-shot"));
         Popups.ShowPopup(PopupIndex.CommonPopup);
@@ -97,7 +97,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownPopupIsAnErrorAndItsCallbackStillRuns()
+    public void An_unknown_popup_is_an_error_and_its_callback_still_runs()
     {
         for (int i = 0; i < 2; i++) Popups.ShowPopup(PopupIndex.RateUsPopup, () => _told.Add("on"));
         Popups.HidePopup(PopupIndex.RateUsPopup, () => _told.Add("never"));

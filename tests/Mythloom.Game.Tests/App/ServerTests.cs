@@ -19,7 +19,7 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
-    public void OfflineEveryRequestIsRefusedAndSaysWhy()
+    public void Offline_every_request_is_refused_and_says_why()
     {
         Assert.False(HTTPControl.Instance.IsInternetConnected);
         HTTPControl.Instance.Post("save", null, null, _answers.Add);
@@ -34,7 +34,7 @@ public sealed class ServerTests : IDisposable
     [InlineData(404, "", "fine")]
     [InlineData(403, "fine", "")]
     [InlineData(0, "Some thing wrong, please try again!", "")]
-    public void OneRequestAtATimeGetsOneAnswer(int status, string error, string value)
+    public void One_request_at_a_time_gets_one_answer(int status, string error, string value)
     {
         using var server = new HttpListener();
         string host = $"127.0.0.1:{FreePort()}";
@@ -58,7 +58,7 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
-    public void AServerWithoutAnAddressIsOneThatDoesNotAnswer()
+    public void A_server_without_an_address_is_one_that_does_not_answer()
     {
         using var control = new HTTPControl(new() { serverType = ServerTypeEnum.Local, localServer = "" });
         control.Post("save", null, null, _answers.Add);

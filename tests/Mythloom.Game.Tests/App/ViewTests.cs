@@ -32,7 +32,7 @@ public sealed class ViewTests : IDisposable
     [InlineData("Gacha GachaResult Gacha Credit <", "Gacha")]
     [InlineData("Gacha GachaResult Credit <", "Gacha")]
     [InlineData("Gacha Credit Home", "Home")]
-    public void TheWayBackLeadsWhereThePlayerCameFromAndEndsThere(string steps, string end)
+    public void The_way_back_leads_where_the_player_came_from_and_ends_there(string steps, string end)
     {
         foreach (string step in steps.Split(' '))
         {
@@ -46,7 +46,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void WhoClicksWhileAViewLeavesLosesNothingAndGetsNothingTwice()
+    public void Who_clicks_while_a_view_leaves_loses_nothing_and_gets_nothing_twice()
     {
         Views.OnSwitchView(ViewIndex.HomeView);
         _told.Clear();
@@ -63,7 +63,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void AnUnknownViewIsAnErrorAndItsCallbackStillRuns()
+    public void An_unknown_view_is_an_error_and_its_callback_still_runs()
     {
         Views.OnSwitchView(ViewIndex.HomeView);
         for (int i = 0; i < 2; i++) Views.OnSwitchView(ViewIndex.TreeOfSoulsView, () => _told.Add("on"));

@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Save;
 public class TreeFromTextTests
 {
     [Fact]
-    public void AStoreTakesATreeFromTextWithoutQueueingIt()
+    public void A_store_takes_a_tree_from_text_without_queueing_it()
     {
         using var game = new SavedGame();
         var tree = DataAPIController.DataClone;

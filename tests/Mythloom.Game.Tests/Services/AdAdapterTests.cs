@@ -23,7 +23,7 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
     }
 
     [Fact]
-    public void FailedLoadsAreRetriedEverLaterUntilOneSucceeds()
+    public void Failed_loads_are_retried_ever_later_until_one_succeeds()
     {
         Start();
         for (int i = 0; i < 8; i++)
@@ -36,7 +36,7 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
     }
 
     [Fact]
-    public void AVideoStopsAndSilencesTheGameWhichThenGoesOnAtItsPace()
+    public void A_video_stops_and_silences_the_game_which_then_goes_on_at_its_pace()
     {
         var adapter = Start();
         Clock.TimeScale = 2;
@@ -52,7 +52,7 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
     [InlineData(3501, true, AdsResultType.SUCCESS, AdEventKind.RewardReceived, AdEventKind.Hidden)]
     [InlineData(3501, true, AdsResultType.CLOSE, AdEventKind.Clicked, AdEventKind.Hidden)]
     [InlineData(3501, true, AdsResultType.FAILED, AdEventKind.DisplayFailed)]
-    public void AVideoIsAnsweredOnceAndTheNextIsLoaded(int memory, bool isReady, AdsResultType expected, params AdEventKind[] happening)
+    public void A_video_is_answered_once_and_the_next_is_loaded(int memory, bool isReady, AdsResultType expected, params AdEventKind[] happening)
     {
         _isReady = isReady;
         List<(AdsResultType, object?)> results = [];
@@ -63,7 +63,7 @@ public sealed class AdAdapterTests : IDisposable, IAdMediation, IAnalyticsServic
     }
 
     [Fact]
-    public void RevenueIsReported()
+    public void Revenue_is_reported()
     {
         AnalyticsEventManager.Service = this;
         Start();

@@ -11,7 +11,7 @@ public class OfferTests
     static AdsController Offers => AdsController.instance;
 
     [Fact]
-    public void OnePressTakesWhatIsLeftOfTheDayAndTomorrowThereIsMore()
+    public void One_press_takes_what_is_left_of_the_day_and_tomorrow_there_is_more()
     {
         using var game = new SavedGame();
         Offers.SetupTime();
@@ -41,7 +41,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void FeathersWaitForTheirTime()
+    public void Feathers_wait_for_their_time()
     {
         using var game = new SavedGame();
         Preferences.SetText("KEY_FEATHER_ADS_REQUEST_NEXT_TIME", $"\"{game.Stage.UtcNow.AddHours(1):O}\"");
@@ -52,7 +52,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void AMilestoneIsReportedOncePerSaveHoweverLateItCanBeSent()
+    public void A_milestone_is_reported_once_per_save_however_late_it_can_be_sent()
     {
         using var game = new SavedGame();
         var service = new Service();

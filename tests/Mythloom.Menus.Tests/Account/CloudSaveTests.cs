@@ -27,7 +27,7 @@ public sealed class CloudSaveTests : IDisposable
     public void Dispose() => _online.Dispose();
 
     [Fact]
-    public void ASaveIsCarriedToAnotherDeviceAndDeletedThere()
+    public void A_save_is_carried_to_another_device_and_deleted_there()
     {
         _online.Stage.Picture("title-online");
         _online.Game.EnterHome();
@@ -90,7 +90,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void ARunLeftInABattleArrivesWhole()
+    public void A_run_left_in_a_battle_arrives_whole()
     {
         _online.Game.BeginAtChoice();
         _online.Stage.Tap(_online.Game.BeginBattle().endButtonUI);
@@ -105,11 +105,11 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void ASaveWithEveryRecordFilledIsNotTakenForDamaged() =>
+    public void A_save_with_every_record_filled_is_not_taken_for_damaged() =>
         Assert.NotNull(CloudCopy.Read(JsonConvert.SerializeObject(FullRecord.Of(typeof(PlayerData)))));
 
     [Fact]
-    public void ThreeSavesADay()
+    public void Three_saves_a_day()
     {
         _online.EnterAndLink();
         for (int i = 0; i < 3; i++)
@@ -134,7 +134,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void WhereTheCopiesDifferThePlayerChoosesAndABackupCodeUndoesIt()
+    public void Where_the_copies_differ_the_player_chooses_and_a_backup_code_undoes_it()
     {
         _online.EnterAndLink();
         int first = Gold;
@@ -175,7 +175,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void NoUnusableAnswerCountsAsSuccessOrAsAnEmptyAccount()
+    public void No_unusable_answer_counts_as_success_or_as_an_empty_account()
     {
         _online.EnterAndLink();
         string cloud = _online.Cloud.ToJsonString();
@@ -205,7 +205,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void SigningInNeverHarmsACloudSaveThatItCannotUse()
+    public void Signing_in_never_harms_a_cloud_save_that_it_cannot_use()
     {
         _online.EnterAndLink();
         string whole = _online.Cloud["dataIngame"]!.ToJsonString();
@@ -231,7 +231,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void ANewerCloudSaveIsLeftAloneADamagedOneCanBeOverwrittenAndARunChoosesNothing()
+    public void A_newer_cloud_save_is_left_alone_a_damaged_one_can_be_overwritten_and_a_run_chooses_nothing()
     {
         _online.EnterAndLink();
         _online.TouchCloud();
@@ -257,7 +257,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverSignedOutLinksAgainByChoosingACopy()
+    public void Whoever_signed_out_links_again_by_choosing_a_copy()
     {
         _online.EnterAndLink();
         string uuid = GameManager.UUID;
@@ -283,7 +283,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void ALinkThatFailsLeavesAGuest()
+    public void A_link_that_fails_leaves_a_guest()
     {
         _online.Game.EnterHome();
         _online.Open("Account");
@@ -305,7 +305,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void ALateAnswerOffersNoChoiceInARunAndAGiftOutlastsALostBattle()
+    public void A_late_answer_offers_no_choice_in_a_run_and_a_gift_outlasts_a_lost_battle()
     {
         _online.EnterAndLink();
         _online.Server.Accounts.Gifts["LATE"] = ["1~1~7"];
@@ -326,7 +326,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void HomeRemindsOfAnOldCloudSaveAsksForARatingAndInvites()
+    public void Home_reminds_of_an_old_cloud_save_asks_for_a_rating_and_invites()
     {
         _online.EnterAndLink();
         Assert.Equal(PopupIndex.None, ComeHomeAfter(TimeSpan.FromHours(71)));

@@ -15,7 +15,7 @@ public class CodeAndReportTests
     static readonly string[] Unknown = ["2~9999~0", "1~99999~5", "4~999~1", "6~999~1", "8~9~1", "1~1~-5"];
 
     [Fact]
-    public void AGiftIsGrantedOnceAndIsInTheUploadedSave()
+    public void A_gift_is_granted_once_and_is_in_the_uploaded_save()
     {
         using var online = new OnlineGame();
         online.Server.Accounts.Gifts["WELCOME"] = ["1~1~500", "999~1~1"];
@@ -64,7 +64,7 @@ public class CodeAndReportTests
     }
 
     [Fact]
-    public void AReportCarriesSaveAndLogButNoSecretAndOnlyOneIsSentAMinute()
+    public void A_report_carries_save_and_log_but_no_secret_and_only_one_is_sent_a_minute()
     {
         using var online = new OnlineGame(width: 1280, height: 720);
         online.EnterAndLink();
@@ -114,7 +114,7 @@ public class CodeAndReportTests
     }
 
     [Fact]
-    public void OnlyAGoodRatingLeadsToTheStoreAndTheCommunityHasItsLinks()
+    public void Only_a_good_rating_leads_to_the_store_and_the_community_has_its_links()
     {
         using var online = new OnlineGame();
         Press(PopupIndex.RateUsPopup, "Star 3", "Rate");
@@ -139,7 +139,7 @@ public class CodeAndReportTests
     [InlineData("")]
     [InlineData("OPEN123456")]
     [InlineData("open123456")]
-    public void OfflineNothingOfTheServerIsSeenAndOnlyAConsoleCodeBringsTheField(string consoleCode)
+    public void Offline_nothing_of_the_server_is_seen_and_only_a_console_code_brings_the_field(string consoleCode)
     {
         using var settings = new LocalSettings(new() { consoleCode = consoleCode });
         using var game = new StartedGame();

@@ -15,7 +15,7 @@ namespace Mythloom.Tests.Screens;
 public class EndpointTests
 {
     [Fact]
-    public void EveryBodyHasTheMembersThatTheServerExpects()
+    public void Every_body_has_the_members_that_the_server_expects()
     {
         using var online = new OnlineGame();
         online.Game.EnterHome();
@@ -52,7 +52,7 @@ public class EndpointTests
     }
 
     [Fact]
-    public void AWrongKeyIsRefusedAndASilentServerBlocksNeitherTheCallerNorLaterRequests()
+    public void A_wrong_key_is_refused_and_a_silent_server_blocks_neither_the_caller_nor_later_requests()
     {
         using var online = new OnlineGame();
         List<ServerHTTPDataReponse> answers = [];
@@ -86,14 +86,14 @@ public class EndpointTests
     [InlineData("""{ "serverType": "ServerTest", "testingServer": "test.example" }""", "https://test.example/api/")]
     [InlineData("""{ "serverType": "ServerReal", "servers": [{ "serverUrl": "a.example" }, { "serverUrl": "b.example" }] }""", "https://a.example/api/")]
     [InlineData("""{ "serverType": "Local", "localSever": "x" }""", "")]
-    public void TheSettingsFileNamesTheServerAndAMistakeInItLeavesTheGameOffline(string file, string url)
+    public void The_settings_file_names_the_server_and_a_mistake_in_it_leaves_the_game_offline(string file, string url)
     {
         using var content = new OtherContent(("server.json", file));
         Assert.Equal(url, ServerDefineLocal.Load().BaseUrl);
     }
 
     [Fact]
-    public void AServerWithAnUntrustedCertificateIsSentNothing()
+    public void A_server_with_an_untrusted_certificate_is_sent_nothing()
     {
         using var stage = new Headless();
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
@@ -127,7 +127,7 @@ public class EndpointTests
     }
 
     [Fact]
-    public void TheRealServerIsNeverReachedWithoutTls()
+    public void The_real_server_is_never_reached_without_tls()
     {
         using var http = new HTTPControl(new() { serverType = ServerTypeEnum.ServerReal, servers = [new() { serverUrl = "one.example" }] });
         Assert.Throws<ArgumentException>(() => http.SetupServerHost("http://one.example/api/"));
@@ -135,5 +135,5 @@ public class EndpointTests
     }
 
     [Fact]
-    public void APingThatCannotBeSentAnswersFalse() => Assert.False(HTTPControl.PingHost("0.0.0.0"));
+    public void A_ping_that_cannot_be_sent_answers_false() => Assert.False(HTTPControl.PingHost("0.0.0.0"));
 }

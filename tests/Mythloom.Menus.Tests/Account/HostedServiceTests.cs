@@ -18,7 +18,7 @@ public sealed class HostedServiceTests : IDisposable
     public void Dispose() => AnalyticsEventManager.Service = null;
 
     [Fact]
-    public void AnAnonymousUserOfTheServiceBecomesOneOfTheServerAndLaterAPermanentOne()
+    public void An_anonymous_user_of_the_service_becomes_one_of_the_server_and_later_a_permanent_one()
     {
         _services.SignInAnonymously();
         using var online = new OnlineGame(_services.All);
@@ -43,7 +43,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void LinkingTellsItsFailuresApart()
+    public void Linking_tells_its_failures_apart()
     {
         using var online = new OnlineGame(_services.All);
         online.Game.EnterHome();
@@ -67,7 +67,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheTitleEntersTheSaveOfAnAnswerOrElseUploadsItsOwn()
+    public void The_title_enters_the_save_of_an_answer_or_else_uploads_its_own()
     {
         using var online = new OnlineGame(_services.All);
         online.EnterAndLink();
@@ -83,7 +83,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void EventsWaitInABoundedCacheAndMilestonesAreSentOnceAcrossStarts()
+    public void Events_wait_in_a_bounded_cache_and_milestones_are_sent_once_across_starts()
     {
         _services.IsOnline = false;
         using var online = new OnlineGame(_services.All);
@@ -107,7 +107,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void AMapAndAMainQuestAreReportedOnce()
+    public void A_map_and_a_main_quest_are_reported_once()
     {
         using var online = new OnlineGame(_services.All);
         online.Game.EnterHome();
@@ -125,7 +125,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void AppleGetsTheDigestOfTheNonceThatTheCallerGets()
+    public void Apple_gets_the_digest_of_the_nonce_that_the_caller_gets()
     {
         using var stage = new Headless();
         var apple = new FakeApple();
@@ -150,7 +150,7 @@ public sealed class HostedServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheDevelopersPanelsWork()
+    public void The_developers_panels_work()
     {
         using var online = new OnlineGame();
         var google = new GoogleAuthen(_services, "");

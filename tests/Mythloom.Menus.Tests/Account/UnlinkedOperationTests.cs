@@ -12,7 +12,7 @@ namespace Mythloom.Tests.Screens;
 public class UnlinkedOperationTests
 {
     [Fact]
-    public void SettingsForASignInScreenOfferOnlyLinkingAndLeaveTheUsualOnesWhole()
+    public void Settings_for_a_sign_in_screen_offer_only_linking_and_leave_the_usual_ones_whole()
     {
         using var online = new OnlineGame();
         online.Game.EnterHome();
@@ -33,7 +33,7 @@ public class UnlinkedOperationTests
     }
 
     [Fact]
-    public void TheConsoleMovesAnAnonymousSaveOnlyToAnAccountThatIsSignedIn()
+    public void The_console_moves_an_anonymous_save_only_to_an_account_that_is_signed_in()
     {
         using var online = new OnlineGame();
         online.Game.EnterHome();
@@ -50,7 +50,7 @@ public class UnlinkedOperationTests
     }
 
     [Fact]
-    public void ATypedSizeIsAppliedUnstoredIfTheDisplayCanShowItAndTheInvitationCanQuit()
+    public void A_typed_size_is_applied_unstored_if_the_display_can_show_it_and_the_invitation_can_quit()
     {
         using var game = new StartedGame();
         foreach (var (width, height) in new[] { ("1600", "900"), ("wide", "720"), ("0", "720"), ("1280", "9000") })
