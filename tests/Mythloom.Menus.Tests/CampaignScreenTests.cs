@@ -63,7 +63,7 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Choose a hero");
         Player.Picture("map-hero");
         Assert.Empty(Seen<MonsterInfomationContainer>());
-        Assert.Equal(2, Maps.GetCurrentRecommendedLevel(CharacterTier.Rare));
+        Assert.Equal(3, Maps.GetCurrentRecommendedLevel(CharacterTier.Rare));
         int hero = Maps.selectHeroUIContainer.idCharacter;
         Tap("Enhance");
         Player.Press(Key.Escape);

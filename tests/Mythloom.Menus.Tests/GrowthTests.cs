@@ -37,14 +37,14 @@ public sealed class GrowthTests : IDisposable
     {
         Win(map: 1);
         OpenHeroPanel(map: 2);
-        Assert.Contains("This map is meant for heroes of level 2.", Read());
-        Tap("Enhance", "GrowHero", "GrowHero", "GrowHero", "GrowHero");
-        Assert.Equal((5, 0), (Hero.level, Shards(Atalanta)));
+        Assert.Contains("This map is meant for heroes of level 3.", Read());
+        Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
+        Assert.Equal((4, 5), (Hero.level, Shards(Atalanta)));
         Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
         Tap("GrowHero", "Back");
-        Assert.Equal(5, Hero.level);
-        Assert.Contains("86", Read());
-        Assert.DoesNotContain("This map is meant for heroes of level 2.", Read());
+        Assert.Equal(4, Hero.level);
+        Assert.Contains("83", Read());
+        Assert.DoesNotContain("This map is meant for heroes of level 3.", Read());
 
         Win(map: 2);
         Tap("Hero 18", "Hero 17");
@@ -61,7 +61,7 @@ public sealed class GrowthTests : IDisposable
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
-        Assert.Equal(86, fighter.GetStatValue(StatType.MaxHP));
+        Assert.Equal(83, fighter.GetStatValue(StatType.MaxHP));
         // Only from its second level on does the Swallow begin behind a block.
         Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
     }

@@ -39,12 +39,12 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
         Assert.Equal(["10.2", "6.9", "6.9", "89", "6.9", "9.2", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
-        Assert.DoesNotContain("This map is meant for heroes of level 2.", Words());
+        Assert.DoesNotContain("This map is meant for heroes of level 3.", Words());
 
         Tap("Hero 19");
         Player.Picture("hero");
         Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
-        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes of level 2." }, Words().ToHashSet());
+        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes of level 3." }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
         Player.Tap(start);

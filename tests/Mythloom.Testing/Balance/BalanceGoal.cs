@@ -20,24 +20,24 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[85, 82, 77], [92, 94, 87]], new()
+        new(1, 1, [[88, 65, 75], [95, 90, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 9), (4.4f, 8), (3.1f, 11)],
-            [EnemyTier.EliteMonster] = [(5.2f, 19), (6, 16), (4.1f, 21)],
-            [EnemyTier.Boss] = [(6.6f, 23), (7.4f, 49), (5.6f, 34)],
+            [EnemyTier.Monster] = [(3.5f, 8), (4.4f, 7), (3.1f, 10)],
+            [EnemyTier.EliteMonster] = [(4.6f, 18), (6, 15), (4, 19)],
+            [EnemyTier.Boss] = [(7.8f, 28), (7.9f, 50), (6.5f, 46)],
         }),
-        new(2, 3, [[42, 27, 33], [64, 54, 51], [77, 76, 66], [86, 94, 88]], new()
+        new(2, 4, [[78, 79, 79], [85, 93, 90]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 10), (4.5f, 12), (3.1f, 12)],
-            [EnemyTier.EliteMonster] = [(5.1f, 15), (6.3f, 14), (4, 13)],
-            [EnemyTier.Boss] = [(7.3f, 36), (8.8f, 32), (7.5f, 37)],
-        }),
-        new(3, 5, [[15, 7, 10], [21, 14, 22], [43, 39, 38], [59, 68, 63], [67, 83, 76], [78, 92, 87]], new()
+            [EnemyTier.Monster] = [(3.6f, 10), (4.4f, 11), (3, 10)],
+            [EnemyTier.EliteMonster] = [(4.9f, 15), (5.7f, 10), (3.7f, 8)],
+            [EnemyTier.Boss] = [(6.9f, 31), (8.2f, 15), (7.4f, 26)],
+        }) { FirstLevel = 3 },
+        new(3, 7, [[59, 79, 77], [72, 90, 83]], new()
         {
-            [EnemyTier.Monster] = [(4, 12), (4.9f, 8), (3.3f, 12)],
-            [EnemyTier.EliteMonster] = [(5.6f, 33), (6.3f, 23), (4.1f, 22)],
-            [EnemyTier.Boss] = [(6.7f, 24), (8, 31), (7.2f, 30)],
-        }),
+            [EnemyTier.Monster] = [(4, 14), (4.9f, 9), (3.4f, 12)],
+            [EnemyTier.EliteMonster] = [(5.2f, 21), (5.7f, 11), (3.9f, 18)],
+            [EnemyTier.Boss] = [(6.9f, 28), (7.6f, 22), (7.3f, 32)],
+        }) { FirstLevel = 6 },
         new(4, 8, [[68, 75, 71]], new()
         {
             [EnemyTier.Monster] = [(3.6f, 11), (3.9f, 5), (3.1f, 5)],
