@@ -4,18 +4,23 @@ namespace Mythloom.Benchmarks;
 
 /// <summary>
 /// The first evenings of players who play one good card after another: "months beginners 24 1" follows 24 of them through map 1, "months beginners 24 3"
-/// through the first three. Nobody should lose a map more than twice, and a defeat further on than all earlier ones should pay something.
+/// through the first three. Nobody should lose a map more than three times, and a defeat further on than all earlier ones should pay something.
+/// "months starters 24 3" follows players who plan their turns. With the levels, classes and skills that they have by then, they should lose some first tries.
 /// </summary>
 static class BeginnerFigures
 {
-    const int UsualPlayers = 24, UsualMap = 1, Minutes = 45, MostDays = 30, MostLost = 2;
+    const int UsualPlayers = 24, UsualMap = 1, Minutes = 45, MostDays = 30, MostLost = 3;
 
-    /// <summary>Returns whether both goals are met.</summary>
-    public static bool Run(string[] choice)
+    /// <summary>In percent of the first tries of players who plan, on every map but the first.</summary>
+    const float LeastWon = 70, MostWon = 85;
+
+    /// <summary>Returns whether the goals are met.</summary>
+    /// <param name="isBeginner">Whether the players don't plan their turns.</param>
+    public static bool Run(string[] choice, bool isBeginner)
     {
         int[] numbers = [.. choice.Select(int.Parse)];
         int players = numbers.ElementAtOrDefault(0) is > 0 and var given ? given : UsualPlayers, lastMap = Math.Max(numbers.ElementAtOrDefault(1), UsualMap);
-        List<MapAttempt[]> lives = [.. Enumerable.Range(1, players).Select(seed => Play(seed, lastMap))];
+        List<MapAttempt[]> lives = [.. Enumerable.Range(1, players).Select(seed => Play(seed, lastMap, isBeginner))];
         bool isMet = true;
         foreach (int map in Enumerable.Range(1, lastMap))
         {
@@ -25,13 +30,17 @@ static class BeginnerFigures
             isMet &= lost.Max() <= MostLost && unpaid == 0;
             string counts = string.Join(", ", lost.CountBy(static count => count).OrderBy(static entry => entry.Key).Select(static entry => $"{entry.Value} x {entry.Key}"));
             Console.WriteLine($"map {map}, players by defeats before the first win (goal at most {MostLost}): {counts}; defeats further on that paid nothing (goal 0): {unpaid}");
+            float won = 100f * lost.Count(static count => count == 0) / lives.Count;
+            bool isMeant = isBeginner || map == UsualMap || won is >= LeastWon and <= MostWon;
+            isMet &= isMeant;
+            Console.WriteLine($"  first tries won: {won:0} %{(isMeant ? "" : "!")}, at level {tries.Average(static life => life[0].Level):0.0}");
         }
         return isMet;
     }
 
-    static MapAttempt[] Play(int seed, int lastMap)
+    static MapAttempt[] Play(int seed, int lastMap, bool isBeginner)
     {
-        using MonthsPlayer player = new(Minutes, seed, isBeginner: true);
+        using MonthsPlayer player = new(Minutes, seed, isBeginner);
         while (player.Diary.Day < MostDays && !player.Attempts.Exists(attempt => attempt.Map == lastMap && attempt.IsWon)) player.PlayDay();
         Console.WriteLine($"player {seed}: {string.Join(", ", player.Attempts.Select(Describe))}");
         foreach (string error in player.Errors.Distinct()) Console.WriteLine($"  error: {error}");

@@ -38,7 +38,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["idle"] = InWindow(IdleFigures.Run),
 };
 
-string[] simulations = ["balance", "battle", "classes", "dungeons", "endless", "heroes", "mirages", "mixed", "months", "openings", "puzzles", "takes", "turns"];
+string[] simulations = ["balance", "battle", "choices", "classes", "dungeons", "endless", "heroes", "mirages", "mixed", "months", "openings", "puzzles", "takes", "turns"];
 if (args.Length > 0 && simulations.Contains(args[0])) QuickRuntime.Take(args);
 
 switch (args)
@@ -67,6 +67,8 @@ switch (args)
         return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["balance", .. var choice]:
         return BalanceFigures.Run(choice, style: null) ? 0 : 1;
+    case ["choices", .. var choice]:
+        return ChoiceFigures.Run(choice) ? 0 : 1;
     case ["classes", "plain" or "hasty", .. var choice]:
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;
@@ -83,7 +85,9 @@ switch (args)
     case ["modes", .. var choice]:
         return ModeFigures.Run(choice) ? 0 : 1;
     case ["months", "beginners", .. var choice]:
-        return BeginnerFigures.Run(choice) ? 0 : 1;
+        return BeginnerFigures.Run(choice, isBeginner: true) ? 0 : 1;
+    case ["months", "starters", .. var choice]:
+        return BeginnerFigures.Run(choice, isBeginner: false) ? 0 : 1;
     case ["months", .. var choice]:
         return MonthsFigures.Run(choice) ? 0 : 1;
     case ["openings", .. var choice]:
@@ -116,7 +120,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are balance, choices, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

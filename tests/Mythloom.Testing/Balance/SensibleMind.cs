@@ -28,6 +28,11 @@ public class SensibleMind : Mind
 
     public bool IsHasty { init => Fighter.IsHasty = value; }
 
+    public CardHabit Cards { get; init; }
+
+    /// <summary>Whether the player fights every elite while fairly healthy, and not only when nothing better is offered.</summary>
+    public bool SeeksElites { get; init; }
+
     /// <summary>Whether the player goes through the secret gate as soon as it is offered. Needs a <see cref="Talk"/> that does, too.</summary>
     public bool TakesSecretGate { get; init; }
 
@@ -50,22 +55,34 @@ public class SensibleMind : Mind
 
     public override void Advise(UnseenHand hand) => hand.Pick = SensiblePlayer.Pick;
 
-    public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => cards.MaxBy(CardTaste.Of) is var best && CardTaste.Of(best) > 0 ? best : null;
+    public override Int2? ChooseReward(IReadOnlyList<Int2> cards) => Cards switch
+    {
+        CardHabit.Any => cards[0],
+        CardHabit.None => null,
+        _ => cards.MaxBy(WorthOf) is var best && WorthOf(best) > 0 ? best : null,
+    };
 
     /// <summary>Removes curses first; then buys a salve when hurt and the best cards, and spends the rest on removing the weakest card.</summary>
     public void Shop(MerchantShop shop)
     {
         if (CardTaste.Deck.Find(CardInHandData.IsCursedCard) is { } curse && shop.RemovalPrice <= Coins) shop.Remove(curse);
         if (Health < Hurt) BuySalve(shop);
-        foreach (var card in shop.Offer.lsCard.OrderByDescending(card => CardTaste.Of(card.idCard)).ToList())
-        {
-            if (CardTaste.Of(card.idCard) >= WorthBuying && shop.PriceOf(card) <= Coins) shop.Buy(card);
-        }
+        if (Cards is CardHabit.Strong or CardHabit.Suited) BuyGoodCards(shop);
         if (shop.RemovalPrice <= Coins) shop.Remove(CardTaste.Deck.MinBy(card => CardTaste.Of(card.id))!);
         BuySalve(shop);
         SpendTheRest(shop);
         UseSalves();
         shop.Leave();
+    }
+
+    float WorthOf(Int2 card) => Cards == CardHabit.Suited ? DeckTaste.Of(card) : CardTaste.Of(card);
+
+    void BuyGoodCards(MerchantShop shop)
+    {
+        foreach (var card in shop.Offer.lsCard.OrderByDescending(card => WorthOf(card.idCard)).ToList())
+        {
+            if (WorthOf(card.idCard) >= WorthBuying && shop.PriceOf(card) <= Coins) shop.Buy(card);
+        }
     }
 
     protected virtual void SpendTheRest(MerchantShop shop)
@@ -93,7 +110,7 @@ public class SensibleMind : Mind
         StageEventType.Treasure => 1.5f,
         StageEventType.Merchant => Coins / 20f,
         StageEventType.Monster => Health * 4 - 2.5f + Bonus(TaskType.DefeatMonsterEnemy),
-        StageEventType.EliteMonster => Health * 10 - 7.5f + Bonus(TaskType.DefeatEliteEnemy),
+        StageEventType.EliteMonster => Health * 10 - (SeeksElites ? 4 : 7.5f) + Bonus(TaskType.DefeatEliteEnemy),
         StageEventType.Trap => 0,
         StageEventType.SecretGate when TakesSecretGate => float.MaxValue,
         StageEventType.CustomChallenge or StageEventType.SecretGate or StageEventType.Retreat => -1,

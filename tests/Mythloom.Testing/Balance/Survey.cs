@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Debugging;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;
@@ -15,10 +16,16 @@ public sealed class Survey
     /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class.</summary>
     const int FirstLateMap = 4;
 
-    int _runs, _wins, _lastMonster;
+    /// <summary>By this stage, a run should have brought a relic.</summary>
+    public const int RelicStage = 6;
+
+    int _runs, _wins, _lastMonster, _reachedRelicStage, _withoutRelic;
 
     /// <summary>In percent of the runs.</summary>
     public float Won => 100f * _wins / _runs;
+
+    /// <summary>In percent of the runs that got to <see cref="RelicStage"/>: those in which the hero had no relic there.</summary>
+    public float WithoutRelic => 100f * _withoutRelic / Math.Max(_reachedRelicStage, 1);
 
     /// <summary>Includes won and lost battles.</summary>
     public Dictionary<EnemyTier, FightTally> Fights { get; } =
@@ -35,12 +42,17 @@ public sealed class Survey
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
     public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain) =>
-        Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, style, () => Prepare(map, hero, level, mainClass)));
+        Of(map, hero, level, runs, () => MindOf(style), seed, mainClass);
+
+    /// <param name="mind">Creates the player of each run.</param>
+    public static Survey Of(int map, int hero, int level, int runs, Func<SensibleMind> mind, int seed = 1, int mainClass = 0) =>
+        Of(runs, (survey, run) => survey.Play(new(), map, hero, seed * runs + run, mind(), () => Prepare(map, hero, level, mainClass)));
 
     /// <summary>Whole loops with a hero as strong as in <see cref="EndlessGoal"/>, with skills and gems.</summary>
     /// <param name="byGate">Whether the player takes the secret gate to the final boss as soon as it is offered.</param>
     public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1, bool byGate = false) => Of(runs, (survey, run) =>
-        survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, PlayStyle.Thorough, () => EndlessGoal.Train(hero, difficulty), byGate));
+        survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, new ThoroughMind { TakesSecretGate = byGate },
+            () => EndlessGoal.Train(hero, difficulty)));
 
     static Survey Of(int runs, Action<Survey, int> play)
     {
@@ -67,19 +79,27 @@ public sealed class Survey
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
     }
 
-    void Play(Itinerary itinerary, int map, int hero, int seed, PlayStyle style, Action prepareHero, bool byGate = false)
+    static SensibleMind MindOf(PlayStyle style) => style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
+
+    void Play(Itinerary itinerary, int map, int hero, int seed, SensibleMind mind, Action prepareHero)
     {
-        var mind = style == PlayStyle.Thorough ? new ThoroughMind { TakesSecretGate = byGate } : new SensibleMind { IsHasty = style == PlayStyle.Hasty };
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = itinerary };
-        DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = byGate };
+        DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = mind.TakesSecretGate };
         Chance.Restart(seed);
         SavedGame.StopWriting();
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
         prepareHero();
         player.Begin(map, hero, health: null);
         CombatController.instance.GiveSeed(seed);
+        bool isCounted = false;
         while (player.Result is null)
         {
+            if (!isCounted && WorldInformation.instance is { CurrentStage: RelicStage } run)
+            {
+                isCounted = true;
+                _reachedRelicStage++;
+                if (run.GetAllWorldItemKey().Count == 0) _withoutRelic++;
+            }
             float health = DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
             if (Traveller.IsFighting) Fight(player, health);
             else player.Step();
