@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Mythloom.Tests.Balance;
 using Mythloom.Tests.Months;
 
 namespace Mythloom.Benchmarks;
@@ -10,6 +11,12 @@ namespace Mythloom.Benchmarks;
 static class MonthsFigures
 {
     const int Short = 45, Long = 180, Days = 90;
+
+    /// <summary>The share of loops and dungeons that should be won in each month, in percent.</summary>
+    const int LeastWon = 65, MostWon = 80;
+
+    /// <summary>From this map on, the advised level should be the one that players bring, give or take <see cref="LevelsOff"/>.</summary>
+    const int FirstLateMap = 4, LevelsOff = 2;
 
     /// <summary>Returns whether every milestone was reached.</summary>
     public static bool Run(string[] choice)
@@ -33,7 +40,7 @@ static class MonthsFigures
         foreach (string error in player.Errors.Distinct()) Console.WriteLine($"  error: {error}");
         return new(
             [.. Milestones.All.Select(milestone => diary.Reached.TryGetValue(milestone.What, out var first) ? first.Day : Days + 1)],
-            [.. Milestones.Sums.Select(sum => sum.Measure(diary))], player.Errors.Any());
+            [.. Milestones.Sums.Select(sum => sum.Measure(diary))], [.. player.Records.Months], player.Attempts, player.Errors.Any());
     }
 
     static bool Compare(int minutes, Life[] lives)
@@ -53,6 +60,19 @@ static class MonthsFigures
             int meant = isShort ? sum.Short : sum.Long;
             isMet &= Print(sum.What, $"{found:0}", $"{meant}", Milestones.IsNear(found, meant));
         }
+        for (int month = 0; month < Days / MonthsPlayer.Month; month++)
+        {
+            int won = lives.Sum(life => life.Months[month].Won), foughtOut = lives.Sum(life => life.Months[month].FoughtOut);
+            double share = 100.0 * won / foughtOut;
+            isMet &= Print($"won in month {month + 1}", $"{share:0} % of {foughtOut}", $"{LeastWon} to {MostWon}", share is >= LeastWon and <= MostWon);
+        }
+        foreach (var goal in BalanceGoal.All.Where(goal => goal.Map >= FirstLateMap))
+        {
+            int[] levels = [.. lives.SelectMany(life => life.Attempts).Where(attempt => attempt.Map == goal.Map).Select(attempt => attempt.Level).Order()];
+            if (levels.Length == 0) continue;
+            int level = levels[levels.Length / 2];
+            isMet &= Print($"level brought to map {goal.Map}", $"{level} ({levels[0]} to {levels[^1]})", $"{goal.Level}", Math.Abs(level - goal.Level) <= LevelsOff);
+        }
         return isMet;
 
         static string Name(int day) => day > Days ? "later" : $"{day}";
@@ -64,5 +84,5 @@ static class MonthsFigures
         return isNear;
     }
 
-    sealed record Life(int[] Reached, double[] Sums, bool HasErrors);
+    sealed record Life(int[] Reached, double[] Sums, (int Won, int FoughtOut)[] Months, List<MapAttempt> Attempts, bool HasErrors);
 }

@@ -38,18 +38,18 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(5.2f, 21), (5.7f, 11), (3.9f, 18)],
             [EnemyTier.Boss] = [(6.9f, 28), (7.6f, 22), (7.3f, 32)],
         }) { FirstLevel = 6 },
-        new(4, 8, [[68, 75, 71]], new()
+        new(4, 10, [[65, 76, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 11), (3.9f, 5), (3.1f, 5)],
-            [EnemyTier.EliteMonster] = [(4.6f, 14), (5.1f, 12), (4.9f, 12)],
+            [EnemyTier.Monster] = [(3.9f, 13), (4, 6), (3.1f, 5)],
+            [EnemyTier.EliteMonster] = [(4.9f, 17), (5.3f, 12), (4.9f, 13)],
             [EnemyTier.Boss] = [(6, 50), (6.5f, 55), (8.1f, 65)],
-        }) { FirstLevel = 8 },
-        new(5, 11, [[80, 85, 81]], new()
+        }) { FirstLevel = 10 },
+        new(5, 12, [[74, 82, 80]], new()
         {
             [EnemyTier.Monster] = [(3.3f, 4), (3.7f, 2), (3.2f, 3)],
             [EnemyTier.EliteMonster] = [(4.9f, 17), (4.9f, 6), (4.8f, 14)],
             [EnemyTier.Boss] = [(6.4f, 58), (7.2f, 56), (7.2f, 64)],
-        }) { FirstLevel = 11 },
+        }) { FirstLevel = 12 },
     ];
 
     public int[] WonAt(int level) => Won[level - FirstLevel];

@@ -16,16 +16,23 @@ namespace Mythloom.Tests.Balance;
 /// </summary>
 public sealed class DungeonSurvey
 {
-    const int FirstEpicTier = 7;
+    /// <summary>
+    /// For each tier, the level of a Rare hero as it is stored. The last two are above the top level of Rare heroes, who leave them to others.
+    /// </summary>
+    public static readonly int[] Advised = [16, 19, 22, 25, 28, 30, 32, 37];
 
-    /// <summary>For each tier: the hero's level as it is stored, and how many starting cards are replaced by cards of each rarity.</summary>
-    static readonly (int Level, int Rares, int Epics, int Legendaries)[] Advised =
-        [(16, 0, 0, 0), (19, 0, 0, 0), (22, 3, 0, 0), (25, 4, 0, 0), (28, 4, 2, 0), (30, 4, 3, 0), (30, 4, 3, 1), (35, 4, 3, 1)];
+    /// <summary>An Epic hero is as strong as a Rare one with this many more levels, a Legendary one with twice as many.</summary>
+    public const int LevelsPerTier = 3;
 
-    static readonly int[] EpicHeroes = [25, 31, 28], SubClasses = [101, 201, 304, 401, 402];
+    const int TopClassLevel = 3, FirstEpicTier = 7;
+
+    static readonly int[] EpicHeroes = [25, 28, 31, 67];
 
     /// <summary>Attempts won and made, by map.</summary>
     public SortedDictionary<int, (int Won, int Made)> Maps { get; } = [];
+
+    /// <summary>Attempts won and made, by hero.</summary>
+    public SortedDictionary<int, (int Won, int Made)> Heroes { get; } = [];
 
     /// <summary>Fights and the share of the hero's Health lost in them, by character.</summary>
     public SortedDictionary<int, (int Fights, float Lost)> Monsters { get; } = [];
@@ -33,11 +40,11 @@ public sealed class DungeonSurvey
     /// <summary>In percent of the attempts.</summary>
     public float Won => 100f * Maps.Values.Sum(map => map.Won) / Maps.Values.Sum(map => map.Made);
 
-    /// <summary>Alternates between heroes and maps.</summary>
+    /// <summary>Alternates between unlike heroes, each with a deck built by the player, and between maps.</summary>
     public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
     {
         DungeonSurvey survey = new();
-        int[] heroes = tier >= FirstEpicTier ? EpicHeroes : BalanceGoal.Heroes;
+        int[] heroes = tier >= FirstEpicTier ? EpicHeroes : HeroGoal.Unlike;
         try
         {
             for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run);
@@ -51,8 +58,8 @@ public sealed class DungeonSurvey
 
     void Play(int tier, int hero, int round, int seed)
     {
-        SensibleMind mind = new();
-        DungeonItinerary way = new() { Equip = run => Improve(run, tier) };
+        ThoroughMind mind = new();
+        DungeonItinerary way = new();
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = way };
         DialogueUIController.instance = new SensibleMind.Talk();
         Chance.Restart(seed);
@@ -60,7 +67,10 @@ public sealed class DungeonSurvey
         var maps = ConfigController.DungeonConfig.Map.Records;
         int map = maps[round % maps.Count].mapId;
         way.Seed = DungeonItinerary.SeedOf(map, tier, from: seed * 100);
-        Train(hero, Advised[tier - 1].Level);
+        if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
+        int raises = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - CharacterTier.Rare;
+        EndlessGoal.Train(hero, Advised[tier - 1] - raises * LevelsPerTier, TopClassLevel);
+        EndlessGoal.GiveDeck(hero, hasEpics: true);
         player.Begin(tier, hero, health: null);
         CombatController.instance.GiveSeed(seed);
         while (player.Result is null)
@@ -69,39 +79,13 @@ public sealed class DungeonSurvey
             else player.Step();
         }
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Tier {tier}, hero {hero}, seed {seed}: {error}");
-        var (won, made) = Maps.GetValueOrDefault(map);
-        Maps[map] = (won + (player.Result.Value.IsWon ? 1 : 0), made + 1);
-    }
+        Count(Maps, map);
+        Count(Heroes, hero);
 
-    /// <summary>Three classes, the hero's own at its top level.</summary>
-    static void Train(int id, int level)
-    {
-        const int topLevel = 3;
-        if (!BalanceGoal.Heroes.Contains(id)) DebugController.AddCharacter(id);
-        var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, id);
-        int root = hero.MainClass;
-        hero.level = level;
-        hero.currentEquipedClass = [root * 10 + topLevel, .. SubClasses.Where(other => other != root).Take(2)];
-        hero.currentClassLevelID[StringUtility.ToKey(root)] = hero.currentEquipedClass[0];
-        hero.listUnlockedClasses.AddRange(hero.currentEquipedClass);
-        DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, id);
-    }
-
-    /// <summary>Simulates a deck built by the player: better cards of the main class replace copies of its most frequent ones.</summary>
-    static void Improve(AdventureData run, int tier)
-    {
-        var (_, rares, epics, legendaries) = Advised[tier - 1];
-        var pool = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(run.currentAdventClass[0])!.initCardPool
-            .Select(card => ConfigController.ConfigCardData.GetRecordByKeySearch(card)!).ToList();
-        var deck = run.playerInventory.listDeck;
-        foreach (var (rarity, count) in new[] { (CardRarity.Rare, rares), (CardRarity.Epic, epics), (CardRarity.Legendary, legendaries) })
+        void Count(SortedDictionary<int, (int Won, int Made)> tally, int key)
         {
-            foreach (var card in DungeonGenerator.PickAtRandom(pool.Where(card => card.rarity == rarity), count, new(Chance.Range(0, int.MaxValue))))
-            {
-                var most = deck.CountBy(held => held.id).MaxBy(stack => stack.Value);
-                if (most.Value > 1) deck.RemoveAt(deck.FindIndex(held => held.id == most.Key));
-                deck.Add(new(card.id));
-            }
+            var (won, made) = tally.GetValueOrDefault(key);
+            tally[key] = (won + (player.Result.Value.IsWon ? 1 : 0), made + 1);
         }
     }
 

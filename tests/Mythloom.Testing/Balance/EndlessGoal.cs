@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Months;
 
 namespace Mythloom.Tests.Balance;
 
@@ -24,18 +25,29 @@ public static class EndlessGoal
     /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck built by the player.</summary>
     public static void Train(int idHero, int difficulty)
     {
+        Train(idHero, LevelFor(difficulty, idHero), mainClassLevel: difficulty == 1 ? 2 : 3);
+        if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, hasEpics: difficulty >= FirstWithEpics);
+    }
+
+    public static void Train(int idHero, int level, int mainClassLevel)
+    {
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
         int root = hero.MainClass;
-        hero.level = LevelFor(difficulty, idHero);
+        hero.level = level;
         int[] others = [.. Classes.Where(other => other != root).Take(hero.level < ThirdClassLevel ? 1 : 2)];
         hero.currentEquipedClass.AsSpan().Fill(-1);
-        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + (difficulty == 1 ? 2 : 3);
+        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + mainClassLevel;
         others.CopyTo(hero.currentEquipedClass, 1);
         hero.listUnlockedClasses.AddRange(others);
         DataAPIController.SetData(hero, DataPath.UNLOCKED_CHARACTERS, idHero);
-        if (difficulty < FirstWithOwnDeck) return;
+        Skills.Learn(idHero);
+    }
 
-        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", [root, .. others], Deck(root, hasEpics: difficulty >= FirstWithEpics), false, false, false));
+    /// <summary>Lets the hero use a deck that the player has built for its classes.</summary>
+    public static void GiveDeck(int idHero, bool hasEpics)
+    {
+        int[] classes = [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Where(id => id > 0).Select(ConfigInitCardDeckRecord.RootOf)];
+        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", classes, Deck(classes[0], hasEpics), false, false, false));
         DataCustomDeckAPI.EquipCustomDeck(idHero, 0);
     }
 

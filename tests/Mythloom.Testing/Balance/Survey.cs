@@ -6,6 +6,7 @@ using Mythloom.Game.Foundation;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;
+using Mythloom.Tests.Months;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
@@ -13,7 +14,7 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The simulated player's results on a map with a hero of a level, from whole runs of the real game. The same seed gives the same figures.</summary>
 public sealed class Survey
 {
-    /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class.</summary>
+    /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class, and to have learned skills.</summary>
     const int FirstLateMap = 4;
 
     /// <summary>By this stage, a run should have brought a relic.</summary>
@@ -77,6 +78,7 @@ public sealed class Survey
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
         if (map >= FirstLateMap) Train(owned);
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
+        if (map >= FirstLateMap) Skills.Learn(hero);
     }
 
     static SensibleMind MindOf(PlayStyle style) => style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };

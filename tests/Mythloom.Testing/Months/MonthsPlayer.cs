@@ -16,6 +16,9 @@ namespace Mythloom.Tests.Months;
 /// </summary>
 public sealed partial class MonthsPlayer : IDisposable
 {
+    /// <summary>Days of a month in <see cref="Records"/>.</summary>
+    public const int Month = 30;
+
     const float ChallengeShare = 1 / 5f, DungeonShare = 1 / 3f;
     const string Dungeons = "dungeons", Challenges = "challenges";
 
@@ -62,6 +65,7 @@ public sealed partial class MonthsPlayer : IDisposable
 
     public void PlayDay()
     {
+        if (Diary.Day > 0 && Diary.Day % Month == 0) Records.BeginMonth();
         Diary.Day++;
         _player.Date = FirstEvening.AddDays(Diary.Day - 1);
         _plan.Sleep();

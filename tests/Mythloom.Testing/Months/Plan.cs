@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Balance;
 
 namespace Mythloom.Tests.Months;
 
@@ -14,12 +15,6 @@ public sealed record PlannedRun(bool IsEndless, int Id, int Hero, Purpose Purpos
 public sealed class Plan
 {
     const int LastLesson = 3, LevelsBelowAdvised = 1, MostCaution = 3;
-
-    /// <summary>Recommended levels for a Rare hero, as they are stored.</summary>
-    static readonly int[] AdvisedForMap = [1, 3, 5, 8, 11];
-
-    /// <summary>Recommended levels for a Rare hero. The last two tiers need heroes of a higher rarity.</summary>
-    static readonly int[] AdvisedForTier = [16, 19, 22, 25, 28, 30, 32, 37];
 
     readonly HashSet<(int Map, int Hero)> _triedStarters = [];
     readonly Dictionary<(bool, int), int> _lost = [];
@@ -60,10 +55,10 @@ public sealed class Plan
     public static int Margin(PlannedRun run) => Roster.StrengthOf(OwnedHeroes.Find(run.Hero)!) - Advised(run);
 
     /// <inheritdoc cref="Margin(PlannedRun)"/>
-    public static int Margin(int hero, int tier) => Roster.StrengthOf(OwnedHeroes.Find(hero)!) - AdvisedForTier[tier - 1];
+    public static int Margin(int hero, int tier) => Roster.StrengthOf(OwnedHeroes.Find(hero)!) - DungeonSurvey.Advised[tier - 1];
 
     /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough; 0 if there is none.</summary>
-    public static int NextTier() => Enumerable.Range(1, AdvisedForTier.Length)
+    public static int NextTier() => Enumerable.Range(1, DungeonSurvey.Advised.Length)
         .LastOrDefault(tier => DungeonModeDataAPI.IsTierUnlocked(tier) && Margin(Heroes[0].id, tier) >= -LevelsBelowAdvised);
 
     /// <summary>Called at the end of a day: the player then accepts harder runs.</summary>
@@ -81,9 +76,10 @@ public sealed class Plan
 
     static bool IsFinished(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map).state == MapState.Finshed;
 
-    static int Advised(PlannedRun run) => run.IsEndless
-        ? ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(run.Id)!.recommendedEnhance[(int)CharacterTier.Rare - 1] + 1
-        : AdvisedForMap[run.Id - 1];
+    /// <summary>For a Rare hero, as it is stored.</summary>
+    static int Advised(PlannedRun run) => 1 + (run.IsEndless
+        ? ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(run.Id)!.recommendedEnhance
+        : ConfigController.ConfigCampaignMap.GetRecordByKeySearch(run.Id)!.recommendedEnhance)[(int)CharacterTier.Rare - 1];
 
     bool HasEvenOdds(PlannedRun run) => Margin(run) + LevelsBelowAdvised >= _lost.GetValueOrDefault((run.IsEndless, run.Id));
 }

@@ -2,15 +2,13 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Balance;
 
 namespace Mythloom.Tests.Months;
 
 /// <summary>Decides which heroes and classes are upgraded. Levels are those stored in the save.</summary>
 static class Roster
 {
-    /// <summary>An Epic hero is as strong as a Rare one with this many more levels, a Legendary one with twice as many.</summary>
-    const int LevelsPerTier = 3;
-
     const int TopClassLevel = 3, Core = 6;
 
     /// <summary>The playable heroes, the strongest first.</summary>
@@ -20,7 +18,7 @@ static class Roster
     static List<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.FindAll(row => row.Level == 1);
 
     /// <summary>The level at which a Rare hero is equally strong.</summary>
-    public static int StrengthOf(PlayerHeroData hero) => hero.level + Math.Max(0, TierOf(hero.id) - CharacterTier.Rare) * LevelsPerTier;
+    public static int StrengthOf(PlayerHeroData hero) => hero.level + Math.Max(0, TierOf(hero.id) - CharacterTier.Rare) * DungeonSurvey.LevelsPerTier;
 
     public static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
 
