@@ -17,6 +17,25 @@ public sealed class EveryKindTests : IDisposable
 
     public void Dispose() => _table.Dispose();
 
+    [Fact]
+    public void Every_kind_has_a_class_of_its_own()
+    {
+        ExecuterType[] doNothing = [ExecuterType.Discard, ExecuterType.Charge, ExecuterType.UniqueDiscard];
+        string[] faults =
+        [
+            .. WithoutOwnClass(doNothing, type => Executer.GetExecuter(type, default)),
+            .. WithoutOwnClass([PassiveType.None], PassiveBehavior.GetPassiveByType),
+            .. WithoutOwnClass([BuffType.None], BuffBehavior.GetBuffByType),
+        ];
+        Assert.Empty(faults);
+
+        static IEnumerable<string> WithoutOwnClass<TKind, TEffect>(TKind[] exceptions, Func<TKind, TEffect?> create) where TKind : struct, Enum =>
+            from kind in Enum.GetValues<TKind>().Except(exceptions)
+            group kind by create(kind)?.GetType() into kinds
+            where kinds.Key is null || kinds.Key == typeof(TEffect) || kinds.Count() > 1
+            select $"{kinds.Key?.Name ?? "no class"}: {string.Join(", ", kinds)}";
+    }
+
     [Theory]
     [InlineData(TargetType.Self)]
     [InlineData(TargetType.Enemy)]

@@ -172,16 +172,18 @@ public sealed class BannerTests : IDisposable
         Assert.All(items.Where(item => item != record.pityItem), shards => Assert.InRange(shards.amount, 1, 6));
     }
 
-    [Fact]
-    public void Pity_of_a_hero_banner_keeps_to_its_condition_and_its_tier()
+    [Theory]
+    [InlineData(CharacterTier.Legendary, new[] { 2 })]
+    [InlineData(CharacterTier.Epic, new[] { 2, 3, 4 })]
+    public void Pity_of_a_hero_banner_keeps_to_its_condition_and_lasts_until_its_tier_came(CharacterTier tier, int[] expected)
     {
         GachaManager manager = new();
-        HeroRarityPityManager pity = new("test", 1, 3, CharacterTier.Legendary, hero => hero == 611);
+        HeroRarityPityManager pity = new("test", 1, 3, tier, hero => hero == 611);
         manager.Init(new NormalGachaResultWeight(ConfigController.ConfigNormalGacha.Records[0]), pity, Item.Free, Item.Free);
 
         Item[] items = [.. Enumerable.Range(0, 5).Select(_ => manager.Gacha().item)];
 
-        Assert.Equal([2], items.Index().Where(pull => pull.Item == Item.Hero(611)).Select(pull => pull.Index));
+        Assert.Equal(expected, items.Index().Where(pull => pull.Item == Item.Hero(611)).Select(pull => pull.Index));
         Assert.Equal(5, pity.GetCount());
     }
 

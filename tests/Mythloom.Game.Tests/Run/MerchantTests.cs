@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
@@ -96,6 +97,19 @@ public sealed class MerchantTests : IDisposable
         Visit(coins: 0, prepare: () => WorldInformation.SetNPCData(NPC.Merchant, new MerchantNPCInfo(true)));
         Assert.True(_shop.Buy(_shop.Offer.lsCard[0]) && _shop.Buy(_shop.Offer.lsAttachmentGem[0]) && _shop.Remove(Deck[0]));
         Assert.Equal((0, 1), (Coins, DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)));
+    }
+
+    [Theory]
+    [InlineData(GameMode.Campaign, false)]
+    [InlineData(GameMode.Endless, true)]
+    public void The_escape_rune_is_sold_only_where_it_works(GameMode mode, bool isSold)
+    {
+        var goods = ConfigController.ConfigMerchantData.consumableItems;
+        string[] runeAboveAll = ["EscapeRune~999999~40~1", "HolyWater~1~18~1", "HealingSalve~1~15~1"];
+        ConfigController.ConfigMerchantData.consumableItems = [.. runeAboveAll.Select(ConsumableItemMerchantShop.FromString)];
+        Visit(coins: 0, prepare: () => GameManager.CurrentGameMode = mode);
+        ConfigController.ConfigMerchantData.consumableItems = goods;
+        Assert.Equal(isSold, _shop.Offer.lsAttachmentGem.Skip(2).Any(thing => thing.idItem == (int)UsableConsumableItemType.EscapeRune));
     }
 
     [Theory]

@@ -35,6 +35,18 @@ public class RewardTests
         Assert.Subset(own.Concat(ConfigController.ConfigCardReward.GetRecordByKeySearch(1)!.cardPool).ToHashSet(), all);
     }
 
+    [Theory]
+    [InlineData(0, 0, new[] { 2 })]
+    [InlineData(102, 0, new[] { 2, 3 })]
+    [InlineData(102, 201, new[] { 3 })]
+    public void More_classes_are_offered_more_cards(int second, int third, int[] sizes)
+    {
+        using Journey run = new();
+        DataAPIController.SetData(new[] { 101, second, third }, DataPath.CURRENT_ADVENT_CLASS);
+        RewardController rewards = new(cardPoolId: 1);
+        Assert.Equal(sizes, Enumerable.Range(0, 40).Select(_ => rewards.GetCardRewards(EnemyTier.Monster).Count).Distinct().Order());
+    }
+
     [Fact]
     public void The_log_explains_each_part_of_a_battles_reward()
     {
