@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Config;
 
@@ -106,6 +107,25 @@ public class CardTableTests
     {
         var pack = TableFiles.Read<ConfigCardPackData>("id,type,pool\n1,All,1001~1;2005~1;1002~2").Records[0];
         Assert.Equal([0.5f, 0, 0.5f, 0], pack.GetRate(Cards));
+    }
+
+    [Theory]
+    [InlineData("1,All", "7~30000;1001~30000;1002~1000;2001~1000", "1002~1;2001~1")]
+    [InlineData("100,Color", "7~30000;1001~30000;1002~2000", "1002~1")]
+    [InlineData("101,Class", "1001~60000", "")]
+    [InlineData("101,Class,1001~3;7~1,,7~1", "1001~3;7~1", "7~1")]
+    public void A_pack_that_lists_no_cards_has_all_of_its_class_or_colour(string row, string pool, string pity)
+    {
+        static ConfigCardDataRecord Card(int id, CardRarity rarity, int classId, int variant = 0) =>
+            new() { id = new(id, variant), rarity = rarity, classId = classId, isSubCard = variant > 0 };
+        var cards = SmallTables.Of<ConfigCardData, ConfigCardDataRecord>(
+            Card(7, CardRarity.Common, 0), Card(1001, CardRarity.Common, 101), Card(1001, CardRarity.Common, 101, variant: 1),
+            Card(1002, CardRarity.Legendary, 102), Card(2001, CardRarity.Legendary, 201), Card(6001, CardRarity.Common, 0));
+        var packs = TableFiles.Read<ConfigCardPackData>($"id,type,pool,kinds,pity\n{row}");
+        packs.Init(cards, [new(CardRarity.Common, 60), new(CardRarity.Legendary, 2)]);
+        Assert.Equal((pool, pity), (Text(packs.Records[0].cardWeightPool), Text(packs.Records[0].pityCards)));
+
+        static string Text(List<WeightElement> entries) => string.Join(';', entries.Select(entry => $"{entry.id}~{entry.weight}"));
     }
 
     static ConfigCardData Table(params string[] cards)

@@ -6,13 +6,13 @@ public sealed class ConfigCardPackDataRecord
     public int id;
     public CardPackType packType;
 
-    /// <summary>Card numbers.</summary>
+    /// <summary>Card numbers. Empty in the table for all cards of the pack's class or colour; <see cref="ConfigCardPackData.Init"/> then lists them.</summary>
     [Refers(typeof(ConfigCardData))] public List<WeightElement> cardWeightPool = [];
 
     /// <summary>0 for a plain card, anything else for one with a gem. Empty for the weights that all packs share.</summary>
     public List<WeightElement> specialCardTypeWeight = [];
 
-    /// <summary>The pool after <see cref="pityCount"/> draws. These cards have no gem.</summary>
+    /// <summary>The pool after <see cref="pityCount"/> draws. These cards have no gem. Filled together with <see cref="cardWeightPool"/>.</summary>
     [Refers(typeof(ConfigCardData))] public List<WeightElement> pityCards = [];
     public int pityCount;
 

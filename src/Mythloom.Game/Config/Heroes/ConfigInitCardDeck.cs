@@ -11,6 +11,7 @@ public sealed class ConfigInitCardDeck : KeyedTable<ConfigInitCardDeckRecord>
 
     public void Init()
     {
+        InheritFromFirstLevel();
         SortPool();
         groupByID = records.ToDictionary(record => record.id, record => record.soulType);
         BASE_CLASS_COUNT = records.Count(record => record.Level == 1);
@@ -20,6 +21,19 @@ public sealed class ConfigInitCardDeck : KeyedTable<ConfigInitCardDeckRecord>
     public void SortPool()
     {
         foreach (var record in records) record.initCardPool.Sort();
+    }
+
+    /// <summary>A higher level has the first one's lists where its own row leaves them empty.</summary>
+    void InheritFromFirstLevel()
+    {
+        foreach (var level in records.Where(record => record.Level > 1))
+        {
+            if (GetRecordByKeySearch(level.RootId) is not { } first) continue;
+            if (level.initCardPool.Count == 0) level.initCardPool = first.initCardPool;
+            if (level.baseCard.Count == 0) level.baseCard = first.baseCard;
+            if (level.gemRewardPool.Count == 0) level.gemRewardPool = first.gemRewardPool;
+            if (level.unlockedReward.Count == 0) level.unlockedReward = first.unlockedReward;
+        }
     }
 
     public ComboType GetSoulById(int id) => groupByID.GetValueOrDefault(id, ComboType.None);
