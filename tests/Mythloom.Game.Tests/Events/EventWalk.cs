@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
@@ -13,10 +14,11 @@ sealed class EventWalk : IDisposable
 {
     const int Elite = 611, Monster = 603;
 
+    /// <summary>The values of events that dialogues quote. The settings set the others once, when the game starts.</summary>
     static readonly string[] Quoted =
     [
-        "gambler-bet", "gambler-win", "cleansing-amount", "treasure-event-reward", "trap-reward", "challenge-attempt-left", "consumable-item-name",
-        "bloody-goblet-reward", "forgotten-lake-coin", "forgotten-lake-punishment", "sprite-name", "quiz-answer", "forge-attempts",
+        .. Regex.Matches(ContentFiles.ReadText("texts/en/Dialogues.csv"), @"\{dialogue\.([a-z-]+)").Select(value => value.Groups[1].Value).Distinct()
+            .Except(["campfire", "select-map-fee", "trap-punishment"]),
     ];
 
     readonly Listener _listener;

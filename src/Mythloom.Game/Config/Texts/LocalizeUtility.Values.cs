@@ -5,9 +5,9 @@ public static partial class LocalizeUtility
     /// <summary>The values that dialogues can quote, as in "Heals {dialogue.campfire}%". The events that own them set them before they show a text.</summary>
     static readonly string[] Numbers =
     [
-        "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet", "gambler-win",
-        "forge-attempts", "quiz-answer",
-        "robbery-lucky-money", "select-map-fee", "skipped-all-might", "skipped-region-might", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
+        "bloody-goblet-reward", "campfire", "challenge-attempt-left", "forge-attempts", "forgotten-lake-coin", "forgotten-lake-punishment", "gambler-bet",
+        "gambler-win", "harbor-diamonds", "harbor-gold", "pact-chance", "quiz-answer", "robbery-lucky-money", "select-map-fee", "skipped-all-might",
+        "skipped-region-might", "spring-sight", "trap-least-pips", "trap-lose-reward", "trap-most-pips", "trap-punishment", "trap-reward",
         "treasure-event-reward", "treasure-most-pips", "treasure-per-pip", "treasure-rounds",
     ];
 

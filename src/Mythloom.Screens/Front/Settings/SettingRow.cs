@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Settings;
 
@@ -9,13 +10,13 @@ sealed class SettingRow : Node
     const float NameWidth = 292, FieldWidth = 520, FieldHeight = 52;
 
     /// <param name="key">The name's entry of the general texts.</param>
-    /// <param name="field">Gets its size here.</param>
+    /// <param name="field">Gets its size here, except for a <see cref="Switch"/>, which has only one.</param>
     public SettingRow(string key, Node field)
     {
         Size = new(NameWidth + FieldWidth, FieldHeight);
         Add(new LocalLabel(Theme.Type.Strong with { Size = 27 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, key)) { Anchor = Anchor.Left, Wraps = false });
         field.Anchor = Anchor.Right;
-        field.Size = new(FieldWidth, FieldHeight);
+        if (field is not Switch) field.Size = new(FieldWidth, FieldHeight);
         Add(field);
     }
 }

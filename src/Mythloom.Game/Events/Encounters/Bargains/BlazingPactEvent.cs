@@ -33,7 +33,7 @@ public sealed class BlazingPactEvent : Encounter
 
     protected override void QuoteValues()
     {
-        Quote("gambler-bet", Percent(Saved.rollingValue));
+        Quote("pact-chance", Percent(Saved.rollingValue));
         Quote("consumable-item-name", Texts.Adventure($"consumable_item_{(int)Reward:00}_name"));
     }
 

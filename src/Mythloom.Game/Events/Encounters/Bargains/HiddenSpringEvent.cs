@@ -27,7 +27,7 @@ public sealed class HiddenSpringEvent : Encounter
 
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
-    protected override void QuoteValues() => Quote("gambler-bet", Revealed);
+    protected override void QuoteValues() => Quote("spring-sight", Revealed);
 
     protected override void GoOn(string place)
     {

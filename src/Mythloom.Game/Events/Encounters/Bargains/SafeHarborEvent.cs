@@ -20,8 +20,8 @@ public sealed class SafeHarborEvent : Encounter
 
     protected override void QuoteValues()
     {
-        Quote("gambler-bet", Saved.doubleDiceValue.x);
-        Quote("gambler-win", Saved.doubleDiceValue.y);
+        Quote("harbor-gold", Saved.doubleDiceValue.x);
+        Quote("harbor-diamonds", Saved.doubleDiceValue.y);
     }
 
     protected override void GoOn(string place)
