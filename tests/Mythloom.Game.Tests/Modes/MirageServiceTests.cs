@@ -62,6 +62,15 @@ public sealed class MirageServiceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1, false)]
+    public void A_rating_whose_threshold_was_lowered_since_is_paid_from_that_score_on(int above, bool isPaid)
+    {
+        DataAPIController.SetData(Mirage.ratings.Min(rating => rating.point) + above, DataPath.MirageMode.HIGHEST_POINT);
+        Assert.Equal(isPaid, DataMirageModeAPI.TryClaimAllRewards());
+    }
+
+    [Theory]
     [InlineData("countdown", 2)]
     [InlineData("resume", 5)]
     [InlineData("restart", 365)]

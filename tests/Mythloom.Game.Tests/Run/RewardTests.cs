@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
@@ -45,6 +46,15 @@ public class RewardTests
         DataAPIController.SetData(new[] { 101, second, third }, DataPath.CURRENT_ADVENT_CLASS);
         RewardController rewards = new(cardPoolId: 1);
         Assert.Equal(sizes, Enumerable.Range(0, 40).Select(_ => rewards.GetCardRewards(EnemyTier.Monster).Count).Distinct().Order());
+    }
+
+    [Fact]
+    public void The_bonus_of_an_endless_run_is_paid_in_diamonds_alone()
+    {
+        using Journey run = new();
+        ConfigController.ConfigEndlessBonus = new() { percentBonusCurrency = .5f };
+        List<CurrencyRewardData> rewards = [new(CurrencyType.Gold, 10, [0, 0, 0]), new(CurrencyType.Diamonds, 10, [0, 0, 0])];
+        Assert.Equal([(CurrencyType.Gold, 10), (CurrencyType.Diamonds, 15)], new AutoModeCurrencyRewardManager(isBonus: true).GetReward(rewards, stage: 1));
     }
 
     [Fact]

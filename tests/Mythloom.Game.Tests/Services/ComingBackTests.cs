@@ -82,6 +82,9 @@ public sealed class ComingBackTests : IDisposable
         Clock.TimeScale = 1;
         _game.Stage.Step(2);
         Assert.Equal(5, Energy);
+        // Corrected, it reports days that the date of the last point has not seen.
+        DataStaminaAPI.OnGameResume(3 * TimerUtility.SECOND_PER_DAY);
+        Assert.Equal(5, Energy);
 
         // Then the clock counts as right.
         StayAway(TimerUtility.SECOND_PER_DAY);

@@ -83,6 +83,19 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
+    public void Points_of_an_older_save_count_though_its_quests_have_lost_in_worth()
+    {
+        using Traveller player = new();
+        var map = MapOf(1);
+        map.progress = 1;
+        DataAPIController.SetData(map, DataPath.CAMPAIGN_MAP_DATA, 1);
+        player.Begin(map: 1, hero: 17, health: 1);
+        player.PlayToTheEnd();
+        Assert.Equal((1, false, ConfigController.ConfigCampaignMap.Records[0].HighestRequiredPoint), player.Result);
+        Assert.Equal(1, MapOf(1).progress);
+    }
+
+    [Fact]
     public void Whoever_leaves_at_any_moment_loses_nothing_and_gets_nothing_twice()
     {
         for (int seed = 1; seed <= Rounds; seed++)
