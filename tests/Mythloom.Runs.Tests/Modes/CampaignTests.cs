@@ -73,7 +73,7 @@ public sealed class CampaignTests : IDisposable
         int gold = Money(CurrencyType.Gold);
         player.Begin(map: 1, hero: 17, health: 1);
         player.PlayToTheEnd();
-        Assert.Equal((1, false, 0), player.Result);
+        Assert.Equal((1, false, 0), player.Result!.Value);
         Assert.Equal((gold, 0), (Money(CurrencyType.Gold), player.Shown.Count));
         Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
         Assert.Equal((MapState.Unlocked, MapState.Locked), (MapOf(1).state, MapOf(2).state));
@@ -91,7 +91,7 @@ public sealed class CampaignTests : IDisposable
         DataAPIController.SetData(map, DataPath.CAMPAIGN_MAP_DATA, 1);
         player.Begin(map: 1, hero: 17, health: 1);
         player.PlayToTheEnd();
-        Assert.Equal((1, false, ConfigController.ConfigCampaignMap.Records[0].HighestRequiredPoint), player.Result);
+        Assert.Equal((1, false, ConfigController.ConfigCampaignMap.Records[0].HighestRequiredPoint), player.Result!.Value);
         Assert.Equal(1, MapOf(1).progress);
     }
 

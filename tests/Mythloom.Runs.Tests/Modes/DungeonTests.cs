@@ -54,7 +54,7 @@ public sealed class DungeonTests : IDisposable
             }
             while (_player.Result is null && _player.Offer.Count == 0) _player.Step();
         }
-        Assert.Equal((map, true, 0), _player.Result);
+        Assert.Equal((map, true, 0), _player.Result!.Value);
         Assert.Equal((2, 12), (DungeonRuns.At(0)!.attempt.amount, DungeonRuns.At(0)!.attempt.visitedLocations.Count));
     }
 

@@ -58,7 +58,7 @@ public sealed class EndlessTests : IDisposable
         if (difficulty == 1) Assert.DoesNotContain(_player.Offers, offer => offer.Contains("DeathDoor"));
         Assert.Equal(difficulty == 1, OfferAt(9).Contains("SecretGate"));
         Assert.All(new[] { 9, 19, 58 }, stage => Assert.Contains("Campfire", OfferAt(stage)));
-        Assert.Equal((difficulty, true, 60), _player.Result);
+        Assert.Equal((difficulty, true, 60), _player.Result!.Value);
         Assert.Equal(7, _road.Summary!.bossMonster);
         Assert.Equal((first + 60, first + 60), (Info.highestStage, Info.highestStageCleared));
         Assert.Equal(Math.Max(slots, slotsBefore), DataAPIController.GetData<int>(DataPath.AUTO_MODE_CURRENT_AVAILABLE_SLOT));
@@ -120,7 +120,7 @@ public sealed class EndlessTests : IDisposable
             lastFight = fight;
             _player.Step();
         }
-        Assert.Equal((1, true, 60), _player.Result);
+        Assert.Equal((1, true, 60), _player.Result!.Value);
         Assert.Equal(1, Owned(CurrencyType.MysteriousCoin));
         Assert.InRange(Owned(CurrencyType.Diamonds) - diamonds - _road.Summary!.gem, 50, 50 + _road.Summary.gem);
 
