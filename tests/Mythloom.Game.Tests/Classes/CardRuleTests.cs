@@ -80,6 +80,6 @@ public class CardRuleTests
 
         card.ProcessDes(ref text);
 
-        Assert.Equal("<style=temper>Temper 3</style>\nDeal it.", text);
+        Assert.Equal("<style=temper>Temper\u00a03</style>\nDeal it.", text);
     }
 }
