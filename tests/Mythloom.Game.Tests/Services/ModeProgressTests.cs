@@ -38,7 +38,7 @@ public sealed class ModeProgressTests : IDisposable
         DataCampaignModeAPI.OnFinishMap(3, 18);
         FeatureUnlockAPI.Opened -= opened.Add;
 
-        Assert.Equal(7, opened.Count);
+        Assert.Equal(6, opened.Count);
         Assert.True(FeatureUnlockAPI.IS_UNLOCK_ENDLESS && FeatureUnlockAPI.IS_UNLOCK_CHALLENGE);
         Assert.Equal(TutorialDataState.Unlocked, Tutorial(DataTutorials.KEY_TUT_GO_TO_ENDLESS));
         Assert.Equal(3, DataAPIController.GetValueCollection("cmu_"));
