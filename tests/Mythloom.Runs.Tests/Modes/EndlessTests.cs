@@ -7,6 +7,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
+using Mythloom.Screens.Island;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Config;
 using static Mythloom.Tests.Save.Purse;
@@ -234,6 +235,7 @@ public sealed class EndlessTests : IDisposable
         }
 
         FightUntil(phase: 0);
+        Assert.Equal(Mode.GetFinalBossCurseIndices(), NodeContents.Of(WorldInformation.instance!.CurrentWorldMap!.nodes[^1][0], loopCount: 0).Curses);
         _player.CrashAndReturn();
         FightUntil(phase: 0);
         FightUntil(phase: 1);

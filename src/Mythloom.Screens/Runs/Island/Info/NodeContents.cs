@@ -1,3 +1,4 @@
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Information;
@@ -25,7 +26,8 @@ public sealed record NodeContents(
         if (IsGoal(node))
         {
             return new(Texts.General("final_boss_title"), Texts.General("final_boss_des"), ResourceLoader.instance.GetMapBackgroundSprite(Difficulty.bgName),
-                [.. Difficulty.mapBossPhases.Select(phase => (phase, EnemyTier.Boss))], Difficulty.bossMapCursed, PassiveInfoUIElement.AnyLoop, null, null);
+                [.. Difficulty.mapBossPhases.Select(phase => (phase, EnemyTier.Boss))], [.. BattleHost.Mode.GetFinalBossCurseIndices()], PassiveInfoUIElement.AnyLoop,
+                null, null);
         }
         var map = ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode)!;
         var pools = ConfigController.ConfigMapPools.GetRecordByKeySearch(node.IdNode)!;
