@@ -19,7 +19,7 @@ public sealed class ChainDealScreenTests : IDisposable
     public ChainDealScreenTests()
     {
         _game.EnterHome();
-        _game.Command("unlock-map 3", "unlock-endless", "character.high-score 17 240");
+        _game.Command("unlock-map 5", "unlock-endless", "character.high-score 17 240");
         _game.SkipAnnouncements();
     }
 

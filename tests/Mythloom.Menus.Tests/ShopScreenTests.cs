@@ -272,7 +272,11 @@ public sealed class ShopScreenTests
         game.EnterHome();
         DataInventoryAPI.AddItem(Item.Hero(DataMysteriousMerchantAPI.MERCHANT_ID));
         FeatureUnlockAPI.UnlockMileage();
-        string[] flags = [nameof(PlayerInfo.isUnlockedEndless), nameof(PlayerInfo.isUnlockedSecretLibrary), nameof(PlayerInfo.isUnlockedDungeon)];
+        string[] flags =
+        [
+            nameof(PlayerInfo.isUnlockedEndless), nameof(PlayerInfo.isUnlockedSecretLibrary), nameof(PlayerInfo.isUnlockedDungeon),
+            nameof(PlayerInfo.isUnlockedGodEvent),
+        ];
         foreach (string flag in flags) DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
         ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);

@@ -95,6 +95,7 @@ public sealed class SavedDateTests : IDisposable
     public void A_clock_that_once_ran_ahead_neither_stops_a_service_nor_brings_anything_twice(bool isRestarted)
     {
         var today = _game.Stage.UtcNow;
+        FeatureUnlockAPI.OnFinishCampaignMap(4);
         FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
         DungeonPassAPI.IsTabShown = true;
         Open(Ahead);
@@ -153,6 +154,7 @@ public sealed class SavedDateTests : IDisposable
             for (int start = 0; start < Days * 9; start++)
             {
                 Play(clock(start, today.AddDays(start / 9d)));
+                FeatureUnlockAPI.OnFinishCampaignMap(4);
                 FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
                 paid[^1] += DataStaminaAPI.WithdrawStamina();
                 for (int i = 0; i < Services.Length; i++)

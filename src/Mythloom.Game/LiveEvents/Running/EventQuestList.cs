@@ -18,7 +18,8 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
     /// <summary>Notifies the player of a completed quest, but only if events are unlocked and this one was opened before.</summary>
     public static void Announce(TQuest quest, EventType type)
     {
-        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && EventVisits.IsKnown(type) && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
+        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && EventVisits.IsKnown(type) && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled)
+            QuestNotices.Push(quest);
     }
 
     /// <summary>Replaces the quests by those of a stack, without those that no longer exist in the tables.</summary>
