@@ -9,6 +9,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dungeons;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Souls;
@@ -92,6 +93,9 @@ public sealed class DungeonLobbyTests : IDisposable
         for (int taps = 0; taps < 30 && View != ViewIndex.DungeonRunResultView; taps++) Tap(new Vector2(960, 540));
         AwaitView(ViewIndex.DungeonRunResultView);
         Look("dungeon-won");
+        Tap(Seen<ClassIconView>().First());
+        Escape();
+        Assert.Equal(ViewIndex.DungeonRunResultView, View);
         int mileage = Mileage, prize = DungeonRuns.RecordsOf(run).Tier.winRewardItems.Single(item => item.id == (int)CurrencyType.Mileage).amount;
         Tap("Bonus");
         Look("dungeon-bonus");

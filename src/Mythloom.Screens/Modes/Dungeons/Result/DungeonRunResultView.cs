@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The result of an attempt, opened with its <see cref="DungeonResult"/>. Leaving it collects the rewards of a completed dungeon.</summary>
+/// <summary>The result of an attempt. Leaving it collects the rewards of a completed dungeon.</summary>
 public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
 {
     const float Aside = 330, ButtonY = -462;
@@ -36,7 +36,11 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
 
     bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
 
-    /// <param name="param">Without a result, for example when returning from the classes, the last one is kept.</param>
+    /// <summary>Keeps the result when the player returns from the hero's classes.</summary>
+    public override void OnSetup()
+    {
+    }
+
     public void OnSetup(DungeonResult result)
     {
         _isLeaving = false;
