@@ -51,7 +51,6 @@ public sealed class CardLibraryView : GrowthView, IViewWith<CardLibraryParam>
         void ShowCards() => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null));
     }
 
-    /// <param name="param">The tab to open; optional.</param>
     public override void OnSetup() => OnSetup(new CardLibraryParam(CollectionTab));
 
     public void OnSetup(CardLibraryParam param)

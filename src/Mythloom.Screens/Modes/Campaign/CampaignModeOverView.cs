@@ -72,7 +72,6 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
         (oldData, _hero) = (Map?.Saved ?? new(), DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
     }
 
-    /// <param name="param">The map, whether it was won, its points, and where a run on it ended.</param>
     public void OnSetup(CampaignModeOverViewData param)
     {
         isWin = param.IsWon;

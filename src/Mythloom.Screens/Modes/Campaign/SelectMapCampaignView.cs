@@ -55,9 +55,10 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         selectMapCampaignContainer.InitData(ConfigController.ConfigCampaignMap.Records);
     }
 
-    /// <param name="param">Empty for the list. For the hero panel either the hero alone, or any value, the hero, and whether he was changed.</param>
+    /// <summary>Begins with the list.</summary>
     public override void OnSetup() => NewData.idCharacter = 0;
 
+    /// <summary>Stays on the hero panel.</summary>
     public override void OnReturn(HeroReturn param) => (NewData.idCharacter, isInfoDirty) = (param.Hero, param.IsChanged);
 
     public override void OnShowView(Action? callBack)

@@ -46,9 +46,6 @@ public sealed class ChallengeModeOverView : FadingView, IViewWith<ChallengeModeO
 
     static GameplayChallengeMode Mode => (GameplayChallengeMode)BaseGameplayMode.instance!;
 
-    /// <param name="param">
-    /// Whether it was won, the mission, whether a level follows, and the level; after a win also the next level's state and whether it was the first clear.
-    /// </param>
     public void OnSetup(ChallengeModeOverViewData param)
     {
         bool isWin = param.IsWon, isNextLocked = param.NextState == ChallengeLevelState.RequireClassUnlock;

@@ -37,14 +37,13 @@ public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengePara
 
     public IReadOnlyList<ChallengeLevelSelectionElement> Levels => elements;
 
-    /// <param name="param">The challenge, whose progress is read again from the save. If empty, the last one shown or the first.</param>
     public void OnSetup(ChallengeParam param)
     {
         data = param.Challenge;
         OnSetup();
     }
 
-    /// <summary>Shows the same challenge again, or else the first.</summary>
+    /// <summary>Shows the same challenge again, or else the first, with its progress from the save.</summary>
     public override void OnSetup() => Init(DataChallengeModeAPI.GetChallenge(data.challengeID) ?? DataChallengeModeAPI.Challenges.First());
 
     public override void OnReopen(Action? callBack) => callBack?.Invoke();

@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Endless;
 /// <summary>The passives that the monsters gain, one after the other.</summary>
 public sealed record EnhanceMonsterPassiveParam(List<int> Passives) : ViewParam<EnhanceMonsterPassiveParam>(ViewIndex.EnhanceMonsterPassiveView);
 
-/// <summary>Reveals enemy enhancements one by one on a spinning reel, then calls back. Opened with their ids; currently not used by any run.</summary>
+/// <summary>Reveals enemy enhancements one by one on a spinning reel, then calls back. Currently not used by any run.</summary>
 public sealed class EnhanceMonsterPassiveView : FadingView, IViewWith<EnhanceMonsterPassiveParam>, IRecyclingListOwner
 {
     const float CellSide = 186, FlownScale = .3f;

@@ -15,10 +15,7 @@ namespace Mythloom.Screens.Growth;
 /// <param name="Owner">Called when the player goes back.</param>
 public sealed record HeroEnhancementParam(HeroCollectionData Hero, IViewBackCallback Owner) : ViewParam<HeroEnhancementParam>(ViewIndex.HeroEnhancementView);
 
-/// <summary>
-/// The page of a hero, on which he is unlocked and upgraded with shards. Opened with his entry of the collection and an <see cref="IViewBackCallback"/>;
-/// opened with anything else, it shows the same hero again.
-/// </summary>
+/// <summary>The page of a hero, on which he is unlocked and upgraded with shards.</summary>
 public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementParam>
 {
     const float HeroX = HeroStage.HeroX, BoardX = 496, BoardWidth = 880;

@@ -11,9 +11,7 @@ namespace Mythloom.Screens.Growth;
 /// <param name="Owner">Called when the player goes back.</param>
 public sealed record HeroQuestParam(int Hero, IViewBackCallback Owner) : ViewParam<HeroQuestParam>(ViewIndex.HeroQuestView);
 
-/// <summary>
-/// The quests of a hero and the progress bar on which their points earn his shards. Opened with an <see cref="IViewBackCallback"/> and the hero's id.
-/// </summary>
+/// <summary>The quests of a hero and the progress bar on which their points earn his shards.</summary>
 public sealed class HeroQuestView : GrowthView, IViewWith<HeroQuestParam>
 {
     const float BoardX = 456, BoardWidth = 960, LineWidth = 860;

@@ -20,10 +20,7 @@ namespace Mythloom.Screens.Skins;
 /// <param name="Skin">The skin that is shown first; null for the one that the hero wears.</param>
 public sealed record SelectSkinParam(int Hero, int? Skin = null) : ViewParam<SelectSkinParam>(ViewIndex.SelectSkinView);
 
-/// <summary>
-/// The skins of a hero as a row of cards, with the hero in the selected skin. The second parameter is the hero's id or collection entry; an optional
-/// third one is the skin to select first.
-/// </summary>
+/// <summary>The skins of a hero as a row of cards, with the hero in the selected skin.</summary>
 public sealed class SelectSkinView : GrowthView, IViewWith<SelectSkinParam>, IShopSeachByIndex
 {
     const float HeroX = HeroStage.HeroX, RailX = 440, RailY = 400, Apart = 330, Chosen = 1, Beside = .72f, FigureScale = 1.3f;

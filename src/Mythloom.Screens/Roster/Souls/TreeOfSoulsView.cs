@@ -39,7 +39,6 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
     /// <summary>0 for a hero the player does not own.</summary>
     public int GodLevel => OwnedHeroes.Find(IDCharacter)?.level ?? 0;
 
-    /// <param name="param">The hero, optionally followed by the slot whose selection is opened at once.</param>
     public void OnSetup(TreeOfSoulsParam param)
     {
         (IDCharacter, _header.Title) = (param.Hero, Texts.General("tree_of_souls_title"));

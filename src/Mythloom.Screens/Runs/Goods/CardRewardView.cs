@@ -9,7 +9,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>Shows a few large cards from which the player takes one or several. Opened with the cards and their manager.</summary>
+/// <summary>Shows a few large cards from which the player takes one or several.</summary>
 public sealed class CardRewardView : FadingView, IViewWith<CardOffer>
 {
     const float CardsY = 10, ButtonY = -370, WidestRow = 1640;

@@ -12,7 +12,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>The merchant Anansi with two tabs: items and services, and cards. Opened with the merchant's manager and his offer.</summary>
+/// <summary>The merchant Anansi with two tabs: items and services, and cards.</summary>
 public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 {
     const int Anansi = 500;

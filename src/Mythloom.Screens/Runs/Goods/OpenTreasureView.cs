@@ -16,7 +16,6 @@ public sealed record OpenTreasureParam(List<OpenRewardData> Rewards, ITreasureCo
 
 /// <summary>
 /// The rewards of a treasure above its open chest. The player takes them one by one or all at once; if he can only take one, he selects it and confirms.
-/// Opened with the rewards, their container, and whether the chest is being opened just now.
 /// </summary>
 public sealed class OpenTreasureView : FadingView, IViewWith<OpenTreasureParam>
 {

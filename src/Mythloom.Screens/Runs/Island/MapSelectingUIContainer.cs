@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Island;
 public sealed record MapSelectingParam(LoadedIsland Island, IWorldMapManager Manager, bool IsNewLoop)
     : ViewParam<MapSelectingParam>(ViewIndex.MapSelectingView);
 
-/// <summary>The view for choosing the next region. Opened with the island, the manager, and whether the loop is new.</summary>
+/// <summary>The view for choosing the next region.</summary>
 public sealed class MapSelectingUIContainer : BaseView, IViewWith<MapSelectingParam>
 {
     IWorldMapManager? _manager;

@@ -20,10 +20,7 @@ namespace Mythloom.Screens.Shop;
 /// <param name="Position">The pack's position in the shop; -1 if the player comes from somewhere else.</param>
 public sealed record PreviewShopSkinParam(IAPRecord Record, int Position = -1) : ViewParam<PreviewShopSkinParam>(ViewIndex.PreviewShopSkinView);
 
-/// <summary>
-/// A skin in full size with the content and price of its pack. Opened with the pack's position in the shop, from where arrows and swipes show the
-/// others, or with -1 for a single skin; followed by the pack's record.
-/// </summary>
+/// <summary>A skin in full size with the content and price of its pack. If opened from the shop, arrows and swipes show the others.</summary>
 public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinParam>, IViewBackCallback
 {
     const float StageX = -400, Floor = 294, TextWidth = 600;

@@ -56,7 +56,6 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndl
     /// <summary>The difficulty that is shown, counted from 0.</summary>
     public int CurrentDiff => _info.CurrentDiff;
 
-    /// <param name="param">A stage whose difficulty is shown first; if missing or below 1, the difficulty that the player has reached.</param>
     public override void OnSetup() => OnSetup(new ChooseEndlessDifficultyParam());
 
     public void OnSetup(ChooseEndlessDifficultyParam param) => _highestLevelReach = EndlessEntry.DifficultyAt(param.Stage);

@@ -14,10 +14,7 @@ namespace Mythloom.Screens.Endless;
 /// <param name="IsForced">The run cannot go on in this version of the game, so it counts as a retreat and not as lost.</param>
 public sealed record AbandonedEndlessRunParam(bool IsForced) : ViewParam<AbandonedEndlessRunParam>(ViewIndex.EndlessModeOverView);
 
-/// <summary>
-/// The result of an endless run. Opened with its <see cref="EndlessModeOverViewData"/>, or with a bool to abandon the stored run: true if it is
-/// from an older version.
-/// </summary>
+/// <summary>The result of an endless run.</summary>
 public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverViewData>, IViewWith<AbandonedEndlessRunParam>
 {
     const float Aside = 330;

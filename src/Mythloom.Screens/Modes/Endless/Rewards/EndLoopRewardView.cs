@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Endless;
 /// <summary>The rewards from which the player chooses.</summary>
 public sealed record EndLoopRewardParam(EndLoopRewards Rewards) : ViewParam<EndLoopRewardParam>(ViewIndex.EndLoopRewardView);
 
-/// <summary>Offers the two rewards of a won loop, then the first-clear reward. Opened with <see cref="EndLoopRewards"/>, or without to show them.</summary>
+/// <summary>Offers the two rewards of a won loop, then the first-clear reward.</summary>
 public sealed class EndLoopRewardView : FadingView, IViewWith<EndLoopRewardParam>
 {
     readonly TwoRewardsPanel btnContainer;

@@ -17,7 +17,7 @@ namespace Mythloom.Screens.Endless;
 public sealed record EndlessGachaParam(Action<bool>? OnDone, int Amount, List<int> Heroes, int Stage)
     : ViewParam<EndlessGachaParam>(ViewIndex.EndlessGachaView);
 
-/// <summary>The summon at the end of a loop. Opened with the callback, the number of summons, the heroes, and the stage.</summary>
+/// <summary>The summon at the end of a loop.</summary>
 public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGachaParam>, IGachaManager
 {
     const int MostOnLoom = 5;

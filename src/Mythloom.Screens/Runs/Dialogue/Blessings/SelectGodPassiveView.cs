@@ -17,10 +17,7 @@ namespace Mythloom.Screens.Dialogue;
 public sealed record SelectGodPassiveParam(List<int> Heroes, IGodBlessHandler Handler, string Title = "select_god_passive_tip", string TitleTable = "Keyword")
     : ViewParam<SelectGodPassiveParam>(ViewIndex.SelectGodPassiveView);
 
-/// <summary>
-/// Lets the player choose a passive of one of the offered heroes, or a form of a hero. Opened with the ids of the heroes, an <see cref="IGodBlessHandler"/>
-/// and optionally the key and table of the title.
-/// </summary>
+/// <summary>Lets the player choose a passive of one of the offered heroes, or a form of a hero.</summary>
 public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiveParam>
 {
     const int Panels = 3;

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Dialogue;
 public sealed record BlackSmithParam(List<BlackSmithData> Services, ICardModifyGemManager Manager, bool IsAnimated, Action OnLeave)
     : ViewParam<BlackSmithParam>(ViewIndex.BlackSmithView);
 
-/// <summary>The blacksmith's services. Opened with the services, their manager, whether to play the entry animation, and a callback for leaving.</summary>
+/// <summary>The blacksmith's services.</summary>
 public sealed class BlackSmithView : FadingView, IViewWith<BlackSmithParam>, IShowsBelongings
 {
     const float TabStep = 520;

@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Run;
 /// <param name="View">One of the two names of the view.</param>
 public sealed record RelicCraftingParam(UniqueRelicCrafter Crafter, ViewIndex View) : ViewParam<RelicCraftingParam>(View);
 
-/// <summary>Crafting of relics as a view of the run, opened with the crafter. The inventory uses <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
+/// <summary>Crafting of relics as a view of the run. The inventory uses <see cref="UniqueRelicCraftingPopup"/> instead.</summary>
 public sealed class UniqueRelicCraftingView : FadingView, IViewWith<RelicCraftingParam>
 {
     readonly RelicCraftingBoard _board = new();
