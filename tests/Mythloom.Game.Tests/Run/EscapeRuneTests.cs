@@ -17,14 +17,14 @@ public sealed class EscapeRuneTests
         GameManager.ActiveCombatState(false);
         var mode = Stage.Root.Add(new RetreatMode());
         WorldInformation.ChangeConsumableItem(Rune, 2, false);
-        DataAPIController.SetData(3, DataPath.CACHE_INT_FLAG, 17);
+        KeyEventFlags.SetCount(KeyEvent.LoopRewards, 3);
         GameManager.CurrentGameMode = GameMode.Campaign;
         Assert.False(UsableConsumableItem.IsAllowToUse(Rune));
         GameManager.CurrentGameMode = GameMode.Endless;
         Assert.True(UsableConsumableItem.IsAllowToUse(Rune));
         WorldInformation.TryActiveItem(Rune, false);
         Assert.True(mode.HasRetreated);
-        Assert.Equal((1, 0), (WorldInformation.GetStackUsableItem(Rune, false), DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, 17)));
+        Assert.Equal((1, 0), (WorldInformation.GetStackUsableItem(Rune, false), KeyEventFlags.GetCount(KeyEvent.LoopRewards)));
         mode.Destroy();
     }
 

@@ -107,8 +107,14 @@ public sealed class MerchantTests : IDisposable
         var goods = ConfigController.ConfigMerchantData.consumableItems;
         string[] runeAboveAll = ["EscapeRune~999999~40~1", "HolyWater~1~18~1", "HealingSalve~1~15~1"];
         ConfigController.ConfigMerchantData.consumableItems = [.. runeAboveAll.Select(ConsumableItemMerchantShop.FromString)];
-        Visit(coins: 0, prepare: () => GameManager.CurrentGameMode = mode);
-        ConfigController.ConfigMerchantData.consumableItems = goods;
+        try
+        {
+            Visit(coins: 0, prepare: () => GameManager.CurrentGameMode = mode);
+        }
+        finally
+        {
+            ConfigController.ConfigMerchantData.consumableItems = goods;
+        }
         Assert.Equal(isSold, _shop.Offer.lsAttachmentGem.Skip(2).Any(thing => thing.idItem == (int)UsableConsumableItemType.EscapeRune));
     }
 
