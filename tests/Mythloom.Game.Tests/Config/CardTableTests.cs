@@ -103,6 +103,15 @@ public class CardTableTests
     }
 
     [Fact]
+    public void A_higher_level_of_a_class_has_the_lists_of_the_first_unless_it_has_its_own()
+    {
+        var classes = TableFiles.Read<ConfigInitCardDeck>("id,next,pool,base,gems\n304,3042,3001;3002,3001,4\n3042,3043\n3043,-1,3005,,5");
+        classes.Init();
+        Assert.Equal(["3001 3002, 3001, 4", "3001 3002, 3001, 4", "3005, 3001, 5"], classes.Records.Select(level =>
+            $"{string.Join(' ', level.initCardPool.Select(card => card.x))}, {level.baseCard.Single().x}, {level.gemRewardPool.Single()}"));
+    }
+
+    [Fact]
     public void A_pack_tells_its_odds()
     {
         var pack = TableFiles.Read<ConfigCardPackData>("id,type,pool\n1,All,1001~1;2005~1;1002~2").Records[0];

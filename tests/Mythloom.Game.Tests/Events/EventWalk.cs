@@ -13,6 +13,7 @@ namespace Mythloom.Tests.Events;
 sealed class EventWalk : IDisposable
 {
     const int Elite = 611, Monster = 603;
+    const string Unquoted = "(unquoted)";
 
     /// <summary>The values of events that dialogues quote. The settings set the others once, when the game starts.</summary>
     static readonly string[] Quoted =
@@ -31,6 +32,7 @@ sealed class EventWalk : IDisposable
         Chance.Seed(1);
         prepare?.Invoke();
         _listener = new() { StopsAtEveryLine = stopsAtEveryLine };
+        ForgetValues();
         Player.IsAsked = () => _listener.IsAsking;
         Meet(type, specialId);
     }
@@ -71,13 +73,14 @@ sealed class EventWalk : IDisposable
         _listener.Answer(place);
         if (_listener.IsAsking || DialogueEventBroadcaster.provider != asked || DialogueEventBroadcaster.makeDialogueChoiceEvent is null)
             Player.WaitForPlayer();
+        Assert.DoesNotContain(Unquoted, Shown);
     }
 
     /// <summary>Leaves the run and returns. The dialogue starts again and is read up to the current line.</summary>
     public void Restart(bool crashes)
     {
         string shown = Shown;
-        foreach (string value in Quoted) Texts.SetValue($"dialogue.{value}", "?");
+        ForgetValues();
         if (crashes) Player.CrashAndReturn();
         else Player.LeaveAndReturn();
         while (!IsOver && Shown != shown && _listener.IsAsking && DialogueEventBroadcaster.AdvanceDialogue is not null) _listener.Answer(0);
@@ -135,6 +138,12 @@ sealed class EventWalk : IDisposable
     {
         _listener.Dispose();
         Player.Dispose();
+    }
+
+    /// <summary>The event has to quote its values again before it shows them.</summary>
+    static void ForgetValues()
+    {
+        foreach (string value in Quoted) Texts.SetValue($"dialogue.{value}", Unquoted);
     }
 
     /// <summary>Restores the hero's health after the battle, because it depends on the battle's own random numbers.</summary>
