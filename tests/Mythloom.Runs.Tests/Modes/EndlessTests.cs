@@ -307,16 +307,17 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1.2f)]
-    [InlineData(9, 1.2f * 2.125f)]
-    public void Enemies_have_the_strength_of_the_place_and_grow_slowly_with_the_difficulty(int difficulty, float factor)
+    [InlineData(1, 0)]
+    [InlineData(9, 48)]
+    public void Enemies_have_the_strength_of_the_place_and_grow_slowly_with_the_difficulty(int difficulty, int levelsOfEarlierStages)
     {
         Begin(difficulty);
         _player.Step();
         var stats = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(601)!;
         float health = stats.statData.Single(stat => stat.statType == StatType.MaxHP).statBase;
         float strength = ConfigController.ConfigMap.GetRecordByKeySearch(Mode.MapID)!.enemyStrength;
-        Assert.Equal(health * factor / 1.2f * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
+        float growth = 1 + .015f * (Mode.Difficulty.monsterInitEnhance + levelsOfEarlierStages);
+        Assert.Equal(health * growth * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
         foreach (var tier in Enum.GetValues<EnemyTier>())
         {
             var shown = PlayerInfomationPopupParam.OfMonster(601, tier, Mode.DiffLevel, Mode.MonsterEnhanceLevel).stats;

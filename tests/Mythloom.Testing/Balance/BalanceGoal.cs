@@ -38,17 +38,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(5.2f, 21), (5.7f, 11), (3.9f, 18)],
             [EnemyTier.Boss] = [(6.9f, 28), (7.6f, 22), (7.3f, 32)],
         }) { FirstLevel = 6 },
-        new(4, 10, [[65, 76, 80]], new()
+        new(4, 10, [[58, 87, 74]], new()
         {
-            [EnemyTier.Monster] = [(3.9f, 13), (4, 6), (3.1f, 5)],
-            [EnemyTier.EliteMonster] = [(4.9f, 17), (5.3f, 12), (4.9f, 13)],
-            [EnemyTier.Boss] = [(6, 50), (6.5f, 55), (8.1f, 65)],
+            [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (3.1f, 5)],
+            [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (5.1f, 12)],
+            [EnemyTier.Boss] = [(5.6f, 48), (6.1f, 51), (7.8f, 64)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[74, 82, 80]], new()
+        new(5, 12, [[78, 90, 92]], new()
         {
-            [EnemyTier.Monster] = [(3.3f, 4), (3.7f, 2), (3.2f, 3)],
-            [EnemyTier.EliteMonster] = [(4.9f, 17), (4.9f, 6), (4.8f, 14)],
-            [EnemyTier.Boss] = [(6.4f, 58), (7.2f, 56), (7.2f, 64)],
+            [EnemyTier.Monster] = [(3.5f, 5), (3.4f, 1), (3.3f, 1)],
+            [EnemyTier.EliteMonster] = [(5, 18), (4.5f, 5), (4.8f, 10)],
+            [EnemyTier.Boss] = [(6, 57), (6.3f, 46), (7.2f, 55)],
         }) { FirstLevel = 12 },
     ];
 

@@ -26,7 +26,12 @@ public sealed class DungeonSurvey
 
     const int TopClassLevel = 3, FirstEpicTier = 7;
 
+    const int Giong = 30;
+
     static readonly int[] EpicHeroes = [25, 28, 31, 67];
+
+    /// <summary>Without Giong, because no ratings of the Forge's cards exist, and a deck of its rarest cards hardly wins a battle.</summary>
+    static readonly int[] RareHeroes = [.. HeroGoal.Unlike.Where(hero => hero != Giong)];
 
     /// <summary>Attempts won and made, by map.</summary>
     public SortedDictionary<int, (int Won, int Made)> Maps { get; } = [];
@@ -44,7 +49,7 @@ public sealed class DungeonSurvey
     public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
     {
         DungeonSurvey survey = new();
-        int[] heroes = tier >= FirstEpicTier ? EpicHeroes : HeroGoal.Unlike;
+        int[] heroes = tier >= FirstEpicTier ? EpicHeroes : RareHeroes;
         try
         {
             for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run);
