@@ -144,8 +144,8 @@ public sealed class WholeRunTests
     [InlineData(false, 3)]
     public void A_run_that_is_left_before_each_kind_of_deed_on_every_stage_goes_on_there(bool isWindowClosed, int map)
     {
-        using StartedGame game = new(seed: 4);
-        PointerPlayer player = new(game, 4) { Map = map };
+        using StartedGame game = new(seed: 5);
+        PointerPlayer player = new(game, 5) { Map = map };
         player.GrowHeroes();
         for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
         HashSet<(int Stage, string Deed)> left = [];
