@@ -44,11 +44,11 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (5.1f, 12)],
             [EnemyTier.Boss] = [(5.6f, 48), (6.1f, 51), (7.8f, 64)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[78, 90, 92]], new()
+        new(5, 12, [[65, 90, 84]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 5), (3.4f, 1), (3.3f, 1)],
-            [EnemyTier.EliteMonster] = [(5, 18), (4.5f, 5), (4.8f, 10)],
-            [EnemyTier.Boss] = [(6, 57), (6.3f, 46), (7.2f, 55)],
+            [EnemyTier.Monster] = [(3.5f, 5), (3.4f, 1), (3.4f, 2)],
+            [EnemyTier.EliteMonster] = [(5.1f, 21), (4.6f, 5), (4.9f, 12)],
+            [EnemyTier.Boss] = [(6.1f, 64), (6.9f, 54), (7.2f, 60)],
         }) { FirstLevel = 12 },
     ];
 
