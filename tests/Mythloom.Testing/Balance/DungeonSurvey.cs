@@ -45,7 +45,7 @@ public sealed class DungeonSurvey
     /// <summary>In percent of the attempts.</summary>
     public float Won => 100f * Maps.Values.Sum(map => map.Won) / Maps.Values.Sum(map => map.Made);
 
-    /// <summary>Alternates between unlike heroes, each with a deck built by the player, and between maps.</summary>
+    /// <summary>Alternates between unlike heroes, each with a deck built by the player, who has hardly any beads for it, and between maps.</summary>
     public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
     {
         DungeonSurvey survey = new();
@@ -75,7 +75,7 @@ public sealed class DungeonSurvey
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
         int raises = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - CharacterTier.Rare;
         EndlessGoal.Train(hero, Advised[tier - 1] - raises * LevelsPerTier, TopClassLevel);
-        EndlessGoal.GiveDeck(hero, hasEpics: true);
+        EndlessGoal.GiveDeck(hero, hasEpics: true, hasBeads: false);
         player.Begin(tier, hero, health: null);
         CombatController.instance.GiveSeed(seed);
         while (player.Result is null)

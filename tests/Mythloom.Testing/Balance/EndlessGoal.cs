@@ -26,7 +26,7 @@ public static class EndlessGoal
     public static void Train(int idHero, int difficulty)
     {
         Train(idHero, LevelFor(difficulty, idHero), mainClassLevel: difficulty == 1 ? 2 : 3);
-        if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, hasEpics: difficulty >= FirstWithEpics);
+        if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, hasEpics: difficulty >= FirstWithEpics, hasBeads: difficulty >= FirstWithEpics);
     }
 
     public static void Train(int idHero, int level, int mainClassLevel)
@@ -44,15 +44,15 @@ public static class EndlessGoal
     }
 
     /// <summary>Lets the hero use a deck that the player has built for its classes.</summary>
-    public static void GiveDeck(int idHero, bool hasEpics)
+    public static void GiveDeck(int idHero, bool hasEpics, bool hasBeads)
     {
         int[] classes = [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Where(id => id > 0).Select(ConfigInitCardDeckRecord.RootOf)];
-        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", classes, Deck(classes[0], hasEpics), false, false, false));
+        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", classes, Deck(classes[0], hasEpics, hasBeads), false, false, false));
         DataCustomDeckAPI.EquipCustomDeck(idHero, 0);
     }
 
-    /// <summary>Two of each of the class's best cards, half attacks and half others. With epics, one copy of each has a bead.</summary>
-    static Dictionary<string, int> Deck(int root, bool hasEpics)
+    /// <summary>Two of each of the class's best cards, half attacks and half others. With beads, one copy of each has one.</summary>
+    static Dictionary<string, int> Deck(int root, bool hasEpics, bool hasBeads)
     {
         var cards = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(root)!.initCardPool
             .Select(id => ConfigController.ConfigCardData.GetRecordByKeySearch(id)!)
@@ -60,7 +60,7 @@ public static class EndlessGoal
         var attacks = cards.Where(card => card.cardType.Contains(CardType.Attack)).Take(DeckSize / Copies / 2).ToList();
         return attacks.Concat(cards.Except(attacks)).Take(DeckSize / Copies)
             .SelectMany(card => Enumerable.Range(0, Copies)
-                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasEpics && copy == 0 ? BestBead(card) : 0)))
+                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasBeads && copy == 0 ? BestBead(card) : 0)))
             .CountBy(key => key).ToDictionary();
     }
 
