@@ -35,7 +35,6 @@ public class MapDataController : Singleton<MapDataController>
     {
         SetPeopleAndCards(mapData.idMonsterCollection, mapData.idCardPool);
         Show(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
-        AudioController.instance.ExpectInterruption(mapData.idBGMCombat);
     }
 
     /// <summary>Dungeons set their monsters for each room.</summary>

@@ -196,6 +196,21 @@ public sealed class CampaignTests : IDisposable
         Assert.Empty(player.Errors);
     }
 
+    [Fact]
+    public void The_fights_of_the_first_map_have_two_pieces_of_music_and_its_boss_a_third()
+    {
+        using Traveller player = new();
+        player.Begin(map: 1, hero: 17);
+        List<string?> heard = [];
+        while (player.Result is null)
+        {
+            if (Traveller.IsFighting && AudioController.instance.Music?.Clip?.Name is var music && heard.LastOrDefault() != music) heard.Add(music);
+            player.Act();
+            player.Run(.1);
+        }
+        Assert.Equal(["battle", "noon_battle", "boss"], heard);
+    }
+
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);

@@ -41,5 +41,8 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>The recommended level of each of the hero's classes, the main class first; empty if one untrained class will do.</summary>
     public List<int> recommendedClasses = [];
 
+    public string BattleMusic(int stage) =>
+        customCampaignBG.FindLast(place => place.stageChange <= stage && place.battleMusic != "")?.battleMusic ?? idBGMCombat;
+
     public int HighestRequiredPoint => listReward.Max(static reward => reward.requiredPoint);
 }

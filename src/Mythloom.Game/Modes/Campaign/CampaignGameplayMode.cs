@@ -92,7 +92,11 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         Provider.IngameUIController.SetMap(CurrentStage, 0, GoalStage);
     }
 
-    public void AfterSetupNewEvent() => EnteredStage?.Invoke(CurrentStage);
+    public void AfterSetupNewEvent()
+    {
+        AudioController.instance.ExpectInterruption(_mapRecord.BattleMusic(CurrentStage));
+        EnteredStage?.Invoke(CurrentStage);
+    }
 
     /// <summary>On some maps the background changes during the run.</summary>
     public void TrySetBgCampaign()
@@ -123,7 +127,7 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     public override bool IsAllowToUseConsumableItem() => currentStateEmum == GameplayState.StageEvent;
 
     public override string GetCombatBackgroundMusicId() =>
-        DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss ? "boss" : _mapRecord.idBGMCombat;
+        DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss ? "boss" : _mapRecord.BattleMusic(CurrentStage);
 
     protected override void FinishStageEvent() => stageManager.OnExitExecuteEvent();
 
