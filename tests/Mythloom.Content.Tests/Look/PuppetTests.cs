@@ -1,3 +1,4 @@
+using Mythloom.Game.Config;
 using SkiaSharp;
 
 namespace Mythloom.Tests.Look;
@@ -15,13 +16,16 @@ public class PuppetTests
     [Fact]
     public void Every_puppet_stands_on_the_stage_and_falls()
     {
-        Assert.NotEmpty(Puppets.Names);
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var fighters = ConfigController.ConfigCharacterSkin.Records.Select(skin => skin.animAssetPath).ToHashSet();
+        Assert.Subset(Puppets.Names.ToHashSet(), fighters);
         foreach (string name in Puppets.Names)
         {
             var puppet = Puppets.Read(name);
             var standing = puppet.Bounds(puppet.NewPose());
             Assert.True(standing is { Height: > 200, Bottom: < 40 }, $"{name} stands at {standing}");
             Assert.True(puppet.HasPose("idle") && puppet.HasPose("attack") && puppet.HasPose("hurt"), name);
+            Assert.True(puppet.HasPose("death") || !fighters.Contains(name), $"{name} dies standing up");
             if (puppet.HasPose("death")) Assert.True(puppet.Bounds(puppet.Pose("death")).Bottom < 40, $"{name} falls through the floor");
         }
     }
