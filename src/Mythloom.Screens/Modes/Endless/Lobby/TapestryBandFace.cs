@@ -16,7 +16,7 @@ sealed record TapestryBandFace(Vector2 Size, int Group, int Band, int Bands, flo
 
     static readonly (string Place, string Hero, string Enemy, SKColor Dye)[] Scenes =
     [
-        ("jungle", "mulan", "minotaur", Colour.Deed),
+        ("jungle", "mulan", "jaguarknight", Colour.Deed),
         ("fjord", "gilgamesh", "humbaba", Colour.Water),
         ("sky_hole", "nezha", "fray_once", Colour.Danger),
     ];
