@@ -10,7 +10,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>When and where the parts of a blow are seen.</summary>
 public sealed class BlowTests : IDisposable
 {
-    const int Draugr = 606;
+    const int Draugr = 606, Satyr = 603;
 
     readonly SeenBattle _battle = new();
     readonly List<(double Time, float Strength)> _shakes = [];
@@ -54,6 +54,26 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(rest, monster.Figure.ScreenPlace.X, 1f);
     }
 
+    /// <summary>The streak leaves from the weapon after the gesture and arrives with the hit, and a series of shots takes no longer than a series of blows.</summary>
+    [Fact]
+    public void A_shot_leaves_after_the_gesture_and_lands_when_it_arrives()
+    {
+        double blows = SecondsBetweenTwoHits();
+        _battle.Arena.Begin(Satyr);
+        _battle.Player.Run(1);
+        var (hero, monster) = (Units[0], Units[1]);
+        float standing = monster.Figure.Drawn.BottomLeft.X;
+        Strike(Monster, Hero, 2);
+        _battle.Player.RunUntil(() => InSight.Seen<LightStreak>().Any(), 1);
+        var streak = InSight.Seen<LightStreak>().Single();
+        Assert.True(Math.Abs(monster.Figure.Drawn.BottomLeft.X - standing) > 10, "It shoots before it has moved.");
+        Assert.Equal(monster.ShotPlace.X, streak.Place.X, 1f);
+        _battle.Player.RunUntil(() => IsHurt(0), 1);
+        Assert.InRange(Math.Abs(streak.Place.X - hero.Place.X), 0, 100);
+        _battle.Player.Run(1);
+        Assert.Equal(blows, SecondsBetweenTwoHits(), .02);
+    }
+
     [Fact]
     public void Only_the_first_of_several_quick_hits_shakes_the_stage()
     {
@@ -90,6 +110,23 @@ public sealed class BlowTests : IDisposable
         _battle.Player.RunUntil(() => _shakes.Count > 0, 1);
         Assert.True(monster.Figure.Drawn.TopRight.Y < upright * .75f, "The stage shakes while the body is still falling.");
     }
+
+    double SecondsBetweenTwoHits()
+    {
+        float before = Lost;
+        Strike(Monster, Hero, 1);
+        Strike(Monster, Hero, 1);
+        _battle.Player.RunUntil(() => IsHurt(before), 2);
+        double first = Clock.Time;
+        _battle.Player.RunUntil(() => IsHurt(before + 1), 2);
+        double seconds = Clock.Time - first;
+        _battle.Player.Run(1);
+        return seconds;
+    }
+
+    float Lost => Hero.unitHealthManager.MaxHp - _battle.View.PlayerPanel.healthBar.currentValue;
+
+    bool IsHurt(float before) => Lost > before + .5f;
 
     void Note(float duration, float amplitude, float frequency, bool infinite, int channel) => _shakes.Add((Clock.Time, amplitude));
 

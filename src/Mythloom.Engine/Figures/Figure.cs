@@ -58,6 +58,16 @@ public class Figure : Node
         }
     }
 
+    /// <summary>Where shots leave in the current pose, relative to the same place as <see cref="Drawn"/>. Only for puppets that attack from afar.</summary>
+    public Vector2 ShotPlace
+    {
+        get
+        {
+            var place = Puppet!.ShotPlace(_pose!);
+            return new((LooksLeft ? -1 : 1) * (place.X + Ahead), -place.Y);
+        }
+    }
+
     /// <summary>Shows a puppet at rest, breathing. Without one it returns false and changes nothing.</summary>
     /// <param name="skin">A set of dyes of the puppet; its own for a name that it does not know.</param>
     /// <param name="idle">The pose that it breathes towards.</param>
@@ -173,7 +183,7 @@ public class Figure : Node
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         // The pieces stay in memory behind the whole pictures, because an act can begin at any time, and one of the pictures can be missing.
         if (_act == null && !IsSwinging && _film!.Draw(canvas, _share, light)) Puppet.Keep(canvas);
-        else Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share), 0, 1));
+        else Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share) + Now(_act?.Draw), 0, 1));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }
@@ -197,11 +207,13 @@ public class Figure : Node
     void Turn()
     {
         if (Puppet == null || _pose == null) return;
-        float act = Now(_act?.Share);
+        float act = Now(_act?.Share), draw = Now(_act?.Draw);
         _share = .5f - .5f * MathF.Cos(_breath / Breath * MathF.Tau);
         _pose.Clear();
-        _pose.Add(_idle!, _share * (1 - Math.Clamp(act, 0, 1)));
+        _pose.Add(_idle!, _share * (1 - Math.Clamp(act + draw, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
+        if (draw > 0) _pose.Add(Puppet.Pose("draw"), draw);
+        _pose.IsShotAway = _act?.Draw != null && act == 1;
         if (Former > 0) _pose.Near(_former!, Former);
         if (_act is { Returns: false })
         {

@@ -15,6 +15,12 @@ public sealed class Puppet
     readonly PuppetPose _stance;
     readonly PuppetHalo _halo;
 
+    /// <summary>Where shots leave, at rest, and the bone that moves this place.</summary>
+    readonly (int Bone, SKPoint Place)? _shot;
+
+    /// <summary>Number of the bone with the arrow, or -1.</summary>
+    readonly int _arrow;
+
     /// <summary>All that has to be painted before the puppet can be drawn.</summary>
     readonly Artwork[] _artworks;
 
@@ -31,11 +37,12 @@ public sealed class Puppet
         Id = id;
         Scale = file.Scale;
         Lift = file.Lift;
-        FromAfar = file.FromAfar;
         float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
         _bones = ReadBones(file.Bones.Count > 0 ? file.Bones : kit?.Bones ?? []);
         _turned = new SKMatrix[_bones.Length];
+        if (file.Shot is { } shot) _shot = ReadShot(shot);
+        _arrow = FindBone("arrow");
         Hanging = [.. (file.Hanging.Count > 0 ? file.Hanging : kit?.Hanging ?? []).Select(HangingBone).Order()];
         _stance = ReadPose("stance", file.Stance);
         foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
@@ -56,7 +63,7 @@ public sealed class Puppet
     public float Lift { get; }
 
     /// <summary>Attacks from its place instead of leaping at its opponent.</summary>
-    public bool FromAfar { get; }
+    public bool FromAfar => _shot != null;
 
     /// <summary>Middle of the head at rest.</summary>
     public SKPoint Face { get; }
@@ -74,7 +81,6 @@ public sealed class Puppet
 
     public PuppetPose NewPose() => new(_bones.Length);
 
-    [UnusedByGame]
     public bool HasPose(string name) => _poses.ContainsKey(name);
 
     /// <summary>A pose of this puppet; rest for a name that it does not know.</summary>
@@ -160,6 +166,7 @@ public sealed class Puppet
 
         void DrawPiece(PuppetPiece piece, Artwork picture)
         {
+            if (pose.IsShotAway && piece.Bone == _arrow) return;
             canvas.Save();
             canvas.Concat(_turned[piece.Bone]);
             picture.Draw(canvas, light);
@@ -209,6 +216,15 @@ public sealed class Puppet
         canvas.Scale(Scale);
         canvas.Translate(pose.X, pose.Y - Lift);
         return turned;
+    }
+
+    /// <summary>Where its shots leave in a pose, with the feet at 0,0. Only for puppets that attack from afar.</summary>
+    internal SKPoint ShotPlace(PuppetPose pose)
+    {
+        var (bone, rest) = _shot!.Value;
+        Turn(pose, _turned);
+        var place = _turned[bone].MapPoint(rest);
+        return new((place.X + pose.X) * Scale, (place.Y + pose.Y - Lift) * Scale);
     }
 
     /// <summary>The box around everything that is drawn, the ink line included, with the feet at 0,0.</summary>
@@ -281,6 +297,13 @@ public sealed class Puppet
             bones.Add(new(name, parent, ShapeText.Place(words[1])));
         }
         return [.. bones];
+    }
+
+    (int Bone, SKPoint Place) ReadShot(string text)
+    {
+        string[] words = text.Split(' ');
+        int bone = FindBone(words[0]);
+        return words.Length == 2 && bone >= 0 ? (bone, ShapeText.Place(words[1])) : throw new FormatException($"shot: “{text}” is not a bone and a place");
     }
 
     PuppetPose ReadPose(string name, Dictionary<string, float> turns)

@@ -13,6 +13,9 @@ public sealed record PuppetAct(string Pose, float Seconds)
     /// <summary>How much of the pose is applied. Slightly negative values wind up for the movement.</summary>
     public Curve Share { get; init; } = CurveText.Read("0 1 0");
 
+    /// <summary>How much of the pose "draw" is applied before that, in which a bow is drawn. Its arrow is away while the whole other pose is shown.</summary>
+    public Curve? Draw { get; init; }
+
     /// <summary>Distance moved forward, in the puppet's units.</summary>
     public Curve Ahead { get; init; } = Nothing;
 
@@ -33,6 +36,24 @@ public sealed record PuppetAct(string Pose, float Seconds)
     {
         Share = CurveText.Read("0:0 .164:-.16 .31:1 .527:1 1:0"),
         Ahead = CurveText.Read("0:0 .164:-9 .31:60 .527:60 1:0"),
+    };
+
+    /// <summary>Seconds from the beginning of <see cref="Spell"/> and <see cref="Shot"/> until something leaves.</summary>
+    public const float Release = .14f;
+
+    /// <summary>Leans back, throws or casts something from its place, holds and returns.</summary>
+    public static readonly PuppetAct Spell = new("attack", .6f)
+    {
+        Share = CurveText.Read("0:0 .12:-.2 .233:1 .5:1 1:0"),
+        Ahead = CurveText.Read("0:0 .12:-16 .233:6 .5:6 1:0"),
+    };
+
+    /// <summary>Draws a bow, lets the string go in the frame after the <see cref="Release"/>, and fetches the next arrow.</summary>
+    public static readonly PuppetAct Shot = new("attack", .7f)
+    {
+        Draw = CurveText.Read("0:0 .13:1 .219:1 .22:0"),
+        Share = CurveText.Read("0:0 .219:0 .22:1 .5:1 1:0"),
+        Ahead = CurveText.Read("0:0 .13:-6 .219:-6 .26:-20 .5:-20 1:0"),
     };
 
     /// <summary>

@@ -25,8 +25,10 @@ sealed class PuppetFile
     /// <summary>How far it floats above the ground.</summary>
     public float Lift { get; set; }
 
-    /// <summary>Attacks from its place, with a bow, a spell or a voice, and doesn't leap at its opponent.</summary>
-    public bool FromAfar { get; set; }
+    /// <summary>
+    /// "bone x,y": where its arrows, spells or voice leave, at rest. Who has such a place attacks from afar and doesn't leap at its opponent.
+    /// </summary>
+    public string? Shot { get; set; }
 
     /// <summary>Where the head is, for portraits: "x,y,radius".</summary>
     public string? Face { get; set; }
@@ -39,13 +41,17 @@ sealed class PuppetFile
     /// <summary>Dyes that a skin changes, by the skin's name.</summary>
     public Dictionary<string, Dictionary<string, SKColor>> Skins { get; set; } = [];
 
-    /// <summary>"parent x,y": a bone turns about this place. Parents stand first; "-" is no parent.</summary>
+    /// <summary>
+    /// "parent x,y": a bone turns about this place. Parents stand first; "-" is no parent. What hangs on "arrow" is not seen while a shot is away.
+    /// </summary>
     public Dictionary<string, string> Bones { get; set; } = [];
 
     /// <summary>Bones of hair, cloaks and tails, which follow the body late and swing past it.</summary>
     public List<string> Hanging { get; set; } = [];
 
-    /// <summary>Degrees per bone, away from rest. "x" and "y" shift the whole puppet.</summary>
+    /// <summary>
+    /// Degrees per bone, away from rest. "x" and "y" shift the whole puppet. An archer has a pose "draw", and shoots as it passes into "attack".
+    /// </summary>
     public Dictionary<string, Dictionary<string, float>> Poses { get; set; } = [];
 
     public Dictionary<string, PartFile> Shared { get; set; } = [];
@@ -57,9 +63,10 @@ sealed class PuppetFile
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
-        if (variant is not { Kit: null, Scale: 1, Lift: 0, FromAfar: false, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
-            throw new FormatException("a variant takes kit, scale, lift, fromAfar, stance, skins and shared parts from its base");
+        if (variant is not { Kit: null, Scale: 1, Lift: 0, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
+            throw new FormatException("a variant takes kit, scale, lift, stance, skins and shared parts from its base");
         Face = variant.Face ?? Face;
+        Shot = variant.Shot ?? Shot;
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
         foreach (var (name, place) in variant.Bones) Bones[name] = place;
         Hanging.AddRange(variant.Hanging);

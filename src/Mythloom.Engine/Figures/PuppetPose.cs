@@ -9,10 +9,14 @@ public sealed class PuppetPose(int bones)
 
     public float Y { get; set; }
 
+    /// <summary>Whether the arrow has left the bow.</summary>
+    public bool IsShotAway { get; set; }
+
     public void Clear()
     {
         Array.Clear(Turns);
         (X, Y) = (0, 0);
+        IsShotAway = false;
     }
 
     /// <summary>Adds a share of another pose. Negative shares wind up for a movement; every pose still looks right with a little of that.</summary>

@@ -10,7 +10,7 @@ public class FigureTests
     {
         using var game = new Headless();
         var figure = Layers.Canvas().Add(new Figure());
-        Assert.True(figure.Show(Puppets.Find("atalanta")));
+        Assert.True(figure.Show(Puppets.Find("enkidu")));
         float reach = figure.Drawn.TopRight.X;
         int done = 0;
 

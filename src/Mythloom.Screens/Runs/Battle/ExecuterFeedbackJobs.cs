@@ -22,13 +22,16 @@ public abstract class ExecuterFeedbackJob
     /// <summary>Seconds in the sound before its blow, which must be heard when the hit is shown.</summary>
     public double RunUp { get; init; }
 
+    /// <summary>Seconds from the start of the sound until the hit, if the sound begins after its own start.</summary>
+    public double? BlowAfter { get; init; }
+
     protected virtual bool IsHeardFromOwner => false;
 
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (delay > 0) yield return UnitFeedbackJobManager.instance.Pause(delay);
         // The hits of a long chain come earlier, so their sounds start closer to the blow.
-        if (cue is not null) (IsHeardFromOwner ? owner : target).Say(cue, RunUp - RunUp / UnitFeedbackJobManager.instance.Haste);
+        if (cue is not null) (IsHeardFromOwner ? owner : target).Say(cue, RunUp - (BlowAfter ?? RunUp) / UnitFeedbackJobManager.instance.Haste);
         double seconds = Show(owner, target) + vfxDelay;
         if (seconds > 0) yield return UnitFeedbackJobManager.instance.Pause(seconds);
     }
@@ -46,18 +49,14 @@ public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFee
     /// <summary>Range of the position around the middle of the body.</summary>
     static readonly Vector2 Spread = new(40, 60);
 
-    /// <summary>Shown instead if the owner attacks from afar.</summary>
-    public string? Shot { get; init; }
-
     /// <summary>Always uses the middle of the body.</summary>
     public bool isFixed { get; init; }
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         var offset = isFixed ? Vector2.Zero : (2 * new Vector2(Chance.Looks.NextSingle(), Chance.Looks.NextSingle()) - Vector2.One) * Spread;
-        bool isShot = Shot is not null && owner != target && owner.IsFarFighter;
-        if (!isShot && !isFixed && owner != target) offset.X += Shift(owner, target);
-        target.Figure.Play(StageEffects.Find(isShot ? Shot! : effect), target.Figure.LooksLeft == (owner == target), offset);
+        if (!isFixed && owner != target) offset.X += Shift(owner, target);
+        target.Figure.Play(StageEffects.Find(effect), target.Figure.LooksLeft == (owner == target), offset);
         return 0;
     }
 
@@ -79,14 +78,11 @@ public sealed class ExecuterManaJob(Action trigger) : ExecuterFeedbackJob
     }
 }
 
-/// <summary>The owner attacks: it leaps at the target, or sends a streak of light. It does neither if it is its own target.</summary>
+/// <summary>The owner attacks: it leaps at the target, or makes the gesture of a shot. It does neither if it is its own target.</summary>
 public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
 {
     /// <summary>Plays the attack without moving.</summary>
     public bool isOnSpot { get; init; }
-
-    /// <summary>Whether an owner that attacks from afar sends a streak of light.</summary>
-    public bool IsShot { get; init; }
 
     protected override bool IsHeardFromOwner => true;
 
@@ -94,8 +90,22 @@ public sealed class ExecuterMoveForwardJob : ExecuterFeedbackJob
     {
         if (owner == target) return 0;
         if (isOnSpot) return owner.Gesture();
-        if (IsShot && owner.IsFarFighter) owner.ShootAt(target);
         return owner.MoveForward();
+    }
+}
+
+/// <summary>A streak of light flies from the owner to the target.</summary>
+public sealed class ExecuterShotJob : ExecuterFeedbackJob
+{
+    /// <summary>Seconds of the flight.</summary>
+    public const double Flight = .1;
+
+    protected override bool IsHeardFromOwner => true;
+
+    protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
+    {
+        owner.ShootAt(target, Flight / UnitFeedbackJobManager.instance.Haste);
+        return Flight;
     }
 }
 
@@ -111,16 +121,17 @@ public sealed class ExecuterMoveBackwardJob : ExecuterFeedbackJob
 /// <summary>A projectile that bursts at the target.</summary>
 public sealed class ExecuterProjectileJob(SKColor dye, string impact) : ExecuterFeedbackJob
 {
-    const double projectTileTravelTime = .2;
+    const double projectTileTravelTime = .14;
 
     const float Distance = 560, Scatter = 120;
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
-        float side = target.Figure.LooksLeft ? -1 : 1;
-        var spark = target.particlePivot.Add(new Picture(new SparkArt(dye)) { Place = new(side * Distance, (2 * Chance.Looks.NextSingle() - 1) * Scatter) });
+        var start = owner != target && owner.IsFarFighter ? owner.ShotPlace - target.Place - target.particlePivot.Place
+            : new((target.Figure.LooksLeft ? -1 : 1) * Distance, (2 * Chance.Looks.NextSingle() - 1) * Scatter);
+        var spark = target.particlePivot.Add(new Picture(new SparkArt(dye)) { Place = start });
         spark.Up = -spark.Place;
-        spark.TweenPlace(Vector2.Zero, projectTileTravelTime).Ease(Eases.Linear).OnCompleted(() =>
+        spark.TweenPlace(Vector2.Zero, projectTileTravelTime / UnitFeedbackJobManager.instance.Haste).Ease(Eases.Linear).OnCompleted(() =>
         {
             target.Figure.Play(StageEffects.Find(impact), target.Figure.LooksLeft == (owner == target));
             spark.Destroy();

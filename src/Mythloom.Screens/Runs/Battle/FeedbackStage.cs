@@ -11,11 +11,19 @@ public sealed class FeedbackStage : IFeedbackStage
     /// <summary>Pause after an attack, which is longer so that the player can see it, and after other effects.</summary>
     const double BlowDelay = .17, OtherDelay = .12;
 
-    /// <summary>Seconds from the start of an attack until it lands.</summary>
-    public const double Contact = .17;
+    /// <summary>Seconds from the start of an attack until it lands. A shot lands later, because it is drawn first; the pause after it is shorter by that.</summary>
+    const double Contact = .17, ShotContact = PuppetAct.Release + ExecuterShotJob.Flight;
 
     readonly BattleStage _stage;
     readonly Dictionary<string, ExecuterFeedbackJob[]> _templates;
+
+    /// <summary>Replace the others if the owner attacks from its place.</summary>
+    readonly Dictionary<string, ExecuterFeedbackJob[]> _shots = new()
+    {
+        ["cut"] = Shoot("attack_light"),
+        ["hit"] = Shoot("attack_heavy"),
+        ["blood"] = Shoot("attack_light"),
+    };
 
     /// <param name="stage">Contains the units.</param>
     /// <param name="manaTrigger">Highlights the hero's mana.</param>
@@ -68,27 +76,39 @@ public sealed class FeedbackStage : IFeedbackStage
     public bool TryPlay(string jobID, IUnit owner, IUnit target, List<ExecutingLogData.Log> logs, Action? done)
     {
         if (!_stage.Active || !_templates.TryGetValue(jobID, out var parts)) return false;
-        _stage.StartRoutine(Play(parts, _stage.Unit(owner.self), _stage.Unit(target.self), logs, done));
+        var (from, to) = (_stage.Unit(owner.self), _stage.Unit(target.self));
+        double blowDelay = BlowDelay;
+        if (from != to && from.IsFarFighter && _shots.TryGetValue(jobID, out var shot)) (parts, blowDelay) = (shot, BlowDelay + Contact - ShotContact);
+        _stage.StartRoutine(Play(parts, from, to, logs, blowDelay, done));
         return true;
     }
 
-    IEnumerator<Wait> Play(ExecuterFeedbackJob[] parts, UnitFeedbackManager owner, UnitFeedbackManager target, List<ExecutingLogData.Log> logs, Action? done)
+    IEnumerator<Wait> Play(
+        ExecuterFeedbackJob[] parts, UnitFeedbackManager owner, UnitFeedbackManager target, List<ExecutingLogData.Log> logs, double blowDelay, Action? done)
     {
         var battle = CombatController.instance.Session;
         foreach (var part in parts.Select(part => _stage.StartRoutine(part.ExecuteFeedback(owner, target))).ToList()) yield return part;
         bool isBlow = logs.Exists(static log => log.type == ExecutingJobType.ReceiveDamage);
         // Results of a cancelled battle must not reach the displays of the next one.
         if (!battle.IsCancellationRequested) UnitFeedbackJobManager.Apply(logs);
-        yield return UnitFeedbackJobManager.instance.Pause(isBlow ? BlowDelay : OtherDelay);
+        yield return UnitFeedbackJobManager.instance.Pause(isBlow ? blowDelay : OtherDelay);
         done?.Invoke();
     }
 
     /// <summary>The hit is in the middle of the effect's animation.</summary>
     static ExecuterFeedbackJob[] Strike(string effect, string cue) =>
-        [new ExecuterMoveForwardJob { IsShot = true, cue = cue, RunUp = Contact }, new ExceuterPlayParticleRandomlyJob(effect) { Shot = "shot", delay = .11, vfxDelay = Contact - .11 }];
+        [new ExecuterMoveForwardJob { cue = cue, RunUp = Contact }, new ExceuterPlayParticleRandomlyJob(effect) { delay = Contact - .06, vfxDelay = .06 }];
+
+    /// <summary>The gesture comes first, and the shot leaves at its end.</summary>
+    static ExecuterFeedbackJob[] Shoot(string cue) =>
+    [
+        new ExecuterMoveForwardJob(),
+        new ExecuterShotJob { delay = PuppetAct.Release, cue = cue, RunUp = Contact, BlowAfter = ExecuterShotJob.Flight },
+        new ExceuterPlayParticleRandomlyJob("shot") { isFixed = true, delay = ShotContact - .06, vfxDelay = .06 },
+    ];
 
     static ExecuterFeedbackJob[] Throw(string effect, SkiaSharp.SKColor dye, string cue) =>
-        [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = .08, vfxDelay = .1, cue = cue }];
+        [new ExecuterMoveForwardJob { isOnSpot = true }, new ExecuterProjectileJob(dye, effect) { delay = PuppetAct.Release, vfxDelay = .1, cue = cue }];
 
     static ExecuterFeedbackJob[] Cast(string effect, double seconds, string cue = "debuff") =>
         [new ExecuterMoveForwardJob { isOnSpot = true }, Picture(effect, seconds, cue)];

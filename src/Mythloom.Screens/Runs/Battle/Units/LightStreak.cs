@@ -5,20 +5,21 @@ using SkiaSharp;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>A streak of light that flies from a weapon to its target and destroys itself there.</summary>
-sealed class LightStreak : Node
+public sealed class LightStreak : Node
 {
-    /// <summary>Seconds of the flight. Before it, the bow is drawn or the arm raised.</summary>
-    const double Flight = .1;
-
-    /// <param name="arrival">Seconds until it reaches its end.</param>
-    public LightStreak(Vector2 start, Vector2 end, double arrival)
+    public LightStreak(Vector2 start, Vector2 end, double seconds)
     {
         Size = Vector2.Zero;
         Place = start;
-        Alpha = 0;
         var art = Add(new Picture(new StreakArt()) { Pivot = Anchor.Right });
         art.Angle = float.RadiansToDegrees(MathF.Atan2(end.Y - start.Y, end.X - start.X));
-        this.TweenPlace(end, Flight).Ease(Eases.Linear).Delay(arrival - Flight).OnStarted(() => Alpha = 1).OnCompleted(Destroy);
+        float distance = Vector2.Distance(start, end);
+        Tweens.Number(0, 1, seconds, way =>
+        {
+            Place = Vector2.Lerp(start, end, way);
+            // It comes out of the weapon, so it is never longer than its way.
+            art.Scale = new(MathF.Min(1, way * distance / StreakArt.Length));
+        }).For(this).Ease(Eases.Linear).OnCompleted(Destroy);
     }
 
     /// <summary>Paints it ahead.</summary>
@@ -27,7 +28,9 @@ sealed class LightStreak : Node
     /// <summary>Flies to the right, with its tip at 0,0.</summary>
     sealed record StreakArt : Artwork
     {
-        const float Length = 340, Thickness = 30;
+        public const float Length = 340;
+
+        const float Thickness = 30;
 
         public override SKRect Bounds => SKRect.Inflate(Box, 40, 40);
 

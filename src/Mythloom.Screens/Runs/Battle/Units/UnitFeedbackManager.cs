@@ -13,9 +13,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 {
     public const float FigureScale = .94f;
 
-    /// <summary>The attack animation without a step forward, as a gesture and with a shot.</summary>
-    static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") },
-        Shoot = Cast with { Seconds = PuppetAct.Attack.Seconds };
+    /// <summary>The attack animation without a step forward.</summary>
+    static readonly PuppetAct Cast = PuppetAct.Attack with { Seconds = .45f, Ahead = CurveText.Read("0") };
 
     /// <summary>A hit is heavy from this share of full health on. Below the other, it doesn't shake the stage.</summary>
     const float HeavyShare = .12f, LightShare = .04f;
@@ -107,6 +106,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Whether it attacks from its place.</summary>
     public bool IsFarFighter => Figure.Puppet is { FromAfar: true };
 
+    /// <summary>Where its shots leave at the moment, measured like its own place. Only for those who attack from their place.</summary>
+    public Vector2 ShotPlace => Place + _body.Place + Figure.ShotPlace * FigureScale;
+
     /// <summary>How far before its normal place its weapon gets in an attack.</summary>
     public float Reach { get; private set; }
 
@@ -196,26 +198,28 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Tweens.Call(PuppetAct.Landing, Land).For(this);
     }
 
-    /// <summary>Starts the attack and returns the seconds until the hit.</summary>
+    /// <summary>Starts the attack and returns the seconds until the hit, or 0 if it attacks from its place.</summary>
     public double MoveForward()
     {
-        if (!On) return 0;
-        Figure.Play(IsFarFighter ? Shoot : PuppetAct.Attack);
+        if (!On || IsFarFighter) return Gesture();
+        Figure.Play(PuppetAct.Attack);
         return movingModule.MoveForward();
     }
 
-    /// <summary>Sends a streak of light that arrives when the attack lands.</summary>
-    public void ShootAt(UnitFeedbackManager target)
+    /// <summary>Sends a streak of light from its bow or hand, which takes so many seconds.</summary>
+    public void ShootAt(UnitFeedbackManager target, double seconds)
     {
-        float way = Math.Sign(target.Place.X - Place.X);
-        var start = new Vector2(Place.X + way * Reach, Place.Y + particlePivot.Place.Y);
-        (Parent ?? this).Add(new LightStreak(start, target.Place + target.particlePivot.Place, FeedbackStage.Contact) { Anchor = Anchor });
+        if (On && IsFarFighter) (Parent ?? this).Add(new LightStreak(ShotPlace, target.Place + target.particlePivot.Place, seconds) { Anchor = Anchor });
     }
 
     /// <inheritdoc cref="MoveForward"/>
     public double Gesture()
     {
-        if (On) Figure.Play(Cast);
+        if (!On) return 0;
+        // When many effects are waiting, shots leave earlier.
+        float haste = UnitFeedbackJobManager.instance.Haste;
+        var act = !IsFarFighter ? Cast : Figure.Puppet!.HasPose("draw") ? PuppetAct.Shot : PuppetAct.Spell;
+        Figure.Play(haste > 1 ? act with { Seconds = act.Seconds / haste, Blend = act.Blend / haste } : act);
         return 0;
     }
 
@@ -268,7 +272,6 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     {
         Figure.Puppet!.PrepareIdle(FigureScale);
         Top = Figure.Drawn.TopRight.Y * FigureScale;
-        movingModule.Data = IsFarFighter ? UnitMovingData.FromAfar : UnitMovingData.Usual;
         _textPlace = PlaceOfTexts(Figure.Puppet);
         Reach = Figure.Puppet.Bounds(Figure.Puppet.Pose(PuppetAct.Attack.Pose)).Right * FigureScale + movingModule.Data.Lunge;
     }

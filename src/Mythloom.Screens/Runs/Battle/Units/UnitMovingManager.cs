@@ -6,9 +6,6 @@ public sealed record UnitMovingData(float StepBack, float Lunge, double totalMov
     /// <summary>Leaps at the opponent.</summary>
     public static readonly UnitMovingData Usual = new(-70, 300, .15);
 
-    /// <summary>Shoots or casts from its place, and leans back a little.</summary>
-    public static readonly UnitMovingData FromAfar = new(-70, -20, .15) { moveForwardCurve = Eases.OutCubic };
-
     /// <summary>An attack accelerates, a dodge slows down.</summary>
     public Ease moveForwardCurve { get; init; } = Eases.InBack;
 
@@ -29,7 +26,7 @@ public sealed class UnitMovingManager(Node parent)
     /// <summary>1 for a unit that faces right, -1 for one that faces left.</summary>
     public float Direction { get; init; } = 1;
 
-    public UnitMovingData Data { get; set; } = UnitMovingData.Usual;
+    public UnitMovingData Data { get; } = UnitMovingData.Usual;
 
     /// <summary>Uses the current position as the normal one.</summary>
     public void SetPosition()
