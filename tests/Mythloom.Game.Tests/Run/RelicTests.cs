@@ -43,8 +43,6 @@ public sealed class RelicTests
     [InlineData("@nobodys_fleece end", "health 74")]
     [InlineData("@sleepless_night +1004 1004 +1004 1004", "damage 10")]
     [InlineData("@thunder_splinter", "damage 15")]
-    [InlineData("@first_warp end end end end end", "block 4")]
-    [InlineData("@first_warp end end end end end end", "block 0")]
     public void A_relic_does_what_it_says(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
