@@ -47,6 +47,18 @@ public sealed class CardFaceTests : IDisposable
         Assert.All(amounts, amount => Assert.Contains('>' + amount, _face.Rules));
     }
 
+    /// <summary>It lets a card for 2 Mana cost a fifth of her 74 Health.</summary>
+    [Theory]
+    [InlineData(DeckIndex.InHand, "15")]
+    [InlineData(DeckIndex.InDrawPipe, "20%")]
+    public void A_card_with_a_thorn_bead_shows_what_it_costs_wherever_it_lies(DeckIndex pile, string cost)
+    {
+        CardBehaviorData card = new(new Int2(2025, 0), _arena.Hero, pile);
+        card.AddGem(14);
+        _face.InitCardInCombat(card);
+        Assert.Equal(cost, _face.Cost);
+    }
+
     [Theory]
     [InlineData(3001, "6\u00A0fire\u00A0damage", "7\u00A0fire\u00A0damage")] // Flashover: for each Burn
     [InlineData(3061, "2.5\u00A0fire\u00A0damage", "3\u00A0fire\u00A0damage")] // Candle Clock: for each Burn

@@ -61,7 +61,9 @@ public partial class CardContainerUI
         if (card.CardEffects.Contains(CardEffect.DynamicCost) && card.GetDefaultModStackByIndex(card.IsDynamicCost) < 0) return "???";
         if (cost < 0) return "X";
         if (cost > 0 && card.CostType is CardCostType.HP or CardCostType.Block)
-            return card is { owner: not null, deckIndex: DeckIndex.InHand } ? Write(card.GetCost()) : Texts.Compose($"{cost / 100:0.##%}");
+            return card is { owner: not null, deckIndex: DeckIndex.InHand }
+                ? Write(card.GetCost())
+                : Texts.Compose($"{cost * card.cardExecutingInfo.costModifier / 100:0.##%}");
         return Write(cost);
 
         static string Write(float number) => Texts.Compose($"{number}");
