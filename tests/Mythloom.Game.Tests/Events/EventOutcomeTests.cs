@@ -78,6 +78,15 @@ public class EventOutcomeTests
         Assert.Equal($"DarkStar +2, card 6004 +{failures + 1}", EventWalk.Changes(before));
     }
 
+    [Fact]
+    public void Nobody_signs_the_pact_without_room_for_all_that_it_promises()
+    {
+        using EventWalk walk = new(BlazingPact, static () => WorldInformation.ChangeConsumableItem(UsableConsumableItemType.DarkStar, 1, false));
+        var before = EventWalk.Belongings();
+        walk.Answer(0);
+        Assert.Equal((true, ""), (walk.IsDeclined, EventWalk.Changes(before)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

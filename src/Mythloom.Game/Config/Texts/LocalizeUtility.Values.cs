@@ -11,7 +11,7 @@ public static partial class LocalizeUtility
         "treasure-event-reward", "treasure-most-pips", "treasure-per-pip", "treasure-rounds",
     ];
 
-    static readonly string[] Names = ["cleansing-amount", "consumable-item-name", "currency-name", "skill-to-forget", "sprite-name"];
+    static readonly string[] Names = ["cleansing-amount", "consumable-item-effect", "consumable-item-name", "currency-name", "skill-to-forget", "sprite-name"];
 
     static LocalizeUtility()
     {

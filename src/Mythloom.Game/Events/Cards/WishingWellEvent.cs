@@ -80,7 +80,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         else if (!Enum.GetValues<State>().Any(state => ResultKey(state) == place)) Say(Opening);
         else
         {
-            if (Well.rewars is [var gift, ..]) Quote("consumable-item-name", Texts.Adventure($"consumable_item_{gift.id:00}_name"));
+            if (Well.rewars is [var gift, ..]) QuoteItem((UsableConsumableItemType)gift.id);
             LocalText line = new(GameConfig.DIALOGUE_LOCALIZE_TABLE, place);
             DialogueEventBroadcaster.ShowDialogue(new CustomLocalizeDialogueProvider(line, Narrator, false, ShowGifts));
         }

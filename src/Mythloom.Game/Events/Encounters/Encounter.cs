@@ -142,6 +142,13 @@ public abstract partial class Encounter : NewStageEvent
 
     protected static void Quote(string key, object value) => LocalizeUtility.UpdateLocalizeValue(value as string ?? $"{value}", "dialogue", key);
 
+    /// <summary>Makes the name of a usable item, and what it does, available to the dialogues.</summary>
+    protected static void QuoteItem(UsableConsumableItemType type)
+    {
+        Quote("consumable-item-name", LocalizeUtility.ConsumableName((int)type));
+        Quote("consumable-item-effect", LocalizeUtility.ConsumableDescription((int)type));
+    }
+
     /// <summary>Makes the icon and name of the event's currency available to the dialogues.</summary>
     protected void QuoteCurrency()
     {

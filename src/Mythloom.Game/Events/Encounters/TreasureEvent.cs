@@ -37,6 +37,7 @@ public sealed class TreasureEvent : Encounter
     protected override void QuoteValues()
     {
         QuoteCurrency();
+        QuoteItem(Salve);
         Quote("treasure-most-pips", MostPips);
         Quote("treasure-per-pip", PerPip);
         Quote("treasure-event-reward", Reward);

@@ -10,6 +10,7 @@ public sealed class CustomCampaign3Event : TwoPartStory
     const int Trust = 1;
     const float Wound = -.2f;
     const string Trusted = "Trust", Betrayal = "Betrayal";
+    const UsableConsumableItemType Gift = UsableConsumableItemType.HealingSalve;
 
     public override StageEventType Type => StageEventType.CustomCampaign3;
 
@@ -19,10 +20,12 @@ public sealed class CustomCampaign3Event : TwoPartStory
         GoOn(index == Trust ? Trusted : "Doubt");
     }
 
+    protected override void QuoteValues() => QuoteItem(Gift);
+
     protected override string SecondOpening(int answer) => answer == Trust ? Betrayal : "Unmasked";
 
     protected override void GoOn(string place) =>
-        Say(place, place switch { Trusted => () => EndWithGift(UsableConsumableItemType.HealingSalve, 1), Betrayal => Hurt, _ => null });
+        Say(place, place switch { Trusted => () => EndWithGift(Gift, 1), Betrayal => Hurt, _ => null });
 
     void Hurt()
     {

@@ -9,6 +9,7 @@ public sealed class CustomCampaign5Event : TwoPartStory
 {
     const int Kind = 1, FirstBattle = 505, SecondBattle = 514, Jinxes = 4;
     const string Sheltered = "Shelter", Refused = "Refuse", Thanks = "Thanks", Grudge = "Grudge", LastChoice = "Tail", Kept = "Keep";
+    const UsableConsumableItemType Gift = UsableConsumableItemType.GemOre;
 
     public override StageEventType Type => StageEventType.CustomCampaign5;
 
@@ -23,11 +24,13 @@ public sealed class CustomCampaign5Event : TwoPartStory
         GoOn(index == Kind ? Sheltered : Refused);
     }
 
+    protected override void QuoteValues() => QuoteItem(Gift);
+
     protected override string SecondOpening(int answer) => answer == Kind ? Thanks : Grudge;
 
     protected override void GoOn(string place) => Say(place, place switch
     {
-        Sheltered => () => EndWithGift(UsableConsumableItemType.GemOre, 1),
+        Sheltered => () => EndWithGift(Gift, 1),
         Refused => () => Attack(FirstBattle),
         Grudge => () => Attack(SecondBattle),
         Thanks => EndInPeace,

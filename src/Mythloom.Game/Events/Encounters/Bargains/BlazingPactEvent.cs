@@ -17,7 +17,7 @@ public sealed class BlazingPactEvent : Encounter
 
     public override void OnPerform(int index, Vector2 pos)
     {
-        if (!WorldInformation.HasRoomFor(Reward))
+        if (!WorldInformation.HasRoomFor(Reward, Amount))
         {
             FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room");
             DialogueEventBroadcaster.RestorePerformAction();
@@ -34,7 +34,7 @@ public sealed class BlazingPactEvent : Encounter
     protected override void QuoteValues()
     {
         Quote("pact-chance", Percent(Saved.rollingValue));
-        Quote("consumable-item-name", Texts.Adventure($"consumable_item_{(int)Reward:00}_name"));
+        QuoteItem(Reward);
     }
 
     protected override void GoOn(string place) => Say(place, place == Sealed ? () => EndWithGift(Reward, Amount) : null);

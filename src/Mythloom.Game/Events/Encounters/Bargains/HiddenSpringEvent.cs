@@ -10,6 +10,7 @@ public sealed class HiddenSpringEvent : Encounter
 {
     const int Look = 1, Curses = 2, Flasks = 2;
     const string BeforeRoll = "Look", Refused = "Flasks";
+    const UsableConsumableItemType Water = UsableConsumableItemType.HolyWater;
 
     static readonly Int2 ReceiveCard = new(6001, 0), DefaultStages = new(1, 30);
 
@@ -27,12 +28,16 @@ public sealed class HiddenSpringEvent : Encounter
 
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
-    protected override void QuoteValues() => Quote("spring-sight", Revealed);
+    protected override void QuoteValues()
+    {
+        Quote("spring-sight", Revealed);
+        QuoteItem(Water);
+    }
 
     protected override void GoOn(string place)
     {
         if (place == EventDiceRoller.Rolling) Roll();
-        else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(UsableConsumableItemType.HolyWater, Flasks), _ => null });
+        else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(Water, Flasks), _ => null });
     }
 
     void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => ApplyRoll(results[^1]), Stakes);
