@@ -46,7 +46,9 @@ public sealed class FirstBattleTests : IDisposable
         var enemy = ((CombatView)RunScene.Current!.Views.currentView!).EnemyPanel;
         Assert.Same(enemy.healthBar, TutorialOverlayDemo.Open!.Lit);
         _game.Stage.TapEach(.5, "Next line");
-        Assert.Same(enemy.actionContainer.Board, TutorialOverlayDemo.Open.Lit);
+        var (low, _, high, _) = TutorialOverlayDemo.Open.Lit!.ScreenCorners;
+        Assert.All([enemy.actionContainer.Elements[0].ScreenPlace, enemy.predictContainer.ScreenPlace], place =>
+            Assert.True(place.X > low.X && place.Y > low.Y && place.X < high.X && place.Y < high.Y));
 
         List<string> stopped = [];
         new Pupil(_game) { AtStep = key => stopped.AddRange(Clock.TimeScale == 0 ? [key] : []) }.Follow();

@@ -171,7 +171,7 @@ public sealed class LeavingLessonsTests : IDisposable
     }
 
     [Fact]
-    public void The_collection_teaches_raising_a_hero_only_when_one_has_the_shards()
+    public void The_collection_teaches_raising_the_hero_one_played_once_there_are_shards()
     {
         Start(KEY_ENHANCE_TUT);
         DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_ENHANCE_TUT);
@@ -180,10 +180,13 @@ public sealed class LeavingLessonsTests : IDisposable
         Host.Press(Key.Escape);
         Host.Run(2);
 
-        DataInventoryAPI.AddItem(Item.Shard(19, 30));
+        foreach (int id in (int[])[17, 19]) DataInventoryAPI.AddItem(Item.Shard(id, 30));
+        var played = OwnedHeroes.Copy(19);
+        played.playTime = 1;
+        OwnedHeroes.Store(played);
         Host.Tap("Heroes");
         new Pupil(_game, isRestless: true).Follow();
-        Assert.Equal(2, OwnedHeroes.Find(19)!.level);
+        Assert.Equal((1, 2), (OwnedHeroes.Find(17)!.level, OwnedHeroes.Find(19)!.level));
     }
 
     [Fact]

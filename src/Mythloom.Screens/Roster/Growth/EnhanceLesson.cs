@@ -11,9 +11,9 @@ static class EnhanceLesson
 {
     static HeroEnhancementView Page => ViewController.instance.GetView<HeroEnhancementView>(ViewIndex.HeroEnhancementView)!;
 
-    /// <summary>The owned heroes that have enough shards for the tutorial; empty while it is not due.</summary>
+    /// <summary>The owned heroes that have enough shards for the tutorial, the most played first; empty while it is not due.</summary>
     public static List<int> Candidates() => !Lesson.IsDue(DataTutorials.KEY_ENHANCE_TUT) ? []
-        : [.. HeroCollection.enhanceSets.Where(static id => OwnedHeroes.Find(id) != null)];
+        : [.. HeroCollection.enhanceSets.Where(static id => OwnedHeroes.Find(id) != null).OrderByDescending(static id => OwnedHeroes.Find(id)!.playTime)];
 
     /// <param name="entrance">The element that opens the page of one of the <see cref="Candidates"/>.</param>
     /// <param name="open">Opens that page.</param>

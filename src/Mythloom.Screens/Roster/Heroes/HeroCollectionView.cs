@@ -90,8 +90,7 @@ public sealed class HeroCollectionView : BaseView, IViewWith<HeroCollectionParam
         else OnReload();
         if (!_isReturning) FormerView.FadeOver(this);
         callBack?.Invoke();
-        var able = EnhanceLesson.Candidates();
-        if (datas.Find(hero => able.Contains(hero.record.id)) is { } pupil)
+        if (EnhanceLesson.Candidates().ConvertAll(id => datas.Find(hero => hero.record.id == id)).Find(static hero => hero is not null) is { } pupil)
             EnhanceLesson.Run(() => Cards.FirstOrDefault(card => card.CharacterID == pupil.record.id), () => Open(pupil));
     }
 

@@ -291,12 +291,12 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         heroSelectionUIContainer.Init(GameMode, IsEndless ? EndlessEntry.DifficultyAt(parent.StartStage) : parent.StartStage, parent.ListHeroPool);
     }
 
-    /// <summary>Starts the tutorial with a hero who has enough shards, preferably the one who won the previous map.</summary>
+    /// <summary>Starts the tutorial with a hero who has enough shards, preferably one who won the previous map or was played most.</summary>
     void RunStepTutorial()
     {
         var able = EnhanceLesson.Candidates().FindAll(ConfigCharacter.IsAllowToPlay);
         if (able.Count == 0) return;
-        heroSelectionUIContainer.OnSelectByID(able.MaxBy(id => (DataCampaignModeAPI.IsClearedBy(parent.StartStage - 1, id), id == idCharacter)));
+        heroSelectionUIContainer.OnSelectByID(able.MaxBy(id => DataCampaignModeAPI.IsClearedBy(parent.StartStage - 1, id)));
         EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 

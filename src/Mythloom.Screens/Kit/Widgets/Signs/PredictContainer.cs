@@ -11,7 +11,10 @@ namespace Mythloom.Screens.Widgets;
 /// </summary>
 public sealed class PredictContainer : Node
 {
-    const float Gap = 8;
+    const float Gap = 8, BadgeHeight = 54;
+
+    /// <summary>How far the points of a badge reach beyond its sides.</summary>
+    const float Points = 12;
 
     readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
     readonly ForecastBadge[] _all;
@@ -36,6 +39,9 @@ public sealed class PredictContainer : Node
 
     /// <summary>Total width of the badges in a row.</summary>
     public float RowWidth { get; private set; }
+
+    /// <summary>What the badges cover in a row, with their points.</summary>
+    public Vector2 RowSize => new(RowWidth + 2 * Points, BadgeHeight);
 
     /// <summary>Null hides all badges.</summary>
     public void Init(ExecutersPredictData? data)
@@ -86,7 +92,7 @@ public sealed class PredictContainer : Node
         public ForecastBadge(ForecastSign sign)
         {
             _sign = _usual = sign;
-            Size = new(96, 54);
+            Size = new(96, BadgeHeight);
             Add(_face = new Surface(size => new ForecastFace(size, sign)));
             Add(_number = new Label(Theme.Type.Number(LetterSize)) { Anchor = Anchor.Left, Place = new(SignRoom, 0), Wraps = false });
         }

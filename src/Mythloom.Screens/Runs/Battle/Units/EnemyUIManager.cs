@@ -19,12 +19,14 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     const float FadeSpeed = 5;
 
     readonly UnitFeedbackManager _figure;
+    readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
     bool _isDisposed, _isTall, _isTowering;
 
     public EnemyUIManager(UnitFeedbackManager figure) : base(figure)
     {
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
+        Add(_nextMove);
     }
 
     public EnemyActionContainer actionContainer { get; }
@@ -51,6 +53,19 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         OnSetShield(enemy.armorManager.CurrentBlock);
         (_isTall, _isTowering) = (_figure.Top > Tall, _figure.Top > Towering);
         actionContainer.Place = _isTall ? new(170, 950) : new(376, 930);
+    }
+
+    /// <summary>Returns a node that covers the next cards and their forecast, so that a lesson can light both.</summary>
+    public Node CoverNextMove()
+    {
+        Vector2 high = actionContainer.Place + actionContainer.Board.Place, low = high - actionContainer.Board.Size;
+        if (predictContainer.On)
+        {
+            Vector2 middle = ForecastPlace, half = predictContainer.RowSize / 2;
+            (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
+        }
+        (_nextMove.Place, _nextMove.Size) = (low, high - low);
+        return _nextMove;
     }
 
     public void SetActions(List<CardBehaviorData> hand) => actionContainer.Init(hand);

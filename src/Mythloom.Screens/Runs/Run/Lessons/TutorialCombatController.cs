@@ -102,8 +102,8 @@ public sealed class TutorialCombatController : CombatController
         var enemy = _view.EnemyPanel;
         var shown = StepOn(step, enemy.actionContainer.Board, GameManager.OnContinueGame);
         // The texts before the last one explain the goal of a battle.
-        shown.cloneObject = () => TutorialOverlayDemo.isShowConversation ? enemy.healthBar : enemy.actionContainer.Board;
-        (shown.isAllowToFreeClick, shown.isHightlighObjectCloned) = (true, true);
+        shown.cloneObject = () => TutorialOverlayDemo.isShowConversation ? enemy.healthBar : enemy.CoverNextMove();
+        (shown.isAllowToFreeClick, shown.isUsingMask) = (true, true);
         TutorialOverlayDemo.instance.OnShowImmedately(shown);
     }
 
