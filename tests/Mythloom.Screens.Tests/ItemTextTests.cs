@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
@@ -37,6 +38,19 @@ public sealed class ItemTextTests : IDisposable
         Assert.Equal(TooltipData.TooltipType.NonLocalze, Item.GetTooltip(Item.Currency(CurrencyType.RaCoin, 1))!.type);
         Assert.Null(Item.GetTooltip(Item.Hero(Hero)));
         Assert.Null(Item.GetTooltip(Item.CardCollectionItem(12, 3, 1)));
+    }
+
+    [Fact]
+    public void Where_only_a_picture_is_shown_its_tooltip_names_the_item_and_counts_shards()
+    {
+        DataInventoryAPI.AddItem(Item.Shard(Hero, 3));
+        foreach (var item in new[] { Item.Currency(CurrencyType.Diamonds, 1), new(ItemType.ClassCurrencySummon, 1, 1), Item.DungeonKey(1, 1) })
+        {
+            string[] lines = ItemTexts.NamedTooltip(item)!.ContentText.Split('\n');
+            Assert.Equal($"<b>{Item.GetItemNameOnly(item)}</b>", lines[0]);
+            Assert.DoesNotContain(Item.GetItemNameOnly(item), lines[1]);
+        }
+        Assert.EndsWith($" 3/{GameConfig.instance.GetShardRequiredToEnhance(1)}", ItemTexts.NamedTooltip(Item.Shard(Hero, 1))!.ContentText);
     }
 
     [Fact]

@@ -40,6 +40,22 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Fact]
+    public void What_serves_a_locked_part_of_the_game_is_not_offered_yet()
+    {
+        ItemType[] late = [ItemType.AutoModeItem, ItemType.ClassCurrencySummon];
+        Assert.Empty(Offered());
+        FeatureUnlockAPI.OnUpdateEndlessHighestScore(60);
+        Assert.Equal(late, Offered());
+
+        IEnumerable<ItemType> Offered() => Enumerable.Range(0, 60).SelectMany(_ =>
+        {
+            MysteriousMerchantData stock = new();
+            DataMysteriousMerchantAPI.GenerateItem(stock);
+            return stock.items;
+        }).Select(item => item.itemType).Intersect(late).Order().ToList();
+    }
+
+    [Fact]
     public void New_goods_come_while_one_plays()
     {
         Shop shop = new();

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using static Mythloom.Game.Config.GameConfig;
 using static Mythloom.Game.Config.LocalizeConfig;
@@ -62,6 +63,34 @@ public static class ItemTexts
             ItemType.DungeonKey => OfDungeonKey(id),
             _ => null,
         };
+    }
+
+    /// <summary>What an item is good for, for places that show its name.</summary>
+    public static string AboutOf(Item item) => item.itemType switch
+    {
+        ItemType.ClassShardSummon => Texts.General("class_shard_summon_des"),
+        ItemType.ClassCurrencySummon => Texts.General("class_coin_summon_des"),
+        _ => Item.GetTooltip(item)?.ContentText ?? "",
+    };
+
+    /// <summary>The hero's shards that the player has, and how many the next level costs: "12/40". Only the former at the highest level.</summary>
+    public static string ShardsHeld(int hero)
+    {
+        int held = Item.GetItemAmount(Item.Shard(hero, 0));
+        var (isHighest, level) = DataInventoryAPI.IsHeroReachMaxLevel(hero);
+        return isHighest ? $"{held}" : $"{held}/{GameConfig.instance.GetShardRequiredToEnhance(level)}";
+    }
+
+    /// <summary>
+    /// The tooltip for places that show only the item's picture. A text without a header begins with the name, and shards are counted.
+    /// </summary>
+    public static TooltipData? NamedTooltip(Item item)
+    {
+        var tooltip = Item.GetTooltip(item);
+        if (item.itemType == ItemType.Shard && !DataAPIController.IsModelNull)
+            return TooltipData.Plain(tooltip!.HeaderText, Texts.Compose($"{tooltip.ContentText}\n{Texts.General("skin_bought")}: {ShardsHeld(item.id)}"));
+        string name = Item.GetItemNameOnly(item);
+        return tooltip is { header: "" } && name.Length > 0 ? TooltipData.Plain("", Texts.Compose($"<b>{name}</b>\n{AboutOf(item)}")) : tooltip;
     }
 
     /// <summary>The name of a skin without the punctuation that joins it to the hero's name.</summary>

@@ -91,7 +91,7 @@ public class RewardCell : Cell
     void Put(Item item, bool isShowAmount)
     {
         item.SetupUI(this, isShowAmount);
-        _tooltip.InitData(Item.GetTooltip(item));
+        _tooltip.InitData(ItemTexts.NamedTooltip(item));
         if (item.itemType == ItemType.Hero) Clicked = () => PopupTooltipUtility.ShowCharacterInfo(item);
     }
 

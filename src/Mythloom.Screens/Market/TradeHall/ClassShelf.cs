@@ -24,6 +24,8 @@ sealed class ClassShelf : Node
     {
         (_scene, refreshCost.Clicked) = (scene, OnForceRefresh);
         elements = page.AddGrid(Columns, 220, ShowOffer, Space.Wide, scale: 1.34f);
+        // Prices in class coins also say how many the player has.
+        page.Explain("price_and_owned");
         page.Head.Add(this, timerCooldown, refreshCost);
     }
 

@@ -58,16 +58,17 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     }
 
     static string AboutOf(Item goods) =>
-        goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : Item.GetTooltip(goods)?.ContentText ?? "";
+        goods.itemType == ItemType.CardCollection ? Texts.General("mileage_card_des") : ItemTexts.AboutOf(goods);
 
     /// <summary>Null for items that are opened at once.</summary>
-    static int? OwnedOf(Item goods) => goods.itemType switch
+    static string? OwnedOf(Item goods) => goods.itemType switch
     {
+        ItemType.Shard => ItemTexts.ShardsHeld(goods.id),
         ItemType.HeroShardSummon or ItemType.ClassShardSummon or ItemType.ClassCurrencySummon => null,
-        ItemType.DungeonKey => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, goods.id),
+        ItemType.DungeonKey => $"{DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, goods.id)}",
         ItemType.CardCollection =>
-            DataAPIController.GetDataByRawKey<int, string>(DataPath.CARD_COLLECTION_DATA, StringUtility.ToCardCollectionKey(new(goods))),
-        _ => Item.GetItemAmount(goods),
+            $"{DataAPIController.GetDataByRawKey<int, string>(DataPath.CARD_COLLECTION_DATA, StringUtility.ToCardCollectionKey(new(goods)))}",
+        _ => $"{Item.GetItemAmount(goods)}",
     };
 
     void OnValueChange(int quantity)

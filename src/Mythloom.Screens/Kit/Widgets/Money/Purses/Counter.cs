@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A picture and an amount on a dark background, with a plus button if there is a way to get more.</summary>
-public class Counter : Button
+public class Counter : Button, IReadAsWhole
 {
     readonly Picture _icon = new() { Anchor = Anchor.Left, Pivot = Anchor.Centre, Mode = PictureMode.Whole };
     readonly Node _plus = new() { Anchor = Anchor.Right };
@@ -57,11 +57,11 @@ public class Counter : Button
         _icon.TweenScale(1, Timing.Hover.Seconds).OnRealTime();
     }
 
-    /// <summary>Shows the item's icon, and its description as a tooltip.</summary>
+    /// <summary>Shows the item's icon, and its name and description as a tooltip.</summary>
     public void ShowKind(Item item)
     {
         _icon.Art = Item.GetIcon(item);
-        _tooltip.InitData(Item.GetTooltip(item));
+        _tooltip.InitData(ItemTexts.NamedTooltip(item));
     }
 }
 
