@@ -7,6 +7,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
@@ -157,6 +158,29 @@ public sealed class RunHeaderTests
             told.Add(banner.Text);
         }
         Assert.Equal(["first", "second", ""], told.Distinct());
+    }
+
+    /// <summary>The road leaves only one free row for both, and the purse lies in it.</summary>
+    [Fact]
+    public void Notices_keep_off_each_other_and_off_a_purse()
+    {
+        using var stage = new Headless();
+        var purse = Layers.Canvas().Add(new Counter { Anchor = Anchor.Top, Text = "12" });
+        Node[] notices = [Layers.Canvas().Add(new QuestNotiPopup()), CommonNotiPopup.instance];
+        QuestNotices.Push(new QuestNotiParam("A quest is done"));
+        CommonNotiPopup.instance.Push(new(null, "A pass has rewards"));
+        stage.Run(1.5);
+        Node[] shown = [purse, .. notices];
+        foreach (var (i, node) in shown.Index())
+            foreach (var other in shown[..i])
+                Assert.False(Overlap(node, other), $"{node} lies over {other}");
+
+        static bool Overlap(Node one, Node other)
+        {
+            var (low, _, high, _) = one.ScreenCorners;
+            var (otherLow, _, otherHigh, _) = other.ScreenCorners;
+            return low.X < otherHigh.X && otherLow.X < high.X && low.Y < otherHigh.Y && otherLow.Y < high.Y;
+        }
     }
 
     [Fact]

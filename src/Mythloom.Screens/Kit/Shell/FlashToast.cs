@@ -34,10 +34,13 @@ sealed class FlashToast : Node
         (On, Scale) = (true, new(1));
         panel.Rebuild();
         Place = Pointer.Touch == null ? Usual : BesidePointer(panel.Size);
+        QuietPlace.Take(this, Place + (Parent!.Size - panel.Size) / 2, panel.Size);
         Scale = Vector2.Zero;
         this.TweenScale(1, Seconds).Ease(Pop.At).OnRealTime();
         _hiding = Tweens.Call(duration, () => On = false).OnRealTime();
     }
+
+    protected override void OnDisabled() => QuietPlace.Leave(this);
 
     protected override void OnUpdate()
     {

@@ -51,6 +51,9 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     [UnusedByGame]
     public string Text => _current is null ? "" : txtContent.Text;
 
+    /// <summary>Places count from the middle of the upper edge, corners from the lower left of the window.</summary>
+    Vector2 ToCorner => new((Parent!.Size.X - Width) / 2, Parent.Size.Y - BannerHeight);
+
     static bool IsResultShown => IsResult(IngameViewUIManager.instance.currentViewIndex) || IsResult(ViewController.instance.currentView?.index);
 
     public void Push(TNotice item)
@@ -69,7 +72,8 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         if (_current is null) return;
         (txtContent.Text, txtContent.On) = (text, true);
         Rebuild();
-        (_shown, _nextLook) = (FindPlace(), Clock.RealTime + Sliding + LookInterval);
+        Take(FindPlace());
+        _nextLook = Clock.RealTime + Sliding + LookInterval;
         Place = _shown + new Vector2(0, Rise);
         Sounds.Play("notice");
         new Sequence(this)
@@ -81,7 +85,13 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
             .OnCompleted(Finish);
     }
 
-    protected void Finish() => _current = null;
+    protected void Finish()
+    {
+        _current = null;
+        QuietPlace.Leave(this);
+    }
+
+    protected override void OnDisabled() => QuietPlace.Leave(this);
 
     protected override void OnUpdate()
     {
@@ -101,15 +111,19 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         _nextLook = Clock.RealTime + LookInterval;
         var quieter = FindPlace();
         if (quieter == _shown) return;
-        _shown = quieter;
+        Take(quieter);
         this.TweenPlace(quieter, Fading).OnRealTime();
+    }
+
+    void Take(Vector2 place)
+    {
+        _shown = place;
+        QuietPlace.Take(this, place + ToCorner, new(Width, BannerHeight));
     }
 
     Vector2 FindPlace()
     {
-        var room = Parent!.Size;
-        // Places count from the middle of the upper edge, corners from the lower left of the window.
-        var toCorner = new Vector2((room.X - Width) / 2, room.Y - BannerHeight);
+        Vector2 room = Parent!.Size, toCorner = ToCorner;
         List<Vector2> corners = [toCorner + new Vector2(0, _shownY)];
         for (float y = Edge; y < toCorner.Y; y += StepY)
             for (float x = Edge; x < room.X - Width - Edge; x += StepX) corners.Add(new(x, y));
@@ -122,6 +136,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
         if (_current is null) return;
         Tweens.Kill(this);
         waitingQueue.Enqueue(_current);
-        (_current, Alpha) = (null, 0);
+        Alpha = 0;
+        Finish();
     }
 }

@@ -22,6 +22,14 @@ public static class QuietPlace
     /// <summary>Parts above this share of the window, such as a shade, are background.</summary>
     const float LargestPart = .25f;
 
+    static readonly Dictionary<Node, (Vector2 Low, Vector2 High)> Notices = [];
+
+    /// <summary>Keeps other panels off the place of a notice, also while it still fades in, and above popups.</summary>
+    /// <param name="corner">Its lower left corner.</param>
+    public static void Take(Node notice, Vector2 corner, Vector2 size) => Notices[notice] = (corner, corner + size);
+
+    public static void Leave(Node notice) => Notices.Remove(notice);
+
     /// <param name="panel">Not counted itself.</param>
     /// <param name="corners">Possible places of its lower left corner. The first one is preferred.</param>
     public static Vector2 Find(Node panel, Vector2 size, IReadOnlyList<Vector2> corners) =>
@@ -35,6 +43,7 @@ public static class QuietPlace
         List<(Vector2 Low, Vector2 High, float Weight)> parts = [];
         // A popup shades what lies below it.
         Collect(PopupController.instance.TopPopup ?? Stage.Root, panel, Vector2.Zero, Stage.CanvasSize, parts);
+        parts.AddRange(Notices.Where(notice => notice.Key != panel).Select(static notice => (notice.Value.Low, notice.Value.High, SmallWeight)));
         return shapes.Index().SelectMany(shape => shape.Item.Corners.Select(corner => (shape.Index, Corner: corner))).MinBy(choice =>
         {
             var size = shapes[choice.Index].Size;
