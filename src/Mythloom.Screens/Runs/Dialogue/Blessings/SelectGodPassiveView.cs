@@ -21,7 +21,7 @@ public sealed record SelectGodPassiveParam(List<int> Heroes, IGodBlessHandler Ha
 public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiveParam>
 {
     const int Panels = 3;
-    const float PanelStep = 590, ButtonsY = 44, SlotRadius = 30, FlyingRadius = 48;
+    const float PanelStep = 590, PanelsY = 44, ButtonsY = 44, SlotRadius = 30, FlyingRadius = 48;
     const double Flying = .5;
 
     readonly Heading txtTitle = new("", 46) { Place = new(0, 470) };
@@ -109,7 +109,7 @@ public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiv
         int count = Math.Min(Panels, heroes.Count);
         foreach (var (i, panel) in containers.Index())
         {
-            (panel.On, panel.Place) = (i < count, new((i - (count - 1) / 2f) * PanelStep, 14));
+            (panel.On, panel.Place) = (i < count, new((i - (count - 1) / 2f) * PanelStep, PanelsY));
             if (!panel.On) continue;
             panel.Setup(heroes[i], handler.GetHeroLevel(heroes[i]), handler.IsSelectForm);
             panel.OnShow(i * Timing.CardInterval);

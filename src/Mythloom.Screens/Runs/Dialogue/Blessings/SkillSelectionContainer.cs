@@ -9,13 +9,13 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>An offered hero with his passives below.</summary>
 public sealed class SkillSelectionContainer : Node
 {
-    const float FloorY = 62, Tallest = 290, Widest = 380, Sunk = 25, FirstPassiveY = -108, PassiveStep = 182;
+    const float FloorY = 62, Tallest = 290, Widest = 380, Sunk = 25, FirstPassiveY = -125, PassiveStep = 208;
 
     readonly Node _body = new() { Size = Vector2.Zero };
     readonly Figure skeletonGraphic = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, FloorY), Blocks = false };
     readonly TitleRibbon _name = new("", 30) { Place = new(0, 24) };
     readonly List<SkillSelectionElement> skillElements = [];
-    readonly TextButton selectBtn = new("") { Size = new(300, 76), Place = new(0, -426), Dye = Colour.Deed };
+    readonly TextButton selectBtn = new("") { Size = new(300, 76), Place = new(0, -484), Dye = Colour.Deed };
     readonly SelectGodPassiveView parent;
 
     public SkillSelectionContainer(SelectGodPassiveView view)

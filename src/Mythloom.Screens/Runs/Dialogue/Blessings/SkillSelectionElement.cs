@@ -11,9 +11,9 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>A passive on offer with picture, name and description, and the reason if it cannot be chosen.</summary>
 public sealed class SkillSelectionElement : Button
 {
-    public static readonly Vector2 FullSize = new(540, 164);
+    public static readonly Vector2 FullSize = new(556, 198);
 
-    const float TextLeft = 132, TextWidth = 388;
+    const float TextLeft = 132, TextWidth = 404;
 
     readonly Surface _board = new(static size => new PanelFace(size));
     readonly SkillMedal icon = new(48) { Anchor = Anchor.Left, Place = new(20, 0), Blocks = false };
@@ -24,7 +24,7 @@ public sealed class SkillSelectionElement : Button
 
     readonly Label _rule = new(Theme.Type.Body with { Size = 24 })
     {
-        Anchor = Anchor.TopLeft, Place = new(TextLeft, -54), Size = new(TextWidth, 96), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.TopLeft, Place = new(TextLeft, -54), Size = new(TextWidth, 132), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 24),
     };
 
     readonly TitleRibbon _caption = new("", 20) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = Vector2.Zero, Blocks = false };
