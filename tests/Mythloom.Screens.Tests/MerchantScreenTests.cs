@@ -27,7 +27,7 @@ public sealed class MerchantScreenTests
         Assert.Equal(cards, RunDeck.Count);
 
         Coins = 30 + PriceOf(0) + PriceOf(2) + Offer.lsAttachmentGem[2].price;
-        trip.Tap("Card for sale 0");
+        trip.Tap("Price of card 0");
         trip.Stage.Picture($"merchant-card-{width}");
         trip.DoubleClick("Take card");
         trip.Stage.Drag("Card for sale 1", "Restock");

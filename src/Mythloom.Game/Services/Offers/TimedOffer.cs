@@ -33,7 +33,7 @@ public sealed class TimedOffer
 
     public float SecondsLeft => (float)(DataAPIController.GetData<DateTime>(EndPath) - TimerUtility.GetNow()).TotalSeconds;
 
-    public float Minutes => Rules().Seconds / 60;
+    public float Hours => Rules().Seconds / TimerUtility.SECOND_PER_HOUR;
 
     public int PerDay => Rules().Conditions.Count;
 

@@ -56,7 +56,7 @@ sealed class CardCustomDeckPreview : Node
     {
         _dataSample = lines;
         Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)),
-            $"{lines.Sum(static line => line.Amount)}/{ConfigController.ConfigCustomDeck.minCard}",
+            $"{lines.Sum(static line => line.Amount)}",
             lines.Exists(static line => line.Owned < line.Amount) ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : "");
     }
 

@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A card offered by the merchant. A click shows it in detail with its price; dragging it to the counter buys it at once.</summary>
+/// <summary>A card offered by the merchant. A click on it or on its price shows it in detail; dragging it to the counter buys it at once.</summary>
 sealed class CardUIMerchantContainer : Node, IDragHandler
 {
     const float CarriedScale = .8f;
@@ -19,7 +19,8 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
     readonly MerchantShopCardData data;
     readonly BuyArea _counter;
     readonly CardPreview _card;
-    readonly PriceTagUI priceTagUI = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -62) };
+    readonly PriceTagUI priceTagUI = new();
+    readonly Button _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -62), Size = new(190, 64) };
     readonly Label _sold = new(Theme.Type.Carved(36, Colour.Muted), Texts.General("sold")) { Wraps = false };
     bool _isCarried;
 
@@ -30,7 +31,8 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
         _counter = counter;
         _card = new(scale) { Name = $"Card for sale {place}", Clicked = OnClick };
         Size = _card.Size * .97f;
-        Add(new Surface(static size => new EmptyCardSlot(size)), _sold, priceTagUI, _card);
+        Add(new Surface(static size => new EmptyCardSlot(size)), _sold, _price.With(priceTagUI), _card);
+        (_price.Name, _price.Clicked) = ($"Price of card {place}", OnClick);
         _card.SetData(new(data.idCard));
         _card.tooltip.Init(() => !_isCarried);
         priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);
@@ -42,7 +44,7 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
     public void Refresh()
     {
         _card.On = !data.isBought;
-        priceTagUI.On = !data.isBought;
+        _price.On = !data.isBought;
         _sold.On = data.isBought;
     }
 

@@ -101,6 +101,6 @@ sealed class EndlessHeroOffers : Node
         MarkSeen(TrialReminder.Key);
         var offer = TimedOffer.TempEnhance;
         int level = Math.Max(0, HeroTemporaryEnhanceHandler.GetHighestGodLevelWithSameTier(Hero) - 1);
-        _trialBoard.Show(Texts.General("enhance_trial_des", level, offer.Minutes, offer.PerDay, offer.LeftToday), offer, parent.OnShowEnhanceEffect);
+        _trialBoard.Show(Texts.General("enhance_trial_des", level, offer.Hours, offer.PerDay, offer.LeftToday), offer, parent.OnShowEnhanceEffect);
     }
 }

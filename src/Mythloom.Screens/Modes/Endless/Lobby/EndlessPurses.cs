@@ -73,5 +73,5 @@ sealed class EndlessPurses : Node
     }
 
     void OnShowFreeStaminaInfo() => _board.Show(
-        Texts.General("active_free_stamina_content", Offer.Minutes, Offer.LeftToday, Offer.PerDay), Offer, static () => Sounds.Play("unlock"));
+        Texts.General("active_free_stamina_content", Offer.Hours, Offer.LeftToday, Offer.PerDay), Offer, static () => Sounds.Play("unlock"));
 }
