@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
@@ -381,6 +382,24 @@ public sealed class HandTests : IDisposable
         _hand.AddJob(HandChange.Draw(Rules.GetHand()[0]), null);
         Player.Run(1);
         Assert.Equal((Rules.CardNumber + 1, false), (_hand.listCard.Count, _hand.isExecuting));
+    }
+
+    [Fact]
+    public void A_free_card_is_free_again_in_the_next_turn_and_says_so()
+    {
+        const int Free = 1002;
+        _arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(Free, 0), 12)]);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.True(_hand.ExecuteCurrentCardIndex(0));
+            _arena.WaitForPlayer();
+        }
+        Assert.All(Costs(), static cost => Assert.Equal("1", cost));
+        _arena.EndTurn();
+        Player.Run(1);
+        Assert.All(Costs(), static cost => Assert.Equal("0", cost));
+
+        IEnumerable<string> Costs() => _hand.listCard.ConvertAll(static card => InSight.Seen<CardContainerUI>(card).First().Cost);
     }
 
     [Theory]

@@ -8,6 +8,7 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
 namespace Mythloom.Tests.Screens;
@@ -62,6 +63,27 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Equal(cards, RunDeck.Count);
         Assert.Equal(stage + 1, Mode.CurrentStage);
         Assert.Equal(1, Gems.Single().stack);
+    }
+
+    [Fact]
+    public void A_card_offered_after_a_battle_no_longer_counts_its_effects()
+    {
+        const int Chill = 6;
+        var face = Layers.Canvas(LayerOrder.RunViews).Add(new CardContainerUI());
+        string usual = Attack();
+        Win(() =>
+        {
+            CombatController.instance.playerUnit.passiveManager.InitBuff(Chill, 5, EffectSource.General);
+            Assert.NotEqual(usual, Attack());
+        });
+        _trip.Tap("Chest", "Take treasure");
+        Assert.Equal((ViewIndex.CardRewardView, usual), (View, Attack()));
+
+        string Attack()
+        {
+            face.Init(new CardInHandData(new Int2(1004, 0)), isShowGem: false);
+            return face.Rules;
+        }
     }
 
     [Fact]
@@ -123,12 +145,13 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Contains(header, InSight.Words(PopupController.instance.TopPopup));
     }
 
-    (int Coins, int Cards, int Stage) Win()
+    (int Coins, int Cards, int Stage) Win(Action? fight = null)
     {
         _trip.Enter(StageEventType.Monster, 601);
         _trip.Stage.RunUntil(() => RunScene.Current!.Views.currentView is CombatView { StartingHand.IsAsking: true });
         ((CombatView)RunScene.Current!.Views.currentView!).StartingHand.OnKeep();
         _trip.Stage.Run(4);
+        fight?.Invoke();
         RewardController.SetCombatReward([(CurrencyType.Coin, 22), (CurrencyType.Gold, 21)], Offered, PlayerConsumableItem.AttachmentGem(2, 1), (101, 3));
         CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit);
         _trip.Stage.Run(6);

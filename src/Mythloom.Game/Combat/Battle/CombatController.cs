@@ -173,6 +173,11 @@ public partial class CombatController : FSMSystem
         combatRNG = new(unchecked(seed + SeedShift));
     }
 
+    /// <summary>The battle that is being fought. There is none while the rewards of a finished one are chosen.</summary>
+    public static CombatController? Fought => GameManager.GameState == GameState.Combat && instance is { isDispose: false } battle ? battle : null;
+
+    public bool IsIn(PhaseType phase) => currentState == _combatStates[phase];
+
     public void SetSeed(int seed, bool isSave)
     {
         SetRngSeed(seed);
@@ -219,8 +224,6 @@ public partial class CombatController : FSMSystem
     static int SavedDrawSeed => DataAPIController.GetData<int>(DataPath.DRAW_SEED_DATA_CHARACTER_IN_COMBAT);
 
     static int SeedAfterResume => unchecked(SavedDrawSeed + SeedShift);
-
-    bool IsIn(PhaseType phase) => currentState == _combatStates[phase];
 
     void Resume()
     {

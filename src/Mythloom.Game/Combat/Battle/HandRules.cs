@@ -34,7 +34,10 @@ public static class HandRules
     public static int LeastCost(IUnit unit, CardBehaviorData card)
     {
         if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
-        if (GameManager.CurrentGameMode == GameMode.Challenge || CombatController.instance.FixCombatListener is not null) return 0;
+        var battle = CombatController.instance;
+        if (GameManager.CurrentGameMode == GameMode.Challenge || battle.FixCombatListener is not null) return 0;
+        // A turn's cards are drawn before those of the last turn are forgotten.
+        if (battle.IsIn(PhaseType.StartPhase)) return 0;
         float played = unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id));
         return Math.Max(0, Math.Max((int)played - FreePlays, unit.CardPlayedInTurn - PlaysOfALongTurn) + 1);
     }

@@ -25,14 +25,14 @@ public sealed partial class CardBehaviorData
         }
         else
         {
-            bool wasPlayable = IsPlayable;
+            bool wasPlayable = IsPlayable, wasRepeated = IsRepeated;
             ApplyModifiers(owner);
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
             ChargeForRepeating(owner);
             if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth(owner.unitHealthManager.GetCurrentHPPercent());
             IsEcho |= CardEffects.Contains(CardEffect.Echo);
             IsPlayable = owner.IsPlayable(this);
-            IsDirty = !isFirstTime && IsDirty || IsPlayable != wasPlayable || cardExecutingInfo.executeTime != 1;
+            IsDirty = !isFirstTime && IsDirty || IsPlayable != wasPlayable || IsRepeated != wasRepeated || cardExecutingInfo.executeTime != 1;
         }
         if (CostType != CardCostType.HP) SetCostMod();
     }

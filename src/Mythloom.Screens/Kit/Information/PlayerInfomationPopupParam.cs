@@ -70,7 +70,7 @@ public class PlayerInfomationPopupParam : PopupParam
     /// <summary>The current hero of the run; in a battle, his stats include all active effects.</summary>
     public static PlayerInfomationPopupParam OfRunHero(int idCharacter)
     {
-        var unit = GameManager.GameState == GameState.Combat ? CombatController.instance.playerUnit : null;
+        var unit = CombatController.Fought?.playerUnit;
         int enhance = unit?.levelEnhance ?? BattleHost.Mode.GetPlayerLevelEnhance();
         var stats = unit?.GetStats() ?? DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!,

@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -16,7 +15,7 @@ abstract class CardUser
     public static CardUser? Of(CardBehaviorData card) =>
         card.owner is { } owner ? new FightingCardUser(owner)
         : DataAdventureAPI.World is null || card.record is null || card.record.id.x >= FirstEnemyCard ? null
-        : GameManager.GameState == GameState.Combat && CombatController.instance is { } battle ? new FightingCardUser(battle.playerUnit)
+        : CombatController.Fought is { } battle ? new FightingCardUser(battle.playerUnit)
         : new TravellingCardUser();
 
     public abstract float Stat(StatType type);
