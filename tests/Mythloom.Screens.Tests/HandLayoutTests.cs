@@ -1,6 +1,8 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
@@ -12,8 +14,8 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The hand must not cover its own cards, the end-turn button or the forecast.</summary>
 public sealed class HandLayoutTests
 {
-    /// <summary>Where the name ends on a whole card.</summary>
-    const float NameEnd = 246;
+    /// <summary>Where the name and the rules end on a whole card.</summary>
+    const float NameEnd = 246, RulesEnd = 278;
 
     static readonly Vector2 Sky = new(960, 800);
     static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1029, 1002, 1008];
@@ -38,7 +40,7 @@ public sealed class HandLayoutTests
         foreach (var (card, next) in hand.listCard.Zip(hand.listCard.Skip(1)))
         {
             float seen = (next.Place.X - card.Place.X) / CardContainer.FaceScale;
-            Assert.True(WidthOf(card) <= seen || seen > NameEnd, $"{card.Name} shows its name below the next card.");
+            Assert.True(WidthOf(card) <= seen || seen > RulesEnd, $"{card.Name} shows its rules below the next card.");
             Assert.DoesNotContain(InSight.Seen<Label>(card), static label => label.CutsWords);
         }
         for (int i = 0; i < count; i++)
@@ -58,6 +60,45 @@ public sealed class HandLayoutTests
         player.Run(.4);
         Assert.Null(hand.RaisedCard);
         Assert.True(Pointer.Hit?.Parent == view.endButtonUI);
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void Up_to_ten_cards_show_all_of_their_rules(string language)
+    {
+        using SeenBattle battle = new();
+        battle.Arena.Begin();
+        Texts.Language = language;
+        try
+        {
+            var face = battle.View.Add(new CardContainerUI());
+            var hand = battle.View.playerDeck;
+            List<float> widths = [];
+            for (int count = 5; count <= 10; count++)
+            {
+                battle.Arena.Hero.drawManager.RemoveHand();
+                foreach (int card in Cards[..count]) battle.Arena.Hero.AddCardById(new Int2(card, 0), false, null);
+                battle.Player.Run(2);
+                widths.Add(WidthOf(hand.listCard[0]));
+            }
+            List<string> cut = [];
+            foreach (float width in widths.Distinct())
+            {
+                face.ShownWidth = width;
+                foreach (var card in ConfigController.ConfigCardData.Records.Where(static card => card.classId > 0))
+                {
+                    face.InitCardInCombat(new(card.id, battle.Arena.Hero, DeckIndex.InHand));
+                    var rules = InSight.Seen<Label>(face).First(label => label.Text == face.Rules);
+                    if (rules.VisibleLetters < rules.Length || rules.CutsWords) cut.Add($"{card.id.x} at {width}");
+                }
+            }
+            Assert.Empty(cut);
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
     }
 
     [Fact]

@@ -335,9 +335,12 @@ public sealed class HandTests : IDisposable
             Assert.NotSame(card.DraggingState, card.currentState);
             var unused = Layers.Canvas(LayerOrder.RunViews).Add(new CardContainer(_hand));
             unused.Init(card.cardData, card.Index);
+            Face(unused).ShownWidth = Face(card).ShownWidth;
             Assert.Equal(Signs(unused), Signs(card));
             unused.Destroy();
         }
+
+        static CardContainerUI Face(CardContainer card) => InSight.Seen<CardContainerUI>(card).First();
 
         static IEnumerable<string> Signs(Node card) => InSight.Seen<Node>(card).Where(static node => node.Alpha > 0).Select(static node =>
             $"{node.GetType().Name} {node.Alpha} {node.Scale} {node.LocalPlace} {(node as Label)?.Text} {(node as Dissolve)?.FadeAmount}");

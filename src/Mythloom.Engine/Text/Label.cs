@@ -101,6 +101,7 @@ public class Label : Node
     public IReadOnlyList<TextLink> Links => Layout.Links;
 
     /// <summary>Whether a word is longer than the label and therefore broken.</summary>
+    [UnusedByGame]
     public bool CutsWords => Layout.CutsWords(Frame);
 
     /// <summary>The size of the text without a limit for its width.</summary>

@@ -58,8 +58,7 @@ public sealed class HeldCard : Node
         {
             var metal = Metal.Of(Look.Rarity);
             CardArt.PaintBody(canvas, Look);
-            using var window = CardPicture.Window(Look.Window);
-            window.Transform(SKMatrix.CreateScale(1, Stretch, Middle.X, 50));
+            using var window = CardPicture.Window(Look.Window, Stretch);
             canvas.DrawShadow(window, 8, 0, .9f);
             CardPicture.Paint(canvas, window, Look, Stretch);
             canvas.DrawMetal(window, metal, 4);

@@ -13,8 +13,8 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     /// <summary>Scale of a card in its pile.</summary>
     public const float PileScale = .2f;
 
-    /// <summary>Where the name ends on a whole card, and the visible parts of a card in hands of ten and of twelve.</summary>
-    const float NameEnd = 246, WiderPart = 191, NarrowPart = 156;
+    /// <summary>Where the rules end on a whole card, and the visible parts of a card in hands of eight, of ten and of twelve.</summary>
+    const float RulesEnd = 278, WidestPart = 246, WiderPart = 191, NarrowPart = 156;
 
     public readonly HandBender handBender = new();
 
@@ -51,7 +51,7 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     {
         if (id + 1 >= _places.Count) return CardFace.FullSize.X;
         float seen = (_places[id + 1].X - _places[id].X) / CardContainer.FaceScale;
-        return seen >= NameEnd ? CardFace.FullSize.X : seen >= WiderPart ? WiderPart : NarrowPart;
+        return seen >= RulesEnd ? CardFace.FullSize.X : seen >= WidestPart ? WidestPart : seen >= WiderPart ? WiderPart : NarrowPart;
     }
 
     public Vector2 UpDirectorInHand(int id) => Read(_ups, id);

@@ -74,20 +74,21 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     void PaintWindow(SKCanvas canvas)
     {
-        using var window = CardPicture.Window(Look.Window);
+        using var window = CardPicture.Window(Look.Window, Look.PictureShare);
         canvas.DrawShadow(window, 8, 0, .9f);
         canvas.Save();
         if (Look.IsMirrored) canvas.Scale(-1, 1, Middle150, 0);
-        CardPicture.Paint(canvas, window, Look);
+        CardPicture.Paint(canvas, window, Look, Look.PictureShare);
         canvas.Restore();
         canvas.DrawMetal(window, FrameMetal, 2.6f);
     }
 
     void PaintRulesPaper(SKCanvas canvas)
     {
-        using var paper = Outlines.Plate(RulesPaper, 10);
+        var place = RulesPaper with { Top = RulesPaper.Top - Look.RulesRise };
+        using var paper = Outlines.Plate(place, 10);
         canvas.DrawGlow(paper, Papers[1], 12, .5f);
-        canvas.FillPath(paper, Brush.Ball(Middle150, 320, 190, new SKColor(0xFFFFF8E4), Colour.Paper, Colour.PaperShade));
+        canvas.FillPath(paper, Brush.Ball(Middle150, place.MidY, 190, new SKColor(0xFFFFF8E4), Colour.Paper, Colour.PaperShade));
         canvas.DrawLinen(paper, .2f);
         canvas.StrokePath(paper, Papers[4].Fade(.8f), 2);
     }
@@ -102,7 +103,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
         float width = Math.Min(Look.IsCovered ? Look.ShownWidth - 20 : 272, words.Measure().X + 26);
         if (width < 150 && !Look.IsCovered)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
-        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234, width, StripHeight);
+        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234 - Look.RulesRise, width, StripHeight);
         using var strip = Outlines.Plate(box, CornerRadius.Tag);
         canvas.DrawShadow(strip, 6, 2, .6f);
         canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));

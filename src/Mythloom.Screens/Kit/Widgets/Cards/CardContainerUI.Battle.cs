@@ -76,10 +76,17 @@ public partial class CardContainerUI
         return rules;
     }
 
+    protected override void OnArtChanged(CardLook look)
+    {
+        _marks?.Fit(look);
+        if (_water is { On: true }) ShowWater(_shown!);
+    }
+
     /// <summary>Most cards never have marks or many charges, so their nodes are created on first use.</summary>
     void ShowMarks(CardBehaviorData card)
     {
         if (CardMarks.HasAny(card)) _marks ??= Paper.Add(new CardMarks());
+        if (Look is { } look) _marks?.Fit(look);
         _marks?.Show(card);
         if (card.HydroChargeCount >= CardBehaviorData.HYDRO_CHARGE_FIRST_STAGE) ShowWater(card);
         else _water?.On = false;
@@ -92,9 +99,9 @@ public partial class CardContainerUI
     void ShowWater(CardBehaviorData card)
     {
         const int most = 10;
-        var window = CardLook.WindowOf(card.record!.cardType.FirstOrDefault());
+        var (window, share) = (CardLook.WindowOf(card.record!.cardType.FirstOrDefault()), Look?.PictureShare ?? 1);
         float level = .15f + .35f * Math.Min(card.HydroChargeCount, most) / most;
-        ShowCharge(ref _water, "Water", 3.6f, phase => new CardWater(window, level, (float)phase / CardCharge.Phases));
+        ShowCharge(ref _water, "Water", 3.6f, phase => new CardWater(window, share, level, (float)phase / CardCharge.Phases));
     }
 
     void ShowCharge(ref CardCharge? charge, string name, float seconds, Func<int, Ornament> paint)

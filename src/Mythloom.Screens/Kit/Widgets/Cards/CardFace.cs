@@ -27,8 +27,8 @@ public class CardFace : Button
     /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
 
-    /// <summary>On a covered card. Down to the second size, letters shrink so that no word breaks; smaller ones could not be read.</summary>
-    const float SmallestCoveredRules = 23, SmallestWholeWords = 21;
+    /// <summary>Above the rules text, and how much of its height a gem takes.</summary>
+    const float RulesTop = 270, GemHeight = 12;
 
     readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
@@ -44,7 +44,6 @@ public class CardFace : Button
     readonly SoulBadge _cost, _souls;
     readonly Icon _arrow, _arrowDisc;
     readonly Picture _gem;
-    CardLook? _look;
     SKColor? _glow;
     CardDarkness _covered;
 
@@ -58,7 +57,7 @@ public class CardFace : Button
         _face.Add(_art = new Surface(static size => new CardBack()));
         _face.Add(_rules = new Label(Theme.Type.OnPaper with { Size = LargestRules, LineSpacing = .85f })
         {
-            Anchor = Anchor.TopLeft, Place = new(RulesLeft, -270), Size = new(RulesWidth, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
+            Anchor = Anchor.TopLeft, Size = new(RulesWidth, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
         _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
         _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))
@@ -92,11 +91,14 @@ public class CardFace : Button
         {
             if (field == value) return;
             field = value;
-            if (_look is null) return;
-            _art.Show(ArtOf(_look));
+            if (Look is null) return;
+            ShowArt(Look);
             FitRules();
         }
     } = FullSize.X;
+
+    /// <summary>What is painted; null for a card that lies face down.</summary>
+    protected CardLook? Look { get; private set; }
 
     /// <summary>Empty for a card without a cost.</summary>
     public string Cost { get => _cost.Text; set => (_cost.Text, _cost.On) = (value, value.Length > 0); }
@@ -138,8 +140,9 @@ public class CardFace : Button
         set
         {
             _gem.Art = value;
+            if (_gem.On == (value != null)) return;
             _gem.On = value != null;
-            _rules.Height = value is null ? RulesHeight : RulesHeight - 12;
+            FitRules();
         }
     }
 
@@ -180,8 +183,7 @@ public class CardFace : Button
 
     public void Show(CardLook look)
     {
-        _look = look;
-        _art.Show(ArtOf(look));
+        ShowArt(look);
         (_cost.Soul, _souls.Soul) = (look.Soul, look.Soul);
         float costX = look.IsMirrored ? BadgeX : -BadgeX;
         bool isFlipped = _cost.Place.X != costX;
@@ -193,7 +195,7 @@ public class CardFace : Button
     /// <summary>Shows the card face down.</summary>
     public void ShowBack()
     {
-        _look = null;
+        Look = null;
         _art.Show(static _ => new CardBack());
         Rules = "";
         Cost = "";
@@ -203,27 +205,32 @@ public class CardFace : Button
         Darkness = CardDarkness.None;
     }
 
-    Func<Vector2, Artwork> ArtOf(CardLook look)
+    /// <summary>Called when the picture or the shown part of the card has changed.</summary>
+    protected virtual void OnArtChanged(CardLook look)
+    {
+    }
+
+    void ShowArt(CardLook look)
     {
         // The cost of a mirrored card is on the side that is covered, so nothing moves there.
-        CardArt art = new(look.IsMirrored ? look : look with { ShownWidth = ShownWidth });
-        return _ => art;
+        Look = look with { ShownWidth = look.IsMirrored ? FullSize.X : ShownWidth };
+        CardArt art = new(Look);
+        _art.Show(_ => art);
+        OnArtChanged(Look);
     }
 
     /// <summary>
-    /// On a covered card, the rules break within the visible part. Lines that find no room are left out, because smaller letters could not be read. Only a
-    /// long word makes them smaller.
+    /// On a covered card, the rules break within the visible part and begin higher. Lines that find no room even in the smallest letters are left out.
     /// </summary>
     void FitRules()
     {
-        bool isNarrow = ShownWidth < FullSize.X && _look is { IsMirrored: false };
+        bool isNarrow = Look is { IsCovered: true };
+        float rise = Look?.RulesRise ?? 0;
         _rules.VisibleLetters = int.MaxValue;
-        _rules.Width = isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth;
-        _rules.AutoSize = (isNarrow ? SmallestCoveredRules : SmallestRules, LargestRules);
+        _rules.Place = new(RulesLeft, rise - RulesTop);
+        _rules.Size = new(isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth, RulesHeight + rise - (_gem.On ? GemHeight : 0));
         _rules.Align = Anchor.Centre;
-        if (!isNarrow || _rules.Length == 0) return;
-        for (float size = SmallestCoveredRules - 1; size >= SmallestWholeWords && _rules.CutsWords; size--) _rules.AutoSize = (size, size);
-        if (Bottom(_rules.Length - 1) >= -_rules.Height) return;
+        if (!isNarrow || _rules.Length == 0 || Bottom(_rules.Length - 1) >= -_rules.Height) return;
         _rules.Align = Anchor.Top;
         int shown = _rules.Length;
         while (shown > 1 && Bottom(shown - 1) < -_rules.Height) shown--;

@@ -6,6 +6,8 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The look of a card. The colour shows its class, the shape of the picture's frame its type, and the metal its rarity.</summary>
 public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul Soul, CardWindow Window, CardRarity Rarity)
 {
+    const float NarrowBelow = 220;
+
     /// <summary>Flips the picture and swaps the positions of cost and souls.</summary>
     public bool IsMirrored { get; init; }
 
@@ -15,6 +17,12 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
     public float ShownWidth { get; init; } = CardFace.FullSize.X;
 
     public bool IsCovered => ShownWidth < CardFace.FullSize.X;
+
+    /// <summary>Height of the picture as a share of that on a whole card. The rules of a covered card break into more lines and need more height.</summary>
+    public float PictureShare => !IsCovered ? 1 : ShownWidth < NarrowBelow ? .57f : .78f;
+
+    /// <summary>How much higher the rules begin than on a whole card.</summary>
+    public float RulesRise => (1 - PictureShare) * CardPicture.Height;
 
     /// <summary>Root id of the card's class, which determines the pattern behind the picture; 0 for none.</summary>
     public int ClassId { get; init; }

@@ -10,13 +10,15 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>Counters on the picture of a card: turns waited, charges, and the number of repetitions.</summary>
 sealed class CardMarks : Node
 {
+    const float Margin = 24, CoveredMargin = 6, Depth = 190;
+
     readonly Row _row;
     readonly Mark _lifeTime, _lightning, _hydro, _times;
 
     public CardMarks()
     {
         (Fill, Blocks) = (true, false);
-        Add(_row = new Row { Anchor = Anchor.TopRight, Place = new(-24, -190), Align = Anchor.Centre });
+        Add(_row = new Row { Anchor = Anchor.TopLeft, Pivot = new(1, 1), Align = Anchor.Centre });
         _lifeTime = AddMark(MaterialIconKind.TimerSand, Colour.Lamp);
         _lightning = AddMark(MaterialIconKind.LightningBolt, Colour.Gold);
         _hydro = AddMark(MaterialIconKind.Water, Colour.Mana);
@@ -25,6 +27,9 @@ sealed class CardMarks : Node
 
     public static bool HasAny(CardBehaviorData card) => IsAgeing(card) || card.HydroChargeCount > 0 || card.cardExecutingInfo.executeTime > 1
         || card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID) > 0;
+
+    /// <summary>Moves the counters to the lower right corner of the picture, as far as it is seen.</summary>
+    public void Fit(CardLook look) => _row.Place = new(look.ShownWidth - (look.IsCovered ? CoveredMargin : Margin), look.RulesRise - Depth);
 
     public void Show(CardBehaviorData card)
     {

@@ -8,9 +8,20 @@ static class CardPicture
 {
     static readonly SKRect Area = new(17, 50, 283, 232);
 
-    const float PictureSize = 132, CoveredMargin = 10;
+    /// <summary>A picture fills more of the lower frame on a covered card.</summary>
+    const float PictureSize = 132, CoveredSize = 156, CoveredMargin = 10;
 
-    public static SKPath Window(CardWindow window) => window switch
+    public static float Height => Area.Height;
+
+    /// <param name="share">Height of the frame as a share of the usual one.</param>
+    public static SKPath Window(CardWindow window, float share = 1)
+    {
+        var outline = Outline(window);
+        if (share != 1) outline.Transform(SKMatrix.CreateScale(1, share, Area.MidX, Area.Top));
+        return outline;
+    }
+
+    static SKPath Outline(CardWindow window) => window switch
     {
         CardWindow.Pointed => ShapeText.Cut("17,92! 58,66 150,50! 242,66 283,92! 283,204! 150,234! 17,204!"),
         CardWindow.Round => Outlines.Rounded(Area, 40),
@@ -18,7 +29,7 @@ static class CardPicture
         _ => ShapeText.Cut("17,50! 60,60 100,50! 150,62 200,50! 240,60 283,50! 275,140 283,232! 240,222 200,232! 150,220 100,232! 60,222 17,232! 25,140"),
     };
 
-    /// <param name="scale">Enlarges the picture for a frame that extends further down.</param>
+    /// <param name="scale">Fits the picture to a frame of another height.</param>
     public static void Paint(SKCanvas canvas, SKPath window, CardLook look, float scale = 1)
     {
         var papers = look.Soul.Papers;
@@ -27,7 +38,8 @@ static class CardPicture
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
         canvas.Translate(look.IsCovered ? (Area.Left + look.ShownWidth) / 2 : Area.MidX, Area.Top + Area.Height / 2 * scale);
         canvas.Scale(scale);
-        var everywhere = new SKRect(-220, -170, 220, 170);
+        float reach = 220 / Math.Min(scale, 1);
+        var everywhere = new SKRect(-reach, -170, reach, 170);
         using (var ground = Outlines.Box(everywhere)) canvas.FillPath(ground, Brush.Ball(0, 0, 90, SKColors.White, papers[0], papers[1]));
         for (int i = 1; i < papers.Length - 1; i++)
         {
@@ -39,7 +51,7 @@ static class CardPicture
         }
         if (look.Picture is { } picture)
         {
-            canvas.Scale(look.IsCovered ? Math.Min(PictureSize / picture.Box.Height, (look.ShownWidth - Area.Left - CoveredMargin) / picture.Box.Width)
+            canvas.Scale(look.IsCovered ? Math.Min(CoveredSize / picture.Box.Height, (look.ShownWidth - Area.Left - CoveredMargin) / scale / picture.Box.Width)
                 : PictureSize / picture.Box.Height);
             canvas.Translate(-picture.Box.MidX, -picture.Box.MidY);
             picture.Paint(canvas);

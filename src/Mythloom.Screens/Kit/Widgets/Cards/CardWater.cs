@@ -4,19 +4,22 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>Water that stands in the picture of a card.</summary>
+/// <param name="Share"><see cref="CardLook.PictureShare"/></param>
 /// <param name="Level">Share of the picture's height.</param>
 /// <param name="Phase">How far the waves have moved, as a share of their length.</param>
-sealed record CardWater(CardWindow Window, float Level, float Phase) : Ornament(CardArt.FullSize)
+sealed record CardWater(CardWindow Window, float Share, float Level, float Phase) : Ornament(CardArt.FullSize)
 {
-    const float Top = 50, Bottom = 234, WaveLength = 89;
+    const float Top = 50, WholeHeight = 184, WaveLength = 89;
 
     const int Bubbles = 9;
+
+    float Bottom => Top + WholeHeight * Share;
 
     protected override float Reach => 4;
 
     public override void Paint(SKCanvas canvas)
     {
-        using SKPath window = CardPicture.Window(Window), frame = Outlines.Plate(SKRect.Inflate(Box, 1, 1), CornerRadius.Card);
+        using SKPath window = CardPicture.Window(Window, Share), frame = Outlines.Plate(SKRect.Inflate(Box, 1, 1), CornerRadius.Card);
         canvas.StrokePath(frame, Colour.Mana, 3);
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
