@@ -1,6 +1,7 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Combat;
@@ -13,7 +14,7 @@ public class ForecastTests
 
     const int MostTurns = 15, FirstForm = 500, CardsOfOtherClass = 6;
     const float Rounding = .01f;
-    const int StrawMan = 1, SmokeTwin = 634;
+    const int StrawMan = 1, SmokeTwin = 634, RisesAgain = 6061;
 
     /// <summary>All forecasts that were compared, and those of them that chance or a choice leaves open.</summary>
     int _foretold, _open;
@@ -127,6 +128,27 @@ public class ForecastTests
             while (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
             EndTurn(arena);
         }
+    }
+
+    /// <summary>The enemy hits and takes cover. Some heroes live on after a deadly hit.</summary>
+    [Theory]
+    [InlineData(100, 0, 11, false)]
+    [InlineData(3, 0, 11, true)]
+    [InlineData(3, RisesAgain, 2, false)]
+    public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, int damage, bool isDeadly)
+    {
+        const int Lamassu = 613;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(Lamassu);
+        if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.CharacterEffect);
+        arena.Hero.SetHP(health, default);
+        arena.Battle.BlockJob(null);
+        ExecutersPredictData enemy = new(), start = new();
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (first, second) => (enemy, start) = (first, second),
+            TargetType.Enemy);
+        Assert.Equal((damage, 10, isDeadly), (enemy.shown.Damage, enemy.shown.ownerBlock, start.isOwnerDead));
+        arena.EndTurn();
+        Assert.Equal(isDeadly, arena.IsWon is false);
     }
 
     /// <summary>They cost Health and Block and add Burn, which hurts at the start of the next turn.</summary>

@@ -13,6 +13,9 @@ public sealed partial class PredictionManager
     /// <summary>The result of the running forecast.</summary>
     ExecutersPredictData executerData = new();
 
+    /// <summary>Whether the hero dies. A second form would save him.</summary>
+    bool IsHeroLost => Jobs.IsHeroBeaten && Battle.playerUnit.IsOutOfCombat();
+
     /// <summary>The Health that the displays would show at this point of the forecast.</summary>
     float _shownOfHero, _shownOfEnemy;
 
@@ -39,7 +42,10 @@ public sealed partial class PredictionManager
         callback?.Invoke(executerData);
     }
 
-    /// <summary>Forecasts the enemy's next turn, and the effects on the hero at the start of the following one.</summary>
+    /// <summary>
+    /// Forecasts the enemy's next turn, and the effects on the hero at the start of the following one. If the hero would die in either, the second result says
+    /// so.
+    /// </summary>
     /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played.</param>
     public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
@@ -169,19 +175,20 @@ public sealed partial class PredictionManager
 
     ExecutersPredictData PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
     {
-        Begin(owner);
+        Begin(owner, isTurnCompleted: true);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
         PlayEnemyTurn(cards, actions);
         var enemyResult = executerData;
 
-        executerData = new() { owner = TargetType.Self };
-        if (Jobs.IsDisposed) return enemyResult;
+        executerData = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost };
+        if (Jobs.IsDisposed || Jobs.IsHeroBeaten) return enemyResult;
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
         playerUnit.ResetTurnCounter();
         // Otherwise another turn of the enemy follows.
         if (!StartTurn(playerUnit)) LeaveOpen();
+        executerData.isOwnerDead = IsHeroLost;
         return enemyResult;
     }
 
@@ -249,7 +256,7 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>Creates both units in their current state, in the hero's turn.</summary>
-    void Begin(TargetType owner)
+    void Begin(TargetType owner, bool isTurnCompleted = false)
     {
         _currentUID = 0;
         TurnOwner = TargetType.Self;
@@ -257,7 +264,7 @@ public sealed partial class PredictionManager
         executerData = new() { owner = owner };
         playerPassiveCondition.Dispose();
         enemyPassiveCondition.Dispose();
-        Jobs = new(playerUnit, enemyUnit);
+        Jobs = new(playerUnit, enemyUnit) { IsTurnCompleted = isTurnCompleted };
         playerUnit.Init();
         enemyUnit.Init();
         // Changes made while the effects were restored do not belong to the forecast.
@@ -271,10 +278,17 @@ public sealed partial class PredictionManager
     {
         float health = GetUnitSelfOf(side).unitHealthManager.CurrentHP, now = ShownPoints.Of(health);
         ref float before = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
-        float points = health > 0 ? before - now : Math.Max(before, ShownPoints.Of(lost));
+        float points = health > 0 ? before - now : Jobs.IsTurnCompleted ? before - BelowNothing(health) : Math.Max(before, ShownPoints.Of(lost));
         // Below 0 after a deadly hit, because healing can still save the unit.
         before -= points;
         return points;
+    }
+
+    /// <summary>The enemy's turn is announced in the same numbers whether or not the hero would live to its end.</summary>
+    static float BelowNothing(float health)
+    {
+        float enough = MathF.Ceiling(-health) + 2;
+        return ShownPoints.Of(health + enough) - enough;
     }
 
     bool IsDown(TargetType side) => GetUnitSelfOf(side).unitHealthManager.CurrentHP <= 0;

@@ -30,7 +30,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     readonly PlayerDeckControllerNew _hand;
     readonly HeldCard _held;
-    readonly Icon _lethalObject;
+    readonly DeathSign _lethalObject;
     readonly Seal _lockDiscard;
     readonly TooltipTrigger _tooltipTrigger;
 
@@ -52,7 +52,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         Add(_held = new HeldCard { Scale = new(FaceScale), On = false });
         Add(GlowingLayer = new Surface(static size => new CardFlash(size)) { On = false });
         Add(Gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 11), Size = new(30), Mode = PictureMode.Whole, On = false });
-        Add(_lethalObject = new Icon(MaterialIconKind.Skull, 64, Colour.Alarm) { Anchor = Anchor.Top, Place = new(0, 40), On = false });
+        Add(_lethalObject = new DeathSign { Anchor = Anchor.Top, Place = new(0, 40), On = false });
         Add(_lockDiscard = new Seal(27, SealKind.Locked) { Place = new(0, 51), On = false });
         Add(_tooltipTrigger = new TooltipTrigger { seeksQuietPlace = true, mayLeaveTarget = true });
         _tooltipTrigger.Init(() => !isDispose && (currentState == HoverState || currentState == ModifyState));

@@ -13,6 +13,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
     int _mana, _maxMana;
+    bool _isLost;
 
     public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure)
     {
@@ -96,7 +97,18 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
     }
 
-    public void SetEnemyPredictData(ExecutersPredictData? data) => predictContainer.Init(data);
+    public void SetEnemyPredictData(ExecutersPredictData? data)
+    {
+        predictContainer.Init(data);
+        _isLost = data is { isOwnerDead: true };
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // Once the enemy acts, the warning comes too late.
+        IsDoomed = _isLost && CombatController.instance is { TurnOwner: TargetType.Self };
+    }
 
     void ChangeForm()
     {

@@ -29,7 +29,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     readonly Node _lifted = new() { Fill = true };
     readonly UnitFeedbackManager _figure;
-    readonly Icon lethalObject;
+    readonly DeathSign lethalObject;
     Node? _raised;
     float _rested;
     bool _isLifted;
@@ -46,7 +46,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         infoRect.Add(healthBar = new FancyHealthBar());
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
         infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43) });
-        infoRect.Add(lethalObject = new Icon(MaterialIconKind.Skull, 62, Colour.Alarm) { Place = new(0, 58), On = false });
+        infoRect.Add(lethalObject = new DeathSign { Place = new(0, 54), On = false });
         Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
     }
 
@@ -63,6 +63,17 @@ public abstract class UnitUIManager : Node, IUnitPanel
     public PredictContainer predictContainer { get; }
 
     protected Node infoRect { get; }
+
+    /// <summary>Whether the unit will die even if no card is played.</summary>
+    protected bool IsDoomed
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            lethalObject.On = field = value;
+        }
+    }
 
     /// <summary>Where the middle of the forecast belongs: above the head.</summary>
     protected virtual Vector2 ForecastPlace => new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
@@ -123,7 +134,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     {
         Tweens.Kill(this);
         On = true;
-        lethalObject.On = false;
+        IsDoomed = false;
         UnPredict();
         predictContainer.Init(null);
         infoRect.Place = infoRect.Place with { Y = BarHeight - 40 };
@@ -135,8 +146,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     /// <param name="block">Points of Block that the card would add.</param>
     protected void Preview(bool isDead, float lost, float block)
     {
-        lethalObject.On = isDead;
-        shieldContainer.UnPredict();
+        lethalObject.On = isDead || IsDoomed;
         shieldContainer.SetPredict(block);
         if (lost != 0) healthBar.SetPreviewHP(isDead ? 0 : Math.Min(_currentHp - lost, _maxHp));
         else healthBar.UnPreview();
@@ -144,7 +154,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     protected void UnPredict()
     {
-        lethalObject.On = false;
+        lethalObject.On = IsDoomed;
         shieldContainer.UnPredict();
         healthBar.UnPreview();
     }
