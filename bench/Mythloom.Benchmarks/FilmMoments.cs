@@ -25,13 +25,21 @@ static class FilmMoments
     static readonly Dictionary<string, Action<Film>> Moments = new()
     {
         ["attack"] = film => PlayCard(film, card: 1001),
-        ["block-card"] = film => PlayCard(film, card: 1002),
+        ["block-card"] = film => PlayCard(film, card: 1005),
         ["hit"] = film => Hit(film, strength: 5),
         ["shot"] = film => Hit(film, strength: 5, monster: Satyr),
         ["heavy-hit"] = film => Hit(film, strength: 20),
         ["light-hit"] = film => Hit(film, strength: 2),
         ["double-hit"] = film => Hit(film, strength: 5, times: 2),
         ["triple-hit"] = film => Hit(film, strength: 5, times: 3),
+        ["four-blows"] = film =>
+        {
+            Fight(film, Draugr);
+            film.Start();
+            for (int i = 0; i < 4; i++) Strike(Hero, Monster, 5);
+            CombatController.instance.BlockJob(null);
+            film.Game.Stage.Run(2.5);
+        },
         ["blocked-hit"] = film => Hit(film, strength: 9, block: 20),
         ["broken-block"] = film => Hit(film, strength: 9, block: 4),
         ["kill"] = film => Kill(film, Satyr),

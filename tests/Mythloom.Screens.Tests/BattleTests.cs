@@ -270,6 +270,9 @@ public class BattleTests
         player.Run(3);
         Assert.Equal((isShown, text), (shield.On, shield.Text));
         shield.UnPredict();
+        // New Block arrives shortly after its card was let go.
+        if (change > 0) Assert.Equal((isShown, text), (shield.On, shield.Text));
+        player.Run(.4);
         Assert.Equal((block > 0, block.ToString()), (shield.On, shield.Text));
     }
 

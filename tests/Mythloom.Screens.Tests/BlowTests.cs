@@ -12,6 +12,8 @@ public sealed class BlowTests : IDisposable
 {
     const int Draugr = 606, Satyr = 603;
 
+    const float HeightOfSmallFigures = 56;
+
     readonly SeenBattle _battle = new();
     readonly List<(double Time, float Strength)> _shakes = [];
 
@@ -82,13 +84,35 @@ public sealed class BlowTests : IDisposable
         Assert.Single(_shakes);
     }
 
-    [Fact]
-    public void A_number_makes_room_when_another_one_takes_its_line()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_numbers_of_a_quick_series_are_seen_beside_each_other_in_their_order(bool isHeroHit)
     {
-        for (int i = 0; i < 3; i++) Strike(Monster, Hero, 5);
-        _battle.Player.RunUntil(() => _battle.View.PlayerPanel.healthBar.currentValue <= Hero.unitHealthManager.MaxHp - 15, 2);
-        _battle.Player.Run(.15);
-        Assert.Equal(2, InSight.Seen<Label>().Count(static label => label.Text.StartsWith("5<sprite")));
+        var unit = Units[isHeroHit ? 0 : 1];
+        for (int strength = 11; strength < 15; strength++)
+        {
+            unit.OnGetHit(DamageTable.PhysicDamage(strength, TargetType.Self, DamageType.Normal));
+            _battle.Player.Run(.25);
+        }
+        var numbers = Enumerable.Range(11, 4).Select(static strength => InSight.Seen<Label>().Single(label => label.Text.Contains($"{strength}<sprite")));
+        foreach (var (former, next) in numbers.Zip(numbers.Skip(1)))
+        {
+            var (a, b) = (former.Parent!, next.Parent!);
+            if (isHeroHit) Assert.True(a.Place.X + former.TextSize.X * a.Scale.X / 2 <= b.Place.X - next.TextSize.X * b.Scale.X / 2);
+            else Assert.InRange(a.Place.Y - b.Place.Y, HeightOfSmallFigures, 100);
+        }
+    }
+
+    [Fact]
+    public void A_number_makes_room_when_another_one_takes_its_place()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Units[0].OnGetHit(DamageTable.PhysicDamage(5, TargetType.Enemy, DamageType.Normal));
+            _battle.Player.Run(i == 0 ? .65 : .15);
+        }
+        Assert.Single(InSight.Seen<Label>(), static label => label.Text.StartsWith("5<sprite"));
     }
 
     [Fact]

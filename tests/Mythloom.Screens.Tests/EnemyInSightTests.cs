@@ -53,6 +53,28 @@ public sealed class EnemyInSightTests
         }
     }
 
+    [Fact]
+    public void No_card_that_an_enemy_is_about_to_play_covers_its_face()
+    {
+        using SeenBattle battle = new();
+        battle.Arena.Begin();
+        var enemy = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft);
+        var preview = battle.View.Children.OfType<EnemyCardPreview>().First();
+        preview.Init(battle.Arena.Monster.deckManager.hands[0], speed: 3);
+        battle.Player.Run(.3);
+        var (low, _, high, _) = preview.ScreenCorners;
+        List<string> covered = [];
+        foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct())
+        {
+            battle.Arena.Monster.UpdateGraphic(monster);
+            var puppet = enemy.Figure.Puppet!;
+            float scale = puppet.Scale * UnitFeedbackManager.FigureScale;
+            var face = enemy.ScreenPlace + new Vector2(-puppet.Face.X, puppet.Lift - puppet.Face.Y) * scale;
+            if (Vector2.Distance(face, Vector2.Clamp(face, low, high)) < puppet.FaceRadius * scale) covered.Add(puppet.Id);
+        }
+        Assert.Empty(covered);
+    }
+
     static IEnumerable<Vector2> Places(Node display)
     {
         var (low, _, high, _) = display.ScreenCorners;

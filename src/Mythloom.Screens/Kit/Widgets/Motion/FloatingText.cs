@@ -41,6 +41,10 @@ public class FloatingText : Singleton<FloatingText>
         PoolManager.GetPool<FloatingTextComponent>(POOL_KEY)?.Initialize(style, place, message);
     }
 
+    /// <summary>Width of a text of this style in canvas units, while it can be read.</summary>
+    public float WidthOf(string key, string message) =>
+        ListKey.TryGetValue(key, out int index) ? FloatingTextDataCollection.scriptableText[index].WidthOf(message) : 0;
+
     public void InitializePools()
     {
         PoolManager.AddNewPool(new(POOL_KEY, Prepared, static () => new FloatingTextComponent(), canExpand: true, _parent), isUnloadWhenSceneUnload: false);

@@ -54,6 +54,13 @@ public sealed record FloatingTextData(string textTypeName)
 
     /// <summary>Font, outline and optional gradient.</summary>
     public TextStyle material { get; init; } = Theme.Type.Number(20);
+
+    /// <summary>Width at the end of the growth.</summary>
+    public float WidthOf(string message)
+    {
+        using TextLayout words = new(message, material);
+        return words.Measure().X * (fontSize + increaseAmount * fontSizeAnimation.At(1)) / material.Size;
+    }
 }
 
 /// <summary>All kinds of floating texts by name.</summary>

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// The card that the enemy plays. It appears face down above the enemy, turns over in the middle of the stage, and disappears after its effect.
+/// The card that the enemy plays. It appears face down before the enemy, turns over in the middle of the stage, and disappears after its effect.
 /// </summary>
 public sealed class EnemyCardPreview : Node, IEnemyCardPreview
 {
@@ -48,7 +48,8 @@ public sealed class EnemyCardPreview : Node, IEnemyCardPreview
         _usedFace = _used.Add(NewFace());
     }
 
-    Vector2 StartPos => new(_stage.Enemy.Place.X, BattleStage.FloorHeight + _stage.Enemy.Top * .75f - Parent!.Height);
+    /// <summary>At the feet of the widest enemies, below their faces and beside the card that is being played.</summary>
+    Vector2 StartPos => new(134, BattleStage.FloorHeight + 60 - Parent!.Height);
 
     public void Init(CardBehaviorData card, float speed)
     {

@@ -11,6 +11,9 @@ public sealed class ShieldContainer : Node
 {
     const double frameTime = .4, fadingTime = .35, BreakTime = .3;
 
+    /// <summary>How long the preview of new Block stays after its card was let go. If the card was played, the Block itself arrives in that time.</summary>
+    const double PreviewRest = .3;
+
     const float scaleAmount = 1.3f, Radius = 31;
 
     const string Less = "<#FF9981>", More = "<#ACFF28>";
@@ -18,6 +21,7 @@ public sealed class ShieldContainer : Node
     readonly BlockShield _shield;
     readonly Surface _crack;
     Tween? sequence, _jolt;
+    bool _isGainShown;
 
     public ShieldContainer()
     {
@@ -60,9 +64,10 @@ public sealed class ShieldContainer : Node
     /// <summary>The points that a card would add; below 0 for a loss.</summary>
     public void SetPredict(float amount)
     {
-        if (amount == 0 || CurrentShield <= 0 && amount < 0) return;
         Rest();
+        if (amount == 0 || CurrentShield <= 0 && amount < 0) return;
         On = true;
+        _isGainShown = amount > 0;
         float left = ShownPoints.Of(CurrentShield) + amount;
         if (left > 0)
         {
@@ -76,12 +81,22 @@ public sealed class ShieldContainer : Node
             .Loops(-1);
     }
 
-    public void UnPredict() => Rest();
+    public void UnPredict()
+    {
+        if (!_isGainShown)
+        {
+            Rest();
+            return;
+        }
+        sequence?.Kill();
+        sequence = Tweens.Call(PreviewRest, Rest).For(this);
+    }
 
     protected override void OnDisabled() => Stop();
 
     void Stop()
     {
+        _isGainShown = false;
         sequence?.Kill();
         _jolt?.Kill();
         _shield.Scale = Vector2.One;

@@ -19,17 +19,26 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>A hit is heavy from this share of full health on. Below the other, it doesn't shake the stage.</summary>
     const float HeavyShare = .12f, LightShare = .04f;
 
-    /// <summary>Seconds within which hits are a series: the stage shakes once, and each number rises by a line more than the one before.</summary>
+    /// <summary>Seconds within which hits are a series: the stage shakes once, and each number has a place of its own.</summary>
     const double Series = .6;
 
-    /// <summary>Distances of a text from the hero's head and from the enemy's face, and between the lines of a series.</summary>
-    const float AboveHead = 30, BesideFace = 90, LineHeight = 80;
+    /// <summary>How many numbers of a series are seen at once. After them, the first one has faded.</summary>
+    const int SeriesPlaces = 4;
+
+    /// <summary>Distances in a series: from the first number to the one below it, between further ones, and between neighbours in a line.</summary>
+    const float FirstLine = 86, NextLine = 68, BesideNumber = 28;
+
+    /// <summary>Distances of a text from the hero's head and from the enemy's face.</summary>
+    const float AboveHead = 30, BesideFace = 90;
 
     /// <summary>How far a number before the enemy's face moves away from it if the blocked damage stands beside it.</summary>
     const float RoomForBlocked = 190;
 
-    /// <summary>Height of the highest line above the feet: the header of the run and the enemy's next cards stay free.</summary>
-    const float HighestOfHero = 600, HighestOfEnemy = 420;
+    /// <summary>
+    /// Limits for the height of texts above the feet: the header of the run and the enemy's next cards stay free, and a series begins high enough to end above the
+    /// floor.
+    /// </summary>
+    const float HighestOfHero = 520, HighestOfEnemy = 420, LowestOfEnemy = 270;
 
     /// <summary>How far from the middle the unit is heard.</summary>
     const float Pan = .3f;
@@ -54,6 +63,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     double _lastHit = double.NegativeInfinity;
     int _hitsBefore;
+
+    /// <summary>Right end of the hero's last number, from the middle of the first.</summary>
+    float _endOfLine;
 
     public UnitFeedbackManager(bool isHero)
     {
@@ -152,7 +164,10 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (!IsSeen(damage)) return;
         string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
         bool isLong = damage is { blocked: > 0, IsFullyBlocked: false };
-        Write(style, NumberOf(damage), damage.elementType == DamageElemental.NotFound ? 90 : 0, _hitsBefore, isLong && !_isHero ? RoomForBlocked : 0);
+        string number = NumberOf(damage);
+        if (_hitsBefore > 0 && !damage.IsFullyBlocked) number = $"<size=72%>{number}</size>";
+        var place = PlaceInSeries(style, number) - new Vector2(isLong && !_isHero ? RoomForBlocked : 0, 0);
+        Write(style, number, place, damage.elementType == DamageElemental.NotFound && _hitsBefore == 0 ? 90 : 0);
     }
 
     public void OnHealing(float amount)
@@ -247,9 +262,19 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Above the hero's head. The enemy's next cards are there, so his texts are before his face.</summary>
     Vector2 PlaceOfTexts(Puppet puppet)
     {
-        if (_isHero) return new(0, Top + AboveHead);
+        if (_isHero) return new(0, Math.Min(Top + AboveHead, HighestOfHero));
         float scale = puppet.Scale * FigureScale;
-        return new(-(puppet.Face.X + puppet.FaceRadius) * scale - BesideFace, (puppet.Lift - puppet.Face.Y) * scale);
+        return new(-(puppet.Face.X + puppet.FaceRadius) * scale - BesideFace, Math.Clamp((puppet.Lift - puppet.Face.Y) * scale, LowestOfEnemy, HighestOfEnemy));
+    }
+
+    /// <summary>The numbers of a series stand in reading order: the hero's in a line above the head, the enemy's below each other before the body.</summary>
+    Vector2 PlaceInSeries(string style, string number)
+    {
+        int place = _hitsBefore % SeriesPlaces;
+        if (!_isHero) return new(0, place == 0 ? 0 : -FirstLine - (place - 1) * NextLine);
+        float half = FloatingText.instance.WidthOf(style, number) / 2, x = place == 0 ? 0 : _endOfLine + BesideNumber + half;
+        _endOfLine = x + half;
+        return new(x, 0);
     }
 
     /// <summary>Whether the bars show the hit. A fraction of a point often changes none of their numbers; an attack without any damage still says so.</summary>
@@ -305,15 +330,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Add(new LandingDust(right - left) { Place = new((left + right) / 2, 0) });
     }
 
+    /// <param name="offset">From the usual place of a text.</param>
     /// <param name="spread">Radius of the circle in which the text appears at random.</param>
-    /// <param name="line">Counts upwards from the head.</param>
-    /// <param name="aside">Distance to the left.</param>
-    void Write(string style, string message, float spread = 0, int line = 0, float aside = 0)
-    {
-        float highest = _isHero ? HighestOfHero : HighestOfEnemy, lowest = Math.Min(_textPlace.Y, highest - LineHeight);
-        int lines = 1 + (int)((highest - lowest) / LineHeight);
-        // When the lines are used up, the first number makes room.
-        var place = new Vector2(_textPlace.X - aside, lowest + line % lines * LineHeight) + Chance.Looks.InsideUnitCircle() * spread;
-        FloatingText.instance.InitializeScriptableText(style, ScreenPlace + place * Layers.CanvasScale, message);
-    }
+    void Write(string style, string message, Vector2 offset = default, float spread = 0) => FloatingText.instance.InitializeScriptableText(style,
+        ScreenPlace + (_textPlace + offset + Chance.Looks.InsideUnitCircle() * spread) * Layers.CanvasScale, message);
 }
