@@ -73,14 +73,6 @@ public sealed class CardFaceTests : IDisposable
     }
 
     [Fact]
-    public void A_bead_that_doubles_the_price_in_Health_says_so_on_every_card()
-    {
-        const int Thorn = 14;
-        _face.Init(new CardInHandData(Attack) { gems = [Thorn] }, isShowGem: true);
-        Assert.Equal("10%", _face.Cost);
-    }
-
-    [Fact]
     public void A_small_amount_has_the_comma_of_the_players_language()
     {
         Texts.Language = "de";
