@@ -9,8 +9,6 @@ sealed class ViewHeader : Node
 {
     const float Drop = 72;
 
-    readonly Label _title;
-
     public ViewHeader(Action back)
     {
         Fill = true;
@@ -19,10 +17,12 @@ sealed class ViewHeader : Node
         {
             Name = "Back", Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(60, -46), Clicked = back,
         });
-        Add(_title = new Label(Theme.Type.Carved(42)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(116, -40), Wraps = false });
+        Add(Caption = new Label(Theme.Type.Carved(42)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(116, -40), Wraps = false });
     }
 
     public RoundButton Back { get; }
 
-    public string Title { get => _title.Text; set => _title.Text = value; }
+    public Label Caption { get; }
+
+    public string Title { get => Caption.Text; set => Caption.Text = value; }
 }
