@@ -181,6 +181,9 @@ public sealed partial class ResourceLoader
 
     public Artwork? GetIconEndlessDifficult(int idDifficulty) => GetGeneralSprite($"iconEndlessDifficult/diff_{idDifficulty:00}") ?? placeholderTexture;
 
+    /// <summary>The same threads after they were tied by a clear.</summary>
+    public Artwork? GetTiedEndlessDifficult(int idDifficulty) => GetGeneralSprite($"iconEndlessDifficult/tied_{idDifficulty:00}");
+
     public Artwork? GetEventIcon(string key) => GetBattleSprite($"{SPRITE_EVENT_ICON}icon_{(StoryEvents.Contains(key) ? "story" : key)}");
 
     public Artwork? GetEventIconAvatar(string key) => GetBattleSprite($"{SPRITE_EVENT_AVATAR}icon_{key}");

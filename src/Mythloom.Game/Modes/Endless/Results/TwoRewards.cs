@@ -18,7 +18,10 @@ public abstract class TwoRewards
     public abstract int Claimed { get; }
 
     /// <summary>The price of the next claim in feathers.</summary>
-    public int Price => Math.Max(Claimed, 0) * GameConfig.instance.config.endloopRewardCost;
+    public int Price => PriceAfter(Claimed);
+
+    /// <summary>The price of the other reward once one is claimed.</summary>
+    public int SecondPrice => PriceAfter(1);
 
     public bool CanPay => DataAPIController.IsEnoughFeatherInRun(Price);
 
@@ -47,4 +50,6 @@ public abstract class TwoRewards
 
     /// <summary>Removes the reward from <see cref="Open"/> and counts the claim.</summary>
     protected abstract void Record(EndloopRewardType type);
+
+    static int PriceAfter(int claims) => Math.Max(claims, 0) * GameConfig.instance.config.endloopRewardCost;
 }

@@ -66,6 +66,6 @@ public sealed class EndLoopRewardView : FadingView, IViewWith<EndLoopRewardParam
     void ShowFirstClear(List<Item> rewards)
     {
         (_firstClearRewards, btnContainer.On) = (rewards, false);
-        _firstClear.Show(WorldInformation.instance!.IdCharacter, _rewards.Difficulty);
+        _firstClear.Show(WorldInformation.instance!.IdCharacter, _rewards.Difficulty, rewards);
     }
 }

@@ -53,7 +53,19 @@ public sealed class TwoRewardsPanel : Node
     {
         if (!_rewards.CanPay) OfferFeathers(_rewards.Price);
         else if (_rewards.Claimed > 0) Claim(type);
-        else Message.Show(CommonPopupParam.ConfirmPopup(() => Claim(type), null, null, "notice", "are_you_sure"));
+        else Ask(type);
+    }
+
+    void Ask(EndloopRewardType type)
+    {
+        ButtonData confirm = new("confirm", ButtonType.Tier1, () => Claim(type));
+        Message.Show(new("notice", QuestionAbout(type), confirm, new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
+    }
+
+    string QuestionAbout(EndloopRewardType type)
+    {
+        var (taken, other) = type == EndloopRewardType.SpecialSummon ? ("endloop_summon", "endloop_consumables") : ("endloop_consumables", "endloop_summon");
+        return Texts.Adventure("endloop_confirm", Texts.Adventure(taken), Texts.Adventure(other), _rewards.SecondPrice);
     }
 
     void Claim(EndloopRewardType type)
