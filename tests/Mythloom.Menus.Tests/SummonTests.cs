@@ -141,12 +141,13 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_pack_is_inspected_opened_and_still_chosen_afterwards()
+    public void The_first_pack_is_ready_and_a_chosen_one_is_inspected_opened_and_still_chosen_afterwards()
     {
-        DataInventoryAPI.AddItem(Item.CardPackItem(101, 12));
+        DataInventoryAPI.AddItems([Item.CardPackItem(1, 1), Item.CardPackItem(101, 12)]);
         int cards = DataCustomDeckAPI.GetTotalCollectionCards();
         Open(GachaBannerType.PackBanner);
-        Assert.Null(Named<Node>("Pull one"));
+        Assert.NotNull(Named<Node>("Pull one"));
+        Assert.Contains(CardPackNameLocalizer.GetPackNameLocalize(1), Words());
 
         Tap("Choose pack", "Pack 101", "Take pack", "Rates", "Pack card 1017");
         Assert.Contains("90%", Words(Named<Node>("Gem 0")));

@@ -10,13 +10,13 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>
-/// Opens the card pack selected by the player. The selection is cleared when the summon screen closes. A player without packs sees where to buy them.
+/// Opens the card pack selected by the player, at first the first one owned. The selection is cleared when the summon screen closes.
+/// A player without packs sees where to buy them.
 /// </summary>
 sealed class GachaCardPackBannerContainer : GachaBannerContainer
 {
     readonly PityBar _pity = new();
     readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
-    readonly Node _empty = new() { Anchor = Anchor.Centre, Size = new(280, 360) };
     readonly PackOffers _offers;
     readonly TextButton _choose, _shop, _buy;
     readonly Button _place;
@@ -35,8 +35,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         {
             Name = "Pack", Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Size = new(320, 420), ClickSound = "press", Clicked = OnClickEqPack,
         });
-        _place.Motion = new AdvanceButtonMotion(_place.Add(new Node { Fill = true }.With(_empty, _pack)));
-        _empty.Add(new Surface(static size => new PanelFace(size)), new Icon(MaterialIconKind.PlusThick, 120, Colour.Lamp) { Anchor = Anchor.Centre });
+        _place.Motion = new AdvanceButtonMotion(_place.Add(new Node { Fill = true }.With(_pack)));
         Loom.Pity.Add(_pity, _shop = new TextButton("", icon: MaterialIconKind.Store)
         {
             Name = "Pack shop", Anchor = Anchor.BottomRight, Place = new(-142, 58), Size = new(290, 72), Clicked = OnClickGoToShop,
@@ -51,7 +50,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         });
     }
 
-    /// <summary>Id of the selected pack; 0 for none.</summary>
+    /// <summary>Id of the selected pack; 0 if the player has none.</summary>
     public int CurrentEqPackId { get; private set; }
 
     public override GachaViewData ViewData => new(Type, _banner.PackId);
@@ -70,23 +69,20 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     {
         int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
         var owned = CardPackBanner.OwnedPacks();
-        bool ownsAny = owned.Count > 0;
-        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : 0);
-        _place.On = ownsAny;
-        _choose.On = ownsAny;
-        _shop.On = ownsAny;
-        _offers.On = !ownsAny;
-        _buy.On = !ownsAny;
-        if (!ownsAny) _offers.Show();
-        _pack.On = HasPulls;
-        _empty.On = !HasPulls;
+        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : owned.FirstOrDefault()?.id ?? 0);
+        _place.On = HasPulls;
+        _choose.On = HasPulls;
+        _shop.On = HasPulls;
+        _offers.On = !HasPulls;
+        _buy.On = !HasPulls;
         Loom.RatesButton.On = HasPulls;
         _choose.Caption.Text = Texts.General("choose_pack");
         _shop.Caption.Text = Texts.General("store");
         _buy.Caption.Text = Texts.General("store");
         if (HasPulls) _pack.Show(CurrentEqPackId);
+        else _offers.Show();
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
-            Texts.General(HasPulls ? "pack_banner_des" : ownsAny ? "choose_pack_des" : "no_card_pack"));
+            Texts.General(HasPulls ? "pack_banner_des" : "no_card_pack"));
         _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
     }
 
