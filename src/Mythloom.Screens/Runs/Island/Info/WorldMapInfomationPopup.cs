@@ -28,7 +28,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
     readonly RowStack<WorldMapCardDropUIRow> cardRows = new(CardsInRow, static cells => new(cells, CellSide));
     readonly WorldMapClassCurrencyDropUIRow classCurrencyRow = new(CardsInRow, CellSide);
     readonly Label _rules = new(Theme.Type.Body) { PreferredWidth = 620 }, _rewards = new(Theme.Type.Body with { Size = 26 }) { PreferredWidth = 860 };
-    readonly Section _enemies, _curses, _coins, _cards, _reward;
+    readonly ContentSection _enemies, _curses, _coins, _cards, _reward;
     readonly ScrollArea _list;
     readonly Tag passedObj = new(size: 28, icon: MaterialIconKind.CheckBold), nonAdventureOBJ = new(size: 28, icon: MaterialIconKind.Lock);
     WorldMapInfomationPopupParam? data;
@@ -106,27 +106,5 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         _description.Text = contents.Description;
         adventureOBJ.Caption.Text = Texts.General("island_travel");
         (passedObj.Text, nonAdventureOBJ.Text) = (Texts.General(data.Reason ?? "island_passed"), Texts.General(data.Reason ?? "island_locked"));
-    }
-
-    /// <summary>A title above several cells, or above a text if there are none.</summary>
-    sealed class Section : Column
-    {
-        readonly Label _heading = new(Theme.Type.Label) { Wraps = false }, _empty = new(Theme.Type.Note with { Size = 20 }) { Wraps = false };
-        readonly Node _cells;
-
-        public Section(Node cells)
-        {
-            (Align, Spacing) = (Anchor.TopLeft, Space.Small);
-            Add(_heading, _cells = cells, _empty);
-        }
-
-        /// <param name="count">Null hides the section.</param>
-        public void Show(string heading, int? count, string? whenEmpty = null)
-        {
-            On = count is not null;
-            _cells.On = count > 0;
-            _empty.On = count == 0;
-            (_heading.Text, _empty.Text) = (Texts.General(heading), whenEmpty is null ? "" : Texts.General(whenEmpty));
-        }
     }
 }

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Island;
 
-/// <summary>A small list of a region's enemies and cards, shown next to its marker on hover.</summary>
+/// <summary>The name of a region with its enemies and cards, shown next to its marker on hover.</summary>
 public sealed class WorldMapTooltip : Node
 {
     const double Delay = .3, Fading = .1;
@@ -13,6 +13,8 @@ public sealed class WorldMapTooltip : Node
 
     readonly RowStack<WorldMapTooltipEnemyRow> enemyRows = new(6, static cells => new(cells, 72));
     readonly RowStack<WorldMapCardDropUIRow> cardRows = new(10, static cells => new(cells, 40));
+    readonly Label _name = new(Theme.Type.Heading) { Wraps = false };
+    readonly ContentSection _enemies, _cards;
     readonly Column _lines = new() { Align = Anchor.TopLeft, Spacing = Space.Medium, Padding = new(Space.Large) };
 
     public WorldMapTooltip()
@@ -20,7 +22,8 @@ public sealed class WorldMapTooltip : Node
         Anchor = Anchor.BottomLeft;
         Blocks = false;
         On = false;
-        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(enemyRows, cardRows));
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }));
+        Add(_lines.With(_name, _enemies = new(enemyRows), _cards = new(cardRows)));
     }
 
     public void Init(NodeContents contents)
@@ -28,6 +31,9 @@ public sealed class WorldMapTooltip : Node
         (On, Alpha) = (true, 0);
         enemyRows.Show(contents.Enemies.Count, (row, first) => row.Init(contents.Enemies, first));
         cardRows.Show(contents.Cards?.Count ?? 0, (row, first) => row.Init(contents.Cards!, first));
+        _name.Text = contents.Title;
+        _enemies.Show(contents.Cards is null ? "island_phases" : "island_foes", contents.Enemies.Count);
+        _cards.Show("island_cards", contents.Cards?.Count, "island_no_cards");
         _lines.Rebuild();
         Size = _lines.Size;
         Artworks.Prepare(this);
