@@ -185,6 +185,9 @@ public sealed class CustomDiceDialogueProvider(
 
     public string Stakes { get; init; } = "";
 
+    /// <summary>Says what a roll brings, for events that explain it.</summary>
+    public Func<Int2, string>? OutcomeOf { get; init; }
+
     public int ActorID => -1;
 
     public override bool IsValid => true;

@@ -20,14 +20,16 @@ public sealed class EventDiceRoller(DiceRollingType diceRollingType, Int2 result
     public RollDiceResult RollDiceResult => RollDiceResult.None;
 
     /// <param name="stakes">A text that explains what the dice decide.</param>
+    /// <param name="outcomeOf">Says what a roll brings.</param>
     /// <param name="onFinish">Receives all rolls, with the final one last. The event must subscribe to the player's choices again by then.</param>
     /// <param name="store">Saves a new roll, for events that store something else in the record's `rollingValue` or `doubleDiceValue`.</param>
     public static void StartEventDiceRoller(
-        DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "", Action<Int2>? store = null)
+        DiceRollingType diceRollingType, Int2 firstResult, Action<List<Int2>> onFinish, string stakes = "", Func<Int2, string>? outcomeOf = null,
+        Action<Int2>? store = null)
     {
         DataAPIController.SetData(Rolling, DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
         EventDiceRoller roller = new(diceRollingType, firstResult) { _onFinish = onFinish, _store = store };
-        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller) { Stakes = stakes });
+        DialogueEventBroadcaster.ShowDialogue(new CustomDiceDialogueProvider(diceRollingType, roller) { Stakes = stakes, OutcomeOf = outcomeOf });
     }
 
     public Int2 GetResult() => _results[^1];

@@ -45,6 +45,12 @@ public class CleansingFountainEvent : Encounter
         EndWithCurses(ConfigCardData.ManaBurnID);
     }
 
+    protected override string OutcomeOf(Int2 dice)
+    {
+        int pips = dice.x + dice.y, curses = DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard);
+        return Texts.Dialogue("roll_removes_curses", pips == DoubleSix ? curses : Math.Min(pips, curses));
+    }
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
     /// <summary>The event doesn't need the record's field for a single die, so it stores the number of removed curses.</summary>
@@ -58,7 +64,7 @@ public class CleansingFountainEvent : Encounter
         else Say(place);
     }
 
-    protected void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice, Stakes);
+    protected void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, FinishRollDice, Stakes, OutcomeOf);
 
     protected virtual void FinishRollDice(List<Int2> results)
     {

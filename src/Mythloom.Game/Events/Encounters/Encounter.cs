@@ -29,6 +29,9 @@ public abstract partial class Encounter : NewStageEvent
     /// <summary>Explains below the dice what they decide, for events that roll dice.</summary>
     protected virtual string Stakes => "";
 
+    /// <summary>What these dice bring, in a few words; empty if the event does not say it.</summary>
+    protected virtual string OutcomeOf(Int2 dice) => "";
+
     /// <summary>The currency in which the event pays if the mode sets none.</summary>
     protected virtual CurrencyType DefaultCurrency => CurrencyType.Gold;
 
@@ -157,12 +160,14 @@ public abstract partial class Encounter : NewStageEvent
         Quote("currency-name", Texts.General(type == CurrencyType.Coin ? "run_coins" : LocalizeConfig.GetRawCurrencyLocalizeKey(type)));
     }
 
+    protected static string GuessOutcome(bool isRight) => Texts.Dialogue(isRight ? "guess_right" : "guess_wrong");
+
     protected static int Die() => Chance.Range(1, 7);
 
     /// <summary>Shows the die of the record. The record holds the final value after rerolls.</summary>
     protected void ShowDie(Action onLying)
     {
-        if (!IsRunOver) EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying(), Stakes);
+        if (!IsRunOver) EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6, new(Saved.rollingValue, 0), _ => onLying(), Stakes, OutcomeOf);
     }
 
     protected static void ChangeMoney(CurrencyType type, int amount)

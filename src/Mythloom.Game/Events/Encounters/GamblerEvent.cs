@@ -66,6 +66,8 @@ public sealed class GamblerEvent : Encounter
         End();
     }
 
+    protected override string OutcomeOf(Int2 dice) => GuessOutcome(int.IsEvenInteger(dice.x) == Saved.gamblerEventData.isEven);
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         record.rollingValue = Die();

@@ -40,6 +40,12 @@ public sealed class TrapEvent : Encounter
         End();
     }
 
+    protected override string OutcomeOf(Int2 dice)
+    {
+        int curses = Option.OutcomeOf(dice.x).Curses;
+        return IsStory ? Texts.Dialogue("roll_adds_curses", curses) : Texts.Dialogue(curses == 0 ? "trap_across" : "trap_fallen");
+    }
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()

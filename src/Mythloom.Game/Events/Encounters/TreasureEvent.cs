@@ -32,6 +32,8 @@ public sealed class TreasureEvent : Encounter
         else TakeSalve();
     }
 
+    protected override string OutcomeOf(Int2 dice) => Texts.Dialogue(dice.x <= MostPips ? "treasure_opens" : "treasure_jams");
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()

@@ -56,6 +56,8 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         return Offer();
     }
 
+    protected override string OutcomeOf(Int2 dice) => FindsGreat(dice.x) ? Texts.Dialogue("library_great") : Texts.Dialogue("library_lesser", Finds);
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         WorldInformation.ResetNPCState(NPC.SecretLibrary);
@@ -88,6 +90,8 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
         rarities.Contains(thing.itemRarity) && !thing.isCharacterItem
         && (UsableConsumableItemType)thing.id is not UsableConsumableItemType.SkillTome and var kind && CanBeFound(kind));
 
+    static bool FindsGreat(int pips) => pips is 1 or 6 && Shelf(ItemRarity.Legendary).Count > 0;
+
     void GreetMaster()
     {
         RegisterEvent();
@@ -98,7 +102,7 @@ public sealed class SecretLibraryEvent : SkillOfferEvent
 
     void Search()
     {
-        bool isLegendary = Saved.rollingValue is 1 or 6 && Shelf(ItemRarity.Legendary).Count > 0;
+        bool isLegendary = FindsGreat(Saved.rollingValue);
         List<Item> found = [];
         for (int i = 0; i < (isLegendary ? 1 : Finds); i++)
         {

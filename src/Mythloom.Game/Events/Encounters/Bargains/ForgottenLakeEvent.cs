@@ -46,6 +46,10 @@ public sealed class ForgottenLakeEvent : Encounter, IRemoveCardManager
         End();
     }
 
+    protected override string OutcomeOf(Int2 dice) => IsDiving
+        ? Texts.Dialogue(dice.x >= LeastPips ? "lake_reached" : "lake_missed")
+        : Texts.Dialogue("lake_catch", dice.x * CoinsPerPip);
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()

@@ -26,6 +26,10 @@ public sealed class HiddenSpringEvent : Encounter
 
     public override void OnPerform(int index, Vector2 pos) => GoOn(index == Look ? BeforeRoll : Refused);
 
+    protected override string OutcomeOf(Int2 dice) => dice.x == dice.y
+        ? Texts.Dialogue("roll_adds_curses", Curses)
+        : Texts.Dialogue("spring_reveals", SightAfter(dice) - Revealed);
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 
     protected override void QuoteValues()
@@ -40,12 +44,14 @@ public sealed class HiddenSpringEvent : Encounter
         else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(Water, Flasks), _ => null });
     }
 
-    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => ApplyRoll(results[^1]), Stakes);
+    void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => ApplyRoll(results[^1]), Stakes, OutcomeOf);
+
+    int SightAfter(Int2 dice) => Math.Min(_stagesLeft, Revealed + dice.x + dice.y);
 
     void ApplyRoll(Int2 dice)
     {
         if (dice.x == dice.y) AddCurses(Enumerable.Repeat(ReceiveCard, Curses));
-        else DataAPIController.SetData(Math.Min(_stagesLeft, Revealed + dice.x + dice.y), DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+        else DataAPIController.SetData(SightAfter(dice), DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
         Say(dice.x == dice.y ? "Double" : "Sight");
     }
 }

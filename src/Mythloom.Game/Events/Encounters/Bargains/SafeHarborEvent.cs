@@ -16,6 +16,9 @@ public sealed class SafeHarborEvent : Encounter
 
     public override void OnPerform(int index, Vector2 pos) => ShowDie(ApplyRoll);
 
+    protected override string OutcomeOf(Int2 dice) =>
+        PercentLost(dice.x) is > 0 and var percent ? Texts.Dialogue("harbor_costs", percent) : Texts.Dialogue("harbor_free");
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.rollingValue = Die();
 
     protected override void QuoteValues()
@@ -30,6 +33,8 @@ public sealed class SafeHarborEvent : Encounter
         else Say(place);
     }
 
+    static int PercentLost(int pips) => pips == FreePassage ? 0 : pips * PercentPerPip;
+
     /// <summary>Moves a share of the run's money to the account. Returns the amount lost, rounded up.</summary>
     static int SaveRemainder(CurrencyType type, int percentLost)
     {
@@ -41,7 +46,7 @@ public sealed class SafeHarborEvent : Encounter
 
     void ApplyRoll()
     {
-        int percent = Saved.rollingValue == FreePassage ? 0 : Saved.rollingValue * PercentPerPip;
+        int percent = PercentLost(Saved.rollingValue);
         Int2 lost = new(SaveRemainder(CurrencyType.Gold, percent), SaveRemainder(CurrencyType.Diamonds, percent));
         Store(record => record.doubleDiceValue = lost);
         Say(lost == default ? "Win" : "Lose");

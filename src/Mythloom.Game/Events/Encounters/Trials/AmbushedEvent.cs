@@ -19,6 +19,8 @@ public sealed class AmbushedEvent : Encounter
 
     public override void UnregisterEvent() => DialogueEventBroadcaster.BoolChoice -= IsChooseEven;
 
+    protected override string OutcomeOf(Int2 dice) => GuessOutcome(int.IsEvenInteger(dice.x) == IsEven);
+
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup)
     {
         record.rollingValue = Die();

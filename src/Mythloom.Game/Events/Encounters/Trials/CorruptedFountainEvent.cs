@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
@@ -15,6 +16,10 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
     protected override string Stakes => Texts.Dialogue("foul_stakes");
 
     public override void OnPerform(int index, Vector2 pos) => GoOn(index switch { Gamble => EventDiceRoller.Rolling, Attack => BeforeBattle, _ => Fled });
+
+    protected override string OutcomeOf(Int2 dice) => dice.x == dice.y
+        ? Texts.Dialogue("roll_removes_curses", DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard))
+        : Texts.Dialogue("roll_adds_curses", dice.x + dice.y);
 
     protected override void GoOn(string place)
     {

@@ -14,7 +14,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 18;
     const double FrameTime = .05;
-    const float DiceY = 830, Apart = 300, StakesY = 316, HeaderY = 618, PriceY = -96;
+    const float DiceY = 830, Apart = 300, StakesY = 316, RuleY = 282, OutcomeY = 338, RuleScale = .7f, HeaderY = 618, PriceY = -96;
 
     /// <summary>Height of the buttons; in a battle they are placed above the hand.</summary>
     const float ButtonsY = 200, ButtonsYInBattle = 470;
@@ -22,7 +22,8 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     readonly DiceElement diceElement1 = new(from: -1), diceElement2 = new(from: 1);
     readonly Label numberTxt = new(Theme.Type.Number(110) with { Outline = 9 }) { Name = "Pips", Anchor = Anchor.Centre, Pivot = Anchor.Left, Wraps = false };
     readonly LocalLabel tipTextObject = new(Theme.Type.Note with { Size = 24 }, new("General", "dice_skip_hint")) { Wraps = false };
-    readonly Label _stakes = new(Theme.Type.Strong with { Size = 34 }) { Place = new(0, StakesY), Wraps = false };
+    readonly Label _stakes = new(Theme.Type.Strong with { Size = 34 }) { Wraps = false };
+    readonly Label _outcome = new(Theme.Type.Carved(54) with { Outline = 3 }) { Place = new(0, OutcomeY), Wraps = false };
     readonly Node effectTagContainer = new() { Size = Vector2.Zero };
     readonly List<DialogueIconEffectTagElement> effectTags = [];
     readonly DiceResultHeader _resultHeader = new() { Place = new(0, HeaderY) };
@@ -37,7 +38,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 
     public CustomDiceDialogueUIContainer()
     {
-        Add(diceElement1, diceElement2, numberTxt, _stakes, effectTagContainer, _resultHeader, tipTextObject, buttonContainer);
+        Add(diceElement1, diceElement2, numberTxt, _stakes, _outcome, effectTagContainer, _resultHeader, tipTextObject, buttonContainer);
         buttonContainer.Add(rerollButton, confirmButton);
         rerollButton.Add(iconCurrencyReRoll, rerollText);
         rerollButton.Clicked = OnClickReRollButton;
@@ -128,6 +129,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
     {
         _isSkip = false;
         numberTxt.On = false;
+        ShowOutcome("");
         tipTextObject.On = true;
         foreach (var die in thrown) die.OnShow(Frames * FrameTime);
         for (int frame = 0; frame < Frames && !_isSkip; frame++)
@@ -152,6 +154,17 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
         numberTxt.Scale = new(.6f);
         tipTextObject.On = false;
         numberTxt.TweenScale(1, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
+        ShowOutcome(_provider.OutcomeOf?.Invoke(_result) ?? "");
+    }
+
+    /// <summary>Once it is known, what the dice bring is written large and their rule small below it.</summary>
+    void ShowOutcome(string outcome)
+    {
+        _outcome.Text = outcome;
+        bool isKnown = outcome != "";
+        _stakes.Place = new(0, isKnown ? RuleY : StakesY);
+        _stakes.Scale = new(isKnown ? RuleScale : 1);
+        if (isKnown) _outcome.Pop();
     }
 
     int Pips(Int2 result, DiceElement die) => die == diceElement1 ? result.x : result.y;
