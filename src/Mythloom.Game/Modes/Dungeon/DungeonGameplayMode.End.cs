@@ -24,7 +24,7 @@ public sealed partial class DungeonGameplayMode
     {
         Provider.CombatController.OnStopCombat();
         base.Lose();
-        OnCompleteRun(DungeonRuns.GiveUpAttempt);
+        OnCompleteRun(static slot => DungeonRuns.GiveUpAttempt(slot) with { IsHeroDefeated = true });
     }
 
     protected override void Retreat()

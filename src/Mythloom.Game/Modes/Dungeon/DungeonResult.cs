@@ -30,6 +30,8 @@ public sealed record DungeonResult : ViewParam<DungeonResult>
                 .Select(stack => new CardCollectionData(stack.Key.id, stack.Key.Gem, stack.Value)),
         ];
         attemptQuantity = tierRecord.attemptQuantity - run.attempt.amount;
+        RoomCount = tierRecord.layout.depthQuantity;
+        RoomsReached = outcome == GameEndResult.Win ? RoomCount : run.attempt.visitedLocations.Count;
         curseIndices = DungeonGenerator.GetCurseIndices(tierRecord, map, setup.seed);
         BossId = setup.bossMonsterId;
     }
@@ -65,6 +67,15 @@ public sealed record DungeonResult : ViewParam<DungeonResult>
     public int attemptQuantity { get; }
 
     public IReadOnlyList<int> curseIndices { get; }
+
+    /// <summary>How far the hero came, including the room in which the attempt ended.</summary>
+    public int RoomsReached { get; }
+
+    /// <summary>The length of every way through the dungeon.</summary>
+    public int RoomCount { get; }
+
+    /// <summary>The hero was defeated, even if another attempt is possible.</summary>
+    public bool IsHeroDefeated { get; init; }
 
     /// <summary>The boss's character.</summary>
     public int bossMonsterId => MonsterGenerator.DungeonMonster.Id.FromCompositeId(BossId).characterId;

@@ -55,9 +55,9 @@ sealed class CardCustomDeckPreview : Node
     public void ShowSample(List<SampleCardCollectionData> lines)
     {
         _dataSample = lines;
-        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)),
-            $"{lines.Sum(static line => line.Amount)}",
-            lines.Exists(static line => line.Owned < line.Amount) ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : "");
+        int size = lines.Sum(static line => line.Amount), owned = lines.Sum(static line => Math.Min(line.Owned, line.Amount));
+        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)), $"{owned}/{size}",
+            owned < size ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : Texts.General("sample_deck_owned", size));
     }
 
     /// <summary>Shows cards that would be removed from a deck.</summary>

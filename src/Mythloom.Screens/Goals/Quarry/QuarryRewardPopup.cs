@@ -12,18 +12,21 @@ namespace Mythloom.Screens.Quarry;
 public sealed class QuarryRewardPopup : InnerPopup
 {
     const int CellsPerRow = 5;
-    const float RowWidth = 720;
+    const float RowWidth = 720, RowHeight = 120, Head = 174, Foot = 26, ListMargin = 36;
+
+    /// <summary>Of the panel, however high it is.</summary>
+    const float Top = 390;
 
     readonly Tabs _tabs = new(340, "", "") { Anchor = Anchor.Top, Place = new(0, -56) };
     readonly Label _about = new(Theme.Type.Body) { Anchor = Anchor.Top, Place = new(0, -124), Size = new(RowWidth, 50), Align = Anchor.Centre };
     readonly ScrollGrid<QuarryRewardUIElementRow> scroller;
     List<(string Title, Item[] Items)> _rows = [];
 
-    public QuarryRewardPopup() : base(new(860, 780), "quarry_chests")
+    public QuarryRewardPopup() : base(new(860, 2 * Top), "quarry_chests")
     {
-        scroller = new(new(RowWidth, 120), static () => new(), (row, i) => row.SetData(_rows[i].Title, _rows[i].Items))
+        scroller = new(new(RowWidth, RowHeight), static () => new(), (row, i) => row.SetData(_rows[i].Title, _rows[i].Items))
         {
-            Fill = true, SizeOffset = new(-70, -200), Place = new(14, -76), MaxColumns = 1,
+            Fill = true, SizeOffset = new(-70, -Head - Foot), Place = new(14, (Foot - Head) / 2), MaxColumns = 1,
         };
         Panel.Add(_tabs, _about, scroller);
         _tabs.Changed = tab => SwitchTab(tab == 0 ? QuarryState.GoldenChest : QuarryState.NormalChest);
@@ -53,6 +56,9 @@ public sealed class QuarryRewardPopup : InnerPopup
         _rows = isGolden
             ? [.. bands.Select((band, i) => (TitleOf(bands, i), Sorted(band.goldenRewards)))]
             : [.. Sorted(ConfigController.ConfigCelestialQuarryRewardPool.rewards).Chunk(CellsPerRow).Select(static items => ("", items))];
+        scroller.Clear();
+        Panel.Height = Math.Min(2 * Top, Head + Foot + _rows.Count * (RowHeight + scroller.Spacing.Y) + ListMargin);
+        Panel.Place = new(0, Top - Panel.Height / 2);
         scroller.Show(_rows.Count);
     }
 
@@ -64,7 +70,7 @@ public sealed class QuarryRewardPopup : InnerPopup
 
         public QuarryRewardUIElementRow()
         {
-            Size = new(RowWidth, 120);
+            Size = new(RowWidth, RowHeight);
             Add(new Surface(static size => new TagFace(size, CornerRadius.Button)), titleTxt, elementContent);
         }
 

@@ -14,33 +14,39 @@ namespace Mythloom.Screens.Decks;
 /// <summary>The details of a deck with its cards and problems. It renames the deck itself; its manager handles using, editing and deleting.</summary>
 public sealed class CustomDeckInfoPopup : PanelPopup
 {
-    const float Left = 290, ColumnWidth = 480;
+    const float Left = 290, ColumnWidth = 480, CardsMargin = 64, FullHeight = 900, SampleHeight = 780;
 
     readonly DeckUIContainer _badge = new() { Anchor = Anchor.Top, Place = new(0, -96) };
     readonly CardCustomDeckPreview _cards = new(OnClickCardDeckIcon);
     readonly InputField _nameField = new(DeckLists.MaxNameLength, 28) { Anchor = Anchor.Top, Place = new(0, -12), Size = new(ColumnWidth - 40, 60) };
     readonly Label _name = new(Theme.Type.Strong with { Size = 32 }) { Anchor = Anchor.Top, Place = new(0, -18), Wraps = false, IsPlain = true };
     readonly Label _classes = new(Theme.Type.Label) { Anchor = Anchor.Top, Place = new(0, -412), Wraps = false };
+    readonly Label _idea = new(Theme.Type.Body with { Size = 25 })
+    {
+        Anchor = Anchor.Top, Place = new(0, -470), Size = new(ColumnWidth - 40, 150), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 25),
+    };
+
     readonly FilterToggle _favourite = new(Texts.General("favorite_deck")) { Name = "Favourite", Anchor = Anchor.Top, Place = new(0, -462) };
     readonly Label _errors = new(Theme.Type.Strong with { Colour = Colour.Unaffordable })
     {
         Anchor = Anchor.Top, Place = new(0, -532), Size = new(ColumnWidth, 150), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
     };
 
+    readonly Row _buttons = new() { Anchor = Anchor.Bottom, Spacing = Space.Wide };
     readonly TextButton _use, _edit, _delete;
     readonly DarkButton _cannotUse = new(Texts.General("use"), null, static () => Texts.General("cannot_use_deck"));
     CustomDeckInfoPopupParam _param = null!;
     bool isDirty;
 
-    public CustomDeckInfoPopup() : base(new(1360, 900), "deck_title", closesBeside: true)
+    public CustomDeckInfoPopup() : base(new(1360, FullHeight), "deck_title", closesBeside: true)
     {
         _nameField.Add(new Icon(MaterialIconKind.Pencil, 28, Colour.Muted) { Anchor = Anchor.Right, Place = new(-Space.Medium, 0), Blocks = false });
         _nameField.Input.Name = "DeckName";
         _nameField.Input.Ended = OnClickRenameShortcut;
         _favourite.Changed = OnToggleChange;
-        Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(_nameField, _name, _badge, _classes, _favourite, _errors));
-        Panel.Add(_cards.Inset(2 * Left, 70, 64, 140));
-        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(
+        Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(_nameField, _name, _badge, _classes, _idea, _favourite, _errors));
+        Panel.Add(_cards.Inset(2 * Left, 70, CardsMargin, 140));
+        Panel.Add(_buttons.With(
             _delete = new(Texts.General("delete_deck"), icon: MaterialIconKind.Delete)
             {
                 Name = "DeleteDeck", Dye = Colour.Danger, Clicked = OnClickDeleteDeck,
@@ -74,7 +80,11 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         (_classes.Text, _errors.Text) = (NamesOf(Deck.classes), Texts.Join("\n", ErrorLines(shown.Data)));
         _favourite.SetSilently(Deck.isFavorite);
         _badge.SetupUI(Deck.classes, Deck.isFavorite, shown.Data.HasError);
-        if (isSample) _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out _));
+        Panel.Height = isSample ? SampleHeight : FullHeight;
+        // The only button of a sample stands below its cards.
+        _buttons.Place = new(isSample ? (2 * Left - CardsMargin) / 2 : 0, Space.Huge);
+        _idea.On = isSample;
+        if (isSample) ShowSample();
         else _cards.OnShow(DataCustomDeckAPI.ConvertDataDictionaryToList(Deck.cards));
     }
 
@@ -100,6 +110,12 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     static void OnClickCardDeckIcon(CardCollectionData card) =>
         PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(card));
+
+    void ShowSample()
+    {
+        _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out _));
+        _idea.Text = ClassBooks.Record(Deck.classes[0]).Idea;
+    }
 
     void OnClickRenameShortcut(string newName)
     {

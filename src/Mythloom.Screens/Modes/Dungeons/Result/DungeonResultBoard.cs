@@ -26,6 +26,7 @@ sealed class DungeonResultBoard : Panel
         Anchor = Anchor.TopLeft, Place = new(196, -34), Size = new(640, 58), Align = Anchor.Left, Wraps = false, AutoSize = (Theme.Type.Smallest, 42),
     };
     readonly Label bossStatusText = new(Theme.Type.Strong with { Size = 24 }) { Anchor = Anchor.TopLeft, Place = new(196, -98), Wraps = false };
+    readonly Node _way = new() { Anchor = Anchor.TopLeft, Place = new(196, -144), Size = new(900, 32) };
     readonly Tag firstAttemptObject = new(size: 22, icon: MaterialIconKind.StarShooting) { Anchor = Anchor.TopRight, Place = new(-44, -66) };
     readonly ItemList itemList = new(100);
     readonly CurseList curseList = new(80);
@@ -37,8 +38,8 @@ sealed class DungeonResultBoard : Panel
     {
         Size = new(1140, 700);
         cardList = new(new(CardSide), static () => new(CardSide), (cell, i) => cell.Init(_cards[i])) { Size = new(844, 236), Spacing = new(Space.Medium) };
-        Add(bossIcon.With(_fallen), mapNameLocalizer, bossStatusText, firstAttemptObject, new Column { Anchor = Anchor.Bottom, Place = new(0, 20) }.With(
-            _items = new(RowSize, "rewards", "dungeon_no_reward", itemList),
+        Add(bossIcon.With(_fallen), mapNameLocalizer, bossStatusText, firstAttemptObject, _way, new Column { Anchor = Anchor.Bottom, Place = new(0, 20) }.With(
+            _items = new(RowSize with { Y = 122 }, "rewards", "dungeon_no_reward", itemList),
             _curses = new(RowSize with { Y = 116 }, "curses", "dungeon_no_curse", curseList),
             new TitledRow(RowSize with { Y = 252 }, "deck_title", null, cardList)));
     }
@@ -52,6 +53,12 @@ sealed class DungeonResultBoard : Panel
         bossStatusText.Text = Texts.General(isWon ? "defeated" : "undefeated", CharacterNameLocalizer.GetCharacterNameLocalized(bossIcon.idCharacter));
         (bossStatusText.Colour, _fallen.On) = (isWon ? Colour.Good : Colour.Muted, isWon);
         (firstAttemptObject.On, firstAttemptObject.Text) = (isWon && result.attemptQuantity == 1, Texts.General("dungeon_first_attempt"));
+        _way.DestroyChildren();
+        _way.Add(new Bar(Colour.Flame, result.RoomCount)
+        {
+            Fill = true, Value = (float)result.RoomsReached / result.RoomCount,
+            Text = Texts.General("dungeon_rooms_reached", result.RoomsReached, result.RoomCount),
+        });
         List<Item> items = [.. result.winRewards.Items];
         foreach (var item in result.dailyTierClearingRewards.Items) items.AddOrMergeAmount(item);
         _items.IsEmpty = items.Count == 0;

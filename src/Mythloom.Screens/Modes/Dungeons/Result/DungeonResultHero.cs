@@ -11,18 +11,26 @@ namespace Mythloom.Screens.Dungeons;
 /// <summary>The hero part of a result: name, level, classes, blessings and skills.</summary>
 sealed class DungeonResultHero : Node
 {
+    const float SkillScale = .5f;
+
     readonly Label _name = new(Theme.Type.Carved(44)) { Wraps = false };
     readonly CharacterEnhancementLevelText layerCharacterEnhancementLevelText = new(32);
-    readonly ClassIconViewCollection classIconViewCollection = new(30);
-    readonly GodBlessingLayout godBlessingLayout = new(26);
-    readonly HeroSkillEquippedContainer heroSkillEquippedContainer = new() { HasButtons = false, Anchor = Anchor.Bottom, Scale = new(.62f) };
+    readonly ClassIconViewCollection classIconViewCollection = new(24);
+    readonly GodBlessingLayout godBlessingLayout = new(22);
+    readonly HeroSkillEquippedContainer heroSkillEquippedContainer = new() { HasButtons = false, Scale = new(SkillScale) };
 
     public DungeonResultHero()
     {
-        Size = new(680, 216);
+        Size = new(700, 190);
         Add(new Row { Anchor = Anchor.Top, Align = Anchor.Centre, Spacing = Space.Large }.With(_name, layerCharacterEnhancementLevelText));
-        Add(new Row { Place = new(0, 8), Align = Anchor.Centre, Spacing = Space.Huge }.With(classIconViewCollection, godBlessingLayout));
-        Add(heroSkillEquippedContainer);
+        // The row of skills is scaled, which a layout does not see.
+        Node skills = new();
+        skills.Add(heroSkillEquippedContainer).SizeChanged += () => skills.Size = heroSkillEquippedContainer.Size * SkillScale;
+        Add(new Row { Anchor = Anchor.Bottom, Align = Anchor.Bottom, Spacing = 36 }.With(
+            Group("classes", classIconViewCollection), Group("dungeon_blessings", godBlessingLayout), Group("skills", skills)));
+
+        static Column Group(string caption, Node medals) => new Column { Align = Anchor.Bottom, Spacing = Space.Medium }.With(
+            medals, new LocalLabel(Theme.Type.Note with { Size = 20 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, caption)) { Wraps = false });
     }
 
     public void Init(DungeonResult result)

@@ -50,7 +50,8 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         AudioController.instance.PlayResult(isWon);
         _stage.DestroyChildren();
         string scenery = ConfigController.DungeonConfig.Map.GetRecordByKeySearch(result.mapId)!.backgroundId;
-        _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), result.gameResult != GameEndResult.Lose);
+        bool isStanding = result.gameResult != GameEndResult.Lose && !result.IsHeroDefeated;
+        _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), isStanding);
         (_title.Style, _title.Text) = (Theme.Type.Outcome(isWon) with { Size = 120 }, Texts.General($"dungeon_result_{outcome}"));
         _line.Text = Texts.General($"dungeon_result_{outcome}_des", DungeonRuns.At(result.runIndex)?.attempt.amount ?? 0);
         _board.Init(result);
