@@ -89,6 +89,8 @@ public sealed class MirageServiceTests : IDisposable
         DataMirageModeAPI.StartTrackingTime();
 
         Assert.Equal((start.AddDays(days / 2 * 2), DataMirageModeAPI.NoScore, gold + 300), (Stored.currentMirageStartTime, Stored.highestPoint, Gold));
+        // The game is closed before the player has seen them.
+        _game.Crash();
         Assert.Equal([Item.Currency(CurrencyType.Gold, 300)], DataMirageModeAPI.TakePendingRewards().Items);
         Assert.False(DataMirageModeAPI.TakePendingRewards().HasAny);
     }

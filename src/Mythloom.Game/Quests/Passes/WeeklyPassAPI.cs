@@ -20,9 +20,12 @@ public static class WeeklyPassAPI
     /// <summary>Seconds until the end of the week, based on the current date.</summary>
     public static double SecondsLeft => (StartTime.AddDays(TimerUtility.DAY_PER_WEEK) - TimerUtility.GetNow()).TotalSeconds;
 
+    /// <summary>Whether rewards were paid at the end of a week that the player has not seen yet.</summary>
+    public static bool HasPendingReward => Unshown.items.Count > 0;
+
     static DateTime StartTime => DataAPIController.GetData<DateTime>(DataPath.WEEKLY_PASS_START_TIME);
 
-    static Session Now => ServiceSession.Of<Session>();
+    static UnshownRewards Unshown => DataAPIController.GetData<UnshownRewards>(DataPath.WEEKLY_PASS_UNSHOWN_REWARDS);
 
     public static void Initialize()
     {
@@ -62,12 +65,12 @@ public static class WeeklyPassAPI
         return Track.TryClaimAll();
     }
 
-    /// <summary>The rewards that were paid at the end of a week and not shown yet. They are returned only once.</summary>
+    /// <summary>The rewards that were paid at the end of a week and not shown yet. They are returned only once, so call it when they are shown.</summary>
     public static (bool IsAny, List<Item> Items, List<GachaResultData> Results) TakePendingReward()
     {
-        var (items, results) = Now.PendingReward;
-        Now.PendingReward = ([], []);
-        return (items.Count > 0, items, results);
+        var pending = Unshown;
+        if (pending.items.Count > 0) DataAPIController.SetData(new UnshownRewards(), DataPath.WEEKLY_PASS_UNSHOWN_REWARDS);
+        return (pending.items.Count > 0, pending.items, pending.results);
     }
 
     /// <summary>The first row with a reward to claim; if there is none, the first that is not reached.</summary>
@@ -79,26 +82,20 @@ public static class WeeklyPassAPI
         // During a battle, the countdown tries again at every tick, because a lost battle would undo the payment.
         if (SecondsLeft <= 0 && !DataAPIController.IsUsingTemporaryData)
         {
-            CollectAllRewardForNewWeek();
-            DataAPIController.SetData(DataPlayerAchievementAPI.CreateNewWeeklyPassData(TimerUtility.GetWeekStart(StartTime)), DataPath.WEEKLY_PASS_DATA);
+            var unshown = CollectAllRewardForNewWeek();
+            var next = DataPlayerAchievementAPI.CreateNewWeeklyPassData(TimerUtility.GetWeekStart(StartTime));
+            next.unshownRewards = unshown;
+            DataAPIController.SetData(next, DataPath.WEEKLY_PASS_DATA);
         }
         TimerUtility.AssignTracking(RESET_WEEKLY_PASS_KEY, new(Math.Max(SecondsLeft, 0), OnFinish));
     }
 
-    static void CollectAllRewardForNewWeek()
+    /// <summary>Returns what the next week has to keep for the player to see.</summary>
+    static UnshownRewards CollectAllRewardForNewWeek()
     {
-        if (Track.ClaimAll() is not [_, ..] rewards) return;
-        Now.PendingReward = ItemCollectionExtensions.FullConvertThenAdd(rewards);
-        DataInventoryAPI.AddItems(Now.PendingReward.Items);
-    }
-
-    sealed class Session : ISessionMemory
-    {
-        public (List<Item> Items, List<GachaResultData> Results) PendingReward { get; set; } = ([], []);
-
-        public void OnBattleUndone()
-        {
-            // It is never granted during a battle.
-        }
+        if (Track.ClaimAll() is not [_, ..] rewards) return Unshown;
+        var granted = ItemCollectionExtensions.FullConvertThenAdd(rewards);
+        DataInventoryAPI.AddItems(granted.Items);
+        return Unshown.With(granted);
     }
 }

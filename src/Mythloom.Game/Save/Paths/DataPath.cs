@@ -95,6 +95,7 @@ public static partial class DataPath
     public const string WEEKLY_NORMAL_REWARD_CLAIMED = "weeklyPassData/normalRewardClaimed";
     public const string WEEKLY_PREMIUM_REWARD_CLAIMED = "weeklyPassData/premiumRewardClaimed";
     public const string WEEKLY_PASS_START_TIME = "weeklyPassData/startTime";
+    public const string WEEKLY_PASS_UNSHOWN_REWARDS = "weeklyPassData/unshownRewards";
 
     public const string GROWTH_FUND_3 = "growthFundPassData3";
     public const string GROWTH_FUND_4 = "growthFundPassData4";
@@ -230,6 +231,7 @@ public static partial class DataPath
         public const string VERSION = DATA + "/mirageVersion";
         public const string CURRENT_MIRAGE_ID = DATA + "/currentMirageID";
         public const string HIGHEST_POINT = DATA + "/highestPoint";
+        public const string UNSHOWN_REWARDS = DATA + "/unshownRewards";
         public const string CLAIMED_RATINGS = DATA + "/claimedRatings";
         public const string CURRENT_MIRAGE_START_TIME = DATA + "/currentMirageStartTime";
         public const string CURRENT_MIRAGE_DATA = DATA + "/currentMirageData";

@@ -98,9 +98,11 @@ public sealed class DailyQuestView : BaseView
     /// <summary>Shows the rewards that were granted automatically at the end of the week.</summary>
     static void ShowPendingWeek()
     {
-        if (WeeklyPassAPI.TakePendingReward() is not (true, var items, var results)) return;
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null,
-            CommonPopupParam.ConfirmInformationPopup(() => IServicePresenter.Current.ShowRewards(items, results), "notice", "claim_weekly_reset"));
+        if (!WeeklyPassAPI.HasPendingReward) return;
+        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(static () =>
+        {
+            if (WeeklyPassAPI.TakePendingReward() is (true, var items, var results)) IServicePresenter.Current.ShowRewards(items, results);
+        }, "notice", "claim_weekly_reset"));
     }
 
     void SetupDailyQuest()

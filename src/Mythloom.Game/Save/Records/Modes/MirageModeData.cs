@@ -18,6 +18,9 @@ public sealed class MirageModeData : SaveRecord<MirageModeData>
 
     public CurrentMirageData? currentMirageData;
     public DateTime currentMirageStartTime;
+
+    /// <summary>From mirages that ended before their rewards were claimed.</summary>
+    public UnshownRewards unshownRewards = new();
 }
 
 public enum MirageRatingRewardState

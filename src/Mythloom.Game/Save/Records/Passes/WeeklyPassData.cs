@@ -13,6 +13,9 @@ public sealed class WeeklyPassData : SaveRecord<WeeklyPassData>
     /// <summary>The same for the premium track.</summary>
     [SharedByCopies]
     public bool[] premiumRewardClaimed = [];
+
+    /// <summary>From weeks that ended before their rewards were claimed.</summary>
+    public UnshownRewards unshownRewards = new();
 }
 
 /// <summary>What was claimed from the growth fund of one rank of heroes.</summary>

@@ -60,9 +60,10 @@ public static partial class DataMirageModeAPI
     /// <summary>Shows the player, once, the rewards that were granted when the last mirage ended. False if there were none.</summary>
     public static bool TryClaimPendingRewards()
     {
-        if (TakePendingRewards() is not (true, { } items, { } results)) return false;
-        Message.Notice("unclaim_mirage_noti", () =>
+        if (Stored is not { unshownRewards.items.Count: > 0 }) return false;
+        Message.Notice("unclaim_mirage_noti", static () =>
         {
+            if (TakePendingRewards() is not (true, { } items, { } results)) return;
             AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
             IServicePresenter.Current.ShowRewards(items, results);
         });
@@ -71,23 +72,24 @@ public static partial class DataMirageModeAPI
 
     public static (bool HasAny, List<Item>? Items, List<GachaResultData>? Results) TakePendingRewards()
     {
-        var pending = ServiceSession.Of<PendingRewards>();
-        ServiceSession.Forget<PendingRewards>();
-        return pending.Items.Count > 0 ? (true, pending.Items, pending.Results) : (false, null, null);
+        if (Stored is not { unshownRewards: { items.Count: > 0 } pending }) return (false, null, null);
+        DataAPIController.SetData(new UnshownRewards(), DataPath.MirageMode.UNSHOWN_REWARDS);
+        return (true, pending.items, pending.results);
     }
 
-    /// <summary>Grants unlocked rewards that were not claimed. The caller replaces the record afterwards.</summary>
-    static void CollectUnclaimedRatingsFromLastMirage()
+    /// <summary>Grants unlocked rewards that were not claimed. Returns what the record of the next mirage has to keep for the player to see.</summary>
+    static UnshownRewards CollectUnclaimedRatingsFromLastMirage()
     {
         List<Item> unclaimed =
         [
             .. Claimable.Where(static rating => StateOf(rating) == MirageRatingRewardState.Unlocked).OrderBy(rating => rating.point)
                 .SelectMany(rating => rating.rewardItems),
         ];
-        if (unclaimed.Count == 0) return;
-        var pending = ServiceSession.Of<PendingRewards>();
-        (pending.Items, pending.Results) = ItemCollectionExtensions.FullConvertThenAdd(unclaimed);
-        DataInventoryAPI.AddItems(pending.Items);
+        var unshown = Stored?.unshownRewards ?? new();
+        if (unclaimed.Count == 0) return unshown;
+        var granted = ItemCollectionExtensions.FullConvertThenAdd(unclaimed);
+        DataInventoryAPI.AddItems(granted.Items);
+        return unshown.With(granted);
     }
 
     static MirageRatingRewardState StateOf(MirageModeRatingReward rating) =>
@@ -98,17 +100,5 @@ public static partial class DataMirageModeAPI
         var states = ClaimedRatings;
         foreach (var rating in ratings) states[rating.ratingType] = stateOf(rating);
         DataAPIController.SetData(states, DataPath.MirageMode.CLAIMED_RATINGS);
-    }
-
-    /// <summary>Rewards that were granted but not shown yet.</summary>
-    sealed class PendingRewards : ISessionMemory
-    {
-        public List<Item> Items = [];
-        public List<GachaResultData> Results = [];
-
-        public void OnBattleUndone()
-        {
-            // They are never granted during a battle.
-        }
     }
 }

@@ -90,9 +90,9 @@ public static partial class DataMirageModeAPI
     public static void ProcessNextMirageData()
     {
         if (!IsCurrentMirageEnded(out _, out _) || !CanReplace || Stored is not { } old) return;
-        CollectUnclaimedRatingsFromLastMirage();
+        var unshown = CollectUnclaimedRatingsFromLastMirage();
         var next = CreateNewMirageModeData();
-        (next.lastMirageID, next.currentMirageData) = (old.currentMirageID, old.currentMirageData);
+        (next.lastMirageID, next.currentMirageData, next.unshownRewards) = (old.currentMirageID, old.currentMirageData, unshown);
         DataAPIController.SetData(next, DataPath.MirageMode.DATA);
     }
 
@@ -128,7 +128,9 @@ public static partial class DataMirageModeAPI
 
     static void Replace()
     {
-        CollectUnclaimedRatingsFromLastMirage();
-        DataAPIController.SetData(CreateNewMirageModeData(), DataPath.MirageMode.DATA);
+        var unshown = CollectUnclaimedRatingsFromLastMirage();
+        var next = CreateNewMirageModeData();
+        next.unshownRewards = unshown;
+        DataAPIController.SetData(next, DataPath.MirageMode.DATA);
     }
 }
