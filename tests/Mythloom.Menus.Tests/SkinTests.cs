@@ -92,7 +92,8 @@ public sealed class SkinTests : IDisposable
         Player.Run(1);
         Tap("Confirm");
         Player.Run(1);
-        Tap("NextSkin", "WearSkin", "Back");
+        Assert.Equal("PreviousSkin WearSkin", Offered);
+        Tap("WearSkin", "Back");
         Assert.Equal((ViewIndex.HeroEnhancementView, "atalanta_2"), (View, Puppet));
         Tap("Back");
         Assert.Equal(ViewIndex.HeroCollectionView, View);

@@ -92,6 +92,18 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_smith_asks_for_no_further_card_once_the_last_bead_is_set()
+    {
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        _trip.Enter(StageEventType.BlackSmith, 0);
+        ReadUntil("Smith service Attach");
+        _trip.Stage.Run(1);
+        _trip.Tap("Smith service Attach", "Listed card 0", "Gem 1", "Confirm work", "Go on");
+        Assert.Null(Named<Node>("Listed card 0"));
+        Assert.Contains(Texts.General("no_card_takes_gem"), Words());
+    }
+
+    [Fact]
     public void A_tutorial_puts_a_card_first_in_the_removal_list_and_hears_of_its_removal()
     {
         _trip.Enter(StageEventType.WishingWell, 0);

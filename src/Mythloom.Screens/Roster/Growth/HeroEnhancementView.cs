@@ -99,15 +99,18 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
 
     public void OnClickMission() => ViewController.instance.OnSwitchView(new HeroQuestParam(_record.id, manager!));
 
-    public void OnClickSkin() => ViewController.instance.OnSwitchView(new SelectSkinParam(_record.id));
+    public void OnClickSkin() => OpenSkins(null);
 
     /// <summary>Opens the skins of a hero through his page; going back from there calls the callback.</summary>
-    public static void OnClickSkin(int idCharacter, IViewBackCallback backCallback)
+    /// <param name="skin">The skin that is shown first.</param>
+    public static void OnClickSkin(int idCharacter, IViewBackCallback backCallback, int skin)
     {
         var views = ViewController.instance;
         if (HeroCollection.QueryDataHero(idCharacter) is { } entry)
-            views.OnSwitchView(new HeroEnhancementParam(entry, backCallback), () => (views.currentView as HeroEnhancementView)?.OnClickSkin());
+            views.OnSwitchView(new HeroEnhancementParam(entry, backCallback), () => (views.currentView as HeroEnhancementView)?.OpenSkins(skin));
     }
+
+    void OpenSkins(int? skin) => ViewController.instance.OnSwitchView(new SelectSkinParam(_record.id, skin));
 
     static Picture Sign(float y) =>
         new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(HeroX - 400, y), Size = new(68), Mode = PictureMode.Whole };

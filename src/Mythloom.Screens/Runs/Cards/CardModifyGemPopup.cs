@@ -81,6 +81,8 @@ public sealed class CardModifyGemPopup : CardWorkbench
     void Reset()
     {
         Sheet.Interactable = true;
+        // The last suitable bead may have been used.
+        if (IsAttaching) _listCard.RemoveAll(card => !GemService.GemsFor(card, Manager).Exists(static gem => gem.Stack > 0));
         List.Setup(_listCard, Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
         ShowBoard(hasWork: _listCard.Count > 0);
         _tray.Show([], IsShowGemValue, "pick_card_first");

@@ -128,6 +128,7 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
     {
         if (!DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) return;
         PopupController.instance.ShowPopup(PopupIndex.CommonPopup1, null,
-            CommonPopupParam.ConfirmPopup(() => HeroEnhancementView.OnClickSkin(_pack.HeroId, this), "recommend_to_change_skin"));
+            CommonPopupParam.ConfirmPopup(
+                () => HeroEnhancementView.OnClickSkin(_pack.HeroId, this, _pack.SkinId), null, null, "notice", "recommend_to_change_skin"));
     }
 }
