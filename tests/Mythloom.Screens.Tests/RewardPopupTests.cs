@@ -80,6 +80,18 @@ public sealed class RewardPopupTests : IDisposable
         Assert.False(IsOpen);
     }
 
+    [Fact]
+    public void A_new_hero_who_is_the_only_reward_stays_until_a_click()
+    {
+        Show("hero", [Item.Hero(19)], [new(Item.Hero(19))]);
+        Player.Run(5);
+        Assert.True(IsOpen);
+        Assert.Single(InSight.Seen<HeroRewardPopupElement>());
+        Player.Tap(Anywhere);
+        Player.Run(1);
+        Assert.Equal(["hero"], _closed);
+    }
+
     /// <summary>A duplicate and surplus shards are converted, each within 2.3 s.</summary>
     [Fact]
     public void What_the_player_has_already_turns_into_something_else()

@@ -81,7 +81,8 @@ public class HeroRewardPopupElement : Node
         }
         else
         {
-            sequence = new Sequence(this).Then(this.TweenScale(1, .2)).Then(newHeroTrans.TweenScale(1, .2).Ease(newHeroCurve.At));
+            sequence = new Sequence(this).Then(this.TweenScale(1, .2)).At(.15, shardConvertVFX.Burst)
+                .Then(newHeroTrans.TweenScale(1, .2).Ease(newHeroCurve.At));
         }
         yield return sequence.OnRealTime();
     }

@@ -20,12 +20,20 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
 
     static readonly Vector2 Window = new(1120, 520);
 
-    static readonly LightBoxFace Sky = new(Window,
-        new Tableau(Window, "isles", .62f, 1, new("odin", 170, 508, .78f), new("thoth", 950, 508, .78f, LooksLeft: true)), Metals.Gold, IsLit: true);
+    /// <summary>The modes, the most important first. Each is explained by the text with this key.</summary>
+    static readonly (string Name, string About, Tableau Scene)[] Modes =
+    [
+        ("endless", "help_modes_2_des", Scene("ragged_coast", "atalanta", "fray_last")),
+        ("dungeon", "help_modes_6_des", Scene("root_hall", "gilgamesh", "minotaur")),
+        ("memory_mirage", "help_modes_4_des", Scene("mirror_lake", "isis", "isis")),
+        ("expedition", "help_modes_5_des", Scene("coast_noon", "momotaro", "nezha")),
+        ("challenge_mode", "help_modes_3_des", Scene("sands", "chiron", "bronzeguard")),
+    ];
 
     /// <summary>Modes announced since the game started. Their saved flags are kept until the mode popup has been seen.</summary>
     readonly HashSet<string> _announcedModes = [];
 
+    readonly Surface _scene = new(static size => new LightBoxFace(size, Modes[0].Scene, Metals.Gold, IsLit: true));
     readonly Label txtTitle = new(Theme.Type.Carved(72)) { Anchor = Anchor.Centre, Align = Anchor.Centre, Size = new(480, 250) };
     readonly Label _about = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Place = new(0, 150), Size = new(1040, 76), Align = Anchor.Centre };
     readonly Node rectGlow = new() { Anchor = Anchor.Centre, Size = new(540, 290) };
@@ -39,7 +47,7 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         openAudio = "unlock";
         txtTitle.AutoSize = (28, 72);
         var window = Panel.Add(new Node { Anchor = Anchor.Top, Place = new(0, -76), Size = Window });
-        window.Add(new Surface(static _ => Sky));
+        window.Add(_scene);
         var inside = window.Add(new Mask { Fill = true, SizeOffset = new(-Space.Small) });
         inside.Add(rectGlow.With(new Surface(static size => new PanelFace(size, CornerRadius.Panel)), txtTitle), _sparks);
         rectCloud = [.. Enumerable.Range(0, 4).Select(i => inside.Add(Cloud(isNear: i >= 2)))];
@@ -60,28 +68,32 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         ];
         var announced = PopupController.instance.GetPopup<NewFeatureUnlockedPopup>(PopupIndex.NewFeatureUnlockedPopup)!._announcedModes;
         string[] names = [.. modes.Where(mode => mode.IsOpen && announced.Add(mode.Name)).Select(mode => mode.Name)];
-        return names.Length == 0 ? null : Of("new_feature_modes", static () => Gates.Modes.TryEnter(), onClickClose, names);
+        if (names.Length == 0) return null;
+        var (_, about, scene) = Modes.First(mode => names.Contains(mode.Name));
+        return Of(about, scene, static () => Gates.Modes.TryEnter(), onClickClose, names);
     }
 
     public static Param SummoningUnlocked(Action onClickClose) =>
-        Of("new_feature_summon", static () => Gates.Summon.TryEnter(new(GachaBannerType.Beginner)), onClickClose, "gacha");
+        Of("new_feature_summon", Scene("yard_1", "neith", "frigga"), static () => Gates.Summon.TryEnter(new(GachaBannerType.Beginner)), onClickClose, "gacha");
 
-    public static Param ArcanumUnlocked() => Of("arcanum_shop_about",
+    public static Param ArcanumUnlocked() => Of("arcanum_shop_about", Scene("smoke_sea", "anansi", "thoth"),
         static () => Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex)), static () => { }, "arcanum_shop");
 
     public static Param SecretLibraryUnlocked(Action onClickClose) =>
-        Of("new_feature_library", static () => Gates.Merchant.TryEnter(), onClickClose, "mysterious_shop_name");
+        Of("new_feature_library", Scene("jade", "anansi", "scheherazade"), static () => Gates.Merchant.TryEnter(), onClickClose, "mysterious_shop_name");
 
-    public static Param SecretGodEvent(Action onClickClose) => Of("new_feature_event", static () => Gates.Event.TryEnter(), onClickClose, "event");
+    public static Param SecretGodEvent(Action onClickClose) =>
+        Of("new_feature_event", Scene("night_river", "ra", "nuwa"), static () => Gates.Event.TryEnter(), onClickClose, "event");
 
     public static Param CardCollectionUnlocked(Action onClickClose) =>
-        Of("new_feature_cards", static () => Gates.Cards.TryEnter(), onClickClose, "card_collection", "custom_deck");
+        Of("new_feature_cards", Scene("isles", "odin", "athena"), static () => Gates.Cards.TryEnter(), onClickClose, "card_collection", "custom_deck");
 
     public override void OnSetup(IPopupParam? param)
     {
         _param = param as Param;
         txtTitle.Text = _param?.Title ?? "";
         _about.Text = _param?.About ?? "";
+        if (_param is { } shown) _scene.ShowOther(size => new LightBoxFace(size, shown.Picture, Metals.Gold, IsLit: true));
         _go.Caption.Text = Texts.General("goto_btn");
         rectGlow.Height = Math.Min(txtTitle.Height, 100 * (txtTitle.Text.Count('\n') + 1)) + Space.Huge;
     }
@@ -117,13 +129,16 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         go?.Invoke();
     }
 
-    static Param Of(string about, Action go, Action closed, params string[] names) =>
-        new(Texts.Join("\n", names.Select(name => Texts.General(name))), Texts.General(about), go, closed);
+    static Tableau Scene(string place, string left, string right) =>
+        new(Window, place, .62f, 1, new(left, 170, 508, .78f), new(right, 950, 508, .78f, LooksLeft: true));
+
+    static Param Of(string about, Artwork picture, Action go, Action closed, params string[] names) =>
+        new(Texts.Join("\n", names.Select(name => Texts.General(name))), Texts.General(about), picture, go, closed);
 
     static Node Cloud(bool isNear) => new Node { Anchor = Anchor.Centre, Size = new(460, 170) }.With(new Surface(size => new CloudFace(size, isNear)));
 
     /// <param name="OnClickClose">Called after the popup has closed, unless the player has opened the feature.</param>
-    public sealed record Param(string Title, string About, Action OnClickGoto, Action OnClickClose) : IPopupParam;
+    public sealed record Param(string Title, string About, Artwork Picture, Action OnClickGoto, Action OnClickClose) : IPopupParam;
 
     /// <summary>A paper cloud made of overlapping discs.</summary>
     sealed record CloudFace(Vector2 Size, bool IsNear) : Ornament(Size)
