@@ -120,6 +120,20 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
+    public void All_who_are_back_are_claimed_at_once_and_each_leaves_a_choice()
+    {
+        using var game = AtTheExpeditions();
+        game.Stage.TapEach(1, "Hero 18", "Hero 19", "Hero 31");
+        Pass(game, minutes: 121);
+        game.Stage.TapEach(1, "Claim all");
+        game.CloseRewards();
+        Assert.Equal([31], Runs.Select(run => run.idCharacter));
+        Assert.Equal(2, AutoModeDataAPI.Data.rewards.Count);
+        Assert.Single(Seen<AutoModeEndRunRewardContainer>());
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void A_run_that_ends_leaves_a_message_of_the_game_open()
     {
         using var game = AtTheExpeditions();
