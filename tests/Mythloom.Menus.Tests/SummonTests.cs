@@ -171,7 +171,6 @@ public sealed class SummonTests : IDisposable
         Open(GachaBannerType.PackBanner);
         Tap("Pack offers", "Ware CardPackCurrency 1", "Buy");
         while (Popup != PopupIndex.None) Escape();
-        Tap("Choose pack", "Pack 1", "Take pack");
         Assert.NotNull(Named<Node>("Pull one"));
     }
 

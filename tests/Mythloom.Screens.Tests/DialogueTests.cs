@@ -83,10 +83,11 @@ public sealed class DialogueTests
         stage.Tap("Dialogue");
         stage.Run(.5);
         Assert.Equal(("4", "dice"), (InSight.Named<Label>("Pips")?.Text, Place));
-        Assert.Contains(Texts.Dialogue("treasure_stakes", 4), InSight.Words());
+        Assert.Superset(new HashSet<string> { Texts.Dialogue("treasure_opens"), Texts.Dialogue("treasure_stakes", 4) }, InSight.Words().ToHashSet());
         stage.Picture("dice-lying");
         stage.Tap("Reroll");
         stage.Run(1.6);
+        Assert.Contains(Texts.Dialogue("treasure_jams"), InSight.Words());
         Assert.Null(InSight.Named<Button>("Reroll"));
         Assert.Equal(0, WorldInformation.GetStackUsableItem(UsableConsumableItemType.FateToken, false));
         stage.Tap("Confirm");

@@ -44,7 +44,8 @@ public sealed class CustomDeckInfoPopup : PanelPopup
         _nameField.Input.Name = "DeckName";
         _nameField.Input.Ended = OnClickRenameShortcut;
         _favourite.Changed = OnToggleChange;
-        Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(_nameField, _name, _badge, _classes, _idea, _favourite, _errors));
+        Panel.Add(new Node { Anchor = Anchor.TopLeft, Place = new(Left, -66), Size = default }.With(
+            _nameField, _name, _badge, _classes, _idea, _favourite, _errors));
         Panel.Add(_cards.Inset(2 * Left, 70, CardsMargin, 140));
         Panel.Add(_buttons.With(
             _delete = new(Texts.General("delete_deck"), icon: MaterialIconKind.Delete)
@@ -113,8 +114,9 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     void ShowSample()
     {
-        _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out _));
-        _idea.Text = ClassBooks.Record(Deck.classes[0]).Idea;
+        _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out var sample));
+        // A class's starting deck shows the idea of the class itself.
+        _idea.Text = sample.name == "first" ? ClassBooks.Record(sample.classId).Idea : Texts.General($"{sample.name}_class_deck_des");
     }
 
     void OnClickRenameShortcut(string newName)

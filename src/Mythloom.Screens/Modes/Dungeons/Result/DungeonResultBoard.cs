@@ -53,6 +53,7 @@ sealed class DungeonResultBoard : Panel
         bossStatusText.Text = Texts.General(isWon ? "defeated" : "undefeated", CharacterNameLocalizer.GetCharacterNameLocalized(bossIcon.idCharacter));
         (bossStatusText.Colour, _fallen.On) = (isWon ? Colour.Good : Colour.Muted, isWon);
         (firstAttemptObject.On, firstAttemptObject.Text) = (isWon && result.attemptQuantity == 1, Texts.General("dungeon_first_attempt"));
+        _way.On = result.RoomsReached > 0;
         _way.DestroyChildren();
         _way.Add(new Bar(Colour.Flame, result.RoomCount)
         {
