@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Save;
@@ -130,17 +131,19 @@ public class ForecastTests
         }
     }
 
-    /// <summary>The enemy hits and takes cover. Some heroes live on after a deadly hit.</summary>
+    /// <summary>The enemy hits and takes cover. A passive or a second form lets the hero live on after a deadly hit.</summary>
     [Theory]
-    [InlineData(100, 0, 11, false)]
-    [InlineData(3, 0, 11, true)]
-    [InlineData(3, RisesAgain, 2, false)]
-    public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, int damage, bool isDeadly)
+    [InlineData(100, 0, false, 11, false)]
+    [InlineData(3, 0, false, 11, true)]
+    [InlineData(3, RisesAgain, false, 2, false)]
+    [InlineData(3, 0, true, 11, false)]
+    public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, bool hasForm, int damage, bool isDeadly)
     {
-        const int Lamassu = 613;
+        const int Lamassu = 613, Form = 71;
         using Arena arena = new(isSaved: false);
-        arena.Begin(Lamassu);
+        arena.Begin(Lamassu, form: hasForm ? Form : -1);
         if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.CharacterEffect);
+        if (hasForm) arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
         arena.Hero.SetHP(health, default);
         arena.Battle.BlockJob(null);
         ExecutersPredictData enemy = new(), start = new();

@@ -26,7 +26,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     const int SeriesPlaces = 4;
 
     /// <summary>Distances in a series: from the first number to the one below it, between further ones, and between neighbours in a line.</summary>
-    const float FirstLine = 86, NextLine = 68, BesideNumber = 28;
+    const float FirstLine = 88, NextLine = 74, BesideNumber = 28;
 
     /// <summary>Distances of a text from the hero's head and from the enemy's face.</summary>
     const float AboveHead = 30, BesideFace = 90;
@@ -162,12 +162,12 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (!isSeries && share >= LightShare) Shaken?.Invoke(isHeavy ? 14 : 5);
         Struck?.Invoke(isHeavy ? Timing.HeavyHitStop : Timing.HitStop);
         if (!IsSeen(damage)) return;
-        string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy ? "GetHeavyHit" : "GetHit");
+        string style = damage.IsFullyBlocked ? "Blocked" : (_isHero ? "Player" : "Enemy") + (isHeavy && !isSeries ? "GetHeavyHit" : "GetHit");
         bool isLong = damage is { blocked: > 0, IsFullyBlocked: false };
         string number = NumberOf(damage);
-        if (_hitsBefore > 0 && !damage.IsFullyBlocked) number = $"<size=72%>{number}</size>";
+        if (isSeries && !damage.IsFullyBlocked) number = $"<size=72%>{number}</size>";
         var place = PlaceInSeries(style, number) - new Vector2(isLong && !_isHero ? RoomForBlocked : 0, 0);
-        Write(style, number, place, damage.elementType == DamageElemental.NotFound && _hitsBefore == 0 ? 90 : 0);
+        Write(style, number, place, damage.elementType == DamageElemental.NotFound && !isSeries ? 90 : 0);
     }
 
     public void OnHealing(float amount)
