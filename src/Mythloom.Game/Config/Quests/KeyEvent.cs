@@ -40,4 +40,7 @@ public enum KeyEvent
 
     /// <summary>No quest counts it. The hero's id follows the number in the key.</summary>
     BestStageOfHero = 18,
+
+    /// <summary>No quest counts it. The final boss has introduced itself.</summary>
+    FinalBossMet = 19,
 }

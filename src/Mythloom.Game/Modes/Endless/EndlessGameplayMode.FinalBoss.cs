@@ -39,8 +39,13 @@ public sealed partial class EndlessGameplayMode
         var phases = Difficulty.mapBossPhases;
         SetPhase(currentStateEmum = GameplayState.FightingFinalBoss);
         EventBattle.Prepare(() => MonsterGenerator.CreateEndlessModeFinalBoss([.. phases]));
-        var words = IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeMeetingBoss : TakeBossDialogue();
-        ShowBossDialogue(words, phases[0], () => GotoState(endlessFightingFinalBossState));
+        // A defeat after the secret gate leaves no record of stage 59, but the boss has introduced itself.
+        bool isStranger = IsFirstMeeting && !KeyEventFlags.IsSet(KeyEvent.FinalBossMet);
+        ShowBossDialogue(isStranger ? FixDialogueLoader.instance.FirstTimeMeetingBoss : TakeBossDialogue(), phases[0], () =>
+        {
+            KeyEventFlags.Set(KeyEvent.FinalBossMet, true);
+            GotoState(endlessFightingFinalBossState);
+        });
     }
 
     /// <summary>Null if all were shown.</summary>
