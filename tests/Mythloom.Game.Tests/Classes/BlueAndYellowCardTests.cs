@@ -82,7 +82,7 @@ public class BlueAndYellowCardTests
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4001 4001", "block 8")]
+    [InlineData("+4001 4001", "block 6.4")]
     [InlineData("health=50 +4002 4002", "health 51.5")]
     [InlineData("health=50 +4003 4003", "health 53.6")]
     [InlineData("health=50 +4004 4004", "health 52.4, hand 2")]
@@ -96,8 +96,8 @@ public class BlueAndYellowCardTests
     [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 2.8")]
     [InlineData("health=50 +4013 4013", "health 52.7")]
     [InlineData("+5411 +5412 5411 5412", "block 5.6, damage 4.9")]
-    [InlineData("+4014 4014", "damage 18.2")]
-    [InlineData("health=73 +4014 4014", "damage 9.1")]
+    [InlineData("+4014 4014", "damage 15.4")]
+    [InlineData("health=73 +4014 4014", "damage 7.7")]
     [InlineData("health=50 +4015 4015", "damage 9.1, health 52.1")]
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
