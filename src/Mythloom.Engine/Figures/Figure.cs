@@ -115,6 +115,9 @@ public class Figure : Node
         Turn();
     }
 
+    /// <summary>Performs the puppet's own attack, wherever there is no opponent.</summary>
+    public void Attack() => Play(Puppet?.Attack ?? PuppetAct.Attack);
+
     /// <summary>Runs an effect over the figure, once.</summary>
     /// <param name="effect">None does nothing.</param>
     /// <param name="fromRight">The blow goes to the left.</param>
@@ -212,7 +215,7 @@ public class Figure : Node
         _pose.Clear();
         _pose.Add(_idle!, _share * (1 - Math.Clamp(act + draw, 0, 1)));
         if (_act != null) _pose.Add(Puppet.Pose(_act.Pose), act);
-        if (draw > 0) _pose.Add(Puppet.Pose("draw"), draw);
+        if (draw > 0) _pose.Add(Puppet.Pose(PuppetAct.Attack.Pose), draw);
         _pose.IsShotAway = _act?.Draw != null && act == 1;
         if (Former > 0) _pose.Near(_former!, Former);
         if (_act is { Returns: false })

@@ -65,6 +65,9 @@ public sealed class Puppet
     /// <summary>Attacks from its place instead of leaping at its opponent.</summary>
     public bool FromAfar => _shot != null;
 
+    /// <summary>Archers shoot, others who fight from afar cast or throw, and the rest leap.</summary>
+    public PuppetAct Attack => !FromAfar ? PuppetAct.Attack : HasPose(PuppetAct.Shot.Pose) ? PuppetAct.Shot : PuppetAct.Spell;
+
     /// <summary>Middle of the head at rest.</summary>
     public SKPoint Face { get; }
 

@@ -13,7 +13,7 @@ public sealed record PuppetAct(string Pose, float Seconds)
     /// <summary>How much of the pose is applied. Slightly negative values wind up for the movement.</summary>
     public Curve Share { get; init; } = CurveText.Read("0 1 0");
 
-    /// <summary>How much of the pose "draw" is applied before that, in which a bow is drawn. Its arrow is away while the whole other pose is shown.</summary>
+    /// <summary>How much of the pose "attack" is applied before that, in which a bow is drawn. Its arrow is away while the whole other pose is shown.</summary>
     public Curve? Draw { get; init; }
 
     /// <summary>Distance moved forward, in the puppet's units.</summary>
@@ -49,7 +49,7 @@ public sealed record PuppetAct(string Pose, float Seconds)
     };
 
     /// <summary>Draws a bow, lets the string go in the frame after the <see cref="Release"/>, and fetches the next arrow.</summary>
-    public static readonly PuppetAct Shot = new("attack", .7f)
+    public static readonly PuppetAct Shot = new("loose", .7f)
     {
         Draw = CurveText.Read("0:0 .13:1 .219:1 .22:0"),
         Share = CurveText.Read("0:0 .219:0 .22:1 .5:1 1:0"),

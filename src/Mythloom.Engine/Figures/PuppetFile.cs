@@ -50,7 +50,7 @@ sealed class PuppetFile
     public List<string> Hanging { get; set; } = [];
 
     /// <summary>
-    /// Degrees per bone, away from rest. "x" and "y" shift the whole puppet. An archer has a pose "draw", and shoots as it passes into "attack".
+    /// Degrees per bone, away from rest. "x" and "y" shift the whole puppet. An archer draws the bow in "attack", and shoots as it passes into "loose".
     /// </summary>
     public Dictionary<string, Dictionary<string, float>> Poses { get; set; } = [];
 

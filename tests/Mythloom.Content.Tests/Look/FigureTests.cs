@@ -34,6 +34,21 @@ public class FigureTests
     }
 
     [Fact]
+    public void An_archer_without_an_opponent_shoots_from_her_place()
+    {
+        using var game = new Headless();
+        var figure = Layers.Canvas().Add(new Figure());
+        figure.Show(Puppets.Find("atalanta"));
+        float bow = figure.ShotPlace.X;
+        figure.Attack();
+        for (int i = 0; i < 40; i++)
+        {
+            game.Step();
+            Assert.True(figure.ShotPlace.X < bow + 20, "She leaps forward.");
+        }
+    }
+
+    [Fact]
     public void A_dying_figure_falls_from_the_pose_of_the_blow()
     {
         using var game = new Headless();

@@ -56,7 +56,7 @@ sealed class HomeStage : Node
     }
 
     /// <summary>Plays the hero's attack pose.</summary>
-    public void PlayAttack() => _hero.Play(PuppetAct.Attack);
+    public void PlayAttack() => _hero.Attack();
 
     /// <summary>The coast in the scenery is higher in a taller window, so the floor has to move with it.</summary>
     protected override void OnSizeChanged()

@@ -198,7 +198,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
         for (int i = 0; i < _heroes.Count; i++)
         {
             var figure = _heroes[i];
-            Tweens.Call(i * .16, () => figure.Play(PuppetAct.Attack)).For(figure);
+            Tweens.Call(i * .16, () => figure.Attack()).For(figure);
         }
     }
 

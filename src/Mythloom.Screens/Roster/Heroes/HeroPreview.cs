@@ -71,7 +71,7 @@ sealed class HeroPreview : Node
     /// <summary>Plays the hero's animation and highlights a new level.</summary>
     public void PlayUpgrade(int level)
     {
-        skeletonGraphic.Play(PuppetAct.Attack);
+        skeletonGraphic.Attack();
         string shown = CharacterEnhancementLevelText.Of(level);
         if (levelTxt.Text == shown) return;
         levelTxt.Text = shown;

@@ -118,7 +118,7 @@ public sealed class SelectSkinView : GrowthView, IViewWith<SelectSkinParam>, ISh
         ViewController.RefreshHeroCollection();
         AudioController.instance.PlayAudioCue("unlock");
         SetupContent(0);
-        _figure.Play(PuppetAct.Attack);
+        _figure.Attack();
         _sparks.Burst();
     }
 

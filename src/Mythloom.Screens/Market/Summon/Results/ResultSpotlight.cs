@@ -111,6 +111,6 @@ sealed class ResultSpotlight : Button
     {
         Sounds.Play("SFX_EPIC");
         _sparks.Burst();
-        if (_figure.On) _figure.Play(PuppetAct.Attack);
+        if (_figure.On) _figure.Attack();
     }
 }

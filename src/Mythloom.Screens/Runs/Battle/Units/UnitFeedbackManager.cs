@@ -233,7 +233,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         if (!On) return 0;
         // When many effects are waiting, shots leave earlier.
         float haste = UnitFeedbackJobManager.instance.Haste;
-        var act = !IsFarFighter ? Cast : Figure.Puppet!.HasPose("draw") ? PuppetAct.Shot : PuppetAct.Spell;
+        var act = IsFarFighter ? Figure.Puppet!.Attack : Cast;
         Figure.Play(haste > 1 ? act with { Seconds = act.Seconds / haste, Blend = act.Blend / haste } : act);
         return 0;
     }
