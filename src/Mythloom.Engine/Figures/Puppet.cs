@@ -32,25 +32,25 @@ public sealed class Puppet
     bool _isWhole;
     SKRect? _restingArea;
 
-    internal Puppet(string id, PuppetFile file, PuppetFile? kit, string? skin = null)
+    internal Puppet(string id, PuppetFile file, string? skin = null)
     {
         Id = id;
         Scale = file.Scale;
         Lift = file.Lift;
         float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
-        _bones = ReadBones(file.Bones.Count > 0 ? file.Bones : kit?.Bones ?? []);
+        _bones = ReadBones(file.Bones);
         _turned = new SKMatrix[_bones.Length];
         if (file.Shot is { } shot) _shot = ReadShot(shot);
         _arrow = FindBone("arrow");
-        Hanging = [.. (file.Hanging.Count > 0 ? file.Hanging : kit?.Hanging ?? []).Select(HangingBone).Order()];
+        Hanging = [.. file.Hanging.Select(HangingBone).Order()];
         _stance = ReadPose("stance", file.Stance);
-        foreach (var (name, turns) in file.Poses.Count > 0 ? file.Poses : kit?.Poses ?? []) _poses[name] = ReadPose(name, turns);
-        _pieces = ReadPieces(file, kit, Dyes(file, skin));
+        foreach (var (name, turns) in file.Poses) _poses[name] = ReadPose(name, turns);
+        _pieces = ReadPieces(file, Dyes(file, skin));
         _halo = new(this);
         _artworks = [_halo, .. _pieces.Select(piece => piece.Ink), .. _pieces.Select(piece => piece.Body)];
         if (skin != null) return;
-        foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, kit, name);
+        foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, name);
     }
 
     [UnusedByGame]
@@ -330,7 +330,7 @@ public sealed class Puppet
         return dyes;
     }
 
-    PuppetPiece[] ReadPieces(PuppetFile file, PuppetFile? kit, Dictionary<string, SKColor> dyes)
+    PuppetPiece[] ReadPieces(PuppetFile file, Dictionary<string, SKColor> dyes)
     {
         var pieces = new List<PuppetPiece>();
         var run = new List<PuppetPart>();
@@ -342,8 +342,7 @@ public sealed class Puppet
                 var part = file.Parts[i];
                 if (part.Use is { } name)
                 {
-                    var shared = file.Shared.GetValueOrDefault(name) ?? kit?.Shared.GetValueOrDefault(name);
-                    part = part.Over(shared ?? throw new FormatException($"there is no shared part {name}"));
+                    part = part.Over(file.Shared.GetValueOrDefault(name) ?? throw new FormatException($"there is no shared part {name}"));
                 }
                 int bone = FindBone(part.Bone ?? "root");
                 if (bone < 0) throw new FormatException($"there is no bone {part.Bone}");

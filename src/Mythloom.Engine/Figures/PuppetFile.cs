@@ -8,9 +8,6 @@ namespace Mythloom.Engine;
 /// </summary>
 sealed class PuppetFile
 {
-    /// <summary>A file in "kits" that supplies bones, poses and shared parts. Entries of this file override it.</summary>
-    public string? Kit { get; set; }
-
     /// <summary>
     /// The puppet that this one is a variant of. A variant gives only what differs: dyes, further bones and parts, and the turns that its poses change.
     /// </summary>
@@ -63,8 +60,8 @@ sealed class PuppetFile
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");
-        if (variant is not { Kit: null, Scale: 1, Lift: 0, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
-            throw new FormatException("a variant takes kit, scale, lift, stance, skins and shared parts from its base");
+        if (variant is not { Scale: 1, Lift: 0, Stance.Count: 0, Skins.Count: 0, Shared.Count: 0 })
+            throw new FormatException("a variant takes scale, lift, stance, skins and shared parts from its base");
         Face = variant.Face ?? Face;
         Shot = variant.Shot ?? Shot;
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;

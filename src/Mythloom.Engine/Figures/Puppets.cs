@@ -27,8 +27,7 @@ public static class Puppets
         string path = $"{Folder}{id}.json";
         var own = ContentFiles.ReadJson<PuppetFile>(path);
         var file = own.Base == null ? own : ContentFiles.Naming(path, () => ReadVariant(own));
-        var kit = file.Kit == null ? null : ContentFiles.ReadJson<PuppetFile>($"{Folder}kits/{file.Kit}.json");
-        return ContentFiles.Naming(path, () => new Puppet(id, file, kit));
+        return ContentFiles.Naming(path, () => new Puppet(id, file));
     }
 
     static PuppetFile ReadVariant(PuppetFile variant)

@@ -9,7 +9,7 @@ static class Ridges
     public static float Height(RidgeKind kind, float x, int seed) => kind switch
     {
         RidgeKind.Peaks => Peaks(x, seed),
-        RidgeKind.Pillars => MathF.Pow(Noise(x * 2.2f, seed), .6f) * (Noise(x * 1.1f + 9, seed) > .42f ? 1 : .35f),
+        RidgeKind.Pillars => Pillars(x, seed),
         RidgeKind.Cliffs => Cliffs(x * 1.3f, seed),
         RidgeKind.Floes => Floes(x * 1.5f + 1.1f * Noise(x * 1.3f, seed + 7), seed),
         RidgeKind.Teeth => Teeth(x * 2.2f + 1.6f * Noise(x * 1.1f, seed + 7), seed),
@@ -33,6 +33,23 @@ static class Ridges
         var (cell, along) = Cell(x);
         float wall = Smooth(Math.Clamp((along - .72f) / .28f, 0, 1));
         return float.Lerp(OfCell(cell, seed), OfCell(cell + 1, seed), wall) + .05f * Noise(x * 11, seed) - .06f * along;
+    }
+
+    /// <summary>Low hills with rocks in front of them that have round tops and steep sides: a few large ones, and small ones at their feet.</summary>
+    static float Pillars(float x, int seed) =>
+        MathF.Max(.1f + .22f * Noise(x * .7f, seed + 1), MathF.Max(Rock(x * 1.25f, seed), .5f * Rock(x * 2.3f, seed + 4))) + .03f * Noise(x * 9, seed);
+
+    /// <summary>One rock in most cells, of any height, that may touch the next.</summary>
+    static float Rock(float x, int seed)
+    {
+        int cell = Cell(x).Cell;
+        float height = 0;
+        for (int i = cell - 1; i <= cell + 1; i++)
+        {
+            float middle = i + .25f + .5f * OfCell(i, seed + 2), width = .26f + .24f * OfCell(i, seed + 3), aside = Math.Abs(x - middle) / width;
+            if (aside < 1) height = Math.Max(height, OfCell(i, seed) * MathF.Pow(1 - MathF.Pow(aside, 3), .6f));
+        }
+        return height;
     }
 
     /// <summary>Tilted slabs with gaps between them.</summary>

@@ -60,7 +60,7 @@ sealed class ResultScene : Node
     /// <summary>The hero jumps with a raised weapon, and again after a rest.</summary>
     static IEnumerator<Wait> Celebrate(Figure hero)
     {
-        do
+        while (true)
         {
             yield return Wait.Seconds(BeforeJumps);
             for (int jump = 0; jump < Jumps; jump++)
@@ -71,7 +71,6 @@ sealed class ResultScene : Node
             }
             yield return Wait.Seconds(Rest);
         }
-        while (Ambience.IsMoving);
     }
 
     /// <summary>Scales the figure down if it is too long when lying.</summary>

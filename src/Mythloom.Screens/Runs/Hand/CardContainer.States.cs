@@ -94,6 +94,16 @@ public sealed partial class CardContainer
         Release();
     }
 
+    /// <summary>Lets the card's picture sink and fade. The card itself can be returned to the pool at once.</summary>
+    internal void Sink()
+    {
+        var picture = CardTrailControl.Get(_hand.Fan);
+        picture.ScreenPlace = ScreenPlace;
+        (picture.Scale, picture.Angle) = (Scale, Angle);
+        _uiContainer.Glow = null;
+        picture.SinkAndDisable(ref _uiContainer);
+    }
+
     /// <summary>Plays the burning animation, then returns the card to the pool.</summary>
     internal void BurnAndRelease(double seconds)
     {

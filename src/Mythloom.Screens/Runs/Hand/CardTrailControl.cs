@@ -13,9 +13,9 @@ public class CardTrailControl : Node
 {
     const string PoolName = "CardTrail";
 
-    const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .5, GemLighting = .2, GemShake = .4, GemSparks = .7;
+    const double flyTime = .4, ScaleTime = .3, FadeTime = .5, GemPause = .5, GemLighting = .2, GemShake = .4, GemSparks = .7, SinkTime = .2;
 
-    const float LitGemSize = 64, FaintLight = .33f;
+    const float LitGemSize = 64, FaintLight = .33f, SinkDepth = 170;
 
     /// <summary>Duration of the spin, and its final speed in degrees per second.</summary>
     const float freeSpinTime = .2f, SpinSpeed = 1800;
@@ -91,7 +91,8 @@ public class CardTrailControl : Node
         }).Interval(GemSparks).OnCompleted(socket.Destroy);
     }
 
-    static CardTrailControl Get(Node parent)
+    /// <inheritdoc cref="Get()"/>
+    internal static CardTrailControl Get(Node parent)
     {
         AddPool();
         var card = PoolManager.GetPool<CardTrailControl>(PoolName, parent)!;
@@ -135,11 +136,16 @@ public class CardTrailControl : Node
     /// <summary>Uses a picture that is already painted, and replaces it with another one for the caller.</summary>
     public Tween MoveToAndDisable(ref CardContainerUI face, Vector2 target, bool isNotSameUp)
     {
-        var home = face.Parent!;
-        (face, uiContainer) = (uiContainer, face);
-        home.Add(face);
-        cardContainerOjbect.Add(uiContainer);
+        TakeOver(ref face);
         return MoveToAndDisable(target, isNotSameUp, 0, null, null);
+    }
+
+    /// <summary>Lets a card sink and fade, with a picture taken over like that of a flying card.</summary>
+    public void SinkAndDisable(ref CardContainerUI face)
+    {
+        TakeOver(ref face);
+        _growth = this.TweenAlpha(0, SinkTime).Ease(Eases.Linear);
+        _flight = this.TweenPlaceY(Place.Y - SinkDepth, SinkTime).Ease(Eases.InQuad).OnCompleted(() => PoolManager.DespawnPool(PoolName, this));
     }
 
     /// <summary>Flies a card that stays at the target.</summary>
@@ -173,6 +179,7 @@ public class CardTrailControl : Node
         cardContainerOjbect.On = true;
         cardContainerOjbect.Angle = Angle = 0;
         Scale = Vector2.One;
+        Alpha = 1;
     }
 
     protected override void OnUpdate()
@@ -183,6 +190,14 @@ public class CardTrailControl : Node
         if (_spinTime < freeSpinTime) cardContainerOjbect.Angle += SpinSpeed * Clock.Delta * _spinTime / freeSpinTime;
         else if (place != lastPos) cardContainerOjbect.Up = place - lastPos;
         lastPos = place;
+    }
+
+    void TakeOver(ref CardContainerUI face)
+    {
+        var home = face.Parent!;
+        (face, uiContainer) = (uiContainer, face);
+        home.Add(face);
+        cardContainerOjbect.Add(uiContainer);
     }
 
     Tween MoveToAndDisable(Vector2 target, bool isNotSameUp, double delay, Ease? curve, Action? callback)

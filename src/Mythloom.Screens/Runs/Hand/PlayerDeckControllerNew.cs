@@ -123,11 +123,12 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         RefreshHand();
     }
 
-    /// <summary>Cleans up after the battle.</summary>
+    /// <summary>Cleans up after the battle. The remaining cards sink out of sight.</summary>
     public void Dispose()
     {
         if (isDisposed) return;
         isDisposed = true;
+        if (Active) listCard.ForEach(static card => card.Sink());
         Clear();
     }
 
