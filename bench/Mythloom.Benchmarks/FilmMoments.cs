@@ -15,7 +15,7 @@ namespace Mythloom.Benchmarks;
 
 /// <summary>
 /// Films a moment of the game, to judge how it moves. "film hit" shows every third frame; "film hit 1 0.1-0.5 960,200,640,480" every frame of a span of
-/// seconds, and only a part of the window (from the left, from the top, width, height).
+/// seconds, and only a part of the window (from the left, from the top, width, height); "film hit 1280x720" films a smaller window.
 /// </summary>
 static class FilmMoments
 {
@@ -162,14 +162,15 @@ static class FilmMoments
             Console.Error.WriteLine($"Known are {string.Join(", ", Moments.Keys)}.");
             return false;
         }
-        using StartedGame game = new();
+        string[] size = details.FirstOrDefault(static detail => detail.Contains('x'))?.Split('x') ?? ["1920", "1080"];
+        using StartedGame game = new(int.Parse(size[0]), int.Parse(size[1]));
         var (every, from, to) = (UsualStep, 0.0, double.MaxValue);
         SKRectI cut = new(0, 0, (int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         foreach (string detail in details)
         {
             if (detail.Split(',') is [var x, var y, var width, var height]) cut = SKRectI.Create(int.Parse(x), int.Parse(y), int.Parse(width), int.Parse(height));
             else if (detail.Split('-') is [var first, var last]) (from, to) = (Seconds(first), Seconds(last));
-            else every = int.Parse(detail);
+            else if (!detail.Contains('x')) every = int.Parse(detail);
         }
         using Film film = new(game, every, cut, from, to);
         play(film);

@@ -78,6 +78,22 @@ public sealed class HandTests : IDisposable
         CardBehaviorData Make(int id) => new(ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0))!, _arena.Hero, DeckIndex.InDeck);
     }
 
+    [Fact]
+    public void After_the_battle_the_hand_sinks_for_a_moment_and_is_gone()
+    {
+        Begin();
+        int held = _hand.listCard.Count;
+        float height = _hand.listCard[0].ScreenPlace.Y;
+        _hand.Dispose();
+        Assert.Empty(_hand.listCard);
+        Player.Run(.1);
+        var sinking = InSight.Seen<CardTrailControl>().ToList();
+        Assert.Equal(held, sinking.Count);
+        Assert.All(sinking, card => Assert.True(card is { Alpha: > 0 and < 1 } && card.ScreenPlace.Y < height));
+        Player.Run(.15);
+        Assert.Empty(InSight.Seen<CardTrailControl>());
+    }
+
     [Theory]
     [InlineData(391, true)]
     [InlineData(389, false)]

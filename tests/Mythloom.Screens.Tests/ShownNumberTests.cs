@@ -153,7 +153,7 @@ public sealed partial class ShownNumberTests : IDisposable
     }
 
     /// <summary>Numbers at the start of the text or after a tag, but not within one.</summary>
-    [GeneratedRegex("(?<=^|>)(?<sign>\\+?)(?<points>[0-9]+)(?<shield><sprite name=\"block\">)?")]
+    [GeneratedRegex("(?<=^|>)(?<sign>\\+?)(?<points>[0-9]+)(?<shield><sprite name=\"Blocked\">)?")]
     private static partial Regex Flying();
 
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z ]* damage</style>\\.$")]

@@ -283,7 +283,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>The lost Health, and what Block has taken, each with its sign.</summary>
     string NumberOf(DamageTable damage)
     {
-        string blocked = $"{BigNumberVisualizer.Convert(ShownPoints.Lost(Block, damage.blocked))}<sprite name=\"block\">";
+        string blocked = $"{BigNumberVisualizer.Convert(ShownPoints.Lost(Block, damage.blocked))}<sprite name=\"Blocked\">";
         if (damage.IsFullyBlocked) return blocked;
         float points = ShownPoints.Lost(Health, damage.strength - damage.blocked);
         string lost = BigNumberVisualizer.Convert(points);
