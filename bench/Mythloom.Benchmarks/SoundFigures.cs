@@ -110,7 +110,8 @@ static class SoundFigures
         float[] samples = Samples(Sounds.Cue(attack)[0]);
         double blow = Array.IndexOf(samples, samples.Max()) / 2.0 / SoundRecorder.Rate;
         var hits = started.Where(static sound => sound.Name is "hurt" or "hit_on_block" or "block_broken").Select(static sound => sound.At).ToList();
-        var delays = started.Where(sound => sound.Name == attack).Select(sound => hits.Find(hit => hit > sound.At) - sound.At).Where(static delay => delay > 0).Order().ToList();
+        var delays = started.Where(sound => sound.Name == attack)
+            .Select(sound => hits.Find(hit => hit > sound.At) - sound.At + sound.From).Where(static delay => delay > 0).Order().ToList();
         if (delays.Count > 0) Report.Near($"blow of {attack} after the hit is shown", 1000 * (blow - delays[delays.Count / 2]), 0, 20, "ms");
     }
 

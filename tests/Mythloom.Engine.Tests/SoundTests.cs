@@ -1,3 +1,5 @@
+using Mythloom.Tests.Sound;
+
 namespace Mythloom.Tests.Engine;
 
 public class SoundTests : IDisposable
@@ -110,6 +112,22 @@ public class SoundTests : IDisposable
         var told = new List<string>();
         Assert.Equal(["tick"], Sounds.ReadCues([], told.Add).Keys);
         Assert.Equal(["sounds/cues/drum.txt, line 2, column 14: what is 'long'?"], told);
+    }
+
+    [Theory]
+    [InlineData("attack_light")]
+    [InlineData("hurt")]
+    [InlineData("block")]
+    public void Sounds_that_are_heard_in_series_have_five_takes_of_different_loudness(string cue)
+    {
+        var loudness = Sounds.Cue(cue).Select(static clip =>
+        {
+            clip.Render();
+            return new Hearing([.. clip.Samples!.Span.ToArray().Select(static sample => sample / 32768f)]).Stroke;
+        }).Order().ToList();
+        Assert.Equal(5, loudness.Count);
+        Assert.All(loudness.Zip(loudness.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, .3, 1.5));
+        Assert.InRange(loudness[^1] - loudness[0], 2, 4);
     }
 
     /// <summary>The highest peak in the first tenth of a second after the action.</summary>

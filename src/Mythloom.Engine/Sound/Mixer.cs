@@ -36,9 +36,9 @@ public static class Mixer
     /// <summary>Set while the player looks at another window. The music waits, and the effects run on unheard.</summary>
     internal static bool IsSilenced { get => _isSilenced; set => _isSilenced = value; }
 
-    /// <summary>Reports each sound that starts and can be heard, to tests and benchmarks.</summary>
+    /// <summary>Reports each sound that starts and can be heard, and from which second on, to tests and benchmarks.</summary>
     [UnusedByGame]
-    internal static event Action<SoundSource, Clip>? Started;
+    internal static event Action<SoundSource, Clip, double>? Started;
 
     /// <summary>Converts a slider's value from 0 to 1 to decibels.</summary>
     public static float ToDecibels(float slider) => slider <= 0 ? Silence : MathF.Max(Silence, 20 * MathF.Log10(slider));
@@ -65,7 +65,7 @@ public static class Mixer
             voice = new(source, clip, source.Group == SoundGroup.Music || HasRoomFor(clip), from);
             Voices.Add(voice);
         }
-        if (voice.IsHeard) Started?.Invoke(source, clip);
+        if (voice.IsHeard) Started?.Invoke(source, clip, from);
         return voice;
     }
 

@@ -39,10 +39,10 @@ public sealed class SoundRecorder : IDisposable
         Mixer.HasSpeakers = false;
     }
 
-    void Note(SoundSource source, Clip clip)
+    void Note(SoundSource source, Clip clip, double from)
     {
         clip.Render();
-        if (_game != null) _started.Add(new(Seconds, clip.Name, source.Group, source.Pitch));
+        if (_game != null) _started.Add(new(Seconds, clip.Name, source.Group, source.Pitch, from));
     }
 
     void Record()

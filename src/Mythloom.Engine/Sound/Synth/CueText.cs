@@ -33,16 +33,30 @@ sealed class CueText(string name, Timbre head)
         return cues;
     }
 
-    /// <summary>Takes differ in noise, force and pitches given in hertz; notes stay in tune.</summary>
+    /// <summary>
+    /// Takes differ in noise, force and pitches given in hertz; notes stay in tune. Those of sounds that come in series differ more: in loudness ("apart", in
+    /// decibels), in the loudness and pitch of each layer ("tint", in decibels and half semitones) and in the start of a layer ("stray", in seconds).
+    /// </summary>
     public SampleBuffer<short> Render(int take)
     {
         using var recording = new Recording(Seconds, (uint)take, (head["room"] + .1f, .4f), (.2f, .3f));
-        foreach (var (at, timbre, pitch, lasts) in _layers)
+        foreach (var (i, (at, timbre, pitch, lasts)) in _layers.Index())
         {
             float bend = take == 0 || char.IsLetter(pitch[0][0]) ? 1 : 1 + .08f * recording.Chance();
             float force = take == 0 ? 1 : .93f + .07f * recording.Chance();
-            recording.Play(timbre, new(at, lasts, SoundText.Pitch(pitch[0]) * bend, SoundText.Pitch(pitch[^1]) * bend, force));
+            float tint = head["tint"] * Place(take, i);
+            force *= MathF.Pow(10, tint / 20);
+            if (!char.IsLetter(pitch[0][0])) bend *= MathF.Pow(2, tint / 24);
+            float start = Math.Max(0, at + timbre["stray"] * Place(take, i));
+            recording.Play(timbre, new(start, lasts, SoundText.Pitch(pitch[0]) * bend, SoundText.Pitch(pitch[^1]) * bend, force));
         }
-        return recording.Finish(head["level", -24]);
+        return recording.Finish(head["level", -24] + head["apart"] / 2 * Place(take, 0));
+    }
+
+    /// <summary>The takes are spread evenly from -1 to 1, in another order for each layer. The first is in the middle.</summary>
+    float Place(int take, int layer)
+    {
+        int middle = Takes / 2;
+        return middle == 0 ? 0 : ((take * (layer + 1) + middle) % Takes - middle) / (float)middle;
     }
 }

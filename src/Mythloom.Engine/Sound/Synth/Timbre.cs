@@ -8,7 +8,7 @@ sealed class Timbre
     [
         "level", "pan", "room", "echo", "wide", "low", "pitch", "octave", "strum", "attack", "release", "ring",
         "partials", "tilt", "vowel", "voices", "detune", "vibrato", "scoop", "breath", "pick", "damp",
-        "ratio", "index", "over", "tip", "drop", "snap", "hand", "width", "grain", "takes", "duck",
+        "ratio", "index", "over", "tip", "drop", "snap", "hand", "width", "grain", "takes", "apart", "tint", "stray", "duck",
     ];
 
     readonly Dictionary<string, float[]> _settings = [];
