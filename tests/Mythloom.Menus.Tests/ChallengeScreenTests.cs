@@ -65,6 +65,9 @@ public sealed class ChallengeScreenTests : IDisposable
         Assert.Equal(before + 30, Diamonds);
         CloseRewards();
         Player.Picture("challenge_won");
+        // The hero has celebrated by now, and does so again after a rest.
+        Player.Run(2);
+        Player.RunUntil(static () => Seen<Figure>().Any(static hero => hero.Place.Y > 0), 5);
 
         StartBy("Next level");
         Finish(PuzzleSolutions.ByLevel[10102]);
