@@ -160,27 +160,40 @@ public sealed class RunHeaderTests
         Assert.Equal(["first", "second", ""], told.Distinct());
     }
 
-    /// <summary>The road leaves only one free row for both, and the purse lies in it.</summary>
     [Fact]
-    public void Notices_keep_off_each_other_and_off_a_purse()
+    public void Two_notices_that_give_way_to_a_popup_go_to_different_places()
+    {
+        using var game = new StartedGame();
+        game.EnterHome();
+        game.Stage.Tap("Storage");
+        game.Stage.Run(1);
+        for (int row = 0; row < 5; row++)
+        {
+            Label title = new(Mythloom.Screens.Theme.Type.Title, "The Ragged Coast") { Anchor = Anchor.Top, Place = new(0, -40 * row) };
+            PopupController.instance.TopPopup!.Add(title);
+        }
+        QuestNotices.Push(new QuestNotiParam("A quest is done"));
+        CommonNotiPopup.instance.Push(new(null, "A quest is done"));
+        for (int i = 0; i < 6; i++)
+        {
+            game.Stage.Run(.25);
+            Assert.False(Overlap(InSight.Seen<QuestNotiPopup>().Single(), CommonNotiPopup.instance));
+        }
+    }
+
+    [Fact]
+    public void A_notice_leaves_even_the_edge_of_a_purse_free()
     {
         using var stage = new Headless();
-        var purse = Layers.Canvas().Add(new Counter { Anchor = Anchor.Top, Text = "12" });
-        Node[] notices = [Layers.Canvas().Add(new QuestNotiPopup()), CommonNotiPopup.instance];
+        var banner = Layers.Canvas().Add(new QuestNotiPopup());
         QuestNotices.Push(new QuestNotiParam("A quest is done"));
-        CommonNotiPopup.instance.Push(new(null, "A pass has rewards"));
-        stage.Run(1.5);
-        Node[] shown = [purse, .. notices];
-        foreach (var (i, node) in shown.Index())
-            foreach (var other in shown[..i])
-                Assert.False(Overlap(node, other), $"{node} lies over {other}");
-
-        static bool Overlap(Node one, Node other)
-        {
-            var (low, _, high, _) = one.ScreenCorners;
-            var (otherLow, _, otherHigh, _) = other.ScreenCorners;
-            return low.X < otherHigh.X && otherLow.X < high.X && low.Y < otherHigh.Y && otherLow.Y < high.Y;
-        }
+        stage.Run(.5);
+        Counter purse = new() { Anchor = Anchor.Top, Text = "12" };
+        purse.Place = new((banner.Width + purse.Width) / 2 - 15, -60);
+        Layers.Canvas().Add(purse);
+        Assert.True(Overlap(banner, purse));
+        stage.Run(1);
+        Assert.False(Overlap(banner, purse));
     }
 
     [Fact]
@@ -195,5 +208,12 @@ public sealed class RunHeaderTests
         stage.Run(1);
         var (low, _, high, _) = title.ScreenCorners;
         Assert.DoesNotContain(Enumerable.Range(0, 11), step => banner.Covers(Vector2.Lerp(low, high, step / 10f)));
+    }
+
+    static bool Overlap(Node one, Node other)
+    {
+        var (low, _, high, _) = one.ScreenCorners;
+        var (otherLow, _, otherHigh, _) = other.ScreenCorners;
+        return low.X < otherHigh.X && otherLow.X < high.X && low.Y < otherHigh.Y && otherLow.Y < high.Y;
     }
 }
