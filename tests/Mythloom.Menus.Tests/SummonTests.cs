@@ -63,6 +63,31 @@ public sealed class SummonTests : IDisposable
         Assert.Equal((PopupIndex.RewardPopup, true), (Popup, BeginnerBanner.IsClaimed(0)));
     }
 
+    [Theory]
+    [InlineData(GachaBannerType.PremiumBanner)]
+    [InlineData(GachaBannerType.MerchantBanner)]
+    public void Clicking_on_at_one_place_summons_only_once(GachaBannerType banner)
+    {
+        SetOwned(Tickets, 100);
+        SetOwned(CurrencyType.PhoenixFeather, 1000);
+        foreach (string spot in (string[])["Pull many", "Reveal all", "Skip"])
+        {
+            Open(banner);
+            Tap("Pull many");
+            var (tickets, feathers) = (Owned(Tickets), Owned(CurrencyType.PhoenixFeather));
+            if (spot != "Pull many" && banner == GachaBannerType.PremiumBanner)
+            {
+                Stage.RunUntil(() => Named<Node>(spot) is not null);
+                Tap(spot);
+            }
+            for (int clicks = 0; clicks < 6; clicks++) Tap(Pointer.Place);
+            Assert.Equal((spot, tickets, feathers), (spot, Owned(Tickets), Owned(CurrencyType.PhoenixFeather)));
+            PopupController.instance.HideAllPopup();
+            ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+            Stage.Run(1);
+        }
+    }
+
     [Fact]
     public void Results_that_lie_face_down_when_the_window_closes_are_paid_and_received_once()
     {

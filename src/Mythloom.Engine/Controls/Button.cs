@@ -46,6 +46,9 @@ public class Button : Control, IClickHandler
 
     public AdvanceButtonType Type { get; set; }
 
+    /// <inheritdoc/>
+    public double FormerClickSeconds { get; init; }
+
     public Action? Clicked { get; set; }
 
     /// <summary>The button was held until its ring was full.</summary>

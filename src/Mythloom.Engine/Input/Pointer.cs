@@ -8,7 +8,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public static class Pointer
 {
-    /// <summary>Distance in canvas units after which a press becomes a drag.</summary>
+    /// <summary>Distance in canvas units after which a press becomes a drag, and a click one at another place.</summary>
     const float DragDistance = 10;
 
     static readonly Queue<PointerInput> Waiting = [];
@@ -24,6 +24,9 @@ public static class Pointer
     static IPressHandler? _pressed;
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
+
+    /// <summary>The last click. Further ones that its successor at this place ignores prolong it.</summary>
+    static (IClickHandler? Handler, Vector2 Place, double Time) _lastClick;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
@@ -93,6 +96,7 @@ public static class Pointer
         _pressed = null;
         _clicked = null;
         _dragged = null;
+        _lastClick = default;
     }
 
     internal static void RunFrame()
@@ -156,10 +160,17 @@ public static class Pointer
     {
         Touch = Touch!.Value with { Phase = phase };
         EndPress();
-        if (phase == TouchPhase.Ended && _clicked != null && _clicked == Nearest<IClickHandler>())
-            CallHandler(_clicked, static (handler, touch) => handler.OnClick(touch));
+        if (phase == TouchPhase.Ended && _clicked != null && _clicked == Nearest<IClickHandler>()) Click(_clicked);
         _clicked = null;
         EndDrag();
+    }
+
+    static void Click(IClickHandler handler)
+    {
+        bool isForFormer = _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
+            && Clock.RealTime - _lastClick.Time < handler.FormerClickSeconds;
+        _lastClick = (isForFormer ? _lastClick.Handler : handler, Place, Clock.RealTime);
+        if (!isForFormer) CallHandler(handler, static (clicked, touch) => clicked.OnClick(touch));
     }
 
     static void EndPress()
@@ -190,13 +201,15 @@ public static class Pointer
 
     static void StartDrag(Vector2 from)
     {
-        if (_dragged == null || Vector2.Distance(from, Place) < DragDistance * Layers.CanvasScale) return;
+        if (_dragged == null || IsNear(from)) return;
         _isDragging = true;
         // A drag takes the touch from any other pressed node, so that a button in a scrolling list is not clicked.
         if (_clicked != _dragged) _clicked = null;
         if (_pressed != _dragged) EndPress();
         CallHandler(_dragged, static (handler, touch) => handler.OnDragStart(touch));
     }
+
+    static bool IsNear(Vector2 place) => Vector2.Distance(place, Place) < DragDistance * Layers.CanvasScale;
 
     /// <summary>Finds the node under the pointer. Nodes can also move under a resting mouse, but if nothing has changed the search is skipped.</summary>
     static void Test()

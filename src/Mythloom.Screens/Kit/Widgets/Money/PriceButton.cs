@@ -5,14 +5,18 @@ namespace Mythloom.Screens.Widgets;
 
 /// <summary>
 /// A button with its price after the caption. When the price is too high, it is not lit but stays clickable, so that its owner can show the reason.
+/// The second half of a double click that began on something else does not pay.
 /// </summary>
 public class PriceButton : TextButton
 {
+    /// <summary>Systems count clicks up to this long apart as double.</summary>
+    public const double DoubleClick = .5;
+
     readonly Node _pill = new() { Blocks = false };
 
     public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
-        Size = new(height * 4.5f, height);
+        (Size, FormerClickSeconds) = (new(height * 4.5f, height), DoubleClick);
         Price = new(height * .34f) { Anchor = Anchor.Centre };
         Words.Add(new Node { Width = Space.Hair }, _pill.With(new Surface(static size => new CounterFace(size)), Price));
         Price.SizeChanged += () => _pill.Size = new(Price.Width + Space.Wide, height * .58f);

@@ -25,10 +25,12 @@ public sealed class GachaResultView : BaseView, IViewWith<GachaResultViewData>
     readonly List<GachaResultElement> _resultElements = [];
     readonly GachaResultPoolManager _poolManager;
     readonly PullButtons _buttons;
-    readonly TextButton _revealAll = new("", isCall: true) { Name = "Reveal all", Anchor = Anchor.Centre, Place = new(0, -462), Size = new(400, 92) };
+
+    /// <summary>Like the button that skips, it stands where no price follows, so that who clicks on does not summon again.</summary>
+    readonly TextButton _revealAll = new("", isCall: true) { Name = "Reveal all", Anchor = Anchor.BottomRight, Place = new(-36, 32), Size = new(400, 92) };
 
     /// <summary>Placed away from the currencies, whose tooltip would cover a result.</summary>
-    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip", Anchor = Anchor.BottomRight, Place = new(-36, 44) };
+    readonly TextButton _skip = new("", icon: MaterialIconKind.SkipNext) { Name = "Skip", Anchor = Anchor.BottomLeft, Place = new(36, 38) };
 
     readonly ViewHeader _header;
     readonly CustomResourceUIHeader currencyUI = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-160, -40) };

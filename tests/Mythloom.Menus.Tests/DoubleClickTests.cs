@@ -1,0 +1,64 @@
+using Mythloom.Game.App;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Run;
+using Mythloom.Screens.Storage;
+using Mythloom.Screens.Widgets;
+using Mythloom.Tests.RandomPlay;
+
+namespace Mythloom.Tests.Screens;
+
+public sealed class DoubleClickTests : IDisposable
+{
+    /// <summary>Systems count clicks up to half a second apart as double.</summary>
+    const double Apart = .4;
+
+    readonly StartedGame _game = new();
+    readonly List<string> _faults = [];
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_second_click_never_pays_with_a_button_that_the_first_one_brought()
+    {
+        new MenuWalk(_game, DoubleClick, Settle).Everywhere();
+        Assert.Empty(_faults);
+    }
+
+    static Dictionary<string, int> Owned()
+    {
+        var owned = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
+        Dictionary<string, int>[] purses = [owned.currencyData.currency, owned.currencyData.cardPackCurrencyDatas, owned.classShardDatas, owned.dungeonKeys];
+        return purses.Index().SelectMany(static purse => purse.Item.Select(entry => ($"{purse.Index} {entry.Key}", entry.Value))).ToDictionary();
+    }
+
+    static Button? UnderPointer()
+    {
+        var node = Pointer.Hit;
+        while (node is not (null or Button)) node = node.Parent;
+        return node as Button;
+    }
+
+    void DoubleClick(Control button)
+    {
+        // An advice that would stand before the payment.
+        PopupController.instance.GetPopup<InventoryPresetPopup>(PopupIndex.InventoryPresetPopup)!.CanRemindNotice = false;
+        string screen = Sight.Screen;
+        _game.Stage.TapEach(Apart, Sight.MiddleOf(button));
+        // A shade only closes what was to be visited.
+        if (UnderPointer() is not { } next || next == button || next is PopupShade) return;
+        var before = Owned();
+        bool wasInRun = RunScene.Current is not null;
+        _game.Stage.TapEach(.1, Pointer.Place);
+        var after = Owned();
+        string lost = string.Join(", ", before.Where(entry => after.GetValueOrDefault(entry.Key) < entry.Value).Select(static entry => entry.Key));
+        Settle();
+        if (!wasInRun && RunScene.Current is not null) lost += " a run";
+        if (lost.Length > 0) _faults.Add($"{screen}, {button.Name}, {next.Name}: {lost}");
+    }
+
+    void Settle()
+    {
+        _game.Stage.Run(.6);
+        _game.Stage.RunUntil(static () => !LoadingController.IsCovered, 30);
+    }
+}
