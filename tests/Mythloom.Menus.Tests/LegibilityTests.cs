@@ -1,9 +1,12 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Mythloom.Game.App;
+using Mythloom.Game.Collection;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+using Mythloom.Screens.Decks;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Tooltips;
@@ -14,13 +17,14 @@ using Mythloom.Tests.RandomPlay;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, and nothing lies over a button.</summary>
+/// <summary>In a window of 1280 x 720, letters have at least 11 pixels and buttons 32, texts fit into their place, and nothing lies over a button.</summary>
 public sealed class LegibilityTests : IDisposable
 {
     /// <summary>Patterns of faults that are meant.</summary>
     static readonly (string Fault, string Reason)[] Exceptions =
     [
         ("CardInHand.*: covered", "A card of the hand rises under the pointer."),
+        ("CardInHand.*: runs into|CardTrailControl/.*: runs into", "Cards of the hand lie over each other."),
         ("CardInHand.*: letters of 10", "On a covered card, a long word shrinks a little rather than break."),
         ("EffectIconUIElement.*: a target", "Effects lie in a narrow row between Health and cards. A click on any of them explains all."),
         ("(Player|Enemy)UIManager/Button: covered", "The button over a figure is large, and its effects lie on its feet."),
@@ -28,40 +32,51 @@ public sealed class LegibilityTests : IDisposable
         ("MapSheet/Room.*: covered", "The name of the room under the pointer lies over the next one."),
         ("SettingPopup/Panel/Button: a target", "The version is only pressed by those who look for the console."),
         ("RewardCard/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
+        ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
     ];
 
     readonly StartedGame _game = new(1280, 720);
     readonly Legibility _legibility;
-    readonly HashSet<string> _pressed = [];
+    readonly MenuWalk _walk;
 
-    public LegibilityTests() => _legibility = new(_game.Stage);
+    public LegibilityTests()
+    {
+        _legibility = new(_game.Stage);
+        _walk = new(_game, button => _game.Stage.Tap(Sight.MiddleOf(button)), Settle);
+    }
 
-    public void Dispose() => _game.Dispose();
+    public void Dispose()
+    {
+        Texts.Language = Texts.English;
+        _game.Dispose();
+    }
 
     [Fact]
     public void Everything_outside_a_run_can_be_read_and_pressed()
     {
         _legibility.Check();
+        _walk.Everywhere();
+        AssertLegible();
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void The_names_of_a_decks_cards_fit_side_by_side(string language)
+    {
         _game.Begin(SessionStart.Veteran, new(1));
         _game.SkipAnnouncements();
-        Gate[] gates =
-        [
-            Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
-            Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.FirstWeek, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge,
-            Gates.Mirage, Gates.Expedition, Gates.Dungeon, Gates.Energy, Gates.Feathers, Gates.Help, Gates.News,
-        ];
-        foreach (var gate in gates)
+        Texts.Language = language;
+        foreach (var main in ConfigController.ConfigInitCardDeck.Records.Where(static record => record.id == record.RootId))
         {
+            DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
+            draft.SetClasses([main.id, -1, -1]);
+            foreach (var stack in draft.Pool.DistinctBy(static stack => stack.id)) draft.Add(stack, 1);
+            draft.TryStore();
             _game.GoHome();
-            gate.TryEnter();
+            ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 0, null));
             Settle();
-            while (Sight.Screen != nameof(ViewIndex.HomeView))
-            {
-                if (RunScene.Current is not null) _game.LeaveRun();
-                else if (!PressNew()) _game.Stage.Press(Key.Escape);
-                Settle();
-            }
         }
         AssertLegible();
     }
@@ -79,7 +94,7 @@ public sealed class LegibilityTests : IDisposable
         for (int i = 0; i < mostDeeds && RunScene.Current is not null; i++)
         {
             if (Sight.View == ViewIndex.StageEventSelectingView) EndlessItinerary.MakeMighty();
-            if (!PressNew()) player.Act(idle: 2);
+            if (!_walk.PressNew()) player.Act(idle: 2);
             Settle();
         }
         AssertLegible();
@@ -117,16 +132,6 @@ public sealed class LegibilityTests : IDisposable
         }
     }
 
-    /// <summary>Presses a button of a kind that was not pressed on this screen yet, if there is one.</summary>
-    bool PressNew()
-    {
-        string screen = Sight.Screen;
-        var next = InSight.Seen<Control>().FirstOrDefault(control =>
-            control is Button or Toggle && !IsWayOut(control) && _game.Stage.CanPress(control) && _pressed.Add($"{screen} {Kind(control)}"));
-        if (next is not null) _game.Stage.Tap(Sight.MiddleOf(next));
-        return next is not null;
-    }
-
     void Settle()
     {
         _game.Stage.Run(.6);
@@ -139,12 +144,4 @@ public sealed class LegibilityTests : IDisposable
         string[] faults = [.. _legibility.Faults.Where(static fault => !Exceptions.Any(exception => Regex.IsMatch(fault, exception.Fault)))];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
-
-    /// <summary>Leaving or giving up a run would end the visit of its screens.</summary>
-    static bool IsWayOut(Control control) => RunScene.Current is not null && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup
-        && control is TextButton;
-
-    /// <summary>Cells of a list count as one kind, while buttons with a caption differ by it.</summary>
-    static string Kind(Control control) =>
-        string.Concat((control.Name + (control is TextButton or Toggle ? InSight.Seen<Label>(control).FirstOrDefault()?.Text : "")).Where(char.IsLetter));
 }

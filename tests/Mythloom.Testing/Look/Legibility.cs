@@ -8,7 +8,9 @@ using Mythloom.Tests.RandomPlay;
 
 namespace Mythloom.Tests.Look;
 
-/// <summary>Collects what is hard to read or to press in the current window: small letters, and buttons that are small or covered.</summary>
+/// <summary>
+/// Collects what is hard to read or to press in the current window: small letters, texts that leave their place, and small or covered buttons.
+/// </summary>
 public sealed partial class Legibility(Host stage)
 {
     /// <summary>In pixels. A thousandth is left to the rounding of numbers.</summary>
@@ -16,6 +18,12 @@ public sealed partial class Legibility(Host stage)
 
     /// <summary>The covered part of a button that is still no fault, such as the corner under a badge.</summary>
     const float Coverable = .2f;
+
+    /// <summary>In pixels, for the slant and the rounding of letters.</summary>
+    const float Overhang = 3;
+
+    /// <summary>The width of a blank, relative to the size of the letters.</summary>
+    const float Blank = .26f;
 
     readonly SortedDictionary<string, string> _faults = [];
     readonly Dictionary<Label, (string Text, float Scale)> _read = [];
@@ -27,7 +35,9 @@ public sealed partial class Legibility(Host stage)
     {
         var places = InSightOf<Node>(Stage.Root).ToDictionary(static node => node, static node => node.ToScreenMatrix);
         stage.Step(2);
-        foreach (var label in InSightOf<Label>(Stage.Root).Where(IsResting)) CheckLetters(label);
+        var labels = InSightOf<Label>(Stage.Root).Where(label => IsResting(label) && !string.IsNullOrWhiteSpace(label.Text)).ToList();
+        foreach (var label in labels) CheckLetters(label);
+        foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours([.. alike.Select(static label => (label, BoxOf(label)))]);
         foreach (var node in InSightOf<Node>(Stage.Root).Where(IsResting))
             if (node is IClickHandler and not (PopupShade or Button { Clicked: null }) && node.Catches) CheckTarget(node);
 
@@ -48,18 +58,56 @@ public sealed partial class Legibility(Host stage)
     {
         var matrix = label.ToScreenMatrix;
         float scale = new Vector2(matrix.M21, matrix.M22).Length();
-        if (string.IsNullOrWhiteSpace(label.Text) || _read.GetValueOrDefault(label) == (label.Text, scale)) return;
+        if (_read.GetValueOrDefault(label) == (label.Text, scale)) return;
         _read[label] = (label.Text, scale);
-        float smallest = SmallestOf(label) * scale;
-        if (smallest is > 1 and < SmallestLetters) Note(label, $"letters of {smallest:0.0} px: {label.Text.ReplaceLineEndings(" ")}");
+        float smallest = SmallestOf(label) * scale, overhang = OverhangOf(label) * scale;
+        string text = label.Text.ReplaceLineEndings(" ");
+        if (smallest is > 1 and < SmallestLetters) Note(label, $"letters of {smallest:0.0} px: {text}");
+        if (label.CutsWords) Note(label, $"a broken word: {text}");
+        else if (overhang > Overhang) Note(label, $"{overhang:0} px wider than its place: {text}");
     }
 
-    static float SmallestOf(Label label)
+    /// <summary>Finds texts in the cells of a list that stand so close side by side that they read as one.</summary>
+    void CheckNeighbours(List<(Label Label, (Vector2 Low, Vector2 High) Box)> texts)
+    {
+        foreach (var (left, leftBox) in texts)
+            foreach (var (right, box) in texts)
+            {
+                float gap = box.Low.X - leftBox.High.X, line = Math.Min(box.High.Y, leftBox.High.Y) - Math.Max(box.Low.Y, leftBox.Low.Y);
+                if (left.Parent != right.Parent && box.Low.X > leftBox.Low.X && line > 0 && gap < Blank * SmallestOf(left) * left.ToScreenMatrix.M22)
+                    Note(left, $"runs into its neighbour: {left.Text} {right.Text}");
+            }
+    }
+
+    /// <summary>How much wider the text is than its label.</summary>
+    static float OverhangOf(Label label)
+    {
+        var (low, high) = LettersOf(label);
+        return high.X - low.X - label.Width;
+    }
+
+    /// <summary>What the text covers, in pixels.</summary>
+    static (Vector2 Low, Vector2 High) BoxOf(Label label)
+    {
+        var (low, high) = LettersOf(label);
+        return (label.ToScreen(low), label.ToScreen(high));
+    }
+
+    static (Vector2 Low, Vector2 High) LettersOf(Label label)
+    {
+        var letters = VisibleLetters(label).Select(label.LetterAt).ToList();
+        return (new(letters.Min(static letter => letter.BottomLeft.X), letters.Min(static letter => letter.BottomLeft.Y)),
+            new(letters.Max(static letter => letter.TopRight.X), letters.Max(static letter => letter.TopRight.Y)));
+    }
+
+    static float SmallestOf(Label label) => VisibleLetters(label).Min(letter => SizeOf(label, letter));
+
+    /// <summary>Without blanks, which may be small to set a distance, or stand behind the end of a line.</summary>
+    static IEnumerable<int> VisibleLetters(Label label)
     {
         string letters = label.IsPlain ? label.Text : Tag().Replace(label.Text, "");
-        // A blank may be small to set a distance. Pictures among the letters make the counts differ.
-        return Enumerable.Range(0, label.Length)
-            .Where(letter => letters.Length != label.Length || !char.IsWhiteSpace(letters[letter])).Min(letter => SizeOf(label, letter));
+        // Pictures among the letters make the counts differ.
+        return Enumerable.Range(0, label.Length).Where(letter => letters.Length != label.Length || !char.IsWhiteSpace(letters[letter]));
     }
 
     static float SizeOf(Label label, int letter)
@@ -146,5 +194,7 @@ public sealed partial class Legibility(Host stage)
     private static partial Regex Tag();
 
     /// <summary>One fault for all cells of a list.</summary>
-    void Note(Node node, string fault) => _faults.TryAdd(string.Concat(node.Path.Where(static letter => !char.IsDigit(letter))), fault);
+    void Note(Node node, string fault) => _faults.TryAdd(KindOf(node), fault);
+
+    static string KindOf(Node node) => string.Concat(node.Path.Where(static letter => !char.IsDigit(letter)));
 }

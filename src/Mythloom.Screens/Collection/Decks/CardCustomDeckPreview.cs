@@ -3,13 +3,14 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Library;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Decks;
 
 /// <summary>The cards of a deck in a list, with their number and the problems of the deck.</summary>
-sealed class CardCustomDeckPreview : Node
+sealed class CardCustomDeckPreview : Node, IReadAsWhole
 {
     const int MAX_CELLS_PER_ROW = 5;
     const float Head = 124;
@@ -37,7 +38,7 @@ sealed class CardCustomDeckPreview : Node
         warningDesTxt.AnchorMax = Anchor.TopRight;
         warningDesTxt.Pivot = Anchor.Top;
         (warningDesTxt.SizeOffset, warningDesTxt.Place) = (new(-2 * Space.Huge, 34), new(0, -86));
-        Add(new Surface(static size => new ScrollFace(size)), amountTxt, warningDesTxt, _grid.Inset(30, Head, 22, 30), emptyGO.Inset(60, Head, 60, Head));
+        Add(new Surface(static size => new ScrollFace(size)), amountTxt, warningDesTxt, _grid.Inset(18, Head, 10, 30), emptyGO.Inset(60, Head, 60, Head));
     }
 
     public void OnShow(List<CardCollectionData> deck, bool keepPlace = false)

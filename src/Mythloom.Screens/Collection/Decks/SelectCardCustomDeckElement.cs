@@ -10,14 +10,17 @@ namespace Mythloom.Screens.Decks;
 /// <summary>A stack in the list of a deck, with picture, number of copies and name.</summary>
 sealed class SelectCardCustomDeckElement : Node
 {
-    public static readonly Vector2 CellSize = new(136, 144);
+    public static readonly Vector2 CellSize = new(144, 160);
 
     const float NotOwnedAlpha = .4f;
+
+    /// <summary>Letters of the longest words, which would be broken otherwise.</summary>
+    const float LongWord = 15;
 
     readonly CircleCard _card = new(96) { Anchor = Anchor.Top, Place = new(0, -2), HoverSound = "hover" };
     readonly Label _name = new(Theme.Type.OnPaper with { Weight = FontWeight.Bold, Size = 18 })
     {
-        Anchor = Anchor.Bottom, Place = new(0, 6), Size = new(CellSize.X - 4, 26), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 18),
+        Anchor = Anchor.Bottom, Place = new(0, 2), Size = new(CellSize.X - 12, 48), Align = Anchor.Top, AutoSize = (LongWord, 18),
     };
 
     readonly Label _owned = new(Theme.Type.Number(25)) { Anchor = Anchor.TopRight, Place = new(-14, -68), Wraps = false, Blocks = false };
