@@ -171,6 +171,36 @@ public sealed class DeckTests : IDisposable
     }
 
     [Fact]
+    public void Explanations_keep_off_the_deck_and_its_button()
+    {
+        OpenDungeons();
+        _game.Command("add-all-card 2");
+        StoreDeck(Swallow);
+        ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 0, null));
+        Stage.Run(1);
+        Node[] free = [Named<Node>("DeckCount")!.Parent!, Named<Node>("SaveDeck")!];
+        List<string> faults = [];
+        var cards = Seen<Node>(ViewController.instance.currentView).Where(node => node is CardContainerUI or CircleCard && Stage.CanPress(node)).ToList();
+        foreach (var card in cards)
+        {
+            Stage.Hover(card);
+            Stage.Run(.6);
+            Node[] shown = [.. new[] { "Tooltip", "CardInfo", "CardTooltip" }.Select(name => Named<Node>(name)).OfType<Node>()];
+            Assert.NotEmpty(shown);
+            faults.AddRange(shown.Where(window => free.Any(node => Overlap(window, node))).Select(window => $"{window.Name} of {card.Path}"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        // The frame of the deck may be touched.
+        static bool Overlap(Node window, Node node)
+        {
+            const float frame = 8;
+            var ((low, _, high, _), (nodeLow, _, nodeHigh, _)) = (window.ScreenCorners, node.ScreenCorners);
+            return low.X + frame < nodeHigh.X && nodeLow.X + frame < high.X && low.Y + frame < nodeHigh.Y && nodeLow.Y + frame < high.Y;
+        }
+    }
+
+    [Fact]
     public void A_colourless_card_is_found_by_the_editors_filter_and_goes_into_the_run()
     {
         OpenDungeons();

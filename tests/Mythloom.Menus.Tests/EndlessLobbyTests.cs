@@ -12,6 +12,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Storage;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
 using Mythloom.Tests.Save;
@@ -315,7 +316,9 @@ public sealed class EndlessLobbyTests : IDisposable
         Assert.Contains("Owned: 2", Words());
         Tap("Currency");
         Seen<RewardCell>().First(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
+        _game.Stage.Hover("Pack");
         Look("storage");
+        Assert.False(TooltipSystem.instance.IsActive);
         Tap("Pack");
         Tap("Use");
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (View, Popup));

@@ -68,6 +68,10 @@ public class Figure : Node
         }
     }
 
+    /// <summary>The middle of the puppet's face at rest, as seen from the same point, and the radius around it.</summary>
+    public (Vector2 Middle, float Radius) Face => Puppet == null ? default
+        : (new Vector2(LooksLeft ? -Puppet.Face.X : Puppet.Face.X, Puppet.Lift - Puppet.Face.Y) * Puppet.Scale, Puppet.FaceRadius * Puppet.Scale);
+
     /// <summary>Shows a puppet at rest, breathing. Without one it returns false and changes nothing.</summary>
     /// <param name="skin">A set of dyes of the puppet; its own for a name that it does not know.</param>
     /// <param name="idle">The pose that it breathes towards.</param>

@@ -9,9 +9,6 @@ sealed class StorageContainConsumableItemManager : Node
 {
     const float Side = 116;
 
-    /// <summary>Amounts from this value on are abbreviated to fit the cell.</summary>
-    const int LongAmount = 1_000_000;
-
     readonly ScrollGrid<RewardCell> _grid;
     readonly int _columns, _rows;
     Item _selected;
@@ -20,10 +17,13 @@ sealed class StorageContainConsumableItemManager : Node
     public StorageContainConsumableItemManager(int columns, int rows)
     {
         (_columns, _rows) = (columns, rows);
-        Add(_grid = new(new(Side), static () => new RewardCell(Side), FillCell) { Fill = true, MaxColumns = columns, Place = new(Space.Medium, 0) });
+        Add(_grid = new(new(Side), () => new(Side) { HasTooltip = Selected == null }, FillCell)
+        {
+            Fill = true, MaxColumns = columns, Place = new(Space.Medium, 0),
+        });
     }
 
-    /// <summary>Called with the clicked item. If null, the cells only have tooltips.</summary>
+    /// <summary>Called with the clicked item, which the owner explains. If null, the cells have tooltips instead.</summary>
     public Action<Item>? Selected { get; init; }
 
     public IReadOnlyList<Item> ItemUIDatas { get; private set; } = [];
@@ -59,7 +59,6 @@ sealed class StorageContainConsumableItemManager : Node
             return;
         }
         cell.Init(stack, ShowsAmounts);
-        if (ShowsAmounts && stack.amount >= LongAmount) cell.Amount = BigNumberVisualizer.ConvertCurrency(stack.amount);
         cell.AmountColour = Highlighted.Any(stack.CompareKind) ? StorageItemUIElementRow.amountTxtColor : null;
         cell.Clicked = () => Selected?.Invoke(stack);
     }

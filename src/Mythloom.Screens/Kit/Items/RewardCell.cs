@@ -21,6 +21,9 @@ public class RewardCell : Cell
 
     public IRewardShower? Reward { get; private set; }
 
+    /// <summary>Whether hovering explains the item. Not needed where its explanation can be read anyway.</summary>
+    public bool HasTooltip { get => _tooltip.On; init => _tooltip.On = value; }
+
     /// <summary>Called on a click if the item has no details of its own.</summary>
     public Action? Passed { get; set; }
 

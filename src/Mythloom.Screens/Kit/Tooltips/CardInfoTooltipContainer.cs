@@ -15,7 +15,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
 
     readonly AutoUIElement autoUI = new() { Name = "CardInfo", Blocks = false };
     readonly CardContainerUI uiContainer = new() { Anchor = Anchor.Centre };
-    readonly TooltipTrigger tooltipTrigger = new() { delay = 0 };
+    readonly TooltipTrigger tooltipTrigger = new() { delay = 0, seeksQuietPlace = true };
     Tween? _timer;
     Node? _shower;
 
@@ -67,6 +67,14 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
         autoUI.Destroy();
     }
 
+    /// <summary>The list around a node that has to stay in sight; null for none.</summary>
+    static Node? ListOf(Node node)
+    {
+        Node? above = node.Parent;
+        while (above is not (null or IReadAsWhole)) above = above.Parent;
+        return above;
+    }
+
     void DrawStack(CardCollectionData data)
     {
         uiContainer.Init(data, data.gemId > 0);
@@ -85,6 +93,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
             draw();
             (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
             var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
+            if (ListOf(shower) is { } list) (bottomLeft.X, topRight.X) = (list.ScreenCorners.Item1.X, list.ScreenCorners.Item3.X);
             var place = isBelow ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
             autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isBelow ? 0 : Gap, 0), TooltipFixedData.Beside);
             tooltipTrigger.SetImmediately(CardTooltipTrigger.WordsOf(uiContainer), uiContainer.data?.id ?? default);

@@ -13,6 +13,9 @@ public static class QuietPlace
     /// <summary>A hidden text or sign counts as much as so many larger buttons of its area.</summary>
     const float SmallWeight = 4;
 
+    /// <summary>The same for what is read as a whole, so that nothing lies on its edge either.</summary>
+    const float WholeWeight = 40;
+
     /// <summary>The part of a card's height that the cost and the name take.</summary>
     const float NameShare = .14f;
 
@@ -72,7 +75,7 @@ public static class QuietPlace
                 var (corner, _, opposite, _) = node.ScreenCorners;
                 (from, to) = (Vector2.Max(from, Layers.PixelsToCanvas(corner)), Vector2.Min(to, Layers.PixelsToCanvas(opposite)));
             }
-            bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 } or IReadAsWhole;
+            bool isText = node is Label { Text.Length: > 0 } or TitleRibbon { Text.Length: > 0 } or TextButton or IReadAsWhole;
             if (isText || node is IHoverHandler or IClickHandler && node.Catches)
             {
                 var (low, _, high, _) = node.ScreenCorners;
@@ -81,12 +84,24 @@ public static class QuietPlace
                 var size = high - low;
                 bool isSmall = isText || Math.Max(size.X, size.Y) < SignSide;
                 if (size is { X: > 0, Y: > 0 } && size.X * size.Y < LargestPart * Stage.CanvasSize.X * Stage.CanvasSize.Y)
-                    parts.Add((low, high, isSmall ? SmallWeight : 1));
+                    parts.Add((low, high, node is IReadAsWhole ? WholeWeight : isSmall ? SmallWeight : 1));
                 // The name is painted, and no label.
                 if (node is CardFace) parts.Add((low with { Y = high.Y - NameShare * size.Y }, high, SmallWeight));
             }
+            if (node is Figure { Puppet: not null } figure) parts.Add(FaceOf(figure));
             Collect(node, panel, from, to, parts);
         }
+    }
+
+    static (Vector2 Low, Vector2 High, float Weight) FaceOf(Figure figure)
+    {
+        var (middle, radius) = figure.Face;
+        // Its place is that of the middle of the figure's lower edge.
+        middle += new Vector2(.5f - figure.Pivot.X, -figure.Pivot.Y) * figure.Size;
+        Vector2 one = Corner(-radius), other = Corner(radius);
+        return (Vector2.Min(one, other), Vector2.Max(one, other), SmallWeight);
+
+        Vector2 Corner(float away) => Layers.PixelsToCanvas(figure.ToScreen(middle + new Vector2(away)));
     }
 
     /// <summary>The part of a label's box in which its text stands.</summary>
