@@ -77,6 +77,20 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void An_endless_stage_has_the_same_number_on_the_road_above_the_offers_and_at_home()
+    {
+        using var game = AtHome();
+        EndlessPointerPlayer player = new(game);
+        player.Begin(difficulty: 3);
+        player.Hands.PlayUntil(static () => InSight.Seen<Heading>().Any() && RunScene.Current is { Views.currentView: StageEventView });
+        string stage = Texts.General("stage_title", RunScene.Current!.Ui.HeaderUIManager.currentStageProgressBar.Stage);
+        Assert.Contains(stage, InSight.Seen<Heading>().Select(static heading => heading.Text));
+        game.LeaveRun();
+        game.GoHome();
+        Assert.Contains(stage, InSight.Words(InSight.Named<Button>("Poster")));
+    }
+
+    [Fact]
     public void A_run_that_was_left_goes_on_or_is_given_up_but_only_when_the_player_says_so()
     {
         using var game = AtHome();

@@ -4,6 +4,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
 using Mythloom.Tests.Save;
@@ -42,6 +43,17 @@ public sealed class RunWidgetTests : IDisposable
 
         (bool, CurrencyType, string) Shown() =>
             (price.IsAffordable, (CurrencyType)price.ShownCost.id, price.Children[0].Children.OfType<Label>().Single().Text);
+    }
+
+    [Fact]
+    public void The_last_stage_before_the_boss_leaves_his_number_free()
+    {
+        var road = Layers.Canvas().Add(new CurrentStageProgressBar());
+        road.SetMap(23, 1, 24);
+        var (stage, boss) = (Number("23"), Number("24"));
+        Assert.True(stage.ScreenCorners.Item3.X < boss.ScreenCorners.Item1.X);
+
+        Label Number(string text) => InSight.Seen<Label>(road).Single(label => label.Text == text);
     }
 
     /// <summary>The first slot opens the skill tree, the others are unlocked at the levels given by the rules.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -11,7 +12,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Home;
 
 /// <summary>Picture and name of what the player can go on with.</summary>
-/// <param name="Stage">0 if there is no stored run.</param>
+/// <param name="Stage">Counted within the map or difficulty; 0 if there is no stored run.</param>
 sealed record PosterContent(string Name, SKColor Colour, int Stage, Artwork Picture)
 {
     /// <summary>The stored run, that of the campaign first, or else the newest map.</summary>
@@ -34,7 +35,7 @@ sealed record PosterContent(string Name, SKColor Colour, int Stage, Artwork Pict
         if (ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage) is not { } difficulty) return null;
         string? boss = difficulty.mapBossPhases is [var first, ..] ? CharacterInfoUIElement.FigureOf(first) : null;
         MapArt picture = new(size, ResourceLoader.instance.GetMapBackgroundSprite(difficulty.bgName), boss, foot, FigureOf(run));
-        return new(Gates.NameOf(difficulty), Theme.Colour.Text, stage, picture);
+        return new(Gates.NameOf(difficulty), Theme.Colour.Text, EndlessGameplayMode.LocalStageOf(stage), picture);
     }
 
     static PosterContent OfNewestMap(Vector2 size, float foot)

@@ -2,7 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
+using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -42,7 +42,7 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
     {
         var offers = param.Offers;
         currentSelected = null;
-        stageTitleTxt.Text = Texts.General("stage_title", DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
+        stageTitleTxt.Text = Texts.General("stage_title", WorldInformation.LocalStage);
         int count = Math.Min(Offers, offers.Count);
         foreach (var (i, card) in _cards.Index())
         {

@@ -15,6 +15,9 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
     public const float Length = 510;
 
     const float RoadY = -52;
+
+    /// <summary>The nearest that the current stage comes to the boss, so that both numbers can be read.</summary>
+    const float BeforeBoss = 44;
     const double Walking = .6;
 
     readonly Label txtName = new(Theme.Type.Note with { Size = 20 }) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, -15), Wraps = false };
@@ -89,7 +92,7 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
 
     protected override void OnLanguageChanged() => SetName(txtName.Text);
 
-    void BurnTo(float x) => (_burnt.Width, currentStageGO.Place) = (x, new(x, RoadY + 4));
+    void BurnTo(float x) => (_burnt.Width, currentStageGO.Place) = (x, new(Math.Min(x, Length - BeforeBoss), RoadY + 4));
 
     sealed record RoadFace(Vector2 Size) : Ornament(Size)
     {
