@@ -97,9 +97,11 @@ public sealed class DungeonLobbyTests : IDisposable
         Escape();
         Assert.Equal(ViewIndex.DungeonRunResultView, View);
         int mileage = Mileage, prize = DungeonRuns.RecordsOf(run).Tier.winRewardItems.Single(item => item.id == (int)CurrencyType.Mileage).amount;
+        Assert.Equal("Claim all", Named<TextButton>("Leave result")!.Caption.Text);
         Tap("Bonus");
         Look("dungeon-bonus");
         Tap("Claim bonus");
+        Assert.Equal("Collect", Named<TextButton>("Leave result")!.Caption.Text);
         Assert.Equal((PopupIndex.RewardPopup, mileage + prize), (Popup, Mileage));
 
         _game.Restart();

@@ -109,6 +109,22 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void Shards_that_their_hero_no_longer_needs_say_what_the_player_gets()
+    {
+        using var game = Unlocked();
+        var hero = OwnedHeroes.Copy(17);
+        hero.level = GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare);
+        OwnedHeroes.Store(hero);
+        var stock = Stock();
+        stock.items[0] = Item.Shard(17, 10);
+        DataAPIController.SetData(stock, DataPath.MYSTERIOUS_MERCHANT_DATA);
+        Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex));
+        game.Stage.Run(1);
+        game.Stage.Picture("arcanum-mileage");
+        Assert.Contains($"= {DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10)} Mileage", Words());
+    }
+
+    [Fact]
     public void Mileage_and_card_spirit_buy_a_chosen_quantity_and_the_plus_leads_to_more_spirit()
     {
         using var game = Unlocked();

@@ -9,6 +9,7 @@ using Mythloom.Screens.Endless;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Modes;
 using static Mythloom.Tests.Save.Purse;
@@ -58,19 +59,23 @@ public sealed class EndlessRunTests
         stage.Picture("endless-rewards");
         Assert.Null(Named<Button>("Leave rewards"));
 
-        // A summon that is closed without being used stays free.
-        Press(stage, "Loop summon", "Confirm", "Back", "Loop summon", "Confirm");
-        stage.Picture("endless-summon");
-        Press(stage, "Summon heroes", "Skip");
-        stage.Picture("endless-summon-results");
-        Press(stage, "Back", "Loop consumables");
+        Press(stage, "Loop consumables", "Confirm");
+        CloseRewards(stage);
+        Press(stage, "Loop summon");
         Assert.Equal(PopupIndex.FeatherSupplyPopup, PopupController.instance.GetTopPopupIndex());
         stage.Press(Key.Escape);
         DataInventoryAPI.AddItem(Item.Currency(CurrencyType.PhoenixFeather, 65));
         stage.Run(1);
         stage.Picture("endless-rewards-second");
-        Press(stage, "Loop consumables");
-        CloseRewards(stage);
+        // A summon that is closed without being used costs nothing.
+        Press(stage, "Loop summon", "Back");
+        Assert.Equal(65, Owned(CurrencyType.PhoenixFeather));
+        Press(stage, "Loop summon");
+        stage.Picture("endless-summon");
+        Assert.Equal(20, Named<PriceButton>("Summon heroes")!.Price.ShownCost.amount);
+        Press(stage, "Summon heroes", "Skip");
+        stage.Picture("endless-summon-results");
+        Press(stage, "Back");
         stage.Picture("endless-first-clear");
         Press(stage, "First clear");
         CloseRewards(stage);

@@ -141,7 +141,7 @@ public sealed class EndlessItinerary : Itinerary
             onShown?.Invoke();
         }
 
-        public override void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool)
+        public override void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool, int price)
         {
             EndlessGachaPuller.Pulls(pool, ConfigController.ConfigEndlessGacha.GetRecordByStage(WorldInformation.instance!.CurrentStage), amount);
             callback(true);

@@ -33,5 +33,6 @@ public partial interface IIngameUI
 
     /// <summary>Offers the summons of a completed loop.</summary>
     /// <param name="callback">Receives true when the summons were granted, false if the player went back.</param>
-    void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool);
+    /// <param name="price">In feathers; 0 if they are free.</param>
+    void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool, int price);
 }

@@ -94,10 +94,15 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     static string UnlockText(int slot) => Texts.General("unlock_at", MerchantCacheData.GetLevelUnlock(slot));
 
+    /// <summary>Tells of shards that their hero no longer needs what the player gets instead.</summary>
+    static string Conversion(Item goods) =>
+        Item.Convert(goods) is { itemType: ItemType.Currency } other && other != goods ? Texts.Compose($"= {other.amount} {Item.GetItemNameOnly(other)}") : "";
+
     void ShowSlot(ShopItem view, int slot)
     {
+        var goods = _stock.items[slot];
         if (slot >= Cache.slotUnlocked) view.Show(null, Item.Free, refusal: UnlockText(slot));
-        else view.Show(_stock.items[slot], _stock.cost[slot], "", _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
+        else view.Show(goods, _stock.cost[slot], Conversion(goods), _stock.isBoughts[slot] ? Texts.General("out_of_stock") : null, _stock.discount[slot]);
         view.OnBuy($"Slot {slot}", () => OnClickBuy(slot, view.ScreenPlace));
     }
 

@@ -72,8 +72,8 @@ public sealed partial class RunUI
 
     public void ShowEndLoopReward(EndLoopRewards rewards, Action? onShown) => Views.OnSwitchView(new EndLoopRewardParam(rewards), onShown);
 
-    public void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) =>
-        Views.OnSwitchView(new EndlessGachaParam(callback, amount, pool, WorldInformation.instance!.CurrentStage));
+    public void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool, int price) =>
+        Views.OnSwitchView(new EndlessGachaParam(callback, amount, pool, WorldInformation.instance!.CurrentStage, price));
 
     /// <summary>Handles the map button. The world map can be opened above any view except a dialogue or the merchant.</summary>
     public void OnPreviewEndlessMap()

@@ -38,7 +38,7 @@ public sealed class EndLoopRewards(EndlessGameplayMode mode) : TwoRewards
         return DataEndlessModeAPI.OnCompletedEndlessDiff(mode.Provider.WorldInformation.IdCharacter, Difficulty.id);
     }
 
-    protected override IRewardHandler Summon(Action? onSeen) => new SpecialSummonReward(Difficulty.gachaAmount);
+    protected override IRewardHandler Summon(Action? onSeen) => new SpecialSummonReward(Difficulty.gachaAmount, Price);
 
     protected override void Record(EndloopRewardType type)
     {

@@ -225,5 +225,5 @@ public class UnseenIngameUI : IIngameUI
         rewards.Finish();
     }
 
-    public virtual void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool) => callback(false);
+    public virtual void ShowEndlessBanner(Action<bool> callback, int amount, List<int> pool, int price) => callback(false);
 }

@@ -57,7 +57,8 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         _board.Init(result);
         _hero.Init(result);
         bonusRunDropButton.SetClaimed(IsBonusClaimed).On = isWon;
-        (buttonReturn.Place, buttonReturn.Caption.Text) = (new(isWon ? 300 : 0, ButtonY), Texts.General(isWon ? "dungeon_collect" : "continue"));
+        buttonReturn.Place = new(isWon ? 300 : 0, ButtonY);
+        WriteReturn();
         _title.Pop(from: 1.6f);
         _board.Arrive();
         _shield.RaiseBriefly();
@@ -75,6 +76,10 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         ViewController.instance.OnSwitchView(new DungeonLobbyViewData(slot));
     }
 
+    /// <summary>Leaving also gives a bonus that was not claimed.</summary>
+    void WriteReturn() => buttonReturn.Caption.Text =
+        Texts.General(_viewData.gameResult != GameEndResult.Win ? "continue" : IsBonusClaimed ? "dungeon_collect" : "claim_all");
+
     void OnHasBonusDropButtonClicked() => claimingBonusRewardPopup.Show(
         new(_viewData.winRewards.Items, Texts.Adventure(_viewData.mapNameLocalizedKey), IsBonusClaimed, OnClaimingBonusRewardButtonClicked));
 
@@ -84,6 +89,7 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         if (!DungeonRuns.ClaimBonus(_viewData)) return;
         Sounds.Play("claim");
         bonusRunDropButton.SetClaimed(true);
+        WriteReturn();
         PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
             new RewardPopupParam([.. _viewData.winRewards.Items], [.. _viewData.winRewards.Results]));
     }

@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.Widgets;
@@ -14,7 +15,8 @@ namespace Mythloom.Screens.Endless;
 /// <param name="Amount">How many heroes are summoned.</param>
 /// <param name="Heroes">Those who can appear.</param>
 /// <param name="Stage">Where the run is, which decides the odds.</param>
-public sealed record EndlessGachaParam(Action<bool>? OnDone, int Amount, List<int> Heroes, int Stage)
+/// <param name="Price">In feathers; 0 if it is free.</param>
+public sealed record EndlessGachaParam(Action<bool>? OnDone, int Amount, List<int> Heroes, int Stage, int Price = 0)
     : ViewParam<EndlessGachaParam>(ViewIndex.EndlessGachaView);
 
 /// <summary>The summon at the end of a loop.</summary>
@@ -24,7 +26,8 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
 
     readonly BannerLoom _loom;
     readonly ViewHeader _header;
-    readonly TextButton _pull, _help;
+    readonly PriceButton _pull;
+    readonly TextButton _help;
     Action<bool>? onCallback;
     List<int> pool = [];
     int amount, stage;
@@ -33,9 +36,9 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
     public EndlessGachaUIContainer() : base(darkness: .8f)
     {
         Add(_loom = new(EndLoopChoices.LoomDye, OnClickShowRate), _header = new(OnHide));
-        Add(_pull = new("", isCall: true)
+        Add(_pull = new("", isCall: true, height: 100)
         {
-            Name = "Summon heroes", Anchor = Anchor.Centre, Place = new(0, -452), Size = new(460, 100), Clicked = OnGacha1Time,
+            Name = "Summon heroes", Anchor = Anchor.Centre, Place = new(0, -452), Width = 560, Clicked = OnGacha1Time,
         });
         _loom.Extras.Add(_help = new("", icon: MaterialIconKind.Help)
         {
@@ -63,6 +66,7 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
         _header.Title = Texts.General("gacha");
         _help.Caption.Text = Texts.General("help");
         _pull.Caption.Text = Texts.Adventure("endloop_pull", amount);
+        _pull.Price.Init(param.Price > 0 ? Item.Currency(CurrencyType.PhoenixFeather, param.Price) : Item.Free, InventoryAddess.General);
         _loom.RatesButton.Caption.Text = Texts.Adventure("endloop_pool");
         _loom.SlideIn(new(0, -35), rest: new(0, 30));
         _pull.Arrive();
