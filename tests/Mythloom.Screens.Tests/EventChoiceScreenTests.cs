@@ -70,7 +70,7 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_used_up_service_of_the_smith_cannot_be_pressed_and_leaving_ends_the_visit()
+    public void The_smith_lights_only_what_he_can_do_and_leaving_ends_the_visit()
     {
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 2);
         _trip.Enter(StageEventType.BlackSmith, 0);
@@ -80,6 +80,8 @@ public sealed class EventChoiceScreenTests : IDisposable
         ReadUntil("Smith service Attach");
         _trip.Stage.Run(1);
         _trip.Stage.Picture("choice-smith");
+        // No card has a bead yet.
+        Assert.False(_trip.Stage.CanPress(Named<Button>("Smith service Remove")!));
         _trip.Tap("Smith service Attach", "Listed card 0", "Card info");
         Assert.Equal(PopupIndex.CardInfoPopup, PopupController.instance.GetTopPopupIndex());
         _trip.Stage.Press(Key.Escape);

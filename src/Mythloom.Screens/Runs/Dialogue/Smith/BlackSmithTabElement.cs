@@ -12,7 +12,12 @@ sealed class BlackSmithTabElement : Button
 {
     const double Turning = .15;
 
+    const float Unlit = .3f;
+
     readonly Node content = new() { Fill = true };
+
+    /// <summary>Everything but the description, which says why the service can't be used.</summary>
+    readonly Node _lit = new() { Fill = true };
     readonly Picture _icon = new() { Place = new(0, 104), Size = new(256), Mode = PictureMode.Whole };
     readonly TitleRibbon _name = new("", 32) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
     readonly Label _rule = new(Theme.Type.OnPaper with { Size = 28 })
@@ -28,7 +33,7 @@ sealed class BlackSmithTabElement : Button
         ClickSound = "press";
         HoverSound = "hover";
         var body = Add(new Node { Fill = true });
-        body.Add(content).Add(new Surface(static size => new PaperFace(size)), _icon, _name, _rule, txtTime);
+        body.Add(content).Add(_lit.With(new Surface(static size => new PaperFace(size)), _icon, _name, txtTime), _rule);
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
     }
 
@@ -42,7 +47,8 @@ sealed class BlackSmithTabElement : Button
         float breakChance = MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance);
         _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", breakChance);
         txtTime.Text = $"({data.remainUseTime}/{data.maxUseTime})";
-        (Interactable, content.Alpha) = (data.remainUseTime > 0, data.remainUseTime > 0 ? 1 : .4f);
+        bool isUsable = hasCards && data.remainUseTime > 0;
+        (Interactable, _lit.Alpha, _rule.Colour) = (isUsable, isUsable ? 1 : Unlit, isUsable ? null : Colour.Text);
     }
 
     public void Reveal(double delay)
