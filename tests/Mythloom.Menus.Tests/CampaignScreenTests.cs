@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Gacha;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
@@ -97,6 +98,25 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Press(Key.Escape);
         Player.Run(1);
         Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
+    }
+
+    [Fact]
+    public void The_way_back_from_the_shop_leads_over_the_card_packs_to_the_hero()
+    {
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
+        OpenMaps();
+        Tap("Map 1", "Choose a hero");
+        int hero = Maps.selectHeroUIContainer.idCharacter;
+        ViewController.instance.OnSwitchView(new GachaViewData(GachaBannerType.PackBanner));
+        Player.Run(1);
+        ViewController.instance.OnSwitchView(ViewIndex.IAPShopView);
+        Player.Run(1);
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.NotNull(Named<Button>("Pack offers"));
+        Player.Press(Key.Escape);
+        Player.Run(1);
+        Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));
     }
 
     [Fact]

@@ -48,6 +48,9 @@ public abstract class BaseView : WholeNode
         if (this is IViewWithData) Log.Error($"{index} was opened without its data.");
     }
 
+    /// <summary>Called instead when the player comes back without new data. Override it to show what was open before.</summary>
+    public virtual void OnComeBack() => OnSetup();
+
     /// <summary>Called instead when the player returns from a screen that was about a hero.</summary>
     public virtual void OnReturn(HeroReturn param) => OnSetup();
 

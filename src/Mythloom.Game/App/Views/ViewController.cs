@@ -81,7 +81,7 @@ public class ViewController : Singleton<ViewController>
     {
         // A second click on the way back was meant for the same step.
         if (_switcher.IsSwitching) return;
-        if (_viewStack.TryPop(out var previous)) _switcher.Replace(previous, callBack, param);
+        if (_viewStack.TryPop(out var previous)) _switcher.Replace(previous, callBack, param ?? new PlainReturn());
         else Log.Error("There is no way back.");
     }
 

@@ -30,6 +30,16 @@ public interface IViewWith<in TParam> : IViewWithData where TParam : ViewParam
     void OnSetup(TParam param);
 }
 
+/// <summary>Brings nothing back to the previous view.</summary>
+sealed record PlainReturn() : ViewParam(ViewIndex.EmptyView)
+{
+    internal override bool TrySetup(BaseView view)
+    {
+        view.OnComeBack();
+        return true;
+    }
+}
+
 /// <summary>Tells the previous view which hero the player was busy with. It names no view, because the player may have come from any.</summary>
 /// <param name="IsChanged">Whether the hero's classes or deck may have changed.</param>
 public sealed record HeroReturn(int Hero, bool IsChanged) : ViewParam(ViewIndex.EmptyView)

@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Gacha;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Passes;
@@ -127,7 +126,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         var views = ViewController.instance;
         if (!views.HasPreviousView) views.OnSwitchView(ViewIndex.HomeView);
         else if (_return?.View == views.PreviousView.index) views.OnPreviousView(null, _return);
-        else views.OnPreviousView(null, views.PreviousView.index == ViewIndex.GachaView ? new GachaViewData(GachaBannerType.LimitedBanner) : null);
+        else views.OnPreviousView();
     }
 
     /// <summary>Returns false if no available page matches the key.</summary>

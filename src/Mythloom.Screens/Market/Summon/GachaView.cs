@@ -54,6 +54,9 @@ public sealed class GachaView : BaseView, IViewWith<GachaViewData>
 
     public override void OnSetup() => OnSetup(new GachaViewData(GachaBannerType.Beginner, 0));
 
+    /// <summary>Stays on the banner that was open.</summary>
+    public override void OnComeBack() => OnSetup(_current?.ViewData ?? _viewData);
+
     public void OnSetup(GachaViewData param)
     {
         _viewData = param;

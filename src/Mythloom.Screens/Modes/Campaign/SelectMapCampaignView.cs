@@ -58,6 +58,9 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     /// <summary>Begins with the list.</summary>
     public override void OnSetup() => NewData.idCharacter = 0;
 
+    /// <summary>Stays on the hero panel, if the player left it.</summary>
+    public override void OnComeBack() => NewData.idCharacter = currentView == selectHeroUIContainer ? selectHeroUIContainer.idCharacter : 0;
+
     /// <summary>Stays on the hero panel.</summary>
     public override void OnReturn(HeroReturn param) => (NewData.idCharacter, isInfoDirty) = (param.Hero, param.IsChanged);
 
