@@ -64,8 +64,8 @@ public sealed class ItemTextTests : IDisposable
     [Fact]
     public void A_cell_shows_each_kind_in_its_own_way()
     {
-        Assert.Equal([(ItemLayout.Hero, ""), (ItemLayout.Shard, "3"), (ItemLayout.Currency, "5"), (ItemLayout.None, "")],
-            new[] { Item.Hero(Hero), Item.Shard(Hero, 3), Item.Currency(1, 5), Item.CardCollectionItem(12, 3, 1) }.Select(item =>
+        Assert.Equal([(ItemLayout.Hero, ""), (ItemLayout.Shard, "3"), (ItemLayout.Currency, "5"), (ItemLayout.Currency, "1"), (ItemLayout.None, "")],
+            new[] { Item.Hero(Hero), Item.Shard(Hero, 3), Item.Currency(1, 5), Item.CardCollectionItem(12, 3, 1), new(ItemType.Check, 1) }.Select(item =>
             {
                 var look = ItemLook.Of(item);
                 Assert.Equal(look.Layout != ItemLayout.None, look.Picture is not null);

@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Items;
@@ -48,14 +49,16 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
     /// <summary>Picture and icon combined into one picture.</summary>
     public Artwork? WithSign => Picture != null && Sign != null ? new SignedPicture(Picture, Sign) : Picture;
 
+    const float CardSide = 200;
+
     static ResourceLoader Pictures => ResourceLoader.instance;
 
     public static ItemLook Of(Item item)
     {
         var (layout, picture, sign) = PicturesOf(item.itemType, item.id);
         bool isCounted = layout is not (ItemLayout.None or ItemLayout.Hero or ItemLayout.Skin);
-        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id), isCounted ? $"{item.amount}" : "",
-            TintOf(item));
+        return new(layout, picture, sign, layout == ItemLayout.Skin ? null : Item.GetItemRarity(item.itemType, item.id),
+            isCounted ? BigNumberVisualizer.ConvertCurrency(item.amount) : "", TintOf(item));
     }
 
     static SKColor? TintOf(Item item) => item.itemType switch
@@ -67,6 +70,9 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
         _ => null,
     };
 
+    /// <param name="id">The card's number, followed by two digits for its gem.</param>
+    static ConfigCardDataRecord? CardOf(int id) => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id / 100, 0));
+
     static (ItemLayout Layout, Artwork? Picture, Artwork? Sign) PicturesOf(ItemType type, int id) => type switch
     {
         ItemType.Hero => (ItemLayout.Hero, Pictures.GetIconCharacter(id), null),
@@ -77,6 +83,7 @@ public readonly record struct ItemLook(ItemLayout Layout, Artwork? Picture, Artw
         ItemType.DungeonKey => (ItemLayout.DungeonKey, Pictures.GetDungeonKeyIcon(id), null),
         ItemType.AutoModeItem => (ItemLayout.Currency, id < 0 ? Pictures.GetIconAutoModeSlot() : Pictures.GetIconAutoModeItem(id), null),
         ItemType.QuarryEvent => (ItemLayout.Currency, Pictures.GetQuarryToolIcon((QuarryTool)id), null),
+        ItemType.CardCollection when CardOf(id) is { } card => (ItemLayout.Currency, new CardIconFace(new(CardSide), CardContainerUI.LookOf(card)), null),
         ItemType.CardCollection or ItemType.Check => default,
         ItemType.Currency => (ItemLayout.Currency, Pictures.GetCurrencyItemSprite((CurrencyType)id), null),
         _ => (ItemLayout.Currency, Item.GetIcon(new(type, id)), null),

@@ -3,6 +3,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Rewards;
 
@@ -24,6 +25,7 @@ sealed class NamedRewardCell : RewardCell
         Init(reward);
         _name.Text = reward switch
         {
+            Item { itemType: ItemType.CardCollection } card => CardTexts.GetName(new(card.id / 100, 0)),
             Item item => Item.GetPlainName(item),
             WorldItemStack thing => thing.data.Name,
             OpenRewardData { data: PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gem } =>
