@@ -17,7 +17,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
 {
     const float TextLeft = 290;
 
-    readonly ShopItemPicture _picture = new(160) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
+    readonly ShopItemPicture _picture = new(160, hasTooltip: false) { Anchor = Anchor.TopLeft, Place = new(80, -108) };
     readonly Label _title = new(Theme.Type.Carved(38))
     {
         Anchor = Anchor.TopLeft, Place = new(TextLeft, -70), Size = new(410, 56), Align = Anchor.Left, AutoSize = (Theme.Type.Smallest, 38), Wraps = false,

@@ -15,10 +15,11 @@ public sealed class ShopItemPicture : Node
     CardContainerUI? _card;
     Item? _goods;
 
-    public ShopItemPicture(float side)
+    /// <param name="hasTooltip">Not needed where the explanation of the item can be read anyway.</param>
+    public ShopItemPicture(float side, bool hasTooltip = true)
     {
         Size = new(side);
-        Add(_cell = new(side, .25f) { Passed = Explain });
+        Add(_cell = new(side, .25f) { Passed = Explain, HasTooltip = hasTooltip });
     }
 
     public static string NameOf(Item goods) =>
