@@ -95,7 +95,7 @@ static class PopupFigures
         PopupIndex.SelectSkillToEquipPopup => new SelectSkillToEquipPopup.Param(new SelectingSkillTreeHandler(Hero, 0, null), []),
         PopupIndex.ForgetSkillPopup => new ForgetSkillPopupParam(Skill, new SecretLibraryEvent()),
         PopupIndex.CustomDeckInfoPopup => new CustomDeckInfoPopupParam(null, DeckLists.ForHero(Hero, [])[0], CustomDeckInfoPopup.ViewType.ViewOnly),
-        PopupIndex.SelectClassCustomDeckPopup => new SelectClassCustomDeckPopupParam(new(null), static _ => { }, static () => { }),
+        PopupIndex.SelectClassCustomDeckPopup => new SelectClassCustomDeckPopupParam(new(null), static _ => { }, static () => { }, []),
         PopupIndex.UnlockClassCustomDeckPopup => new UnlockClassPopupParam(0, Hero, null),
         PopupIndex.HelpPopup => HelpPopupParam.GeneralPopupParam("class_help"),
         PopupIndex.CurseListPopup =>

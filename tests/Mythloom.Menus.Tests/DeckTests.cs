@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
@@ -81,6 +82,17 @@ public sealed class DeckTests : IDisposable
         Tap("Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
         Assert.Equal([1001, 1002, 1003, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+    }
+
+    [Fact]
+    public void Classes_that_the_coming_run_bans_are_marked_for_a_new_deck()
+    {
+        OpenDungeons();
+        ViewController.instance.OnSwitchView(new CustomDeckViewData(-1, Hero, -1, [Swallow]));
+        Stage.Run(1);
+        Assert.Equal((true, false), (IsMarked(Swallow), IsMarked(Fox)));
+
+        static bool IsMarked(int idClass) => Words(Named<Node>($"Class{idClass}")).Exists(static word => word.Contains(Texts.General("class_banned")));
     }
 
     [Fact]

@@ -224,7 +224,7 @@ public class SheetTests
                 .Setup(ConfigController.ConfigAdditionalSkill.Records.First(skill => skill.level == i && !skill.isGodUniqueSkill).id, 99, true);
         }
         sheet.Put(new ClassIconViewCollection(), 1300, 400).Init(new(17, [101, 0, 2012]));
-        sheet.Put(new ClassList { Width = 500 }, 1300, 540).Init([101, 1013, 201, 304, 101, 201]);
+        sheet.Put(new ClassList(44, widest: 500), 1300, 540).Init([101, 1013, 201, 304, 101, 201]);
         sheet.Put(new CardList(columns: 3), 60, 620).Init([new(new Int2(1001, 0), 5, 2), new(new Int2(2001, 0), 0, 3), new(new Int2(3003, 0), 0, 0)]);
         DataInventoryAPI.AddItem(Item.Consumable(7, 3));
         sheet.Put(new PresetItemUIElementRow { Size = new(400, 120) }, 460, 610).SetData(null, [Item.Consumable(7, 2), Item.Consumable(1, 5)], 0, false);

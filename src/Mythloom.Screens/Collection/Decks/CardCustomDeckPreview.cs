@@ -57,7 +57,7 @@ sealed class CardCustomDeckPreview : Node, IReadAsWhole
     {
         _dataSample = lines;
         int size = lines.Sum(static line => line.Amount), owned = lines.Sum(static line => Math.Min(line.Owned, line.Amount));
-        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)), $"{owned}/{size}",
+        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)), owned < size ? $"{owned}/{size}" : $"{size}",
             owned < size ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : Texts.General("sample_deck_owned", size));
     }
 

@@ -33,6 +33,9 @@ sealed class SelectClassContainer : Node
         Add(row, _grid);
     }
 
+    /// <summary>Root ids of the classes that are marked as banned.</summary>
+    public IReadOnlyList<int> Banned { get; set; } = [];
+
     /// <summary>The classes that pass the filter.</summary>
     public IEnumerable<int> Offered => FilterController.AllClasses.Where(id => _colour == 0 || id / 100 == _colour);
 
@@ -54,6 +57,6 @@ sealed class SelectClassContainer : Node
         _shown = (classes, slot, selected);
         int[] order = [.. Offered.OrderByDescending(classes.Contains).ThenByDescending(id => Array.IndexOf(classes, id) == slot)];
         foreach (var (i, cell) in _cells.Use(order.Length, () => _grid.Add(new ClassSelectionUIElement(record => _selected(record.id)))))
-            cell.SetupUIToCustomDeck(ClassBooks.Record(order[i]), Array.IndexOf(classes, order[i]), order[i] == selected);
+            cell.SetupUIToCustomDeck(ClassBooks.Record(order[i]), Array.IndexOf(classes, order[i]), order[i] == selected, Banned.Contains(order[i]));
     }
 }

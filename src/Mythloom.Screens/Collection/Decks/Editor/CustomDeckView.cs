@@ -127,7 +127,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     }
 
     void OnClickChangeClass() => PopupController.instance.ShowPopup(PopupIndex.SelectClassCustomDeckPopup, null,
-        new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView));
+        new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {

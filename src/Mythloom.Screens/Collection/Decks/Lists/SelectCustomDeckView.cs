@@ -18,7 +18,7 @@ public sealed class SelectCustomDeckView : GrowthView, IViewWith<SelectCustomDec
     readonly HeroStage _stage = new();
     readonly Panel _board = new("") { Anchor = Anchor.Centre, Place = new(BoardX, -56), Size = new(ShelfLength + Space.Huge, 924) };
     readonly CustomDeckContainer container;
-    readonly ClassList _banned = new(26) { Width = 560 };
+    readonly ClassList _banned = new(26, widest: 560);
     readonly Column bannedClassContainer = new() { Anchor = Anchor.Bottom, Place = new(HeroStage.HeroX, Space.Large), Align = Anchor.Centre };
     SelectCustomDeckViewParam _param = null!;
     bool isDirty;

@@ -77,9 +77,11 @@ public sealed class ClassSelectionUIElement : Button
 
     /// <summary>Shows a class for a deck: without a level and never locked.</summary>
     /// <param name="slot">The slot of the deck that contains it, or -1.</param>
-    public void SetupUIToCustomDeck(ConfigInitCardDeckRecord record, int slot, bool isSelected)
+    public void SetupUIToCustomDeck(ConfigInitCardDeckRecord record, int slot, bool isSelected, bool isBanned)
     {
-        ShowForDeck(record, isLocked: false, slot < 0 ? "" : Tinted.Text(Texts.General(slot == 0 ? "main_class" : "sub_class"), Colour.Lamp));
+        ShowForDeck(record, isLocked: false, isBanned ? Tinted.Text(Texts.General("class_banned"), Colour.Bad)
+            : slot < 0 ? "" : Tinted.Text(Texts.General(slot == 0 ? "main_class" : "sub_class"), Colour.Lamp));
+        if (isBanned) _light = null;
         (state, IsSelected) = (slot < 0 ? State.Normal : State.Equipped, isSelected);
     }
 
