@@ -70,6 +70,9 @@ public sealed class PassTests : IDisposable
         Assert.Equal((30, 0, false), (Owned(CurrencyType.Mileage), WeeklyPassAPI.Track.Level, WeeklyPassAPI.Track.IsClaimed(0, false)));
         Assert.Equal(start.AddDays(newStart), DataAPIController.GetData<DateTime>(DataPath.WEEKLY_PASS_START_TIME));
         Sleep(7);
+        // The game is closed before the player has seen them.
+        _game.Game.Stage.Run(3);
+        _game.Game.Crash();
         Assert.Contains(Item.Currency(CurrencyType.Mileage, 15), WeeklyPassAPI.TakePendingReward().Items);
         Assert.False(WeeklyPassAPI.TakePendingReward().IsAny);
     }
