@@ -20,23 +20,23 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[88, 65, 75], [95, 90, 80]], new()
+        new(1, 1, [[83, 71, 71], [92, 88, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 8), (4.4f, 7), (3.1f, 10)],
-            [EnemyTier.EliteMonster] = [(4.6f, 18), (6, 15), (4, 19)],
-            [EnemyTier.Boss] = [(7.8f, 28), (7.9f, 50), (6.5f, 46)],
+            [EnemyTier.Monster] = [(3.6f, 11), (4.4f, 10), (3.1f, 12)],
+            [EnemyTier.EliteMonster] = [(4.6f, 16), (5.9f, 15), (4, 18)],
+            [EnemyTier.Boss] = [(7.7f, 26), (7.6f, 47), (6.3f, 42)],
         }),
-        new(2, 4, [[78, 79, 79], [85, 93, 90]], new()
+        new(2, 4, [[69, 62, 74], [78, 80, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 10), (4.4f, 11), (3, 10)],
-            [EnemyTier.EliteMonster] = [(4.9f, 15), (5.7f, 10), (3.7f, 8)],
-            [EnemyTier.Boss] = [(6.9f, 31), (8.2f, 15), (7.4f, 26)],
+            [EnemyTier.Monster] = [(3.5f, 14), (4.5f, 15), (3, 13)],
+            [EnemyTier.EliteMonster] = [(5, 18), (5.8f, 11), (3.7f, 10)],
+            [EnemyTier.Boss] = [(6.5f, 22), (8, 8), (7.2f, 19)],
         }) { FirstLevel = 3 },
-        new(3, 7, [[59, 79, 77], [72, 90, 83]], new()
+        new(3, 7, [[50, 73, 76], [68, 84, 79]], new()
         {
-            [EnemyTier.Monster] = [(4, 14), (4.9f, 9), (3.4f, 12)],
-            [EnemyTier.EliteMonster] = [(5.2f, 21), (5.7f, 11), (3.9f, 18)],
-            [EnemyTier.Boss] = [(6.9f, 28), (7.6f, 22), (7.3f, 32)],
+            [EnemyTier.Monster] = [(4, 14), (4.9f, 10), (3.4f, 14)],
+            [EnemyTier.EliteMonster] = [(5, 22), (5.7f, 11), (3.9f, 16)],
+            [EnemyTier.Boss] = [(6.8f, 28), (7.7f, 28), (7.2f, 30)],
         }) { FirstLevel = 6 },
         new(4, 10, [[58, 87, 74]], new()
         {
