@@ -12,7 +12,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Times for generating dungeons, playing them, and drawing their map.</summary>
 static class DungeonFigures
 {
-    const int Seeds = 10_000, Attempts = 300, FewestWon = 60, MostWon = 80;
+    const int Seeds = 10_000, Attempts = 600, FewestWon = 60, MostWon = 80;
 
     public static bool Run()
     {
@@ -29,10 +29,11 @@ static class DungeonFigures
             bool isInside = survey.Won is >= FewestWon and <= MostWon;
             isMet &= isInside;
             Report.Print($"tier {tier}, attempts won", survey.Won, $"% (goal {FewestWon} to {MostWon}{(isInside ? "" : ", MISSED")})");
-            var heroes = survey.Heroes.Select(hero => (hero.Key, Won: 100 * hero.Value.Won / hero.Value.Made)).ToList();
+            var heroes = survey.Heroes.Select(hero => (hero.Key, Won: 100 * hero.Value.Won / hero.Value.Made)).OrderBy(hero => hero.Won).ToList();
             bool IsFair(float won) => won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
             isMet &= heroes.TrueForAll(hero => IsFair(hero.Won));
             Console.WriteLine($"  by hero (goal {EndlessGoal.LeastWon} to {EndlessGoal.MostWon}): {string.Join(", ", heroes.Select(hero => $"{hero.Key}: {hero.Won}{(IsFair(hero.Won) ? "" : "!")}"))}");
+            Console.WriteLine($"  by sample deck: {string.Join(", ", survey.Decks.Select(deck => $"{deck.Key}: {100 * deck.Value.Won / deck.Value.Made}"))}");
             Console.WriteLine($"  by map: {string.Join(", ", survey.Maps.Select(map => $"{map.Key}: {100 * map.Value.Won / map.Value.Made}"))}");
             var losses = survey.Monsters.Select(monster => $"{monster.Key}: {100 * monster.Value.Lost / monster.Value.Fights:0}");
             Console.WriteLine($"  % of Health lost to {string.Join(", ", losses)}");

@@ -11,9 +11,6 @@ public static class CardTrials
 {
     const int Offers = 400, BattlesTried = 4;
 
-    /// <summary>The title of the sample decks that repeat a class's starting deck.</summary>
-    const string StartingDeck = "first";
-
     /// <summary>For each card, the percentage of offers in which it is taken by a player with the starting deck.</summary>
     /// <param name="battles">Battles fought with each card. Every offer is decided by a few of them, picked at random.</param>
     public static Dictionary<int, float> TakeRates(int root, int battles) =>
@@ -21,7 +18,7 @@ public static class CardTrials
 
     /// <summary>The same for players whose decks already follow a plan: the class's sample decks, by their names.</summary>
     public static Dictionary<string, Dictionary<int, float>> PlannedTakeRates(int root, int battles) =>
-        ConfigController.ConfigSampleDeck.Records.Where(deck => deck.classId == root && deck.name != StartingDeck).ToDictionary(deck => deck.name,
+        SampleDecks.Of(root).ToDictionary(deck => deck.name,
             deck => TakeRates(root, [.. deck.listCard.SelectMany(card => Enumerable.Repeat(card.id, card.amount))], battles));
 
     static Dictionary<int, float> TakeRates(int root, List<Int2> deck, int battles)

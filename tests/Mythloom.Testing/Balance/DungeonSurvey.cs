@@ -24,14 +24,7 @@ public sealed class DungeonSurvey
     /// <summary>An Epic hero is as strong as a Rare one with this many more levels, a Legendary one with twice as many.</summary>
     public const int LevelsPerTier = 3;
 
-    const int TopClassLevel = 3, FirstEpicTier = 7;
-
-    const int Giong = 30;
-
-    static readonly int[] EpicHeroes = [25, 28, 31, 67];
-
-    /// <summary>Without Giong, because no ratings of the Forge's cards exist, and a deck of its rarest cards hardly wins a battle.</summary>
-    static readonly int[] RareHeroes = [.. HeroGoal.Unlike.Where(hero => hero != Giong)];
+    const int TopClassLevel = 3;
 
     /// <summary>Attempts won and made, by map.</summary>
     public SortedDictionary<int, (int Won, int Made)> Maps { get; } = [];
@@ -39,17 +32,23 @@ public sealed class DungeonSurvey
     /// <summary>Attempts won and made, by hero.</summary>
     public SortedDictionary<int, (int Won, int Made)> Heroes { get; } = [];
 
+    /// <summary>Attempts won and made, by the row of the sample deck.</summary>
+    public SortedDictionary<int, (int Won, int Made)> Decks { get; } = [];
+
     /// <summary>Fights and the share of the hero's Health lost in them, by character.</summary>
     public SortedDictionary<int, (int Fights, float Lost)> Monsters { get; } = [];
 
     /// <summary>In percent of the attempts.</summary>
     public float Won => 100f * Maps.Values.Sum(map => map.Won) / Maps.Values.Sum(map => map.Made);
 
-    /// <summary>Alternates between unlike heroes, each with a deck built by the player, who has hardly any beads for it, and between maps.</summary>
+    /// <summary>
+    /// Alternates between all heroes who can reach the recommended level, between the sample decks of their own classes, without beads, and between maps.
+    /// </summary>
     public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
     {
+        SavedGame.LoadTables();
         DungeonSurvey survey = new();
-        int[] heroes = tier >= FirstEpicTier ? EpicHeroes : RareHeroes;
+        int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => LevelFor(tier, hero) <= TopLevelOf(hero))];
         try
         {
             for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run);
@@ -61,6 +60,13 @@ public sealed class DungeonSurvey
         return survey;
     }
 
+    /// <summary>As it is stored.</summary>
+    static int LevelFor(int tier, int hero) => Advised[tier - 1] - (TierOf(hero) - CharacterTier.Rare) * LevelsPerTier;
+
+    static int TopLevelOf(int hero) => GameConfig.instance.GetMaxEnhanceLevel((int)TierOf(hero));
+
+    static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
+
     void Play(int tier, int hero, int round, int seed)
     {
         ThoroughMind mind = new();
@@ -71,11 +77,10 @@ public sealed class DungeonSurvey
         SavedGame.StopWriting();
         var maps = ConfigController.DungeonConfig.Map.Records;
         int map = maps[round % maps.Count].mapId;
-        way.Seed = DungeonItinerary.SeedOf(map, tier, from: seed * 100);
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
-        int raises = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - CharacterTier.Rare;
-        EndlessGoal.Train(hero, Advised[tier - 1] - raises * LevelsPerTier, TopClassLevel);
-        EndlessGoal.GiveDeck(hero, hasEpics: true, hasBeads: false);
+        EndlessGoal.Raise(hero, LevelFor(tier, hero), TopClassLevel);
+        int deck = EndlessGoal.GiveDeck(hero, choice: round, hasBeads: false);
+        way.Seed = DungeonItinerary.SeedOf(map, tier, from: seed * 100, hero);
         player.Begin(tier, hero, health: null);
         CombatController.instance.GiveSeed(seed);
         while (player.Result is null)
@@ -86,6 +91,7 @@ public sealed class DungeonSurvey
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Tier {tier}, hero {hero}, seed {seed}: {error}");
         Count(Maps, map);
         Count(Heroes, hero);
+        Count(Decks, deck);
 
         void Count(SortedDictionary<int, (int Won, int Made)> tally, int key)
         {

@@ -14,7 +14,7 @@ public static class EndlessGoal
     /// <summary>The same for a player who takes the secret gate as soon as it is offered.</summary>
     public const float LeastWonByGate = 15, MostWonByGate = 35;
 
-    const int FirstWithOwnDeck = 5, FirstWithEpics = 7, DeckSize = 14, Copies = 2, ThirdClassLevel = 16, LightBead = 2;
+    const int FirstWithOwnDeck = 5, FirstWithBeads = 7, ThirdClassLevel = 16, LightBead = 2;
 
     static readonly int[] Classes = [101, 201, 304];
 
@@ -22,14 +22,15 @@ public static class EndlessGoal
     public static int LevelFor(int difficulty, int hero) =>
         HeroGoal.LevelOf(hero, ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(difficulty)!.recommendedEnhance);
 
-    /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a deck built by the player.</summary>
-    public static void Train(int idHero, int difficulty)
+    /// <summary>Gives the hero the level, the classes and, from the fifth difficulty on, a sample deck.</summary>
+    /// <param name="choice"><inheritdoc cref="GiveDeck" path="/param[@name='choice']"/></param>
+    public static void Train(int idHero, int difficulty, int choice = 0)
     {
-        Train(idHero, LevelFor(difficulty, idHero), mainClassLevel: difficulty == 1 ? 2 : 3);
-        if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, hasEpics: difficulty >= FirstWithEpics, hasBeads: difficulty >= FirstWithEpics);
+        Raise(idHero, LevelFor(difficulty, idHero), mainClassLevel: difficulty == 1 ? 2 : 3);
+        if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, choice, hasBeads: difficulty >= FirstWithBeads);
     }
 
-    public static void Train(int idHero, int level, int mainClassLevel)
+    public static void Raise(int idHero, int level, int mainClassLevel)
     {
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
         int root = hero.MainClass;
@@ -43,27 +44,27 @@ public static class EndlessGoal
         Skills.Learn(idHero);
     }
 
-    /// <summary>Lets the hero use a deck that the player has built for its classes.</summary>
-    public static void GiveDeck(int idHero, bool hasEpics, bool hasBeads)
+    /// <summary>Lets the hero use a sample deck of the main class.</summary>
+    /// <param name="choice">The place among these decks; after the last, it begins again.</param>
+    /// <param name="hasBeads">Whether one copy of each card has one.</param>
+    /// <returns>The row of the sample deck.</returns>
+    public static int GiveDeck(int idHero, int choice, bool hasBeads)
     {
-        int[] classes = [.. OwnedHeroes.Find(idHero)!.currentEquipedClass.Where(id => id > 0).Select(ConfigInitCardDeckRecord.RootOf)];
-        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", classes, Deck(classes[0], hasEpics, hasBeads), false, false, false));
+        var hero = OwnedHeroes.Find(idHero)!;
+        var decks = SampleDecks.Of(ConfigInitCardDeckRecord.RootOf(hero.MainClass));
+        int[] classes = [.. hero.currentEquipedClass.Where(id => id > 0).Select(ConfigInitCardDeckRecord.RootOf)];
+        var deck = decks[choice % decks.Count];
+        var cards = deck.listCard.SelectMany(card => Enumerable.Range(0, card.amount)
+            .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasBeads && copy == 0 ? BestBead(card.id) : card.gemId)));
+        DataCustomDeckAPI.CreateNewDeck(new(0, "Survey", classes, cards.CountBy(key => key).ToDictionary(), false, false, false));
         DataCustomDeckAPI.EquipCustomDeck(idHero, 0);
-    }
-
-    /// <summary>Two of each of the class's best cards, half attacks and half others. With beads, one copy of each has one.</summary>
-    static Dictionary<string, int> Deck(int root, bool hasEpics, bool hasBeads)
-    {
-        var cards = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(root)!.initCardPool
-            .Select(id => ConfigController.ConfigCardData.GetRecordByKeySearch(id)!)
-            .Where(card => card.rarity <= (hasEpics ? CardRarity.Epic : CardRarity.Rare)).OrderByDescending(card => CardTaste.Plain(card.id)).ToList();
-        var attacks = cards.Where(card => card.cardType.Contains(CardType.Attack)).Take(DeckSize / Copies / 2).ToList();
-        return attacks.Concat(cards.Except(attacks)).Take(DeckSize / Copies)
-            .SelectMany(card => Enumerable.Range(0, Copies)
-                .Select(copy => DataCustomDeckAPI.ToCardCollectionKey(card.id.x, hasBeads && copy == 0 ? BestBead(card) : 0)))
-            .CountBy(key => key).ToDictionary();
+        return deck.id;
     }
 
     /// <summary>With Light Beads, the starters win 15 points more of difficulty 9 than with any other. The others hardly differ.</summary>
-    static int BestBead(ConfigCardDataRecord card) => card.listAvailableGem.Contains(LightBead) ? LightBead : card.listAvailableGem.LastOrDefault();
+    static int BestBead(Int2 card)
+    {
+        var beads = ConfigController.ConfigCardData.GetRecordByKeySearch(card)!.listAvailableGem;
+        return beads.Contains(LightBead) ? LightBead : beads.LastOrDefault();
+    }
 }

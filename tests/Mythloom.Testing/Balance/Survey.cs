@@ -53,7 +53,7 @@ public sealed class Survey
     /// <param name="byGate">Whether the player takes the secret gate to the final boss as soon as it is offered.</param>
     public static Survey OfEndless(int difficulty, int hero, int runs, int seed = 1, bool byGate = false) => Of(runs, (survey, run) =>
         survey.Play(new EndlessItinerary(), difficulty, hero, seed * runs + run, new ThoroughMind { TakesSecretGate = byGate },
-            () => EndlessGoal.Train(hero, difficulty)));
+            () => EndlessGoal.Train(hero, difficulty, choice: run)));
 
     static Survey Of(int runs, Action<Survey, int> play)
     {

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -19,10 +20,13 @@ public sealed class DungeonItinerary : Itinerary
     public Action<AdventureData>? Equip { get; set; }
 
     /// <summary>The first seed from <paramref name="from"/> on that gives this dungeon at this tier.</summary>
-    public static int SeedOf(int mapId, int tier, int from = 1)
+    /// <param name="hero">If given, none of the hero's classes is banned there.</param>
+    public static int SeedOf(int mapId, int tier, int from = 1, int hero = 0)
     {
         var row = ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(tier)!;
-        return Enumerable.Range(from, 1000).First(seed => DungeonModeDataAPI.CreateNewMapConfigData(row, seed).mapId == mapId);
+        var map = ConfigController.DungeonConfig.Map.GetRecordByKeySearch(mapId)!;
+        return Enumerable.Range(from, 1000).First(seed => DungeonModeDataAPI.CreateNewMapConfigData(row, seed).mapId == mapId
+            && DungeonRuns.BannedClassesOn(hero, DungeonGenerator.GetBannedClassIndices(row, map, seed)).Count == 0);
     }
 
     /// <summary>Begins the next attempt at the slot's dungeon. An empty slot gets a new dungeon without using a key.</summary>

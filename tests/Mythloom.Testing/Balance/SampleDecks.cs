@@ -1,0 +1,13 @@
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Balance;
+
+/// <summary>The decks that the game suggests for a class. Each follows a plan, so their cards work together.</summary>
+public static class SampleDecks
+{
+    /// <summary>The title of those that only repeat a class's starting deck.</summary>
+    const string StartingDeck = "first";
+
+    public static List<ConfigSampleDeckRecord> Of(int root) =>
+        ConfigController.ConfigSampleDeck.Records.FindAll(deck => deck.classId == root && deck.name != StartingDeck);
+}
