@@ -195,7 +195,9 @@ sealed record PuppetPicture(string Figure, SKColor Colour, bool FaceOnly) : Artw
         {
             var drawn = puppet.Bounds(pose);
             float scale = Math.Min(Bounds.Width * .94f / drawn.Width, Bounds.Height * .9f / drawn.Height);
-            canvas.Translate(0, Bounds.Bottom - Bounds.Height * .04f);
+            // Without a ground to stand on, a wide figure is nearer to the middle.
+            float above = Place == null ? Bounds.Height * .9f - drawn.Height * scale : 0;
+            canvas.Translate(0, Bounds.Bottom - Bounds.Height * .04f - above * .4f);
             canvas.Scale(scale);
             canvas.Translate(-drawn.MidX, -drawn.Bottom);
         }
