@@ -64,7 +64,7 @@ public sealed class WholeRunTests
         player.Doing = _ => Listen();
         player.PlayToTheEnd();
         Listen();
-        Assert.Matches("^home road( (battle|ember) road)+ boss( road)? victory home$", string.Join(' ', heard));
+        Assert.Matches("^home road( ((noon_)?battle|ember) road)+ boss( road)? victory home$", string.Join(' ', heard));
         Assert.Contains("ember", heard);
 
         void Listen()
