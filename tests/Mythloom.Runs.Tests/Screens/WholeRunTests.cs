@@ -17,7 +17,7 @@ public sealed class WholeRunTests
 {
     [Theory]
     [InlineData(1280, 720, 1)]
-    [InlineData(1920, 1080, 4)]
+    [InlineData(1920, 1080, 5)]
     [InlineData(2560, 1080, 3)]
     public void A_strong_hero_wins_map_after_map_and_every_word_on_the_way_is_whole(int width, int height, int seed)
     {
