@@ -223,6 +223,24 @@ public sealed class PointerTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => _game.Tap("Quit"));
     }
 
+    [Theory]
+    [InlineData(.6, 1)]
+    [InlineData(.4, 3)]
+    public void A_button_brought_by_a_click_ignores_the_rest_of_a_double_one_but_no_player_who_clicks_on(double apart, int clicksUntilHeard)
+    {
+        var former = Layers.Canvas().Add(new Button(this, "former"));
+        former.Clicked = () => Layers.Canvas().Add(new Button(this, "next") { IgnoresDoubleClick = true });
+        _game.Tap(former);
+        int clicks = 0;
+        while (clicks < 9 && !_heard.Contains("next click"))
+        {
+            _game.Run(apart);
+            _game.Tap(Pointer.Place);
+            clicks++;
+        }
+        Assert.Equal(clicksUntilHeard, clicks);
+    }
+
     [Fact]
     public void An_error_in_a_handler_is_told_and_the_frame_goes_on()
     {
@@ -253,6 +271,8 @@ public sealed class PointerTests : IDisposable
         }
 
         public Action? Clicked { get; set; }
+
+        public bool IgnoresDoubleClick { get; init; }
 
         public void OnPointerEnter(PointerTouch touch) => Say("enter");
 

@@ -18,7 +18,7 @@ public sealed class DoubleClickTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_second_click_never_pays_with_a_button_that_the_first_one_brought()
+    public void The_second_click_neither_pays_with_a_button_that_the_first_one_brought_nor_closes_a_popup()
     {
         new MenuWalk(_game, DoubleClick, Settle).Everywhere();
         Assert.Empty(_faults);
@@ -44,8 +44,7 @@ public sealed class DoubleClickTests : IDisposable
         PopupController.instance.GetPopup<InventoryPresetPopup>(PopupIndex.InventoryPresetPopup)!.CanRemindNotice = false;
         string screen = Sight.Screen;
         _game.Stage.TapEach(Apart, Sight.MiddleOf(button));
-        // A shade only closes what was to be visited.
-        if (UnderPointer() is not { } next || next == button || next is PopupShade) return;
+        if (UnderPointer() is not { } next || next == button) return;
         var before = Owned();
         bool wasInRun = RunScene.Current is not null;
         _game.Stage.TapEach(.1, Pointer.Place);
@@ -53,6 +52,7 @@ public sealed class DoubleClickTests : IDisposable
         string lost = string.Join(", ", before.Where(entry => after.GetValueOrDefault(entry.Key) < entry.Value).Select(static entry => entry.Key));
         Settle();
         if (!wasInRun && RunScene.Current is not null) lost += " a run";
+        if (next is PopupShade { Active: false }) lost += " the popup";
         if (lost.Length > 0) _faults.Add($"{screen}, {button.Name}, {next.Name}: {lost}");
     }
 

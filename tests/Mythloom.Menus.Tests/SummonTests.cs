@@ -63,26 +63,22 @@ public sealed class SummonTests : IDisposable
         Assert.Equal((PopupIndex.RewardPopup, true), (Popup, BeginnerBanner.IsClaimed(0)));
     }
 
-    [Theory]
-    [InlineData(GachaBannerType.PremiumBanner)]
-    [InlineData(GachaBannerType.MerchantBanner)]
-    public void Clicking_on_at_one_place_summons_only_once(GachaBannerType banner)
+    [Fact]
+    public void Clicking_on_at_one_place_summons_only_once()
     {
         SetOwned(Tickets, 100);
-        SetOwned(CurrencyType.PhoenixFeather, 1000);
         foreach (string spot in (string[])["Pull many", "Reveal all", "Skip"])
         {
-            Open(banner);
+            Open(GachaBannerType.PremiumBanner);
             Tap("Pull many");
-            var (tickets, feathers) = (Owned(Tickets), Owned(CurrencyType.PhoenixFeather));
-            if (spot != "Pull many" && banner == GachaBannerType.PremiumBanner)
+            int tickets = Owned(Tickets);
+            if (spot != "Pull many")
             {
                 Stage.RunUntil(() => Named<Node>(spot) is not null);
                 Tap(spot);
             }
             for (int clicks = 0; clicks < 6; clicks++) Tap(Pointer.Place);
-            Assert.Equal((spot, tickets, feathers), (spot, Owned(Tickets), Owned(CurrencyType.PhoenixFeather)));
-            PopupController.instance.HideAllPopup();
+            Assert.Equal((spot, tickets), (spot, Owned(Tickets)));
             ViewController.instance.OnSwitchView(ViewIndex.HomeView);
             Stage.Run(1);
         }
@@ -209,6 +205,12 @@ public sealed class SummonTests : IDisposable
 
         Assert.Equal((PopupIndex.RewardPopup, 300), (Popup, Owned(CurrencyType.PhoenixFeather)));
         Assert.Contains("10/30", Words(View));
+
+        // A double click closes the results without opening the bag again, which the next click does.
+        Stage.DoubleClick(Pointer.Place, .4, .6);
+        Assert.Equal((PopupIndex.None, 300), (Popup, Owned(CurrencyType.PhoenixFeather)));
+        Tap(Pointer.Place);
+        Assert.Equal(0, Owned(CurrencyType.PhoenixFeather));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public class Button : Control, IClickHandler
     public AdvanceButtonType Type { get; set; }
 
     /// <inheritdoc/>
-    public double FormerClickSeconds { get; init; }
+    public bool IgnoresDoubleClick { get; init; }
 
     public Action? Clicked { get; set; }
 

@@ -11,6 +11,12 @@ public static class Pointer
     /// <summary>Distance in canvas units after which a press becomes a drag, and a click one at another place.</summary>
     const float DragDistance = 10;
 
+    /// <summary>Systems count clicks up to this many seconds apart as double.</summary>
+    const double DoubleClick = .5;
+
+    /// <summary>Seconds after which a series of quick clicks is meant for what is there now.</summary>
+    const double LongestSeries = 1;
+
     static readonly Queue<PointerInput> Waiting = [];
 
     /// <summary>Handlers that were told that the pointer entered and not yet that it left, parents first.</summary>
@@ -25,8 +31,8 @@ public static class Pointer
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
 
-    /// <summary>The last click. Further ones that its successor at this place ignores prolong it.</summary>
-    static (IClickHandler? Handler, Vector2 Place, double Time) _lastClick;
+    /// <summary>The last click that was not ignored, and the time of the latest ignored one after it.</summary>
+    static (IClickHandler? Handler, Vector2 Place, double Time, double Latest) _lastClick;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
@@ -167,9 +173,10 @@ public static class Pointer
 
     static void Click(IClickHandler handler)
     {
-        bool isForFormer = _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
-            && Clock.RealTime - _lastClick.Time < handler.FormerClickSeconds;
-        _lastClick = (isForFormer ? _lastClick.Handler : handler, Place, Clock.RealTime);
+        double now = Clock.RealTime;
+        bool isForFormer = handler.IgnoresDoubleClick && _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
+            && now - _lastClick.Latest < DoubleClick && now - _lastClick.Time < LongestSeries;
+        _lastClick = isForFormer ? _lastClick with { Latest = now } : (handler, Place, now, now);
         if (!isForFormer) CallHandler(handler, static (clicked, touch) => clicked.OnClick(touch));
     }
 

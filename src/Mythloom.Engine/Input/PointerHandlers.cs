@@ -22,10 +22,8 @@ public interface IPressHandler
 /// <summary>Is notified of presses that began and ended on it or its branch.</summary>
 public interface IClickHandler
 {
-    /// <summary>
-    /// Seconds for which a click on another handler goes on: it is not notified of further clicks at the same place, because they were meant for what was there
-    /// before.</summary>
-    double FormerClickSeconds => 0;
+    /// <summary>Whether it is not notified of the second half of a double click that began on another handler, which was at the same place before.</summary>
+    bool IgnoresDoubleClick => false;
 
     void OnClick(PointerTouch touch);
 }

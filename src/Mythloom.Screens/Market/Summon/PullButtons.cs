@@ -11,9 +11,6 @@ sealed class PullButtons : Node
 {
     const float Drop = 80;
 
-    /// <summary>Longer than the pause between the clicks of a player who clicks through the results.</summary>
-    const double ClickingThrough = 2;
-
     readonly Node _row = new() { Fill = true };
     readonly PriceButton _one, _many;
 
@@ -21,14 +18,8 @@ sealed class PullButtons : Node
     {
         Size = new(920, 92);
         Add(_row);
-        _row.Add(_one = new PriceButton("", height: Height)
-        {
-            Name = "Pull one", Anchor = Anchor.Left, Width = 420, Clicked = one, FormerClickSeconds = ClickingThrough,
-        });
-        _row.Add(_many = new PriceButton("", isCall: true, Height)
-        {
-            Name = "Pull many", Anchor = Anchor.Right, Width = 460, Clicked = many, FormerClickSeconds = ClickingThrough,
-        });
+        _row.Add(_one = new PriceButton("", height: Height) { Name = "Pull one", Anchor = Anchor.Left, Width = 420, Clicked = one });
+        _row.Add(_many = new PriceButton("", isCall: true, Height) { Name = "Pull many", Anchor = Anchor.Right, Width = 460, Clicked = many });
     }
 
     public void Refresh(IGachaManager banner)

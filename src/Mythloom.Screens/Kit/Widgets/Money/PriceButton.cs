@@ -9,14 +9,11 @@ namespace Mythloom.Screens.Widgets;
 /// </summary>
 public class PriceButton : TextButton
 {
-    /// <summary>Systems count clicks up to this long apart as double.</summary>
-    public const double DoubleClick = .5;
-
     readonly Node _pill = new() { Blocks = false };
 
     public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
-        (Size, FormerClickSeconds) = (new(height * 4.5f, height), DoubleClick);
+        (Size, IgnoresDoubleClick) = (new(height * 4.5f, height), true);
         Price = new(height * .34f) { Anchor = Anchor.Centre };
         Words.Add(new Node { Width = Space.Hair }, _pill.With(new Surface(static size => new CounterFace(size)), Price));
         Price.SizeChanged += () => _pill.Size = new(Price.Width + Space.Wide, height * .58f);
