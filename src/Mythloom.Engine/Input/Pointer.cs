@@ -11,11 +11,11 @@ public static class Pointer
     /// <summary>Distance in canvas units after which a press becomes a drag, and a click one at another place.</summary>
     const float DragDistance = 10;
 
-    /// <summary>Systems count clicks up to this many seconds apart as double.</summary>
+    /// <summary>Systems count clicks whose presses are up to this many seconds apart as double.</summary>
     const double DoubleClick = .5;
 
     /// <summary>Seconds after which a series of quick clicks is meant for what is there now.</summary>
-    const double LongestSeries = 1;
+    const double LongestSeries = .75;
 
     static readonly Queue<PointerInput> Waiting = [];
 
@@ -31,8 +31,11 @@ public static class Pointer
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
 
-    /// <summary>The last click that was not ignored, and the time of the latest ignored one after it.</summary>
+    /// <summary>The last click that was not ignored, when it was pressed, and when the latest ignored one after it was.</summary>
     static (IClickHandler? Handler, Vector2 Place, double Time, double Latest) _lastClick;
+
+    /// <summary>A screen has opened since the last click.</summary>
+    static bool _isScreenNew;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
@@ -73,6 +76,9 @@ public static class Pointer
         Release();
     }
 
+    /// <summary>To be called when a screen opens: it ignores the second half of a double click that began before.</summary>
+    public static void OnScreenOpened() => _isScreenNew = true;
+
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
 
     /// <summary>The mouse left the window.</summary>
@@ -102,7 +108,7 @@ public static class Pointer
         _pressed = null;
         _clicked = null;
         _dragged = null;
-        _lastClick = default;
+        (_lastClick, _isScreenNew) = (default, false);
     }
 
     internal static void RunFrame()
@@ -173,11 +179,15 @@ public static class Pointer
 
     static void Click(IClickHandler handler)
     {
-        double now = Clock.RealTime;
-        bool isForFormer = handler.IgnoresDoubleClick && _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
-            && now - _lastClick.Latest < DoubleClick && now - _lastClick.Time < LongestSeries;
-        _lastClick = isForFormer ? _lastClick with { Latest = now } : (handler, Place, now, now);
-        if (!isForFormer) CallHandler(handler, static (clicked, touch) => clicked.OnClick(touch));
+        double pressed = Touch!.Value.StartTime;
+        if ((_isScreenNew || handler.IgnoresDoubleClick) && _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
+            && pressed - _lastClick.Latest < DoubleClick && pressed - _lastClick.Time < LongestSeries)
+        {
+            _lastClick.Latest = pressed;
+            return;
+        }
+        (_lastClick, _isScreenNew) = ((handler, Place, pressed, pressed), false);
+        CallHandler(handler, static (clicked, touch) => clicked.OnClick(touch));
     }
 
     static void EndPress()

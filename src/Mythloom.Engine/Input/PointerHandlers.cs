@@ -22,7 +22,9 @@ public interface IPressHandler
 /// <summary>Is notified of presses that began and ended on it or its branch.</summary>
 public interface IClickHandler
 {
-    /// <summary>Whether it is not notified of the second half of a double click that began on another handler, which was at the same place before.</summary>
+    /// <summary>
+    /// Whether it ignores the second half of a double click that began on another handler at the same place. On a screen that the first half opened, all do.
+    /// </summary>
     bool IgnoresDoubleClick => false;
 
     void OnClick(PointerTouch touch);

@@ -51,6 +51,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             return;
         }
         Leaving?.Invoke(next);
+        Pointer.OnScreenOpened();
         Replace(next, callBack, param);
     }
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>Darkens and blocks everything behind a popup. A click on it can close the popup, but not the second half of the double click that opened it.</summary>
+/// <summary>Darkens and blocks everything behind a popup. A click on it can close the popup.</summary>
 public class PopupShade : Button
 {
     public PopupShade(float darkness = .74f)

@@ -23,7 +23,6 @@ public sealed class DungeonGenerationPopup : InnerPopup
     readonly TextButton buttonOpen = new("", isCall: true, MaterialIconKind.KeyVariant)
     {
         Name = "Open dungeon", Anchor = Anchor.Bottom, Place = new(Right, 48), Size = new(560, 100),
-        IgnoresDoubleClick = true,
     };
     readonly DarkButton containerTierIsLocked;
     PopupParam? _popupParam;
