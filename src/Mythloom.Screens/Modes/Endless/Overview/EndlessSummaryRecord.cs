@@ -9,7 +9,7 @@ namespace Mythloom.Screens.Endless;
 /// <summary>The numbers of a finished run: remaining gold and diamonds, and defeated enemies.</summary>
 sealed class EndlessSummaryRecord : Node
 {
-    const float PurseWidth = 270, CountWidth = 166;
+    const float PurseWidth = 246, CountWidth = 182;
 
     readonly Row _row = new() { Anchor = Anchor.Centre, Spacing = Space.Small };
     readonly Tile _gold, _gems, _monsters, _elites, _bosses;
@@ -58,12 +58,12 @@ sealed class EndlessSummaryRecord : Node
         {
             Size = new(width, Tall);
             Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false) { Tint = Colour.Button, Edge = Colour.Brass }), _icon);
-            Add(_number = Line(Theme.Type.Number(40), 14), _name = Line(Theme.Type.Note with { Size = 20 }, -28));
+            Add(_number = Line(Theme.Type.Number(40), 18), _name = Line(Theme.Type.Note with { Size = 20 }, -26, lines: 2));
 
-            Label Line(TextStyle style, float y) => new(style)
+            Label Line(TextStyle style, float y, int lines = 1) => new(style)
             {
-                Anchor = Anchor.Left, Place = new(TextLeft, y), Size = new(width - TextLeft - Space.Small, style.Size * 1.4f), Align = Anchor.Left,
-                Wraps = false, AutoSize = (Theme.Type.Smallest, style.Size),
+                Anchor = Anchor.Left, Place = new(TextLeft, y), Size = new(width - TextLeft - Space.Small, style.Size * (lines > 1 ? 2.3f : 1.4f)),
+                Align = Anchor.Left, Wraps = lines > 1, AutoSize = (Theme.Type.Smallest, style.Size),
             };
         }
 
