@@ -171,6 +171,9 @@ public sealed class DungeonLobbyTests : IDisposable
         Escape();
         _game.Stage.Wheel("Door 1", -1);
         _game.Stage.Run(1);
+        // The same door is still in front after a look into the shop.
+        Tap("shop_tab_dungeon_pass");
+        Escape();
         Assert.Contains(Words(), text => text.EndsWith("waits behind this gate."));
         Tap("Door 0", "Door 0", "Hero deck");
         Assert.Equal(PopupIndex.CustomDeckInfoPopup, Popup);

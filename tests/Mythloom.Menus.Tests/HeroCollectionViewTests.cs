@@ -80,6 +80,7 @@ public sealed class HeroCollectionViewTests : IDisposable
         Assert.Contains(name, Words());
         Tap("Back");
         Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Empty(_game.Complaints);
     }
 
     void Open()

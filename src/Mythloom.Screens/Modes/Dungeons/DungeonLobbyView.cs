@@ -46,6 +46,13 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView, IViewWith<Dungeo
         else GoToRunSelectionState(GameManager.CURRENT_DUNGEON_INDEX);
     }
 
+    /// <summary>Stays at the door that was in front.</summary>
+    public override void OnComeBack()
+    {
+        if (stateMachine.currentState == stateMachine.DungeonRunSelectionState) GoToRunSelectionState(Data.saveIndex);
+        else OnSetup();
+    }
+
     public override void OnBack()
     {
         if (!_isStarting) (stateMachine.currentState as LobbyPanel)?.OnBack();

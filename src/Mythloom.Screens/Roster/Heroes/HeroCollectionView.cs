@@ -13,16 +13,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <param name="IsReturning">Whether the player comes back from a hero's page. The heroes then appear without an animation.</param>
-public sealed record HeroCollectionParam(bool IsReturning) : ViewParam<HeroCollectionParam>(ViewIndex.HeroCollectionView);
-
 /// <summary>All available heroes. Those whose shards can be used now come first. A click opens the hero's page.</summary>
-public sealed class HeroCollectionView : BaseView, IViewWith<HeroCollectionParam>, IRecyclingListOwner, IViewBackCallback
+public sealed class HeroCollectionView : BaseView, IRecyclingListOwner, IViewBackCallback
 {
     const int MAX_CELLS_PER_ROW = 9;
-
-    /// <summary>The parameter of the way back from a hero's page.</summary>
-    const int Returning = -1;
 
     /// <summary>Heights of the header, of the sorting above the cards, and of the button below them.</summary>
     const float Top = 80, Sorting = 90, Bottom = 170;
@@ -81,7 +75,8 @@ public sealed class HeroCollectionView : BaseView, IViewWith<HeroCollectionParam
 
     public override void OnSetup() => _isReturning = false;
 
-    public void OnSetup(HeroCollectionParam param) => _isReturning = param.IsReturning;
+    /// <summary>The heroes then appear without an animation.</summary>
+    public override void OnComeBack() => _isReturning = true;
 
     public override void OnShowView(Action? callBack)
     {
@@ -96,7 +91,7 @@ public sealed class HeroCollectionView : BaseView, IViewWith<HeroCollectionParam
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
 
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new HeroCollectionParam(IsReturning: true));
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView();
 
     /// <summary>Reloads the heroes and plays the entry animation of their rows.</summary>
     public void OnReload()

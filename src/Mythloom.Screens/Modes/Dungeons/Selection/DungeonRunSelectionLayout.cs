@@ -74,6 +74,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
 
     void OnSlotHighlighted(int saveIndex)
     {
+        Lobby.SelectSaveSlot(saveIndex);
         var run = DungeonRuns.At(saveIndex);
         string name = run is null ? "" : Tinted.Text(Texts.Adventure(DungeonRuns.RecordsOf(run).Map.nameLocalizedKey), Colour.Lamp);
         var (guide, caption) = DungeonSlotCellView.LookOf(run) switch
@@ -88,7 +89,6 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
 
     void OnSlotSelected(int runIndex)
     {
-        Lobby.SelectSaveSlot(runIndex);
         if (DungeonRuns.At(runIndex) is not { } run) OfferNewDungeon(runIndex);
         else if (run.isCleared) ViewController.instance.OnSwitchView(DungeonResult.Cleared(runIndex, run));
         else Lobby.GoToRunInfo(runIndex);
