@@ -225,8 +225,8 @@ public sealed class PointerTests : IDisposable
 
     [Theory]
     [InlineData(.6, 1)]
-    [InlineData(.4, 2)]
-    [InlineData(.2, 4)]
+    [InlineData(.4, 3)]
+    [InlineData(.2, 5)]
     public void A_button_brought_by_a_click_ignores_the_rest_of_a_double_one_but_no_player_who_clicks_on(double apart, int clicksUntilHeard)
     {
         var former = Layers.Canvas().Add(new Button(this, "former"));

@@ -15,7 +15,7 @@ public static class Pointer
     const double DoubleClick = .5;
 
     /// <summary>Seconds after which a series of quick clicks is meant for what is there now.</summary>
-    const double LongestSeries = .75;
+    const double LongestSeries = 1;
 
     static readonly Queue<PointerInput> Waiting = [];
 
