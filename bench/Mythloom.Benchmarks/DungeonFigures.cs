@@ -12,7 +12,7 @@ namespace Mythloom.Benchmarks;
 /// <summary>Times for generating dungeons, playing them, and drawing their map.</summary>
 static class DungeonFigures
 {
-    const int Seeds = 10_000, Attempts = 600, FewestWon = 60, MostWon = 80;
+    const int Seeds = 10_000, Attempts = 600, FewestWon = 65, MostWon = 80;
 
     public static bool Run()
     {
