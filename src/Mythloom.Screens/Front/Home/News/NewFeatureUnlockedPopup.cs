@@ -24,9 +24,9 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     static readonly (string Name, string About, Tableau Scene)[] Modes =
     [
         ("endless", "help_modes_2_des", Scene("ragged_coast", "atalanta", "fray_last")),
-        ("dungeon", "help_modes_6_des", Scene("root_hall", "gilgamesh", "minotaur")),
+        ("dungeon", "new_feature_dungeon", Scene("root_hall", "gilgamesh", "minotaur")),
         ("memory_mirage", "help_modes_4_des", Scene("mirror_lake", "isis", "isis")),
-        ("expedition", "help_modes_5_des", Scene("coast_noon", "momotaro", "nezha")),
+        ("expedition", "new_feature_expedition", Scene("coast_noon", "momotaro", "nezha")),
         ("challenge_mode", "help_modes_3_des", Scene("sands", "chiron", "bronzeguard")),
     ];
 
