@@ -88,7 +88,7 @@ public static class ItemTexts
     {
         var tooltip = Item.GetTooltip(item);
         if (item.itemType == ItemType.Shard && !DataAPIController.IsModelNull)
-            return TooltipData.Plain(tooltip!.HeaderText, Texts.Compose($"{tooltip.ContentText}\n{Texts.General("skin_bought")}: {ShardsHeld(item.id)}"));
+            return TooltipData.Plain(tooltip!.HeaderText, Texts.Compose($"{tooltip.ContentText}\n{Texts.General("amount_held", ShardsHeld(item.id))}"));
         string name = Item.GetItemNameOnly(item);
         return tooltip is { header: "" } && name.Length > 0 ? TooltipData.Plain("", Texts.Compose($"<b>{name}</b>\n{AboutOf(item)}")) : tooltip;
     }

@@ -50,7 +50,7 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
         _title.Text = ShopItemPicture.NameOf(goods);
         _about.Text = AboutOf(goods);
         _buy.Caption.Text = Texts.General("buy");
-        _owned.Text = OwnedOf(goods) is { } owned ? Texts.Compose($"{Texts.General("skin_bought")}: {owned}") : "";
+        _owned.Text = OwnedOf(goods) is { } owned ? Texts.General("amount_held", owned) : "";
         _info.On = goods.itemType is ItemType.CardPackCurrency or ItemType.ClassShardSummon or ItemType.CardCollection;
         // At least one unit can be selected, so that the shop can show what is missing.
         _quantity.Init(0, offer.IsSoldOut ? 0 : 1, offer.IsSoldOut ? 0 : Math.Max(offer.MostToBuy, 1));

@@ -23,6 +23,6 @@ sealed class ItemInfoTable : Node
     public void ShowItem(Item item)
     {
         itemPreview.Init(item, isShowAmount: false);
-        (itemStackTxt.Text, _rates.Caption.Text) = (Texts.Compose($"{Texts.General("skin_bought")}: {Item.GetItemAmount(item)}"), Texts.General("probability_btn"));
+        (itemStackTxt.Text, _rates.Caption.Text) = (Texts.General("amount_held", Item.GetItemAmount(item)), Texts.General("probability_btn"));
     }
 }
