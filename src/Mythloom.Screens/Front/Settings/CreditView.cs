@@ -15,10 +15,10 @@ public sealed class CreditView : BaseView
     /// <summary>Units per second.</summary>
     const float Speed = 46;
 
-    const float TextWidth = 980, FloorHeight = 150, HeaderHeight = 72, FigureScale = .86f;
+    const float TextWidth = 980, FloorHeight = 150, HeaderHeight = 72, FigureScale = .78f;
 
     /// <summary>From the back to the front.</summary>
-    static readonly (string Name, float Aside)[] Troupe = [("atalanta", -680), ("frigga", 625), ("gilgamesh", -865), ("anansi", 815)];
+    static readonly (string Name, float Aside)[] Troupe = [("atalanta", -650), ("frigga", 580), ("gilgamesh", -825), ("anansi", 758)];
 
     readonly Node _circleBG, _troupe = new() { Anchor = Anchor.Bottom, Place = new(0, FloorHeight), Size = Vector2.Zero };
     readonly ViewHeader _header;
