@@ -112,7 +112,10 @@ public sealed class IslandScreenTests : IDisposable
 
         Stage.Hover(marker);
         Stage.Run(.6);
-        Assert.Equal(marker.Contents.Enemies.Count, InSight.Seen<CharacterInfoUIElement>(InSight.Seen<WorldMapTooltip>().Single()).Count());
+        var tooltip = InSight.Seen<WorldMapTooltip>().Single();
+        Assert.Equal(marker.Contents.Enemies.Count, InSight.Seen<CharacterInfoUIElement>(tooltip).Count());
+        var hint = InSight.Seen<Tag>().Single(static tag => tag.Text == Texts.General("island_hint_choose"));
+        Assert.True(tooltip.ScreenCorners.Item1.Y > hint.ScreenCorners.Item3.Y);
         var cell = region.land.MaxBy(cell => Math.Min(14, graph.regions.Min(other => Vector2.Distance(other.center.point, cell.point))))!;
         Stage.Tap(marker.Parent!.ToScreen(Map.ToScreenPosition(cell.point) - marker.Parent.Size / 2));
         Stage.Run(.4);

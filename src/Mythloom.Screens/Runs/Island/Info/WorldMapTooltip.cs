@@ -11,6 +11,9 @@ public sealed class WorldMapTooltip : Node
     const double Delay = .3, Fading = .1;
     const float Gap = 104, TopMargin = 90;
 
+    /// <summary>Leaves the hint at the lower edge of the island free.</summary>
+    const float BottomMargin = 64;
+
     readonly RowStack<WorldMapTooltipEnemyRow> enemyRows = new(6, static cells => new(cells, 72));
     readonly RowStack<WorldMapCardDropUIRow> cardRows = new(10, static cells => new(cells, 40));
     readonly Label _name = new(Theme.Type.Heading) { Wraps = false };
@@ -44,7 +47,7 @@ public sealed class WorldMapTooltip : Node
     {
         Tweens.Kill(this);
         Pivot = new(isFlipped ? 1 : 0, .5f);
-        float lowest = Height / 2 + Space.Huge, highest = Parent!.Height - Height / 2 - TopMargin;
+        float lowest = Height / 2 + BottomMargin, highest = Parent!.Height - Height / 2 - TopMargin;
         Place = new(beside.X + (isFlipped ? -Gap : Gap), Math.Max(lowest, Math.Min(highest, beside.Y)));
         this.TweenAlpha(1, Fading).Delay(Delay).OnRealTime();
     }
