@@ -14,7 +14,7 @@ public sealed class CustomDiceDialogueUIContainer : DialogueUIContainer
 {
     const int Frames = 18;
     const double FrameTime = .05;
-    const float DiceY = 830, Apart = 300, StakesY = 316, RuleY = 282, OutcomeY = 338, RuleScale = .7f, HeaderY = 618, PriceY = -96;
+    const float DiceY = 830, Apart = 300, StakesY = 316, RuleY = 294, OutcomeY = 346, RuleScale = .7f, HeaderY = 618, PriceY = -96;
 
     /// <summary>Height of the buttons; in a battle they are placed above the hand.</summary>
     const float ButtonsY = 200, ButtonsYInBattle = 470;
