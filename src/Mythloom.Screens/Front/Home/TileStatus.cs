@@ -28,7 +28,7 @@ abstract class TileStatus : Node
         line.Anchor = Anchor.Bottom;
         line.Pivot = Anchor.Centre;
         line.Place = new(0, 26);
-        line.Size = new(206, 28);
+        line.Size = new(230, 28);
         line.Align = Anchor.Centre;
         line.Wraps = false;
         line.AutoSize = (Theme.Type.Smallest, LineSize);
