@@ -37,7 +37,7 @@ sealed class DungeonResultBoard : Panel
     public DungeonResultBoard()
     {
         Size = new(1140, 700);
-        cardList = new(new(CardSide), static () => new(CardSide), (cell, i) => cell.Init(_cards[i])) { Size = new(844, 236), Spacing = new(Space.Medium) };
+        cardList = new(new(CardSide), static () => new(CardSide), (cell, i) => cell.Init(_cards[i])) { Size = new(816, 236), Spacing = new(Space.Medium) };
         Add(bossIcon.With(_fallen), mapNameLocalizer, bossStatusText, firstAttemptObject, _way, new Column { Anchor = Anchor.Bottom, Place = new(0, 20) }.With(
             _items = new(RowSize with { Y = 122 }, "rewards", "dungeon_no_reward", itemList),
             _curses = new(RowSize with { Y = 116 }, "curses", "dungeon_no_curse", curseList),
