@@ -120,6 +120,22 @@ public sealed class DungeonLobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_who_falls_while_attempts_are_left_has_not_retreated()
+    {
+        Begin();
+        DungeonRuns.Open(1, 1, 0);
+        DungeonRuns.BeginAttempt(new(Hero, 0));
+        GotoViewUltility.TryGoToDungeonMode();
+        _game.Stage.Run(1);
+        Tap("Select door", "Enter dungeon");
+        AwaitMap();
+        _game.Command("dungeon.run.complete Lose");
+        AwaitView(ViewIndex.DungeonRunResultView);
+        Look("dungeon-fallen");
+        Assert.Superset(new HashSet<string> { "Defeat", "The dungeon stays as it is. Attempts left: 2" }, Words().ToHashSet());
+    }
+
+    [Fact]
     public void Locked_tiers_and_an_empty_key_ring_open_nothing_and_keys_come_back()
     {
         Begin(width: 1280, height: 720);
