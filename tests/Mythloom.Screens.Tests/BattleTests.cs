@@ -7,6 +7,7 @@ using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
@@ -274,6 +275,36 @@ public class BattleTests
         if (change > 0) Assert.Equal((isShown, text), (shield.On, shield.Text));
         player.Run(.4);
         Assert.Equal((block > 0, block.ToString()), (shield.On, shield.Text));
+    }
+
+    [Fact]
+    public void The_warning_of_a_deadly_turn_goes_while_a_card_that_saves_the_hero_is_raised_and_once_it_is_played()
+    {
+        const int Lamassu = 613, Duck = 1005;
+        Vector2 sky = new(960, 800);
+        using SeenBattle battle = new();
+        battle.Arena.Begin(Lamassu, deck: [.. Enumerable.Repeat(new Int2(Duck, 0), 12)]);
+        battle.Arena.Hero.SetHP(8, default);
+        battle.Battle.BlockJob(null);
+        battle.Player.Hover(sky);
+        battle.Player.Run(2);
+        Assert.True(IsWarned());
+        var card = battle.View.playerDeck.listCard[0].ScreenPlace;
+        battle.Player.Hover(card);
+        battle.Player.Run(.5);
+        Assert.False(IsWarned());
+        battle.Player.Hover(sky);
+        battle.Player.Run(.5);
+        Assert.True(IsWarned());
+        battle.Player.Drag(card, sky);
+        for (int i = 0; i < 30; i++)
+        {
+            Assert.False(IsWarned());
+            battle.Player.Run(.1);
+        }
+        Assert.Equal(1, battle.Arena.Hero.CardPlayedInTurn);
+
+        bool IsWarned() => InSight.Seen<DeathSign>(battle.View.PlayerPanel).Any();
     }
 
     [Fact]

@@ -154,6 +154,25 @@ public class ForecastTests
         Assert.Equal(isDeadly, arena.IsWon is false);
     }
 
+    [Theory]
+    [InlineData(1005, true)]
+    [InlineData(1004, false)]
+    public void A_card_says_whether_it_saves_the_hero_from_a_deadly_turn(int card, bool isSaved)
+    {
+        const int Lamassu = 613;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(Lamassu, deck: [.. Enumerable.Repeat(new Int2(card, 0), 12)]);
+        arena.Hero.SetHP(8, default);
+        arena.Battle.BlockJob(null);
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        Assert.Equal(isSaved, result.isOwnerSaved);
+        arena.Play(0);
+        arena.EndTurn();
+        Assert.Equal(isSaved, arena.IsWon is null);
+    }
+
     /// <summary>They cost Health and Block and add Burn, which hurts at the start of the next turn.</summary>
     [Theory]
     [InlineData(6002)]

@@ -18,6 +18,9 @@ public sealed class ExecutersPredictData
     public bool isHasDamageToOwner;
     public bool isHasShield;
     public bool isOwnerDead;
+
+    /// <summary>Whether the hero, whom the enemy's next turn would kill, lives to the end of it if he plays this card first.</summary>
+    public bool isOwnerSaved;
     public bool isTargetDead;
 
     public float damageToEnemy;

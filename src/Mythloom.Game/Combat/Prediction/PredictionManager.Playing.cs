@@ -16,6 +16,9 @@ public sealed partial class PredictionManager
     /// <summary>Whether the hero dies. A second form would save him.</summary>
     bool IsHeroLost => Jobs.IsHeroBeaten && Battle.playerUnit.IsOutOfCombat();
 
+    /// <summary>Whether the hero would die if he ended his turn now, by the last forecast of the enemy's turn.</summary>
+    bool _isTurnDeadly;
+
     /// <summary>The Health that the displays would show at this point of the forecast.</summary>
     float _shownOfHero, _shownOfEnemy;
 
@@ -29,6 +32,7 @@ public sealed partial class PredictionManager
             Begin(owner);
             PlayFromHand(configData);
             executerData.isTargetDead |= IsDown(TargetType.Enemy);
+            executerData.isOwnerSaved = _isTurnDeadly && !IsHeroLostAfterwards();
         }
         catch (Exception error)
         {
@@ -66,6 +70,7 @@ public sealed partial class PredictionManager
         {
             Battle.combatRNG.State = chance;
         }
+        _isTurnDeadly = executerData.isOwnerDead;
         callback?.Invoke(enemyResult, executerData);
     }
 
@@ -178,6 +183,27 @@ public sealed partial class PredictionManager
         Begin(owner, isTurnCompleted: true);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
+        return PlayRound(cards, actions);
+    }
+
+    /// <summary>Continues the forecast of a card until the hero's next turn.</summary>
+    bool IsHeroLostAfterwards()
+    {
+        var cardResult = executerData;
+        if (!Jobs.IsDisposed)
+        {
+            executerData = new() { owner = TargetType.Enemy };
+            PlayHeldCards(playerUnit.Cards.GetHand());
+            // The displayed cards keep what the forecast of the turn has stored in them.
+            PlayRound(Battle.enemyUnit.CurrentCardBehaviorData.ConvertAll(static card => card.Clone()), Battle.enemyUnit.NextActions);
+            executerData = cardResult;
+        }
+        return IsHeroLost;
+    }
+
+    /// <summary>Plays the enemy's turn and the start of the hero's. Returns the result of the first; that of the second is the running one.</summary>
+    ExecutersPredictData PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
+    {
         PlayEnemyTurn(cards, actions);
         var enemyResult = executerData;
 

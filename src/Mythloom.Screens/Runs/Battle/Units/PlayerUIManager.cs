@@ -12,8 +12,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     readonly ManaDrop _txtMana;
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
-    int _mana, _maxMana;
-    bool _isLost;
+    int _mana, _maxMana, _playedBefore;
+    bool _isLost, _isSaved, _isPreviewing;
 
     public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure)
     {
@@ -93,21 +93,31 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void SetPredictData(ExecutersPredictData? data)
     {
-        if (data is null) UnPredict();
-        else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
+        int played = CombatController.instance.playerUnit.CardPlayedInTurn;
+        _isPreviewing = data is not null;
+        if (data is null)
+        {
+            // If the card was played, the next forecast of the enemy's turn decides.
+            _isSaved &= played > _playedBefore;
+            UnPredict();
+            return;
+        }
+        (_isSaved, _playedBefore) = (data.isOwnerSaved, played);
+        Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
     }
 
     public void SetEnemyPredictData(ExecutersPredictData? data)
     {
         predictContainer.Init(data);
         _isLost = data is { isOwnerDead: true };
+        _isSaved &= _isPreviewing;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         // Once the enemy acts, the warning comes too late.
-        IsDoomed = _isLost && CombatController.instance is { TurnOwner: TargetType.Self };
+        IsDoomed = _isLost && !_isSaved && CombatController.instance is { TurnOwner: TargetType.Self };
     }
 
     void ChangeForm()
