@@ -95,6 +95,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public EnemyUIManager EnemyPanel { get; }
 
+    public Node Mana => manaContainer;
+
     public SoulContainer Souls { get; }
 
     public IReadOnlyList<SkillUIContainer> Skills => _skills;

@@ -20,12 +20,14 @@ public sealed class DragGuide : Node
     readonly PointingHand handDragObject = new() { Anchor = Anchor.BottomLeft };
     readonly Node activeCardRegionImage = new() { Name = "Play region", Anchor = Anchor.Bottom, Size = new(620, 230) };
 
-    public DragGuide()
+    /// <param name="mana">Lit beside each card, because it pays for them.</param>
+    public DragGuide(Node mana)
     {
         Fill = true;
         Blocks = false;
         On = false;
         activeCardRegionImage.Add(new Surface(static size => new RegionFace(size)), new Label(Theme.Type.Heading, Texts.Adventure("lesson_drop_here")));
+        _light.Add(new Mirror(mana));
         Add(_light, activeCardRegionImage, _words, handDragObject);
     }
 

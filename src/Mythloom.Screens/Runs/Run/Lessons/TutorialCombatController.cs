@@ -28,7 +28,7 @@ public sealed class TutorialCombatController : CombatController
     readonly TutorialPlayerDeck _hand;
     readonly Node _header;
     readonly PressShield _shield = new() { On = false };
-    readonly DragGuide dragTut = new();
+    readonly DragGuide dragTut;
     readonly TutorialRecord configTut = ConfigController.ConfigTutorial.GetRecordByKeySearch(TutorialGameplayMode.TutorialId)!;
     readonly TutorialStepAttach[] steps;
 
@@ -37,6 +37,7 @@ public sealed class TutorialCombatController : CombatController
     public TutorialCombatController(CombatView view, Node header) : base(view.Shown)
     {
         _view = view;
+        dragTut = new(view.Mana);
         _hand = (TutorialPlayerDeck)view.playerDeck;
         _header = header;
         steps = [.. configTut.stepKeys.Select(key => new TutorialStepAttach(configTut.id, configTut.name, key))];
