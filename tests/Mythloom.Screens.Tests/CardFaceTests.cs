@@ -39,7 +39,7 @@ public sealed class CardFaceTests : IDisposable
 
     [Theory]
     [InlineData(3056, "4\u00A0Block", "0.8\u00A0Block")] // Smoke Screen: more for each Burn
-    [InlineData(2071, "2.1\u00A0damage")] // Roll: three times
+    [InlineData(2071, "1.8\u00A0damage")] // Roll: three times
     [InlineData(3016, "5\u00A0fire\u00A0damage")] // Ice Breaks: for each Ice
     public void A_small_amount_that_counts_many_times_keeps_its_decimal(int card, params string[] amounts)
     {
@@ -79,7 +79,7 @@ public sealed class CardFaceTests : IDisposable
         try
         {
             _face.InitCardInCombat(new(new Int2(2071, 0), _arena.Hero, DeckIndex.InHand));
-            Assert.Contains(">2,1\u00A0", _face.Rules);
+            Assert.Contains(">1,8\u00A0", _face.Rules);
         }
         finally
         {

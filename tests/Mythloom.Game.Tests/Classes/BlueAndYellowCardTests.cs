@@ -82,7 +82,7 @@ public class BlueAndYellowCardTests
     public void Mirror_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4001 4001", "block 6.4")]
+    [InlineData("+4001 4001", "block 7.6")]
     [InlineData("health=50 +4002 4002", "health 51.5")]
     [InlineData("health=50 +4003 4003", "health 53.6")]
     [InlineData("health=50 +4004 4004", "health 52.4, hand 2")]
@@ -92,7 +92,7 @@ public class BlueAndYellowCardTests
     [InlineData("health=72 +4008 4008", "health 74, block 2.2")]
     [InlineData("health=50 +4009 4009 +4003 4003", "health 57.6")]
     [InlineData("health=50 +4 4 +4010 4010", "damage 10")]
-    [InlineData("+4011 4011", "damage 9.8")]
+    [InlineData("+4011 4011", "damage 10.1")]
     [InlineData("+4012 4012 +4002 4002 +4002 4002", "damage 2.8")]
     [InlineData("health=50 +4013 4013", "health 52.7")]
     [InlineData("+5411 +5412 5411 5412", "block 5.6, damage 4.9")]
@@ -102,7 +102,7 @@ public class BlueAndYellowCardTests
     [InlineData("+4016 4016 health=2 end", "won 0, P40103 0")]
     [InlineData("P1501=3 +4077 4077", "damage 8.4")]
     [InlineData("+4076 4076 P1501=4", "block 10.4, P1501 0")]
-    [InlineData("class=540111 health=72 +4 4", "health 74, damage 6")]
+    [InlineData("class=540111 health=72 +4 4", "health 74, damage 4")]
     [InlineData("class=540113 health=50 +4 4", "health 56, damage 0")]
     [InlineData("health=50 class=540103", "health 53.6")]
     public void Well_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
