@@ -63,6 +63,7 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     {
         Cancel();
         RemoveAllListener();
+        _isTurnDeadly = false;
         playerUnit.ReleaseBattle();
         enemyUnit.ReleaseBattle();
         Jobs = new(playerUnit, enemyUnit);
