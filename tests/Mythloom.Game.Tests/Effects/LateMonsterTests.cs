@@ -97,9 +97,9 @@ public class LateMonsterTests
     }
 
     [Theory]
-    [InlineData(.05f, 2, 9)]
-    [InlineData(.35f, 5, 6)]
-    [InlineData(.95f, 11, 1)]
+    [InlineData(.05f, 1, 9)]
+    [InlineData(.35f, 4, 6)]
+    [InlineData(.95f, 10, 1)]
     public void Wounds_open_the_mouths_of_Cipactli_and_put_the_heads_of_Xiangliu_to_sleep(float lost, int mouths, int heads)
     {
         Assert.Equal(mouths, Wounded(651, monster => monster.GetStackBuff(StringUtility.ToBuffKey(6512))));
@@ -110,6 +110,7 @@ public class LateMonsterTests
             using Table table = new(Isis, id);
             var monster = table.Monster;
             monster.OnDamaged(DamageTable.PhysicDamage(monster.unitHealthManager.MaxHp * lost, TargetType.Self, DamageType.Pierce), TargetType.Self, default);
+            // A Defence card, which closes one of the mouths.
             table.Hold(Thimble).Play(Thimble);
             return count(monster);
         }
