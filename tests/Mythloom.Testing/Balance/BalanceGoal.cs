@@ -38,17 +38,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(5, 22), (5.7f, 11), (3.9f, 16)],
             [EnemyTier.Boss] = [(6.8f, 28), (7.7f, 28), (7.2f, 30)],
         }) { FirstLevel = 6 },
-        new(4, 10, [[58, 87, 74]], new()
+        new(4, 10, [[66, 85, 77]], new()
         {
             [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (3.1f, 5)],
             [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (5.1f, 12)],
-            [EnemyTier.Boss] = [(5.6f, 48), (6.1f, 51), (7.8f, 64)],
+            [EnemyTier.Boss] = [(5.5f, 51), (6.3f, 39), (7.8f, 52)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[65, 90, 84]], new()
+        new(5, 12, [[75, 85, 85]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 5), (3.4f, 1), (3.4f, 2)],
-            [EnemyTier.EliteMonster] = [(5.1f, 21), (4.6f, 5), (4.9f, 12)],
-            [EnemyTier.Boss] = [(6.1f, 64), (6.9f, 54), (7.2f, 60)],
+            [EnemyTier.Monster] = [(3.4f, 5), (3.5f, 3), (3.3f, 2.5f)],
+            [EnemyTier.EliteMonster] = [(5.1f, 26), (4.6f, 7), (4.9f, 15)],
+            [EnemyTier.Boss] = [(6.4f, 56), (6.5f, 41), (7.4f, 58)],
         }) { FirstLevel = 12 },
     ];
 
