@@ -84,7 +84,7 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Contains("Finish The Reed Dark to open this map.", Words());
 
         Tap("About map 3");
-        Player.Hover("Foe 623");
+        Player.Hover("Foe 4623");
         Player.Run(3);
         Player.Picture("map-locked");
         Assert.Equal(3, Maps.mapInfoContainer.mapID);

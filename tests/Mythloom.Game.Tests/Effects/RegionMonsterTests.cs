@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Effects;
 /// <summary>Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
 public partial class RegionMonsterTests
 {
-    const int Needle = 1, Thimble = 2, Knot = 3, Supper = 5900, Isis = 19;
+    const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Supper = 5900, Isis = 19;
     const int Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
@@ -114,6 +114,22 @@ public partial class RegionMonsterTests
     {
         using Table table = new(Isis, 731);
         Assert.Equal(share, (LostToTheMonster(table.Hold(), block) + block) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
+    }
+
+    [Fact]
+    public void The_roar_of_humbaba_passes_through_block()
+    {
+        using Table table = new(Isis, 4622);
+        Assert.Equal(.7f, LostToTheMonster(table.Hold(), block: 100) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
+    }
+
+    [Fact]
+    public void Wounds_heal_slowly_after_the_bite_of_nidhogg()
+    {
+        using Table table = new(Isis, 4623);
+        table.Hold().EndTurn().Hold(Salve).Hero.SetHPByPercent(.5f, default);
+        float before = Health(table.Hero);
+        Assert.Equal(.6f, (Health(table.Play(Salve).Hero) - before) / table.Hero.GetStatValue(StatType.AmplifyHealing), .03);
     }
 
     [Theory]

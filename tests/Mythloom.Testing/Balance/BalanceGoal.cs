@@ -26,13 +26,13 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.6f, 16), (5.9f, 15), (4, 18)],
             [EnemyTier.Boss] = [(7.7f, 26), (7.6f, 47), (6.3f, 42)],
         }),
-        new(2, 4, [[69, 62, 74], [78, 80, 87]], new()
+        new(2, 4, [[67, 42, 60], [82, 76, 81]], new()
         {
             [EnemyTier.Monster] = [(3.5f, 14), (4.5f, 15), (3, 13)],
             [EnemyTier.EliteMonster] = [(5, 18), (5.8f, 11), (3.7f, 10)],
-            [EnemyTier.Boss] = [(6.5f, 22), (8, 8), (7.2f, 19)],
+            [EnemyTier.Boss] = [(5.9f, 32), (6.7f, 33), (6.3f, 34)],
         }) { FirstLevel = 3 },
-        new(3, 7, [[50, 73, 76], [68, 84, 79]], new()
+        new(3, 7, [[65, 75, 67], [79, 88, 80]], new()
         {
             [EnemyTier.Monster] = [(4, 14), (4.9f, 10), (3.4f, 14)],
             [EnemyTier.EliteMonster] = [(5, 22), (5.7f, 11), (3.9f, 16)],
