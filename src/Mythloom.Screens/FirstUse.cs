@@ -45,6 +45,7 @@ public static class FirstUse
         var methods = type.GetMembers(Declared).OfType<MethodBase>().ToLookup(static method => method.Name);
         foreach (string entry in parts.Skip(1))
         {
+            SpareCores.StandBack();
             string[] names = entry.Split(';');
             Type?[] types = [.. names.Skip(1).Select(Type.GetType)];
             if (types.Contains(null)) continue;

@@ -53,9 +53,10 @@ public static class Opening
         await BootLoader.instance.Run(ReadTables, new AuthenViewParam());
         if (Artworks.OnDemand) return;
         PrepareSounds().Forget();
-        Task.Run(FirstUse.Compile).Forget();
-        // Gives the title screen time to open first.
-        await Wait.RealSeconds(.5);
+        var code = SpareCores.Run("First use", static () => SpareCores.Work(FirstUse.Compile), niceness: 5);
+        // Gives the title screen time to open first. With few cores, that code is needed sooner than it is compiled.
+        double opened = Clock.RealTime;
+        await Wait.Until(() => Clock.RealTime - opened >= (code.IsCompleted ? .5 : 2.5));
         HomeStage.Prepare().Forget();
         LoadingScreen.PrepareOneByOne().Forget();
         await BootLoader.CreateScreens();

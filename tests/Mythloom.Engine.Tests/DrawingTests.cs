@@ -390,10 +390,10 @@ public class DrawingTests
         var painting = new TwoStrokes(begun, gate).Prepare();
         Assert.True(begun.Wait(TimeSpan.FromMinutes(1)));
 
-        Painters.ArePaused = true;
+        SpareCores.ArePaused = true;
         gate.Release();
         bool isPaintedMeanwhile = painting.Wait(TimeSpan.FromMilliseconds(100));
-        Painters.ArePaused = false;
+        SpareCores.ArePaused = false;
 
         Assert.False(isPaintedMeanwhile);
         Assert.True(painting.Wait(TimeSpan.FromMinutes(1)));

@@ -37,6 +37,9 @@ public abstract record Artwork
     /// <summary>True if something else is shown until the picture is ready. It is then painted with low priority, for its exact size.</summary>
     protected internal virtual bool HasStandIn => false;
 
+    /// <summary>True if frames are drawn faster once the picture is ready, so that it comes before others that have a substitute.</summary>
+    protected internal virtual bool SavesTime => false;
+
     /// <summary>True for figures that stay in memory in many poses: their transparent parts are left out. Such a picture can only be drawn whole.</summary>
     protected internal virtual bool IsSparse => false;
 
@@ -111,6 +114,14 @@ public abstract record Artwork
         var (target, sampling) = Fit(canvas.TotalMatrix, image);
         foreach (var (picture, place) in image.Parts)
             canvas.DrawImage(picture, SKRect.Create(target.Left + place.Left, target.Top + place.Top, place.Width, place.Height), sampling, paint);
+    }
+
+    /// <summary>Copies an image if it needs no scaling, which would take several times as long. False otherwise.</summary>
+    internal static bool CopyExactly(SKCanvas canvas, ArtworkImage image, SKPaint? paint)
+    {
+        if (Fit(canvas.TotalMatrix, image).Sampling != Exact) return false;
+        Copy(canvas, image, paint);
+        return true;
     }
 
     /// <summary>Copies only the given part.</summary>

@@ -38,6 +38,11 @@ public static class Artworks
     /// </summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromMilliseconds(8);
 
+    /// <summary>
+    /// In bytes. A frame does not wait for larger pictures, because they would not be painted in that time, even if all cores did nothing else.
+    /// </summary>
+    static readonly long LargestAwaited = Environment.ProcessorCount * 160L << 10;
+
     static readonly Dictionary<Artwork, ArtworkImages> All = [];
     static readonly MissingArtworks Hurried = new();
 
@@ -83,12 +88,12 @@ public static class Artworks
     /// </summary>
     /// <param name="canvas">Where to draw it.</param>
     /// <param name="draw">Can be called twice.</param>
-    /// <param name="patience">
-    /// How long this frame may wait. If that is less than usual, and it lacks such pictures, it should not be shown: they get their moment while the next one is
-    /// prepared.
+    /// <param name="patience">How long this frame may wait.</param>
+    /// <param name="mayHoldBack">
+    /// Whether a frame that may wait less than usual, and lacks such pictures, is not shown: they get their moment while the next one is prepared.
     /// </param>
     /// <returns>Whether the frame should be shown.</returns>
-    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, TimeSpan? patience = null)
+    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, TimeSpan? patience = null, bool mayHoldBack = true)
     {
         long start = Stopwatch.GetTimestamp();
         var longest = patience < LongestWait ? patience.Value : LongestWait;
@@ -104,7 +109,7 @@ public static class Artworks
         try
         {
             draw(canvas);
-            _isHeldBack = Hurried.HasHole && longest < LongestWait && !wasHeldBack;
+            _isHeldBack = Hurried.HasHole && longest < LongestWait && mayHoldBack && !wasHeldBack;
             if (Hurried.HasHole && !_isHeldBack && waited < longest)
             {
                 Hurried.Await(longest - waited);
@@ -160,7 +165,8 @@ public static class Artworks
     internal static void ReportMissing(ArtworkImage image)
     {
         ReportHole();
-        if (!IsPreparing && image.PaintNext() && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
+        if (IsPreparing || !image.PaintNext()) return;
+        if (image.Size <= LargestAwaited && !MayBeMissing && Missing is not { MayComeLate: true }) Hurried.Add(image.Task, isHole: true);
     }
 
     internal static void ReportHole()
@@ -425,7 +431,7 @@ sealed class ArtworkImage : IPainting
         Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
         _paint = () => Paint(artwork, new(width, height), place);
-        (canWait ? Painters.LowPriority : Painters.Ahead).Add(this);
+        (canWait ? Painters.LowPriority : Painters.Ahead).Add(this, artwork.SavesTime);
     }
 
     public float PixelsPerUnit { get; }
@@ -513,7 +519,8 @@ sealed class ArtworkImage : IPainting
 
     static SKImage Paint(Artwork artwork, SKImageInfo size, SKMatrix place)
     {
-        if (!artwork.IsAwaited) return PixelMemory.Paint(size, canvas => Draw(artwork, canvas, place));
+        // A recorded picture can't be interrupted for a frame.
+        if (!artwork.IsAwaited || SpareCores.AreFew) return PixelMemory.Paint(size, canvas => Draw(artwork, canvas, place));
         using SKPictureRecorder recorder = new();
         Draw(artwork, recorder.BeginRecording(size.Rect), place);
         using var strokes = recorder.EndRecording();

@@ -41,7 +41,7 @@ public static class Brush
 
     public static void FillPath(this SKCanvas canvas, SKPath path, SKColor colour)
     {
-        Painters.StandBack();
+        SpareCores.StandBack();
         using var paint = Fill(colour);
         canvas.DrawPath(path, paint);
     }
@@ -49,21 +49,21 @@ public static class Brush
     /// <summary>Fills and disposes the gradient.</summary>
     public static void FillPath(this SKCanvas canvas, SKPath path, SKShader shader)
     {
-        Painters.StandBack();
+        SpareCores.StandBack();
         using (shader)
         using (var paint = Fill(shader)) canvas.DrawPath(path, paint);
     }
 
     public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor colour, float width)
     {
-        Painters.StandBack();
+        SpareCores.StandBack();
         using var paint = Line(colour, width);
         canvas.DrawPath(path, paint);
     }
 
     public static void StrokePath(this SKCanvas canvas, SKPath path, SKShader shader, float width)
     {
-        Painters.StandBack();
+        SpareCores.StandBack();
         using (shader)
         using (var paint = Line(shader, width)) canvas.DrawPath(path, paint);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Draws a turned picture without its transparent corners. The processor takes so long for each turned pixel that this makes figures a third faster.
+/// Draws a turned picture without its transparent corners and middle. The processor takes so long for each turned pixel that this makes figures a third faster.
 /// </summary>
 sealed class FilledPart : IDisposable
 {
@@ -21,10 +21,12 @@ sealed class FilledPart : IDisposable
         using var pixels = picture.PeekPixels();
         if (pixels == null || pixels.BytesPerPixel != 4) return null;
         var corners = Corners(pixels);
-        if (corners.Count < 3 || Area(corners) > MostFilled * pixels.Width * pixels.Height) return null;
+        var middle = Middle(pixels);
+        if (corners.Count < 3 || Area(corners) - (float)middle.Width * middle.Height > MostFilled * pixels.Width * pixels.Height) return null;
         var matrix = SKMatrix.CreateScaleTranslation(place.Width / pixels.Width, place.Height / pixels.Height, place.Left, place.Top);
         using var path = new SKPathBuilder();
         path.AddPoly([.. corners], close: true);
+        if (!middle.IsEmpty) path.AddRect(middle, SKPathDirection.CounterClockwise);
         using var shape = path.Detach();
         using var shader = picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), matrix);
         return new(shape.Moved(matrix), shader);
@@ -70,6 +72,26 @@ sealed class FilledPart : IDisposable
         }
         left.Reverse();
         return [.. right, .. left];
+    }
+
+    /// <summary>A transparent rectangle around the centre, as in a frame of light; empty if there is none.</summary>
+    static SKRectI Middle(SKPixmap pixels)
+    {
+        int width = pixels.Width, centre = pixels.Height / 2;
+        var row = Row(centre);
+        int left = row[..(width / 2)].LastIndexOfAnyExcept(0u) + 1, right = row[(width / 2)..].IndexOfAnyExcept(0u);
+        right = right < 0 ? width : width / 2 + right;
+        // Its corners may be round.
+        int inset = (right - left) / 16, top = centre, bottom = centre;
+        (left, right) = (left + inset, right - inset);
+        if (right <= left) return SKRectI.Empty;
+        while (top > 0 && IsClear(top - 1)) top--;
+        while (bottom < pixels.Height && IsClear(bottom)) bottom++;
+        // The pixels around count too, because a turned picture is filtered.
+        return bottom - top > 4 ? new(left, top + 2, right, bottom - 2) : SKRectI.Empty;
+
+        ReadOnlySpan<uint> Row(int y) => pixels.GetPixelSpan<uint>().Slice(y * (pixels.RowBytes / 4), width);
+        bool IsClear(int y) => !Row(y)[left..right].ContainsAnyExcept(0u);
     }
 
     /// <summary>Adds a point below the others, and drops those that are no corners any more.</summary>

@@ -30,7 +30,9 @@ sealed class MissingArtworks
     public void Await(TimeSpan atMost)
     {
         IAsyncResult all = Task.WhenAll(_paintings);
-        if (!all.IsCompleted) all.AsyncWaitHandle.WaitOne(atMost);
+        if (all.IsCompleted) return;
+        SpareCores.LendCore(atMost);
+        all.AsyncWaitHandle.WaitOne(atMost);
     }
 
     public void Clear()

@@ -18,14 +18,13 @@ public static class Surfaces
 
     public static void DrawGlow(this SKCanvas canvas, SKPath path, SKColor colour, float blur = 16, float opacity = .6f)
     {
-        Painters.StandBack();
         using var paint = Brush.Fill(colour.Fade(opacity));
-        using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2)) canvas.DrawPath(path, paint);
+        canvas.DrawSoft(path, paint, blur / 2);
     }
 
     public static void DrawLinen(this SKCanvas canvas, SKPath path, float opacity = .3f)
     {
-        Painters.StandBack();
+        SpareCores.StandBack();
         using var paint = Brush.Fill(SKColors.White.Fade(opacity));
         paint.Shader = Linen.Value;
         paint.BlendMode = SKBlendMode.SoftLight;

@@ -55,6 +55,6 @@ public sealed class TurnedCopy
         using SKPaint smooth = new() { IsAntialias = true };
         sheet.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear), smooth);
         _copy = new(new(box.Width, box.Height), recorder.EndRecording());
-        Painters.LowPriority.Add(_copy);
+        Painters.LowPriority.Add(_copy, isUrgent: true);
     }
 }

@@ -50,6 +50,7 @@ public sealed record Leather(SKColor Dye, LeatherEdge Edge = LeatherEdge.None, L
 
     void PaintInside(SKCanvas canvas, SKPath shape, SKShader rim, float thickness)
     {
+        SpareCores.StandBack();
         canvas.Save();
         canvas.ClipPath(shape, SKClipOperation.Intersect, true);
         using (var thick = Brush.Line(Dye.Deep.Fade(.6f), Math.Min(10, thickness * .5f)))
@@ -82,6 +83,7 @@ public sealed record LeatherMark(SKPath Shape, SKColor Colour, bool Lit)
     {
         if (Lit)
         {
+            SpareCores.StandBack();
             using var light = Brush.Fill(Lamplight.Lamp.Fade(.8f));
             using (light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5)) canvas.DrawPath(Shape, light);
             using var edge = Brush.Line(rim, 2.2f);

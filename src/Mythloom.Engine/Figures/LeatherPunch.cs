@@ -41,6 +41,7 @@ static class LeatherPunch
             _ => default,
         };
         if (stamp == null) return;
+        SpareCores.StandBack();
         using (stamp)
         using (var paint = Brush.Fill(light.Fade(.95f)))
         using (paint.PathEffect = SKPathEffect.Create1DPath(stamp, step, 0, SKPath1DPathEffectStyle.Rotate)) canvas.DrawPath(shape, paint);

@@ -37,7 +37,12 @@ public static class Jobs
     sealed class Job<T>(Func<T> work) : Job
     {
         readonly TaskCompletionSource<T> _result = new();
-        readonly Task<T> _work = Task.Run(work);
+        // A thread of its own with a lower priority. Those of the pool would take the cores from the frames.
+        readonly Task<T> _work = Task.Factory.StartNew(() =>
+        {
+            SpareCores.Join(niceness: 5, isPatient: false);
+            return work();
+        }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
         public Task<T> Result => _result.Task;
 

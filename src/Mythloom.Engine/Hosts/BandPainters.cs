@@ -10,12 +10,20 @@ sealed class BandPainters : IDisposable
 {
     readonly Semaphore _work = new(0, int.MaxValue);
     readonly AutoResetEvent _finished = new(false);
-    readonly int _helpers = Environment.ProcessorCount - 1;
+
+    /// <summary>The system's numbers of the threads that help.</summary>
+    readonly int[] _helpers = new int[Environment.ProcessorCount - 1];
+
     volatile PictureBands? _bands;
+    int _core = -1;
 
     public BandPainters()
     {
-        for (int i = 0; i < _helpers; i++) new Thread(Help) { Name = "Bands", IsBackground = true }.Start();
+        for (int i = 0; i < _helpers.Length; i++)
+        {
+            int number = i;
+            new Thread(() => Help(number)) { Name = "Bands", IsBackground = true }.Start();
+        }
     }
 
     /// <summary>Returns when all bands are painted. The calling thread paints too.</summary>
@@ -23,7 +31,8 @@ sealed class BandPainters : IDisposable
     {
         PictureBands all = new(strokes, bands, _finished);
         _bands = all;
-        if (_helpers > 0) _work.Release(_helpers);
+        LeaveCore();
+        if (_helpers.Length > 0) _work.Release(_helpers.Length);
         all.Paint();
         _finished.WaitOne();
     }
@@ -32,12 +41,21 @@ sealed class BandPainters : IDisposable
     public void Dispose()
     {
         _bands = null;
-        if (_helpers > 0) _work.Release(_helpers);
+        if (_helpers.Length > 0) _work.Release(_helpers.Length);
     }
 
-    void Help()
+    /// <summary>Keeps the helpers from the core of the calling thread. Linux may wake one there, and let both share it while another core is free.</summary>
+    void LeaveCore()
     {
-        SystemLibraries.NeverInterrupt();
+        int core = Thread.GetCurrentProcessorId();
+        if (core == _core) return;
+        _core = core;
+        foreach (int helper in _helpers) SystemLibraries.KeepFrom(core, helper);
+    }
+
+    void Help(int number)
+    {
+        _helpers[number] = SystemLibraries.ThreadNumber();
         while (true)
         {
             _work.WaitOne();

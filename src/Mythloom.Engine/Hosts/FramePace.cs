@@ -23,6 +23,7 @@ sealed class FramePace
         long now = Stopwatch.GetTimestamp(), early = _due - now;
         if (early > Tolerance)
         {
+            SpareCores.LendCore(Stopwatch.GetElapsedTime(now, _due));
             SDL_DelayNS((ulong)(early * (1e9 / Stopwatch.Frequency)));
             now = Stopwatch.GetTimestamp();
         }

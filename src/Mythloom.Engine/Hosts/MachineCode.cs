@@ -25,6 +25,7 @@ public static class MachineCode
         foreach (var type in reader.TypeDefinitions.Select(reader.GetTypeDefinition).Where(static type => type.GetGenericParameters().Count == 0))
         {
             if (without.Contains(NamespaceOf(type))) continue;
+            SpareCores.StandBack();
             foreach (var handle in type.GetMethods())
             {
                 var method = reader.GetMethodDefinition(handle);

@@ -33,7 +33,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
     public override void Finish()
     {
         using var strokes = _recorder.EndRecording();
-        Painters.ArePaused = true;
+        SpareCores.ArePaused = true;
         _painters.Paint(strokes, _canvases);
     }
 
@@ -44,7 +44,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
         if (_shared == 0) Copy();
         SDL_UpdateWindowSurface(_window);
         // The display server needs a core too, and the frame waits for it.
-        Painters.ArePaused = false;
+        SpareCores.ArePaused = false;
     }
 
     public override void Dispose()

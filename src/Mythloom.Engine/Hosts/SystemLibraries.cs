@@ -31,6 +31,11 @@ static unsafe class SystemLibraries
     static readonly nint Map = OperatingSystem.IsLinux() ? Find("libc.so.6", "mmap") : 0,
         Advise = OperatingSystem.IsLinux() ? Find("libc.so.6", "madvise") : 0;
 
+    static readonly nint SetCores = OperatingSystem.IsLinux() ? Find("libc.so.6", "sched_setaffinity") : 0;
+
+    /// <summary>A bit for each core that this process may use.</summary>
+    static readonly ulong[] Cores = FindCores();
+
     /// <summary>
     /// Addresses of released memory by its size. They stay reserved, without pages: while the system changes which addresses there are, no thread of the process
     /// gets memory, and a frame that needs some waits.
@@ -91,6 +96,19 @@ static unsafe class SystemLibraries
         int noPriority = 0;
         if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
             _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, Batch, &noPriority);
+    }
+
+    /// <summary>The system's number of this thread; 0 if it has none.</summary>
+    public static int ThreadNumber() => OperatingSystem.IsLinux() && Find("libc.so.6", "gettid") is var get and not 0 ? ((delegate* unmanaged[Cdecl]<int>)get)() : 0;
+
+    /// <summary>Lets a thread use all cores of the process but one. Nothing happens if the number of the thread is 0.</summary>
+    public static void KeepFrom(int core, int thread)
+    {
+        if (thread == 0 || SetCores == 0 || core / 64 >= Cores.Length) return;
+        Span<ulong> others = stackalloc ulong[Cores.Length];
+        Cores.CopyTo(others);
+        others[core / 64] &= ~(1UL << core % 64);
+        fixed (ulong* first = others) _ = ((delegate* unmanaged[Cdecl]<int, nuint, ulong*, int>)SetCores)(thread, (nuint)others.Length * sizeof(ulong), first);
     }
 
     /// <summary>
@@ -185,6 +203,14 @@ static unsafe class SystemLibraries
     {
         nuint step = Math.Max((nuint)Environment.SystemPageSize, BitOperations.RoundUpToPowerOf2(bytes) / 16);
         return (bytes + step - 1) / step * step;
+    }
+
+    static ulong[] FindCores()
+    {
+        var cores = new ulong[16];
+        if (!OperatingSystem.IsLinux() || Find("libc.so.6", "sched_getaffinity") is not (var get and not 0)) return cores;
+        fixed (ulong* first = cores) _ = ((delegate* unmanaged[Cdecl]<int, nuint, ulong*, int>)get)(0, (nuint)cores.Length * sizeof(ulong), first);
+        return cores;
     }
 
     static nint MapPages(nuint bytes)

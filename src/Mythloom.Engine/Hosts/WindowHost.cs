@@ -27,8 +27,11 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>After so much time, a frame leaves further work to the next one.</summary>
     static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
 
-    /// <summary>A frame waits for its pictures until so much time has passed since the last one was shown. It still has to be painted then.</summary>
-    static readonly TimeSpan LatestPictures = TimeSpan.FromMilliseconds(19);
+    /// <summary>A frame only waits for its pictures as long as it can still be shown so much time after the last one.</summary>
+    static readonly TimeSpan LatestFrame = TimeSpan.FromMilliseconds(30);
+
+    /// <summary>The usual time between two frames.</summary>
+    static readonly TimeSpan Pace = TimeSpan.FromSeconds(1 / 60.0);
 
     readonly string _title;
     readonly string _folder;
@@ -45,6 +48,10 @@ public sealed unsafe partial class WindowHost : Host
     string? _picturePath;
     long _frameStart;
     TimeSpan _sinceShown;
+
+    /// <summary>How long it took to execute the drawing of the last frame, and to show it.</summary>
+    TimeSpan _showingTime;
+
     bool _isHeldBack;
 
     /// <param name="title">The title of the window; the player's files are stored under this name too.</param>
@@ -224,18 +231,23 @@ public sealed unsafe partial class WindowHost : Host
         Repaint.Begin();
         if (_size.IsEmpty) return;
         _windowSurface = _windowSurface.Renew();
-        // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there.
-        var patience = LatestPictures - _sinceShown - Stopwatch.GetElapsedTime(_frameStart);
-        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
+        var passed = Stopwatch.GetElapsedTime(_frameStart);
+        var patience = LatestFrame - _sinceShown - passed - _showingTime;
+        // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there, unless the next frame
+        // would come too late: on a small machine, painting it takes most of the time.
+        bool mayHoldBack = _sinceShown + (passed > Pace ? passed : Pace) + _showingTime < LatestFrame;
+        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero, mayHoldBack);
         if (_isHeldBack)
         {
             _windowSurface.Abandon();
             return;
         }
+        long start = Stopwatch.GetTimestamp();
         _windowSurface.Finish();
         if (_picturePath != null) SavePicture(_windowSurface.Surface!, _picturePath);
         _picturePath = null;
         _windowSurface.Show();
+        _showingTime = Stopwatch.GetElapsedTime(start);
     }
 
     WindowSurface OpenWindow(string title, bool forcesOpenGl)

@@ -10,6 +10,7 @@ public sealed class Clip
 
     readonly Func<SampleBuffer<short>> _render;
     readonly Lock _gate, _memory = new();
+    readonly int _niceness;
     volatile SampleBuffer<short>? _samples;
     volatile bool _isWanted;
 
@@ -18,12 +19,14 @@ public sealed class Clip
     /// <param name="ducks">Whether the music gets quieter while it plays.</param>
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
-    internal Clip(string name, double seconds, bool ducks, Func<SampleBuffer<short>> render, Lock? gate = null)
+    /// <param name="niceness">How low the priority of rendering is.</param>
+    internal Clip(string name, double seconds, bool ducks, Func<SampleBuffer<short>> render, Lock? gate = null, int niceness = 5)
     {
         Name = name;
         Seconds = seconds;
         Ducks = ducks;
         _render = render;
+        _niceness = niceness;
         _gate = gate ?? new();
     }
 
@@ -46,7 +49,7 @@ public sealed class Clip
         if (!Mixer.HasSpeakers || _isWanted) return;
         _isWanted = true;
         // Not a thread of the pool: pieces wait for one another, and would keep the few threads of a small machine from painting pictures.
-        new Thread(RenderIfWanted) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        SpareCores.Run("Sound", RenderIfWanted, _niceness);
     }
 
     /// <summary>Frees the memory; the next play renders the clip again.</summary>
@@ -69,7 +72,9 @@ public sealed class Clip
         lock (_gate)
         {
             if (!_isWanted || _samples != null) return;
-            var samples = RenderSafely();
+            SampleBuffer<short> samples = null!;
+            // Not before it is its turn, because whoever waits must not keep a core.
+            SpareCores.Work(() => samples = RenderSafely());
             lock (_memory)
             {
                 if (_isWanted) _samples = samples;

@@ -75,12 +75,14 @@ public static class Sounds
     public static void Prepare()
     {
         bool isHeard = Mixer.HasSpeakers;
-        Task.Run(() =>
+        SpareCores.Run("Sounds", ReadAndRender, niceness: 10, isPatient: true);
+
+        void ReadAndRender()
         {
             foreach (var piece in Pieces.Values) _ = piece.Value;
             foreach (var clip in Cues.Values.SelectMany(clips => clips))
                 if (isHeard) clip.Render();
-        });
+        }
     }
 
     /// <summary>Frees the memory of the pieces that were used longest ago, except for those that play, wait to return or fade out.</summary>
@@ -118,7 +120,7 @@ public static class Sounds
     static Clip? ReadPiece(string name, Dictionary<string, Timbre> palette, Action<string> tell) =>
         Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell);
 
-    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime);
+    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime, niceness: 10);
 
     static Dictionary<string, Timbre> ReadPalette(Action<string> tell)
     {

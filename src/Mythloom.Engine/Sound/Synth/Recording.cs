@@ -11,6 +11,9 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
 {
     const int Rate = Clip.Rate;
 
+    /// <summary>The effects of so many samples take about a millisecond.</summary>
+    const int Stretch = Rate / 4;
+
     readonly SampleBuffer<Vector2> _sound = new((int)(seconds * Rate));
     readonly Voices _voices = new(seed);
     SampleBuffer<float>? _room, _echo, _wide;
@@ -18,11 +21,13 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     Echo? _echoes;
     Chorus? _chorus;
     float[] _note = [];
+    int _settled;
 
     public float Chance() => _voices.Chance();
 
     public void Play(Timbre timbre, in Note note)
     {
+        SpareCores.StandBack();
         float lasts = timbre["ring"] > 0 ? timbre["ring"] : note.Seconds + timbre["release", .03f];
         int start = (int)(Math.Max(0, note.At) * Rate);
         int length = Math.Min((int)(lasts * Rate), _sound.Length - start);
@@ -85,9 +90,14 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
 
     void AddEffects(int end)
     {
-        if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, end);
-        if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, end);
-        if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, end);
+        for (; _settled < end; _settled = Math.Min(end, _settled + Stretch))
+        {
+            int to = Math.Min(end, _settled + Stretch);
+            SpareCores.StandBack();
+            if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, to);
+            if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, to);
+            if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, to);
+        }
         int past = end - Chorus.Memory;
         _wide?.Forget(past);
         _echo?.Forget(past);

@@ -247,9 +247,12 @@ public class CardFace : Button
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
 }
 
-/// <summary>The light around a usable card.</summary>
+/// <summary>The light around a usable card. It has none where the card covers it, which takes half as long to draw.</summary>
 sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 {
+    /// <summary>How far inside its edge the card certainly covers the light, also when it is raised or turned.</summary>
+    const float Covered = 24;
+
     protected override float Reach => 52;
 
     protected override float Detail => .5f;
@@ -257,6 +260,7 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
     public override void Paint(SKCanvas canvas)
     {
         using var body = Outlines.Plate(Box, CornerRadius.Card);
+        canvas.ClipRect(SKRect.Inflate(Box, -Covered, -Covered), SKClipOperation.Difference);
         canvas.DrawGlow(body, Light, 34, .95f);
         canvas.DrawGlow(body, Light, 10, 1);
     }

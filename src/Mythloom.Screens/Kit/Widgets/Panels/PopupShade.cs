@@ -19,6 +19,8 @@ public class PopupShade : Button
 
         protected override float Detail => .1f;
 
+        protected override bool KeepsFullDetailCopy => true;
+
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);
