@@ -61,22 +61,16 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     void PaintLand(SKCanvas canvas, LandSheet sheet, int number)
     {
-        using var ridge = sheet.Ridge(Size, Unit);
-        var (land, lit) = sheet.WithThings(ridge, Size, Unit);
-        using (land)
-        using (lit)
-        {
-            // Far sheets fade into the sky at their feet; near ones darken.
-            bool near = number >= Array.FindLastIndex(Place.Land, one => !one.Hangs) || sheet.Hangs || ridge.IsEmpty;
-            float top = Size.Y * sheet.Top, span = near ? Size.Y * .35f : 130 * Unit, down = sheet.Hangs ? -1 : 1;
-            using var body =
-                Brush.Down(top - down * 20, top + down * span, sheet.Colour, near ? sheet.Colour.Farther(.5f) : sheet.Colour.Mix(Place.Sky[1], .42f));
-            PaintPaper(canvas, land, body, Math.Max(Size.X, Size.Y) * .62f, thickness: 18 * Unit, shade: .42f, shadowDown: (sheet.Hangs ? 6.3f : -4.5f) * Unit);
-            if (!ridge.IsEmpty) PaintEchoes(canvas, sheet, ridge);
-            if (lit.IsEmpty) return;
-            PaintBlurred(canvas, lit, Lamplight.Flame.Fade(.8f), 7 * Unit);
-            canvas.FillPath(lit, Lamplight.Lamp);
-        }
+        var (_, _, ridge, land, lit) = sheet.Outline(Size, Unit);
+        // Far sheets fade into the sky at their feet; near ones darken.
+        bool near = number >= Array.FindLastIndex(Place.Land, one => !one.Hangs) || sheet.Hangs || ridge.IsEmpty;
+        float top = Size.Y * sheet.Top, span = near ? Size.Y * .35f : 130 * Unit, down = sheet.Hangs ? -1 : 1;
+        using var body = Brush.Down(top - down * 20, top + down * span, sheet.Colour, near ? sheet.Colour.Farther(.5f) : sheet.Colour.Mix(Place.Sky[1], .42f));
+        PaintPaper(canvas, land, body, Math.Max(Size.X, Size.Y) * .62f, thickness: 18 * Unit, shade: .42f, shadowDown: (sheet.Hangs ? 6.3f : -4.5f) * Unit);
+        if (!ridge.IsEmpty) PaintEchoes(canvas, sheet, ridge);
+        if (lit.IsEmpty) return;
+        PaintBlurred(canvas, lit, Lamplight.Flame.Fade(.8f), 7 * Unit);
+        canvas.FillPath(lit, Lamplight.Lamp);
     }
 
     /// <summary>A sheet: a soft shadow on what lies behind, its body, and a cut edge that glows near the lamp.</summary>
@@ -97,7 +91,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     static void PaintBlurred(SKCanvas canvas, SKPath path, SKColor colour, float blur)
     {
         using var paint = Brush.Fill(colour);
-        using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur)) canvas.DrawPath(path, paint);
+        canvas.DrawSoft(path, paint, blur);
     }
 
     void PaintSparks(SKCanvas canvas, int paper, float reach)

@@ -3,6 +3,14 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
+/// <summary>The outlines of a sheet on a stage of a certain size. Callers share them.</summary>
+/// <param name="Size">Of the stage.</param>
+/// <param name="Unit">Of the stage.</param>
+/// <param name="Ridge">Empty if there are only things.</param>
+/// <param name="Land">The ridge with what stands on it.</param>
+/// <param name="Lit">The windows in it.</param>
+sealed record LandOutlines(Vector2 Size, float Unit, SKPath Ridge, SKPath Land, SKPath Lit);
+
 /// <summary>A sheet of land or water: a ridge and what stands on it.</summary>
 sealed class LandSheet
 {
@@ -16,6 +24,7 @@ sealed class LandSheet
     readonly float _rise;
     readonly int _seed;
     readonly Standing[] _things;
+    LandOutlines? _latest;
 
     sealed record Standing(float X, float Size, float? Y, SKPath[] Paper, SKPath[] Holes, SKPath[] Lit);
 
@@ -53,7 +62,21 @@ sealed class LandSheet
         return highest;
     }
 
-    public SKPath Ridge(Vector2 size, float unit)
+    /// <summary>
+    /// Its outlines for a size of the stage. They are kept, since a place is painted several times for the same size, and merging them takes a third of that.
+    /// Any thread may call it.
+    /// </summary>
+    public LandOutlines Outline(Vector2 size, float unit)
+    {
+        if (_latest is { } latest && latest.Size == size && latest.Unit == unit) return latest;
+        var ridge = Ridge(size, unit);
+        var (land, lit) = WithThings(ridge, size, unit);
+        // A path measures itself when it is first asked, which only one thread may do.
+        foreach (var path in (SKPath[])[ridge, land, lit]) _ = path.Bounds;
+        return _latest = new(size, unit, ridge, land, lit);
+    }
+
+    SKPath Ridge(Vector2 size, float unit)
     {
         using var path = new SKPathBuilder();
         if (_kind == RidgeKind.None) return path.Detach();
@@ -67,7 +90,7 @@ sealed class LandSheet
     }
 
     /// <summary>Ridge and things merged into one outline, and their lit windows as another.</summary>
-    public (SKPath Land, SKPath Lit) WithThings(SKPath ridge, Vector2 size, float unit)
+    (SKPath Land, SKPath Lit) WithThings(SKPath ridge, Vector2 size, float unit)
     {
         List<SKPath> land = ridge.IsEmpty ? [] : [ridge], holes = [], lit = [];
         foreach (var thing in _things)
