@@ -14,6 +14,7 @@ public sealed class Puppet
     readonly PuppetPiece[] _pieces;
     readonly PuppetPose _stance;
     readonly PuppetHalo _halo;
+    readonly PuppetGlow _glow;
 
     /// <summary>Where shots leave, at rest, and the bone that moves this place.</summary>
     readonly (int Bone, SKPoint Place)? _shot;
@@ -22,9 +23,9 @@ public sealed class Puppet
     readonly int _arrow;
 
     /// <summary>All that has to be painted before the puppet can be drawn.</summary>
-    readonly Artwork[] _artworks;
+    readonly Artwork[] _artworks, _inks;
 
-    readonly SKPaint _haloPaint = new();
+    readonly SKPaint _haloPaint = new(), _inkPaint = Brush.Fill(Lamplight.Ink);
     readonly Dictionary<string, Puppet> _skins = [];
 
     // Working memory for drawing, which only the main thread does.
@@ -47,8 +48,9 @@ public sealed class Puppet
         _stance = ReadPose("stance", file.Stance);
         foreach (var (name, turns) in file.Poses) _poses[name] = ReadPose(name, turns);
         _pieces = ReadPieces(file, Dyes(file, skin));
-        _halo = new(this);
-        _artworks = [_halo, .. _pieces.Select(piece => piece.Ink), .. _pieces.Select(piece => piece.Body)];
+        (_halo, _glow) = (new(this), new(this));
+        _artworks = [_halo, .. _pieces.Select(piece => piece.Body)];
+        _inks = [.. _pieces.Select(piece => piece.Ink)];
         if (skin != null) return;
         foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, name);
     }
@@ -119,8 +121,11 @@ public sealed class Puppet
     /// <summary>The bone's number, or -1.</summary>
     int FindBone(string name) => Array.FindIndex(_bones, bone => bone.Name == name);
 
+    /// <summary>The pictures from which it is drawn. Only a graphics card is faster with one than with a plain outline.</summary>
+    IEnumerable<Artwork> Needed => Host.Current.HasGraphicsCard ? _artworks.Concat(_inks) : _artworks;
+
     /// <summary>Paints everything that it needs for a scale before it is shown.</summary>
-    public Task Prepare(float scale = 1) => Task.WhenAll(_artworks.Select(artwork => artwork.Prepare(scale * Scale)));
+    public Task Prepare(float scale = 1) => Task.WhenAll(Needed.Select(artwork => artwork.Prepare(scale * Scale)));
 
     /// <summary>Also starts to paint the idle motion as whole pictures, where those are faster to draw than the pieces.</summary>
     public void PrepareIdle(float scale = 1)
@@ -132,7 +137,7 @@ public sealed class Puppet
     {
         bool isReady = true;
         // Asking an artwork starts its painting, so all of them are asked.
-        foreach (var artwork in _artworks) isReady &= artwork.IsReady(scale * Scale);
+        foreach (var artwork in Needed) isReady &= artwork.IsReady(scale * Scale);
         return isReady;
     }
 
@@ -140,7 +145,7 @@ public sealed class Puppet
     public void Keep(SKCanvas canvas)
     {
         float scale = ScaleOf(canvas.TotalMatrix) * Scale;
-        foreach (var artwork in _artworks) artwork.Prepare(scale);
+        foreach (var artwork in Needed) artwork.Prepare(scale);
     }
 
     /// <summary>
@@ -156,23 +161,28 @@ public sealed class Puppet
         _isWhole = _isWhole || IsReady(ScaleOf(canvas.TotalMatrix));
         if (!_isWhole) return;
         Turn(pose, _turned);
-        canvas.Save();
-        canvas.Scale(Scale);
-        canvas.Translate(pose.X, pose.Y - Lift);
         _haloPaint.Color = SKColors.White.Fade(halo);
-        _haloPaint.ColorFilter = light?.ColorFilter;
+        _haloPaint.ColorFilter = _inkPaint.ColorFilter = light?.ColorFilter;
+        _inkPaint.Color = Lamplight.Ink.Fade((light?.Color.Alpha ?? 255) / 255f);
+        canvas.Save();
+        canvas.Translate(pose.X * Scale, pose.Y * Scale);
+        bool hasGlow = canvas.Context == null && _glow.Find(canvas.TotalMatrix) is { } glow && Artwork.CopyExactly(canvas, glow, _haloPaint);
+        canvas.Scale(Scale);
+        canvas.Translate(0, -Lift);
         // Images that were not drawn for long are released, and then the pieces are missing too.
-        _isWhole = _halo.Draw(canvas, _haloPaint);
-        foreach (var piece in _pieces) DrawPiece(piece, piece.Ink);
-        foreach (var piece in _pieces) DrawPiece(piece, piece.Body);
+        if (hasGlow) _halo.Keep();
+        else _isWhole = _halo.Draw(canvas, _haloPaint);
+        foreach (var piece in _pieces) DrawPiece(piece, isInk: true);
+        foreach (var piece in _pieces) DrawPiece(piece, isInk: false);
         canvas.Restore();
 
-        void DrawPiece(PuppetPiece piece, Artwork picture)
+        void DrawPiece(PuppetPiece piece, bool isInk)
         {
             if (pose.IsShotAway && piece.Bone == _arrow) return;
             canvas.Save();
             canvas.Concat(_turned[piece.Bone]);
-            picture.Draw(canvas, light);
+            if (isInk && canvas.Context == null) canvas.DrawPath(piece.InkOutline, _inkPaint);
+            else (isInk ? piece.Ink : piece.Body).Draw(canvas, light);
             canvas.Restore();
         }
     }

@@ -46,18 +46,6 @@ sealed class PuppetFilm
         return true;
     }
 
-    /// <summary>The glow of the puppet at rest, which all pictures share. Without it, they are a third smaller.</summary>
-    sealed record PuppetGlow(Puppet Puppet) : Artwork
-    {
-        public override SKRect Bounds => SKRect.Inflate(Puppet.Bounds(Puppet.NewPose()), PuppetHalo.Reach * Puppet.Scale, PuppetHalo.Reach * Puppet.Scale);
-
-        protected override bool MayComeLate => true;
-
-        protected internal override bool HasStandIn => true;
-
-        public override void Paint(SKCanvas canvas) => Puppet.PaintGlow(canvas, Puppet.NewPose());
-    }
-
     sealed record PuppetStill(Puppet Puppet, PuppetPose Idle, int Step) : Artwork
     {
         public override SKRect Bounds => Puppet.Bounds(Pose());
@@ -77,4 +65,18 @@ sealed class PuppetFilm
             return pose;
         }
     }
+}
+
+/// <summary>
+/// The light behind the puppet at rest, in full detail. All pictures of the film share it, which makes them a third smaller, and the pieces use it too.
+/// </summary>
+sealed record PuppetGlow(Puppet Puppet) : Artwork
+{
+    public override SKRect Bounds => SKRect.Inflate(Puppet.Bounds(Puppet.NewPose()), PuppetHalo.Reach * Puppet.Scale, PuppetHalo.Reach * Puppet.Scale);
+
+    protected override bool MayComeLate => true;
+
+    protected internal override bool HasStandIn => true;
+
+    public override void Paint(SKCanvas canvas) => Puppet.PaintGlow(canvas, Puppet.NewPose());
 }

@@ -53,11 +53,16 @@ sealed class PuppetPiece
         Body = new PuppetBody(puppet, number);
         // Room for the ink line. Computed here, because paths calculate their bounds on first use, and painting happens on other threads.
         Box = SKRect.Inflate(Outline.Bounds, 9, 9);
+        using var ink = PuppetInk.NewPaint();
+        InkOutline = ink.GetFillPath(Outline)!;
     }
 
     public int Bone { get; }
 
     public SKPath Outline { get; }
+
+    /// <summary>What <see cref="Ink"/> fills.</summary>
+    public SKPath InkOutline { get; }
 
     public SKRect Box { get; }
 
@@ -84,9 +89,15 @@ sealed record PuppetInk(Puppet Puppet, int Piece) : Artwork
 
     public override void Paint(SKCanvas canvas)
     {
-        using var paint = Brush.Line(Lamplight.Ink, Width);
-        paint.Style = SKPaintStyle.StrokeAndFill;
+        using var paint = NewPaint();
         canvas.DrawPath(Puppet.Pieces[Piece].Outline, paint);
+    }
+
+    public static SKPaint NewPaint()
+    {
+        var paint = Brush.Line(Lamplight.Ink, Width);
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        return paint;
     }
 }
 
@@ -132,6 +143,6 @@ sealed record PuppetHalo(Puppet Puppet) : Artwork
         using var light = Brush.Down(-260, -70, Lamplight.Glow.Fade(Strength), Lamplight.Glow.Fade(Strength * .3f));
         using var paint = Brush.Line(light, 26);
         paint.Style = SKPaintStyle.StrokeAndFill;
-        using (paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14)) canvas.DrawPath(outline, paint);
+        canvas.DrawSoft(outline, paint, 14);
     }
 }
