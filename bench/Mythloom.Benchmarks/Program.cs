@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Mythloom.Benchmarks;
 using Mythloom.Tests.Balance;
 
@@ -34,7 +35,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),
     ["seen-dungeon"] = InWindow(DungeonFigures.RunInWindow),
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),
-    ["road"] = InWindow(RoadFigures.Run),
+    [RoadFigures.Name] = InWindow(RoadFigures.Run),
     ["idle"] = InWindow(IdleFigures.Run),
 };
 
@@ -106,6 +107,8 @@ switch (args)
         return Reported(() => PuzzleFigures.Run(choice))() ? 0 : 1;
     case ["random", .. var choice]:
         return RandomFigures.Run(choice) ? 0 : 1;
+    case [RoadFigures.Name, var cores]:
+        return RoadFigures.Run(int.Parse(cores, CultureInfo.InvariantCulture)) ? 0 : 1;
     case ["sound", .. var choice]:
         return SoundFigures.Run(choice) ? 0 : 1;
     case ["takes", "planned", .. var choice]:

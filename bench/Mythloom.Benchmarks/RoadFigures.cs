@@ -13,12 +13,29 @@ static class RoadFigures
 {
     const int Goal = 33;
 
-    /// <summary>Milliseconds of a frame that keeps the pace of the display. In a battle nearly all should.</summary>
+    /// <summary>Milliseconds of a frame that keeps the pace of the display.</summary>
     const int Smooth = 16;
+
+    /// <summary>With so many cores, more frames of a battle should keep the pace.</summary>
+    const int ManyCores = 4;
+
+    public const string Name = "road";
 
     const string Loading = "loading", Cards = "a battle, while cards fly";
 
     static bool _isAtDeck;
+
+    static double LeastSmooth => Environment.ProcessorCount < ManyCores ? 98.5 : 99;
+
+    /// <summary>Plays it in a process of its own that may only use the first few cores.</summary>
+    public static bool Run(int cores)
+    {
+        if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = (1 << cores) - 1;
+        // The runtime counts them when it starts.
+        using var process = Process.Start(Environment.ProcessPath!, Name);
+        process.WaitForExit();
+        return process.ExitCode == 0;
+    }
 
     public static void Run()
     {
@@ -41,7 +58,7 @@ static class RoadFigures
             int goal = place == Cards ? Pulse.Goal : Goal;
             string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
             Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
-            if (place == Cards) Report.AtLeast($"frames under {Smooth} ms in {place}", 100d * times.Count(static time => time < Smooth) / times.Count, 99, "%");
+            if (place == Cards) Report.AtLeast($"frames under {Smooth} ms in {place}", 100d * times.Count(static time => time < Smooth) / times.Count, LeastSmooth, "%");
         }
         Report.Print("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
     }
