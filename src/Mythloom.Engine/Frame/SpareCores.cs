@@ -61,14 +61,15 @@ public static class SpareCores
     public static Task Run(string name, Action action, int niceness, bool isPatient = false)
     {
         TaskCompletionSource done = new();
-        Thread thread = new(() =>
+        new Thread(Begin) { Name = name, IsBackground = true }.Start();
+        return done.Task;
+
+        void Begin()
         {
             Join(niceness, isPatient);
             Log.CallSafely(static action => action(), action, name);
             done.SetResult();
-        }) { Name = name, IsBackground = true };
-        thread.Start();
-        return done.Task;
+        }
     }
 
     /// <summary>Does long work, which should call <see cref="StandBack"/> about every millisecond, and must not wait for other threads.</summary>
