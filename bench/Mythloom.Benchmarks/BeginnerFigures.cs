@@ -1,3 +1,4 @@
+using Mythloom.Tests.Balance;
 using Mythloom.Tests.Months;
 
 namespace Mythloom.Benchmarks;
@@ -10,9 +11,6 @@ namespace Mythloom.Benchmarks;
 static class BeginnerFigures
 {
     const int UsualPlayers = 24, UsualMap = 1, Minutes = 45, MostDays = 30, MostLost = 3;
-
-    /// <summary>In percent of the first tries of players who plan, on every map but the first.</summary>
-    const float LeastWon = 70, MostWon = 85;
 
     /// <summary>Returns whether the goals are met.</summary>
     /// <param name="isBeginner">Whether the players don't plan their turns.</param>
@@ -31,7 +29,7 @@ static class BeginnerFigures
             string counts = string.Join(", ", lost.CountBy(static count => count).OrderBy(static entry => entry.Key).Select(static entry => $"{entry.Value} x {entry.Key}"));
             Console.WriteLine($"map {map}, players by defeats before the first win (goal at most {MostLost}): {counts}; defeats further on that paid nothing (goal 0): {unpaid}");
             float won = 100f * lost.Count(static count => count == 0) / lives.Count;
-            bool isMeant = isBeginner || map == UsualMap || won is >= LeastWon and <= MostWon;
+            bool isMeant = isBeginner || map == UsualMap || won is >= BalanceGoal.LeastWon and <= BalanceGoal.MostWon;
             isMet &= isMeant;
             Console.WriteLine($"  first tries won: {won:0} %{(isMeant ? "" : "!")}, at level {tries.Average(static life => life[0].Level):0.0}");
         }

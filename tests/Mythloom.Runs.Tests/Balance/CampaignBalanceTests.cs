@@ -25,6 +25,7 @@ public class CampaignBalanceTests
         var goal = BalanceGoal.All.Single(goal => goal.Map == map);
         Survey[] surveys = [.. BalanceGoal.Heroes.Select(hero => Survey.Of(map, hero, goal.Level, runs, style: BalanceGoal.Style))];
         float luck = MathF.Sqrt((float)Runs / runs);
+        Assert.InRange(goal.WonAt(goal.Level).Average(), BalanceGoal.LeastWon, BalanceGoal.MostWon);
         Assert.Equal(goal.WonAt(goal.Level).Average(), surveys.Average(survey => survey.Won), (double)BalanceGoal.Points + LuckyPoints * luck);
         foreach (var (tier, meant) in goal.Fights)
         {

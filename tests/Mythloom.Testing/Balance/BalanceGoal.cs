@@ -2,12 +2,18 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>How the sensible player is meant to fare on a map. Triples are in the order of <see cref="Heroes"/>.</summary>
+/// <summary>
+/// How the sensible player fares on a map, as last surveyed, so that a change of balance is seen. What is meant are <see cref="LeastWon"/> and
+/// <see cref="MostWon"/>. Triples are in the order of <see cref="Heroes"/>.
+/// </summary>
 /// <param name="Level">The recommended level, as it is stored.</param>
 /// <param name="Won">Percentages of runs won, for each level from <see cref="FirstLevel"/> on.</param>
 /// <param name="Fights">Turns and Health lost at the recommended level.</param>
 public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<EnemyTier, (float Turns, float Lost)[]> Fights)
 {
+    /// <summary>In percent of the runs at the recommended level, on average over the heroes.</summary>
+    public const float LeastWon = 70, MostWon = 85;
+
     /// <summary>The accepted differences: runs won in percentage points, fights as a share.</summary>
     public const float Points = 10, Share = .2f;
 
