@@ -7,7 +7,7 @@ public static partial class DataAPIController
     /// The version of every save that this game writes. A game with a lower one leaves such a save alone and asks for an update. Raised with each release whose
     /// tables have new ids, because an older game would remove what it does not know: cards from decks, and whole runs.
     /// </summary>
-    public const int CURRENT_DATA_VERSION = 1;
+    public const int CURRENT_DATA_VERSION = 2;
 
     public const int CURRENT_SERVER_VERSION = 1;
     public const int BRANCH_VERSION = 1;
