@@ -28,7 +28,7 @@ public sealed unsafe partial class WindowHost : Host
     static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
 
     /// <summary>A frame only waits for its pictures as long as it can still be shown so much time after the last one.</summary>
-    static readonly TimeSpan LatestFrame = TimeSpan.FromMilliseconds(30);
+    static readonly TimeSpan LatestFrame = TimeSpan.FromMilliseconds(26);
 
     /// <summary>The usual time between two frames.</summary>
     static readonly TimeSpan Pace = TimeSpan.FromSeconds(1 / 60.0);
