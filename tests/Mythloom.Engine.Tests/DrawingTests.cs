@@ -141,6 +141,38 @@ public class DrawingTests
         Assert.Single(art.Paintings);
     }
 
+    /// <summary>A soft edge is painted smaller and enlarged, also where the clip cuts through it.</summary>
+    [Theory]
+    [InlineData(SKPaintStyle.Fill, 1)]
+    [InlineData(SKPaintStyle.StrokeAndFill, -1.6f)]
+    public void A_soft_shape_looks_as_if_it_was_painted_in_full_size(SKPaintStyle style, float scale)
+    {
+        const float softness = 9;
+        using var path = SKPath.ParseSvgPathData("M 20 20 L 90 35 L 40 95 Z")!;
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
+        var full = Painted((canvas, paint) =>
+        {
+            paint.MaskFilter = blur;
+            canvas.DrawPath(path, paint);
+        });
+        var enlarged = Painted((canvas, paint) => canvas.DrawSoft(path, paint, softness));
+        Assert.Contains(full, static pixel => pixel.Alpha > 200);
+        Assert.All(full.Zip(enlarged), pair => Assert.InRange(pair.Second.Alpha - pair.First.Alpha, -12, 12));
+
+        SKColor[] Painted(Action<SKCanvas, SKPaint> draw)
+        {
+            using SKBitmap sheet = new(300, 300);
+            using SKCanvas canvas = new(sheet);
+            using var paint = Brush.Line(Red, 12);
+            paint.Style = style;
+            canvas.Translate(scale < 0 ? 300 : 0, 0);
+            canvas.Scale(scale, Math.Abs(scale));
+            canvas.ClipRect(new(30, 0, 200, 70));
+            draw(canvas, paint);
+            return sheet.Pixels;
+        }
+    }
+
     /// <summary>After a moment at rest, a copy of what was drawn takes its place, until it moves again.</summary>
     [Fact]
     public void A_turned_picture_looks_the_same_while_it_rests()
@@ -180,6 +212,8 @@ public class DrawingTests
     [InlineData("M 4 4 L 90 96 L 30 70 Z")]
     [InlineData("M 50 0 L 100 40 L 20 100 Z")]
     [InlineData("M 0 0 H 1 V 1 Z M 70 30 H 72 V 99 H 70 Z")]
+    [InlineData("M 0 0 H 100 V 100 H 0 Z M 50 12 L 12 50 L 50 88 L 88 50 Z")]
+    [InlineData("M 0 0 H 100 L 50 100 Z M 45 12 V 60 H 54 V 12 Z")]
     public void A_turned_picture_is_drawn_to_its_last_pixel(string shape)
     {
         using var game = new Headless();

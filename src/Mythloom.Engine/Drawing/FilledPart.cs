@@ -10,6 +10,9 @@ sealed class FilledPart : IDisposable
     /// <summary>With more to draw than this share of the picture, nothing would be gained.</summary>
     const float MostFilled = .85f;
 
+    /// <summary>So many pixels around the others are seen too, because a turned picture is filtered.</summary>
+    const int Filtered = 2;
+
     readonly SKPath _shape;
     readonly SKPaint _paint;
 
@@ -62,9 +65,8 @@ sealed class FilledPart : IDisposable
         List<SKPoint> left = [], right = [];
         for (int y = 0; y <= height; y++)
         {
-            // The pixels around count too, because a turned picture is filtered.
             var (first, end) = (width, 0);
-            for (int near = Math.Max(0, y - 2); near < Math.Min(height, y + 2); near++)
+            for (int near = Math.Max(0, y - Filtered); near < Math.Min(height, y + Filtered); near++)
                 (first, end) = (Math.Min(first, rows[near].First), Math.Max(end, rows[near].End));
             if (end == 0) continue;
             Bend(left, new(Math.Max(0, first - 1), y), 1);
@@ -82,13 +84,12 @@ sealed class FilledPart : IDisposable
         int left = row[..(width / 2)].LastIndexOfAnyExcept(0u) + 1, right = row[(width / 2)..].IndexOfAnyExcept(0u);
         right = right < 0 ? width : width / 2 + right;
         // Its corners may be round.
-        int inset = (right - left) / 16, top = centre, bottom = centre;
+        int inset = Math.Max(Filtered, (right - left) / 16), top = centre, bottom = centre;
         (left, right) = (left + inset, right - inset);
         if (right <= left) return SKRectI.Empty;
         while (top > 0 && IsClear(top - 1)) top--;
         while (bottom < pixels.Height && IsClear(bottom)) bottom++;
-        // The pixels around count too, because a turned picture is filtered.
-        return bottom - top > 4 ? new(left, top + 2, right, bottom - 2) : SKRectI.Empty;
+        return bottom - top > 2 * Filtered ? new(left, top + Filtered, right, bottom - Filtered) : SKRectI.Empty;
 
         ReadOnlySpan<uint> Row(int y) => pixels.GetPixelSpan<uint>().Slice(y * (pixels.RowBytes / 4), width);
         bool IsClear(int y) => !Row(y)[left..right].ContainsAnyExcept(0u);
