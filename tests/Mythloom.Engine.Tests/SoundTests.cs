@@ -1,4 +1,5 @@
 using Mythloom.Tests.Sound;
+using SkiaSharp;
 
 namespace Mythloom.Tests.Engine;
 
@@ -96,6 +97,23 @@ public class SoundTests : IDisposable
         Assert.True(Peak(.3) > .01f);
     }
 
+    /// <summary>A place to work is only taken when its turn has come. Otherwise nobody could paint until then.</summary>
+    [Fact]
+    public void Clips_that_wait_for_another_keep_no_core_from_the_painters()
+    {
+        Artworks.OnDemand = false;
+        Lock gate = new();
+        List<Thread> threads = [];
+        using (gate.EnterScope())
+        {
+            for (int i = 0; i < Environment.ProcessorCount; i++) threads.Add(new(new Clip("waiting", 1, ducks: false, static () => new(0), gate).Render));
+            threads.ForEach(static thread => thread.Start());
+            SpinWait.SpinUntil(() => threads.TrueForAll(static thread => thread.ThreadState.HasFlag(ThreadState.WaitSleepJoin)), TimeSpan.FromMinutes(1));
+            Assert.True(new Dot().Prepare().Wait(TimeSpan.FromMinutes(1)));
+        }
+        threads.ForEach(static thread => thread.Join());
+    }
+
     [Fact]
     public void A_missing_sound_is_silent_and_told_once()
     {
@@ -152,5 +170,12 @@ public class SoundTests : IDisposable
         var clip = Sounds.Cue(cue)[0];
         clip.Render();
         return new() { Clip = clip };
+    }
+
+    sealed record Dot : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 1, 1);
+
+        public override void Paint(SKCanvas canvas) => canvas.Clear(SKColors.White);
     }
 }

@@ -66,6 +66,24 @@ public class BackdropTests
         }
     }
 
+    /// <summary>The outlines of its sheets are kept from one painting to the next.</summary>
+    [Fact]
+    public void A_place_that_was_painted_before_fits_into_a_stage_of_another_size()
+    {
+        using var game = new Headless();
+        var kept = Backdrops.Read("coast_noon");
+        foreach (var (width, unit) in (ReadOnlySpan<(int, float)>)[(320, .1f), (320, .2f), (400, .2f), (400, .2f)])
+            Assert.Equal(Paint(Backdrops.Read("coast_noon"), new(width, 180), unit), Paint(kept, new(width, 180), unit));
+
+        static SKColor[] Paint(Backdrop place, Vector2 size, float unit)
+        {
+            using SKBitmap picture = new((int)size.X, (int)size.Y);
+            using SKCanvas canvas = new(picture);
+            for (int sheet = 0; sheet <= place.Land.Length; sheet++) new BackdropArtwork(place, size, unit, sheet).Paint(canvas);
+            return picture.Pixels;
+        }
+    }
+
     [Fact]
     public void A_place_stays_in_sight_while_the_window_is_pulled()
     {
