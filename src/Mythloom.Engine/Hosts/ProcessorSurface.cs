@@ -57,7 +57,12 @@ sealed unsafe class ProcessorSurface : WindowSurface
 
     protected override bool IsOutdated => _shared != FindShared();
 
-    protected override SKCanvas Begin(SKSurface surface) => _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
+    protected override SKCanvas Begin(SKSurface surface)
+    {
+        // The last picture may have failed before it was shown.
+        if (SpareCores.ArePaused) SpareCores.ArePaused = false;
+        return _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
+    }
 
     protected override SKSurface CreateSurface(SKSizeI size)
     {

@@ -232,7 +232,9 @@ public sealed unsafe partial class WindowHost : Host
         if (_size.IsEmpty) return;
         _windowSurface = _windowSurface.Renew();
         var passed = Stopwatch.GetElapsedTime(_frameStart);
-        var patience = LatestFrame - _sinceShown - passed - _showingTime;
+        // A machine that can't keep that time anyway shows whole frames.
+        var latest = _showingTime < LatestFrame ? LatestFrame - _showingTime : LatestFrame;
+        var patience = latest - _sinceShown - passed;
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there, unless the next frame
         // would come too late: on a small machine, painting it takes most of the time.
         bool mayHoldBack = _sinceShown + (passed > Pace ? passed : Pace) + _showingTime < LatestFrame;
