@@ -35,7 +35,7 @@ Dictionary<string, Func<bool>> groups = new()
     ["seen-menus"] = InWindow(SeenMenuFigures.Run),
     ["seen-dungeon"] = InWindow(DungeonFigures.RunInWindow),
     ["seen-island"] = InWindow(IslandFigures.RunInWindow),
-    [RoadFigures.Name] = InWindow(RoadFigures.Run),
+    ["road"] = InWindow(RoadFigures.Run),
     ["idle"] = InWindow(IdleFigures.Run),
 };
 
@@ -107,8 +107,10 @@ switch (args)
         return Reported(() => PuzzleFigures.Run(choice))() ? 0 : 1;
     case ["random", .. var choice]:
         return RandomFigures.Run(choice) ? 0 : 1;
-    case [RoadFigures.Name, var cores]:
-        return RoadFigures.Run(int.Parse(cores, CultureInfo.InvariantCulture)) ? 0 : 1;
+    case ["road", var cores] when OperatingSystem.IsLinux() || OperatingSystem.IsWindows():
+        // The process that plays inherits them, and the runtime counts them when it starts.
+        Process.GetCurrentProcess().ProcessorAffinity = (1 << int.Parse(cores, CultureInfo.InvariantCulture)) - 1;
+        return RunAlone("road") ? 0 : 1;
     case ["sound", .. var choice]:
         return SoundFigures.Run(choice) ? 0 : 1;
     case ["takes", "planned", .. var choice]:

@@ -16,26 +16,12 @@ static class RoadFigures
     /// <summary>Milliseconds of a frame that keeps the pace of the display.</summary>
     const int Smooth = 16;
 
-    /// <summary>With so many cores, more frames of a battle should keep the pace.</summary>
-    const int ManyCores = 4;
-
-    public const string Name = "road";
-
     const string Loading = "loading", Cards = "a battle, while cards fly";
 
     static bool _isAtDeck;
 
-    static double LeastSmooth => Environment.ProcessorCount < ManyCores ? 98.5 : 99;
-
-    /// <summary>Plays it in a process of its own that may only use the first few cores.</summary>
-    public static bool Run(int cores)
-    {
-        if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = (1 << cores) - 1;
-        // The runtime counts them when it starts.
-        using var process = Process.Start(Environment.ProcessPath!, Name);
-        process.WaitForExit();
-        return process.ExitCode == 0;
-    }
+    /// <summary>In percent of the frames of a battle.</summary>
+    static double LeastSmooth => SpareCores.AreFew ? 98.5 : 99;
 
     public static void Run()
     {

@@ -53,7 +53,8 @@ sealed class PuppetPiece
         Body = new PuppetBody(puppet, number);
         // Room for the ink line. Computed here, because paths calculate their bounds on first use, and painting happens on other threads.
         Box = SKRect.Inflate(Outline.Bounds, 9, 9);
-        using var ink = PuppetInk.NewPaint();
+        using var ink = Brush.Line(Lamplight.Ink, PuppetInk.Width);
+        ink.Style = SKPaintStyle.StrokeAndFill;
         InkOutline = ink.GetFillPath(Outline)!;
     }
 
@@ -87,18 +88,7 @@ sealed record PuppetInk(Puppet Puppet, int Piece) : Artwork
 
     protected internal override bool IsTurned => true;
 
-    public override void Paint(SKCanvas canvas)
-    {
-        using var paint = NewPaint();
-        canvas.DrawPath(Puppet.Pieces[Piece].Outline, paint);
-    }
-
-    public static SKPaint NewPaint()
-    {
-        var paint = Brush.Line(Lamplight.Ink, Width);
-        paint.Style = SKPaintStyle.StrokeAndFill;
-        return paint;
-    }
+    public override void Paint(SKCanvas canvas) => canvas.FillPath(Puppet.Pieces[Piece].InkOutline, Lamplight.Ink);
 }
 
 sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork

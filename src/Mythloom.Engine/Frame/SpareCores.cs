@@ -75,7 +75,6 @@ public static class SpareCores
     /// <summary>Does long work, which should call <see cref="StandBack"/> about every millisecond, and must not wait for other threads.</summary>
     public static void Work(Action work)
     {
-        AwaitFrame();
         TakeCore();
         try
         {

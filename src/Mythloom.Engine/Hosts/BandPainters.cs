@@ -15,7 +15,9 @@ sealed class BandPainters : IDisposable
     readonly int[] _helpers = new int[Environment.ProcessorCount - 1];
 
     volatile PictureBands? _bands;
-    int _core = -1;
+
+    /// <summary>The one that the helpers leave out; -1 if a helper does not know it yet.</summary>
+    volatile int _core = -1;
 
     public BandPainters()
     {
@@ -56,6 +58,7 @@ sealed class BandPainters : IDisposable
     void Help(int number)
     {
         _helpers[number] = SystemLibraries.ThreadNumber();
+        _core = -1;
         while (true)
         {
             _work.WaitOne();

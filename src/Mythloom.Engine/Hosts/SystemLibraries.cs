@@ -87,17 +87,6 @@ static unsafe class SystemLibraries
         NeverInterrupt();
     }
 
-    /// <summary>
-    /// Lets this thread wait for a free core when it wakes. Otherwise Linux may give it the one of the frames, although others are free. It gets as much time as
-    /// before.
-    /// </summary>
-    public static void NeverInterrupt()
-    {
-        int noPriority = 0;
-        if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
-            _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, Batch, &noPriority);
-    }
-
     /// <summary>The system's number of this thread; 0 if it has none.</summary>
     public static int ThreadNumber() => OperatingSystem.IsLinux() && Find("libc.so.6", "gettid") is var get and not 0 ? ((delegate* unmanaged[Cdecl]<int>)get)() : 0;
 
@@ -203,6 +192,17 @@ static unsafe class SystemLibraries
     {
         nuint step = Math.Max((nuint)Environment.SystemPageSize, BitOperations.RoundUpToPowerOf2(bytes) / 16);
         return (bytes + step - 1) / step * step;
+    }
+
+    /// <summary>
+    /// Lets this thread wait for a free core when it wakes. Otherwise Linux may give it the one of the frames, although others are free. It gets as much time as
+    /// before.
+    /// </summary>
+    static void NeverInterrupt()
+    {
+        int noPriority = 0;
+        if (OperatingSystem.IsLinux() && Find("libc.so.6", "sched_setscheduler") is var set and not 0)
+            _ = ((delegate* unmanaged[Cdecl]<int, int, int*, int>)set)(0, Batch, &noPriority);
     }
 
     static ulong[] FindCores()

@@ -21,6 +21,8 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     Echo? _echoes;
     Chorus? _chorus;
     float[] _note = [];
+
+    /// <summary>The effects are applied to so many samples.</summary>
     int _settled;
 
     public float Chance() => _voices.Chance();
@@ -90,13 +92,13 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
 
     void AddEffects(int end)
     {
-        for (; _settled < end; _settled = Math.Min(end, _settled + Stretch))
+        while (_settled < end)
         {
-            int to = Math.Min(end, _settled + Stretch);
+            _settled = Math.Min(end, _settled + Stretch);
             SpareCores.StandBack();
-            if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, to);
-            if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, to);
-            if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, to);
+            if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, _settled);
+            if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, _settled);
+            if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, _settled);
         }
         int past = end - Chorus.Memory;
         _wide?.Forget(past);
