@@ -46,6 +46,9 @@ public abstract record Artwork
     /// <summary>True for pictures that are nearly always drawn turned.</summary>
     protected internal virtual bool IsTurned => false;
 
+    /// <summary>True if nothing behind the picture shows through: it is then copied without mixing, which takes half the time.</summary>
+    protected internal virtual bool IsOpaque => false;
+
     /// <summary>Share of the window's pixels that the picture needs; soft light needs few.</summary>
     protected internal virtual float Detail => 1;
 

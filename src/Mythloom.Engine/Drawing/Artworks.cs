@@ -430,7 +430,8 @@ sealed class ArtworkImage : IPainting
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
-        _paint = () => Paint(artwork, new(width, height), place);
+        SKImageInfo info = new(width, height, SKImageInfo.PlatformColorType, artwork.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        _paint = () => Paint(artwork, info, place);
         (canWait ? Painters.LowPriority : Painters.Ahead).Add(this, artwork.SavesTime);
     }
 

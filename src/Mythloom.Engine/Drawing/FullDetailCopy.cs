@@ -42,6 +42,8 @@ sealed class FullDetailCopy(Artwork source)
 
         protected internal override bool SavesTime => true;
 
+        protected internal override bool IsOpaque => Source.IsOpaque;
+
         /// <summary>The rectangle's own hash code would need OpenSSL on Linux, and the process ends if that is not installed.</summary>
         public override int GetHashCode() => HashCode.Combine(Source, Part.Left, Part.Top, Part.Right, Part.Bottom);
 

@@ -10,7 +10,7 @@ public sealed class Backdrop
 {
     BackdropArtwork? _whole;
     BackdropArtwork[] _sheets = [];
-    (Vector2 Size, float Unit, BackdropDrift? Drift) _drift;
+    (Vector2 Size, float Unit, Artwork? Light, BackdropDrift? Drift) _drift;
 
     internal Backdrop(string id, BackdropFile file, IReadOnlyDictionary<string, string> windows, IReadOnlyDictionary<string, BackdropFile.Thing> things)
     {
@@ -47,21 +47,22 @@ public sealed class Backdrop
     /// <summary>From far to near.</summary>
     internal LandSheet[] Land { get; }
 
-    public Task Prepare(Vector2 size, float unit = 1) => Whole(size, unit).Prepare();
+    public Task Prepare(Vector2 size, float unit = 1, Artwork? light = null) => Whole(size, unit, light).Prepare();
 
-    public bool IsReady(Vector2 size, float unit = 1) => Whole(size, unit).IsReady();
+    public bool IsReady(Vector2 size, float unit = 1, Artwork? light = null) => Whole(size, unit, light).IsReady();
 
     /// <summary>Draws the place from 0,0 on as one picture. False when it is not painted yet.</summary>
     /// <param name="canvas">Where to draw.</param>
     /// <param name="size">Of the picture.</param>
     /// <param name="unit">Size of the things in it: 1 for a picture that fills the stage.</param>
     /// <param name="paint">Fades or colours it.</param>
-    public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null) => Whole(size, unit).Draw(canvas, paint);
+    /// <param name="light">Painted into it, with its middle at the lamp.</param>
+    public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null, Artwork? light = null) => Whole(size, unit, light).Draw(canvas, paint);
 
     /// <summary>Draws one sheet again, moved by this much, over the whole place. Does nothing until that sheet is painted.</summary>
-    public void DrawDrift(SKCanvas canvas, Vector2 size, float unit, float aside)
+    public void DrawDrift(SKCanvas canvas, Vector2 size, float unit, float aside, Artwork? light = null)
     {
-        if (_drift.Size != size || _drift.Unit != unit) _drift = (size, unit, BackdropDrift.Of(this, size, unit));
+        if (_drift.Size != size || _drift.Unit != unit || _drift.Light != light) _drift = (size, unit, light, BackdropDrift.Of(this, size, unit, light));
         if (_drift.Drift?.IsReady() == true) _drift.Drift.Draw(canvas, aside);
     }
 
@@ -94,9 +95,10 @@ public sealed class Backdrop
         return _sheets;
     }
 
-    BackdropArtwork Whole(Vector2 size, float unit)
+    BackdropArtwork Whole(Vector2 size, float unit, Artwork? light)
     {
-        if (_whole == null || _whole.Size != size || _whole.Unit != unit) _whole = new(this, size, unit, BackdropArtwork.AllSheets);
+        if (_whole == null || _whole.Size != size || _whole.Unit != unit || _whole.Light != light)
+            _whole = new(this, size, unit, BackdropArtwork.AllSheets) { Light = light };
         return _whole;
     }
 }

@@ -15,11 +15,16 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     const int FirstWithSparks = 3;
 
     /// <summary>Room for the shadow and the light above a sheet of land.</summary>
-    const float Light = 45;
+    const float Headroom = 45;
 
     public override SKRect Bounds => Sheet == AllSheets ? new(0, 0, Size.X, Size.Y) : new(-Margin, Upper, Size.X + Margin, Size.Y);
 
+    /// <summary>Falls on the sheets and leaves the space between them empty. Its middle is at the lamp.</summary>
+    public Artwork? Light { get; init; }
+
     protected override bool MayComeLate => true;
+
+    protected internal override bool IsOpaque => Sheet == AllSheets;
 
     protected internal override bool IsAwaited => Sheet == AllSheets;
 
@@ -27,17 +32,30 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     protected internal override bool HasStandIn => Sheet != AllSheets;
 
     /// <summary>Above its land, a sheet is empty.</summary>
-    float Upper => Sheet <= 0 || Place.Land[Sheet - 1] is { Hangs: true } ? 0 : Math.Clamp(Place.Land[Sheet - 1].Highest(Size, Unit) - Light * Unit, 0, Size.Y - 1);
+    float Upper => Sheet <= 0 || Place.Land[Sheet - 1] is { Hangs: true } ? 0 : Math.Clamp(Place.Land[Sheet - 1].Highest(Size, Unit) - Headroom * Unit, 0, Size.Y - 1);
 
     SKPoint Lamp => new(Size.X * Place.Lamp.X, Size.Y * Place.Lamp.Y);
 
     public override void Paint(SKCanvas canvas)
     {
-        canvas.ClipRect(Bounds);
+        // Without the surplus, a pixel that the place covers only in part would stay black.
+        canvas.ClipRect(IsOpaque ? SKRect.Inflate(Bounds, 1, 1) : Bounds);
         if (Sheet is AllSheets or 0) PaintSky(canvas);
         for (int i = 0; i < Place.Land.Length; i++)
             if (Sheet == AllSheets || Sheet == i + 1)
                 PaintLand(canvas, Place.Land[i], i);
+        if (Light != null) PaintLight(canvas, Light);
+    }
+
+    void PaintLight(SKCanvas canvas, Artwork light)
+    {
+        SpareCores.StandBack();
+        using SKPaint onPaper = new() { BlendMode = SKBlendMode.SrcATop };
+        canvas.SaveLayer(onPaper);
+        canvas.Translate(Lamp.X, Lamp.Y);
+        canvas.Scale(Unit);
+        light.Paint(canvas);
+        canvas.Restore();
     }
 
     void PaintSky(SKCanvas canvas)

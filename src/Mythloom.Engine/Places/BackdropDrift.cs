@@ -19,22 +19,25 @@ sealed class BackdropDrift
     readonly BackdropStrip? _before;
 
     /// <param name="place">Its sheets of land are counted from 1, because 0 is the sky.</param>
+    /// <param name="size">Of the picture.</param>
+    /// <param name="unit">Size of the things in it.</param>
+    /// <param name="light">Painted onto the sheets.</param>
     /// <param name="sheet">The one that moves.</param>
-    BackdropDrift(Backdrop place, Vector2 size, float unit, int sheet)
+    BackdropDrift(Backdrop place, Vector2 size, float unit, Artwork? light, int sheet)
     {
         var land = place.Land[sheet - 1];
         float top = MathF.Floor(land.Highest(size, unit) - Light * unit), bottom = MathF.Ceiling(land.Top * size.Y + Depth * unit);
-        _behind = new(place, size, unit, 0, sheet - 1, top, bottom - Overlap);
-        _moving = new(place, size, unit, sheet, sheet, top, bottom);
-        if (sheet < place.Land.Length) _before = new(place, size, unit, sheet + 1, place.Land.Length, top, bottom);
+        _behind = new(place, size, unit, 0, sheet - 1, top, bottom - Overlap) { Light = light };
+        _moving = new(place, size, unit, sheet, sheet, top, bottom) { Light = light };
+        if (sheet < place.Land.Length) _before = new(place, size, unit, sheet + 1, place.Land.Length, top, bottom) { Light = light };
     }
 
     /// <summary>Null for a place where nothing can move.</summary>
-    public static BackdropDrift? Of(Backdrop place, Vector2 size, float unit)
+    public static BackdropDrift? Of(Backdrop place, Vector2 size, float unit, Artwork? light)
     {
         int sheet = Array.FindLastIndex(place.Land, static land => land.IsWater);
         if (sheet < 0) sheet = Array.FindIndex(place.Land, static land => land is { Hangs: false, IsBare: false });
-        return sheet < 0 ? null : new(place, size, unit, sheet + 1);
+        return sheet < 0 ? null : new(place, size, unit, light, sheet + 1);
     }
 
     /// <summary>The first call starts to paint the strips.</summary>

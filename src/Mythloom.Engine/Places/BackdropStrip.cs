@@ -10,17 +10,21 @@ sealed record BackdropStrip(Backdrop Place, Vector2 Size, float Unit, int First,
 {
     public override SKRect Bounds => new(-BackdropArtwork.Margin, Top, Size.X + BackdropArtwork.Margin, Bottom);
 
+    /// <inheritdoc cref="BackdropArtwork.Light"/>
+    public Artwork? Light { get; init; }
+
     protected override bool MayComeLate => true;
+
+    protected internal override bool IsOpaque => First == 0;
 
     protected internal override bool HasStandIn => true;
 
     public override void Paint(SKCanvas canvas)
     {
-        canvas.ClipRect(Bounds);
         for (int sheet = First; sheet <= Last; sheet++)
         {
             canvas.Save();
-            new BackdropArtwork(Place, Size, Unit, sheet).Paint(canvas);
+            new BackdropArtwork(Place, Size, Unit, sheet) { Light = Light }.Paint(canvas);
             canvas.Restore();
         }
     }

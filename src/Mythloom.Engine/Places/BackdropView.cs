@@ -32,6 +32,9 @@ public class BackdropView : Node
         }
     }
 
+    /// <summary>Painted into the place with its middle at the lamp, which saves drawing it over the place in each frame.</summary>
+    public Artwork? Light { get; init; }
+
     /// <summary>Size of the things in the picture.</summary>
     public float Unit { get; set => SetLook(ref field, value); } = 1;
 
@@ -52,7 +55,7 @@ public class BackdropView : Node
         if (_backdrop == null) return;
         if (_paintedSize != Size) FollowSize(_backdrop);
         if (Drifts && Ambience.IsMoving) Drift();
-        if (_shown >= 1 || !_backdrop.IsReady(_paintedSize, Unit)) return;
+        if (_shown >= 1 || !_backdrop.IsReady(_paintedSize, Unit, Light)) return;
         _shown = Math.Min(1, _shown + Clock.RealDelta / FadeSeconds);
         LookChanged();
     }
@@ -71,8 +74,8 @@ public class BackdropView : Node
         {
             _paint.Color = SKColors.White.Fade(alpha);
             if (Overhang > 0) DrawOverhang(canvas, _backdrop, painted);
-            _backdrop.Draw(canvas, painted, Unit, _paint);
-            if (Drifts && alpha >= 1) _backdrop.DrawDrift(canvas, painted, Unit, _drift);
+            _backdrop.Draw(canvas, painted, Unit, _paint, Light);
+            if (Drifts && alpha >= 1) _backdrop.DrawDrift(canvas, painted, Unit, _drift, Light);
         }
         canvas.Restore();
     }
@@ -98,7 +101,7 @@ public class BackdropView : Node
                 canvas.Save();
                 canvas.ClipRect(strip);
                 canvas.Scale(x == 0 ? 1 : -1, y == 0 ? 1 : -1, x > 0 ? size.X : 0, y > 0 ? size.Y : 0);
-                backdrop.Draw(canvas, size, Unit, _paint);
+                backdrop.Draw(canvas, size, Unit, _paint, Light);
                 canvas.Restore();
             }
         }
@@ -107,7 +110,7 @@ public class BackdropView : Node
     void FollowSize(Backdrop backdrop)
     {
         _calm += Clock.RealDelta;
-        bool isPainted = _calm >= CalmSeconds && backdrop.IsReady(Size, Unit) && (Aside == 0 || backdrop.IsReadyAside(Size));
+        bool isPainted = _calm >= CalmSeconds && backdrop.IsReady(Size, Unit, Light) && (Aside == 0 || backdrop.IsReadyAside(Size));
         // Before anything is seen there is nothing to stretch.
         if (isPainted || _shown <= 0) _paintedSize = Size;
     }

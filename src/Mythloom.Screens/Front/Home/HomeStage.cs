@@ -32,7 +32,7 @@ sealed class HomeStage : Node
     public HomeStage(Action clicked)
     {
         Fill = true;
-        Add(new Node { Fill = true, SizeOffset = Beyond, Place = new(Aside, 0) }.With(new BackdropView { Backdrop = Backdrops.Find(Coast), Drifts = true }));
+        Add(new Node { Fill = true, SizeOffset = Beyond, Place = new(Aside, 0) }.With(new BackdropView { Backdrop = Backdrops.Find(Coast), Light = Lantern.Beams, Drifts = true }));
         Add(new Lantern { Place = new(Aside, 100) });
         Add(_apron, _floor);
         _floor.Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight - 18), Size = new(420, 32) }, _hero);
@@ -72,7 +72,7 @@ sealed class HomeStage : Node
     public static async Task Prepare()
     {
         var place = await Jobs.Run(static () => Backdrops.Find(Coast));
-        place?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond);
+        place?.Prepare(Stage.PixelSize / Layers.CanvasScale + Beyond, light: Lantern.Beams);
     }
 
     static ApronArt Apron(float width, float lift) => new(width, FloorHeight + lift, new(0xFF2B5A96));

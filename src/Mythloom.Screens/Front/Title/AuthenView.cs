@@ -40,7 +40,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
         var stage = Add(new Node { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeOffset = new(0, -FloorHeight), Place = new(0, FloorHeight / 2) });
         stage.Add(_place = new BackdropView { Backdrop = Backdrops.Find(Coast) });
         stage.Add(new Dusk());
-        stage.Add(new Lantern { Place = new(0, 20) });
+        stage.Add(new Picture(Lantern.Beams with { IsBackground = true }) { Place = new(0, 20) }, new Lantern { Place = new(0, 20) });
 
         Add(new Border(atTop: false, width => new ApronArt(width, FloorHeight, new(0x6A, 0x3F, 0x86))));
         foreach (var (name, place, scale) in Cast)

@@ -9,12 +9,13 @@ namespace Mythloom.Screens.Scenery;
 sealed class Hall : Node
 {
     static readonly SKColor Evening = new(0xFF5A3A86);
+    static readonly Vector2 Lamp = new(0, 20);
 
     public Hall()
     {
         (Fill, Blocks) = (true, false);
         Add(new Surface(static size => new HallFace(size)));
-        Add(new Lantern() { Place = new(0, 20) });
+        Add(new Lantern { Place = Lamp });
         Add(new Dust(50) { Size = new(1800, 960) });
     }
 
@@ -26,10 +27,14 @@ sealed class Hall : Node
 
         protected override bool KeepsFullDetailCopy => true;
 
+        protected override bool IsOpaque => true;
+
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y - 20, Size.X * .65f, Evening, Colour.Plum, Colour.Ink));
+            canvas.FillPath(all, Brush.Ball(Middle.X + Lamp.X, Middle.Y - Lamp.Y, Size.X * .65f, Evening, Colour.Plum, Colour.Ink));
+            canvas.Translate(Middle.X + Lamp.X, Middle.Y - Lamp.Y);
+            Lantern.Beams.Paint(canvas);
         }
     }
 }

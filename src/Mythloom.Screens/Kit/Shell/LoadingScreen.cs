@@ -37,7 +37,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     static readonly BeamsArt Beams = new(1200, 15, .16f);
 
     readonly Node _heroes = new() { Fill = true }, _name = new() { Anchor = Anchor.Top, Place = new(0, -NameTop) };
-    readonly BackdropView _place = new();
+    readonly BackdropView _place = new() { Light = Lantern.Beams };
     readonly Slide[] _slides;
     readonly Bar _bar = new(Colour.Flame) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -BarTop), Size = new(960, 32) };
     Node? _failure;

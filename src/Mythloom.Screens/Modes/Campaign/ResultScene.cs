@@ -28,7 +28,7 @@ sealed class ResultScene : Node
     public void Show(string scenery, int skin, bool isWon)
     {
         var backdrop = Backdrops.Find(scenery);
-        Add(new BackdropView { Backdrop = backdrop });
+        Add(new BackdropView { Backdrop = backdrop, Light = Lantern.Beams });
         if (isWon) Add(new Lantern { Place = new(0, 90) });
         Add(new Border(atTop: false, width => new ApronArt(width, FloorHeight, backdrop?.Floor ?? Colour.Dusk)));
         if (!isWon) Add(new Picture(Colour.Plum.Fade(Darkness)) { Fill = true });

@@ -24,7 +24,7 @@ public sealed class BattleStage : Node
     {
         (Fill, Blocks) = (true, false);
         Add(_shaken = new Node { Fill = true });
-        _shaken.Add(_place = new BackdropView { Overhang = Overhang, Drifts = true });
+        _shaken.Add(_place = new BackdropView { Light = Lantern.Beams, Overhang = Overhang, Drifts = true });
         _shaken.Add(_lantern = new Lantern());
         _shaken.Add(_apron = new Border(atTop: false, Apron) { SizeOffset = new(2 * Overhang, 0), Place = new(0, -Overhang) });
         _shaken.Add(BehindUnits = new Node { Fill = true, Blocks = false });
