@@ -207,30 +207,36 @@ public class DrawingTests
         }
     }
 
-    /// <summary>Only the part of a turned picture that is not transparent is drawn.</summary>
+    /// <summary>Without a graphics card, pictures are turned by the engine and not by the library, also where the edge of the canvas cuts through them.</summary>
     [Theory]
-    [InlineData("M 4 4 L 90 96 L 30 70 Z")]
-    [InlineData("M 50 0 L 100 40 L 20 100 Z")]
-    [InlineData("M 0 0 H 1 V 1 Z M 70 30 H 72 V 99 H 70 Z")]
-    [InlineData("M 0 0 H 100 V 100 H 0 Z M 50 12 L 12 50 L 50 88 L 88 50 Z")]
-    [InlineData("M 0 0 H 100 L 50 100 Z M 45 12 V 60 H 54 V 12 Z")]
-    public void A_turned_picture_is_drawn_to_its_last_pixel(string shape)
+    [InlineData("M 4 4 L 90 96 L 30 70 Z", 1, 1)]
+    [InlineData("M 0 0 H 100 V 100 H 0 Z M 50 12 L 12 50 L 50 88 L 88 50 Z", -1, 1)]
+    [InlineData("M 0 0 H 101 V 99 H 0 Z", .7f, 1.3f)]
+    public void A_turned_picture_looks_as_the_library_would_draw_it(string shape, float scaleX, float scaleY)
     {
+        // At slanted edges, the library counts how much of a pixel is covered.
+        const int atEdge = 48, inside = 4;
         using var game = new Headless();
+        Artworks.OnDemand = false;
         Cut art = new(shape);
-        using SKBitmap drawn = new(200, 200), copied = new(200, 200);
+        using SKBitmap drawn = new(200, 200), expected = new(200, 200);
+        using SKPaint smooth = new() { IsAntialias = true };
+        art.Prepare().Wait();
         for (int angle = 5; angle < 360; angle += 35)
         {
-            Paint(drawn, canvas => art.Draw(canvas));
-            Paint(copied, canvas => canvas.DrawImage(Artworks.Share(art).For(1).Picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)));
-            Assert.Equal(copied.Pixels, drawn.Pixels);
+            Paint(drawn, canvas => Artworks.DrawWhole(canvas, sheet => art.Draw(sheet)));
+            Paint(expected, canvas => canvas.DrawImage(Artworks.Share(art).For(1).Picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), smooth));
+            int[] differences = [.. expected.Pixels.Zip(drawn.Pixels, static (one, other) => Math.Abs(one.Green - other.Green))];
+            Assert.InRange(differences.Max(), 0, atEdge);
+            Assert.InRange(differences.Count(static difference => difference > inside), 0, 900);
 
             void Paint(SKBitmap sheet, Action<SKCanvas> draw)
             {
                 using SKCanvas canvas = new(sheet);
                 canvas.Clear(SKColors.Green);
-                canvas.Translate(100, 100);
+                canvas.Translate(120, 70);
                 canvas.RotateDegrees(angle);
+                canvas.Scale(scaleX, scaleY);
                 draw(canvas);
             }
         }

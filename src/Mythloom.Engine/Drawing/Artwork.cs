@@ -43,9 +43,6 @@ public abstract record Artwork
     /// <summary>True for figures that stay in memory in many poses: their transparent parts are left out. Such a picture can only be drawn whole.</summary>
     protected internal virtual bool IsSparse => false;
 
-    /// <summary>True for pictures that are nearly always drawn turned.</summary>
-    protected internal virtual bool IsTurned => false;
-
     /// <summary>True if nothing behind the picture shows through: it is then copied without mixing, which takes half the time.</summary>
     protected internal virtual bool IsOpaque => false;
 
@@ -101,13 +98,9 @@ public abstract record Artwork
         if (KeepsFullDetailCopy && (_copy ??= new(this)).TryDraw(canvas, paint)) return true;
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
-        if (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint) == true) return true;
-        if (matrix.SkewX != 0 && canvas.Context == null && image.Filled is { } filled)
-        {
-            filled.Draw(canvas, paint);
-            return true;
-        }
-        Copy(canvas, image, paint);
+        bool isTurned = !IsSparse
+            && (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint) ?? TurnedCopy.TryDrawOnce(canvas, matrix, image.Picture, image.Bounds, paint));
+        if (!isTurned) Copy(canvas, image, paint);
         return true;
     }
 

@@ -415,14 +415,13 @@ sealed class ArtworkImage : IPainting
 
     readonly TaskCompletionSource<PicturePart[]> _painting = new();
     readonly Func<SKImage> _paint;
-    readonly bool _isSparse, _isTurned;
-    bool _isBegun, _isHurried, _isMeasured;
-    FilledPart? _filled;
+    readonly bool _isSparse;
+    bool _isBegun, _isHurried;
 
     public ArtworkImage(Artwork artwork, float pixelsPerUnit, bool canWait)
     {
         PixelsPerUnit = pixelsPerUnit;
-        (_isSparse, _isTurned) = (artwork.IsSparse, artwork.IsTurned);
+        _isSparse = artwork.IsSparse;
         var box = artwork.Bounds;
         // Whole pixels, so that the image is aligned with the pixels of the window if its position is.
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
@@ -452,16 +451,6 @@ sealed class ArtworkImage : IPainting
     /// <summary>Only for pictures that are not sparse.</summary>
     public SKImage Picture => Parts[0].Picture;
 
-    /// <summary>For drawing it turned; null if all of it has to be drawn.</summary>
-    public FilledPart? Filled
-    {
-        get
-        {
-            if (!_isMeasured && !_isSparse) Measure(Picture);
-            return _filled;
-        }
-    }
-
     /// <inheritdoc cref="ArtworkImages.CountSaved"/>
     public long CountSaved()
     {
@@ -485,7 +474,7 @@ sealed class ArtworkImage : IPainting
         if (Interlocked.Exchange(ref _isBegun, true)) return;
         try
         {
-            _painting.SetResult(_isSparse ? PaintSparse() : [new(PaintWhole(), SKRect.Create(Bounds.Width, Bounds.Height))]);
+            _painting.SetResult(_isSparse ? PaintSparse() : [new(_paint(), SKRect.Create(Bounds.Width, Bounds.Height))]);
         }
         catch (Exception failure)
         {
@@ -501,16 +490,6 @@ sealed class ArtworkImage : IPainting
         _painting.SetResult([]);
         return true;
     }
-
-    SKImage PaintWhole()
-    {
-        var picture = _paint();
-        // The first frame with a few figures would otherwise measure a hundred pictures.
-        if (_isTurned) Measure(picture);
-        return picture;
-    }
-
-    void Measure(SKImage picture) => (_isMeasured, _filled) = (true, FilledPart.Of(picture, Bounds));
 
     PicturePart[] PaintSparse()
     {
@@ -548,7 +527,6 @@ sealed class ArtworkImage : IPainting
 
     public void Release() => _painting.Task.ContinueWith(painted =>
     {
-        _filled?.Dispose();
         if (!painted.IsCompletedSuccessfully) return;
         foreach (var part in painted.Result) part.Picture.Dispose();
     }, TaskContinuationOptions.ExecuteSynchronously);

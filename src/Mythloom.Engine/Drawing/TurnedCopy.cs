@@ -3,26 +3,23 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A turned picture as it came out on the screen, for as long as it does not move. Without a graphics card, turning takes ten times as long as copying.
+/// Draws a turned picture on a window without a graphics card: it is turned here, which is four times as fast as letting Skia do it, and then only copied. The
+/// result is kept for as long as nothing moves.
 /// </summary>
 public sealed class TurnedCopy
 {
-    /// <summary>Seconds without a movement before a copy is made.</summary>
-    const double CalmSeconds = .1;
+    static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
 
-    SKMatrix _matrix;
-    SKImage? _picture;
-    double _calmSince;
-    SKPointI _corner;
-    PictureToCome? _copy;
+    SKImage? _picture, _turned;
+    (SKMatrix Matrix, SKRect Place, SKRectI Box) _made;
 
     public void Clear()
     {
-        _copy?.Drop();
-        (_copy, _picture) = (null, null);
+        _turned?.Dispose();
+        (_turned, _picture) = (null, null);
     }
 
-    /// <summary>False if the picture has to be drawn.</summary>
+    /// <summary>False if the picture has to be drawn in another way.</summary>
     /// <param name="canvas">Where to draw.</param>
     /// <param name="matrix">That of the canvas.</param>
     /// <param name="picture">What to draw.</param>
@@ -30,31 +27,49 @@ public sealed class TurnedCopy
     /// <param name="paint">Fades or colours it.</param>
     internal bool TryDraw(SKCanvas canvas, SKMatrix matrix, SKImage picture, SKRect place, SKPaint? paint)
     {
-        if (matrix.SkewX == 0 || !Artworks.LeavesOut || canvas.Context != null) return false;
-        if (matrix != _matrix || picture != _picture)
+        if (!IsUseful(canvas, matrix)) return false;
+        var made = (matrix, place, Box(canvas, matrix, place));
+        if (picture != _picture || made != _made)
         {
             Clear();
-            (_matrix, _picture, _calmSince) = (matrix, picture, Clock.RealTime);
+            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3), picture, made);
         }
-        if (_copy == null && Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds) Begin(matrix, picture, place);
-        if (_copy is not { IsPainted: true } || _copy.Take() is not { } copy) return false;
-        canvas.Save();
-        canvas.ResetMatrix();
-        canvas.DrawImage(copy, _corner.X, _corner.Y, new SKSamplingOptions(SKFilterMode.Nearest), paint);
-        canvas.Restore();
-        return true;
+        return Copy(canvas, _turned, _made.Box, paint);
     }
 
-    void Begin(SKMatrix matrix, SKImage picture, SKRect place)
+    /// <summary>The same for a picture that is drawn in another way each time.</summary>
+    internal static bool TryDrawOnce(SKCanvas canvas, SKMatrix matrix, SKImage picture, SKRect place, SKPaint? paint)
     {
-        var box = SKRectI.Ceiling(matrix.MapRect(place), outwards: true);
-        _corner = box.Location;
-        using SKPictureRecorder recorder = new();
-        var sheet = recorder.BeginRecording(SKRect.Create(box.Width, box.Height));
-        sheet.SetMatrix(matrix.PostConcat(SKMatrix.CreateTranslation(-box.Left, -box.Top)));
-        using SKPaint smooth = new() { IsAntialias = true };
-        sheet.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear), smooth);
-        _copy = new(new(box.Width, box.Height), recorder.EndRecording());
-        Painters.LowPriority.Add(_copy, isUrgent: true);
+        if (!IsUseful(canvas, matrix)) return false;
+        var box = Box(canvas, matrix, place);
+        using var turned = Turn(picture, matrix, place, box);
+        return Copy(canvas, turned, box, paint);
+    }
+
+    static bool IsUseful(SKCanvas canvas, SKMatrix matrix) => matrix.SkewX != 0 && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
+
+    /// <summary>The pixels that show a part of it.</summary>
+    static SKRectI Box(SKCanvas canvas, SKMatrix matrix, SKRect place) =>
+        SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(matrix.MapRect(place), 1, 1), outwards: true), canvas.DeviceClipBounds);
+
+    /// <summary>Null if nothing of it is seen, or if its pixels can't be read.</summary>
+    static SKImage? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box)
+    {
+        if (box.IsEmpty) return null;
+        using var pixels = picture.PeekPixels();
+        var toPixels = SKMatrix.CreateTranslation(-place.Left, -place.Top)
+            .PostConcat(SKMatrix.CreateScale(picture.Width / place.Width, picture.Height / place.Height));
+        if (pixels is not { BytesPerPixel: 4 } || !matrix.TryInvert(out var toPlace)) return null;
+        return TurnedPixels.Paint(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size);
+    }
+
+    static bool Copy(SKCanvas canvas, SKImage? turned, SKRectI box, SKPaint? paint)
+    {
+        if (turned == null) return box.IsEmpty;
+        canvas.Save();
+        canvas.ResetMatrix();
+        canvas.DrawImage(turned, box.Left, box.Top, Exact, paint);
+        canvas.Restore();
+        return true;
     }
 }

@@ -86,8 +86,6 @@ sealed record PuppetInk(Puppet Puppet, int Piece) : Artwork
 
     protected override bool MayComeLate => true;
 
-    protected internal override bool IsTurned => true;
-
     public override void Paint(SKCanvas canvas) => canvas.FillPath(Puppet.Pieces[Piece].InkOutline, Lamplight.Ink);
 }
 
@@ -96,8 +94,6 @@ sealed record PuppetBody(Puppet Puppet, int Piece) : Artwork
     public override SKRect Bounds => Puppet.Pieces[Piece].Box;
 
     protected override bool MayComeLate => true;
-
-    protected internal override bool IsTurned => true;
 
     public override void Paint(SKCanvas canvas) => Puppet.Pieces[Piece].Paint(canvas);
 }
