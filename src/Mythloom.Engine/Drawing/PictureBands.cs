@@ -2,13 +2,9 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>
-/// Horizontal bands of one picture, which several threads paint at the same time. A thread that comes too late finds none left and touches nothing else.
-/// </summary>
-sealed class PictureBands(SKPicture strokes, SKCanvas[] bands, EventWaitHandle finished) : IPainting
+/// <summary>Horizontal bands of one picture, which several threads paint at the same time.</summary>
+static class PictureBands
 {
-    int _next = -1, _unfinished = bands.Length;
-
     /// <summary>Divides the pixels of a picture. The surfaces draw in the coordinates of the whole picture.</summary>
     public static SKSurface[] Divide(SKImageInfo size, nint pixels, int count)
     {
@@ -21,15 +17,5 @@ sealed class PictureBands(SKPicture strokes, SKCanvas[] bands, EventWaitHandle f
             bands[i].Canvas.Translate(0, -top);
         }
         return bands;
-    }
-
-    /// <summary>Paints until no band is left. Others may still be at work then.</summary>
-    public void Paint()
-    {
-        while (Interlocked.Increment(ref _next) is var band && band < bands.Length)
-        {
-            bands[band].DrawPicture(strokes);
-            if (Interlocked.Decrement(ref _unfinished) == 0) finished.Set();
-        }
     }
 }

@@ -21,7 +21,7 @@ static class PixelMemory
         if (pixels == 0) return Paint(size, canvas => canvas.DrawPicture(strokes));
         var bands = PictureBands.Divide(size, pixels, BandsInPicture);
         using AutoResetEvent finished = new(false);
-        PictureBands work = new(strokes, Array.ConvertAll(bands, static band => band.Canvas), finished);
+        SharedWork work = new(bands.Length, band => bands[band].Canvas.DrawPicture(strokes), finished);
         for (int i = 1; i < bands.Length; i++) Painters.Ahead.Add(work, isUrgent: true);
         work.Paint();
         finished.WaitOne();

@@ -10,7 +10,8 @@ public sealed class TurnedCopy
 {
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
 
-    SKImage? _picture, _turned;
+    SKImage? _picture;
+    TurnedPicture? _turned;
     (SKMatrix Matrix, SKRect Place, SKRectI Box) _made;
 
     public void Clear()
@@ -32,7 +33,7 @@ public sealed class TurnedCopy
         if (picture != _picture || made != _made)
         {
             Clear();
-            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3), picture, made);
+            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true), picture, made);
         }
         return Copy(canvas, _turned, _made.Box, paint);
     }
@@ -42,8 +43,10 @@ public sealed class TurnedCopy
     {
         if (!IsUseful(canvas, matrix)) return false;
         var box = Box(canvas, matrix, place);
-        using var turned = Turn(picture, matrix, place, box);
-        return Copy(canvas, turned, box, paint);
+        var turned = Turn(picture, matrix, place, box, isKept: false);
+        bool isDrawn = Copy(canvas, turned, box, paint);
+        if (turned is { IsPainted: true }) turned.Dispose();
+        return isDrawn;
     }
 
     static bool IsUseful(SKCanvas canvas, SKMatrix matrix) => matrix.SkewX != 0 && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
@@ -53,22 +56,22 @@ public sealed class TurnedCopy
         SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(matrix.MapRect(place), 1, 1), outwards: true), canvas.DeviceClipBounds);
 
     /// <summary>Null if nothing of it is seen, or if its pixels can't be read.</summary>
-    static SKImage? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box)
+    static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept)
     {
         if (box.IsEmpty) return null;
         using var pixels = picture.PeekPixels();
         var toPixels = SKMatrix.CreateTranslation(-place.Left, -place.Top)
             .PostConcat(SKMatrix.CreateScale(picture.Width / place.Width, picture.Height / place.Height));
         if (pixels is not { BytesPerPixel: 4 } || !matrix.TryInvert(out var toPlace)) return null;
-        return TurnedPixels.Paint(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size);
+        return new(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size, isKept);
     }
 
-    static bool Copy(SKCanvas canvas, SKImage? turned, SKRectI box, SKPaint? paint)
+    static bool Copy(SKCanvas canvas, TurnedPicture? turned, SKRectI box, SKPaint? paint)
     {
         if (turned == null) return box.IsEmpty;
         canvas.Save();
         canvas.ResetMatrix();
-        canvas.DrawImage(turned, box.Left, box.Top, Exact, paint);
+        canvas.DrawImage(turned.Image, box.Left, box.Top, Exact, paint);
         canvas.Restore();
         return true;
     }

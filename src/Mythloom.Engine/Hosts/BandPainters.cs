@@ -1,9 +1,7 @@
-using SkiaSharp;
-
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Paints the bands of a picture on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while they load
+/// Does the steps of a frame's painting on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while they load
 /// something. They sleep without yielding the core first: Linux would then let the painters of artworks go before them, and before the frame.
 /// </summary>
 sealed class BandPainters : IDisposable
@@ -14,7 +12,7 @@ sealed class BandPainters : IDisposable
     /// <summary>The system's numbers of the threads that help.</summary>
     readonly int[] _helpers = new int[Environment.ProcessorCount - 1];
 
-    volatile PictureBands? _bands;
+    volatile SharedWork? _shared;
 
     /// <summary>The one that the helpers leave out; -1 if a helper does not know it yet.</summary>
     volatile int _core = -1;
@@ -28,11 +26,11 @@ sealed class BandPainters : IDisposable
         }
     }
 
-    /// <summary>Returns when all bands are painted. The calling thread paints too.</summary>
-    public void Paint(SKPicture strokes, SKCanvas[] bands)
+    /// <summary>Returns when all steps are done. The calling thread works too.</summary>
+    public void Share(int count, Action<int> step)
     {
-        PictureBands all = new(strokes, bands, _finished);
-        _bands = all;
+        SharedWork all = new(count, step, _finished);
+        _shared = all;
         LeaveCore();
         if (_helpers.Length > 0) _work.Release(_helpers.Length);
         all.Paint();
@@ -42,7 +40,7 @@ sealed class BandPainters : IDisposable
     /// <summary>Ends the threads.</summary>
     public void Dispose()
     {
-        _bands = null;
+        _shared = null;
         if (_helpers.Length > 0) _work.Release(_helpers.Length);
     }
 
@@ -62,8 +60,8 @@ sealed class BandPainters : IDisposable
         while (true)
         {
             _work.WaitOne();
-            if (_bands is not { } bands) return;
-            bands.Paint();
+            if (_shared is not { } work) return;
+            work.Paint();
         }
     }
 }

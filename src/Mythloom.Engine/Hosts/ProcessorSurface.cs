@@ -13,6 +13,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
     readonly SDL_Window* _window;
     readonly SKPictureRecorder _recorder = new();
     readonly BandPainters _painters = new();
+    readonly List<TurnedPicture> _turned = [];
     SKSurface[] _bands = [];
 
     /// <summary>Kept, because requesting a surface's canvas takes a lock that a painter thread may hold.</summary>
@@ -34,10 +35,15 @@ sealed unsafe class ProcessorSurface : WindowSurface
     {
         using var strokes = _recorder.EndRecording();
         SpareCores.ArePaused = true;
-        _painters.Paint(strokes, _canvases);
+        PaintTurned();
+        _painters.Share(_canvases.Length, band => _canvases[band].DrawPicture(strokes));
     }
 
-    public override void Abandon() => _recorder.EndRecording().Dispose();
+    public override void Abandon()
+    {
+        _recorder.EndRecording().Dispose();
+        PaintTurned();
+    }
 
     public override void Show()
     {
@@ -61,6 +67,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
     {
         // The last picture may have failed before it was shown.
         if (SpareCores.ArePaused) SpareCores.ArePaused = false;
+        TurnedPicture.OfFrame = _turned;
         return _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
     }
 
@@ -74,6 +81,17 @@ sealed unsafe class ProcessorSurface : WindowSurface
         _bands = PictureBands.Divide(pixels.Info, pixels.GetPixels(), Environment.ProcessorCount * BandsPerCore);
         _canvases = Array.ConvertAll(_bands, static band => band.Canvas);
         return whole;
+    }
+
+    /// <summary>Also for a frame that is not shown, because the next one uses those that did not move.</summary>
+    void PaintTurned()
+    {
+        TurnedPicture.OfFrame = null;
+        if (_turned.Count > 0) _painters.Share(_turned.Count, number => _turned[number].Paint());
+        foreach (var turned in _turned)
+            if (!turned.IsKept)
+                turned.Dispose();
+        _turned.Clear();
     }
 
     /// <summary>

@@ -161,13 +161,15 @@ static unsafe class SystemLibraries
         if (end > first && Advise != 0) _ = ((delegate* unmanaged[Cdecl]<nint, nuint, int, int>)Advise)(first, (nuint)(end - first), NotNeeded);
     }
 
+    public static bool CanMapMemory => Map != 0 && Advise != 0;
+
     /// <summary>
     /// Empty pages that belong to no heap; 0 if there are none. The system only provides each page when it is first written to, which for a picture of the
     /// size of the window takes as long as a frame. Large pages take a fiftieth of that.
     /// </summary>
     public static nint MapMemory(nuint bytes)
     {
-        if (Map == 0 || Advise == 0) return 0;
+        if (!CanMapMemory) return 0;
         nuint room = RoomFor(bytes);
         if (Vacant.TryGetValue(room, out var vacant) && vacant.TryPop(out nint left)) return left;
         if (room < LargePage) return MapPages(room);

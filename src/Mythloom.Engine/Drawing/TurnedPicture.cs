@@ -5,8 +5,11 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <summary>Turns and scales the pixels of a picture, each mixed from the four that lie around its place.</summary>
-static unsafe class TurnedPixels
+/// <summary>
+/// A turned and scaled copy of a picture, each pixel mixed from the four that lie around its place. Those of a frame are painted together on all cores, before
+/// the frame itself is.
+/// </summary>
+sealed unsafe class TurnedPicture : IDisposable
 {
     /// <summary>Places in the source are counted in fractions of a pixel, so that the next one is found by an addition.</summary>
     const int Fraction = 16;
@@ -17,23 +20,55 @@ static unsafe class TurnedPixels
     /// <summary>The left one of two neighbours counts for the rest of the way.</summary>
     static readonly ushort* Lower = Table(static (way, _) => way), Right = Table(static (way, i) => i < Numbers / 2 ? 256 - way : way);
 
-    /// <param name="source">Outside of it, everything is transparent.</param>
-    /// <param name="toSource">From the pixels of the result to those of the source.</param>
-    /// <param name="size">Of the result.</param>
-    public static SKImage Paint(SKPixmap source, SKMatrix toSource, SKSizeI size)
+    readonly Pixels _source;
+    readonly SKMatrix _toSource;
+    readonly SKImageInfo _info;
+    readonly uint* _pixels;
+
+    /// <param name="source">Must stay in memory until this is painted. Outside of it, everything is transparent.</param>
+    /// <param name="toSource">From the pixels of the copy to those of the source.</param>
+    /// <param name="size">Of the copy.</param>
+    /// <param name="isKept">Whether it may serve more than one frame.</param>
+    public TurnedPicture(SKPixmap source, SKMatrix toSource, SKSizeI size, bool isKept)
     {
-        SKImageInfo info = new(size.Width, size.Height, source.ColorType);
-        var pixels = (uint*)NativeMemory.Alloc((nuint)info.BytesSize64);
-        Pixels from = new((uint*)source.GetPixels(), source.Width, source.Height, source.RowBytes / sizeof(uint));
+        _source = new((uint*)source.GetPixels(), source.Width, source.Height, source.RowBytes / sizeof(uint));
+        (_toSource, _info, IsKept) = (toSource, new(size.Width, size.Height, source.ColorType), isKept);
+        _pixels = (uint*)FrameMemory.Take(_info.BytesSize64);
+        using SKPixmap pixels = new(_info, (nint)_pixels, _info.RowBytes);
+        Image = SKImage.FromPixels(pixels, static (pixels, bytes) => FrameMemory.Return(pixels, (long)bytes), _info.BytesSize64);
+        // What other threads draw can't wait for the frame.
+        if (OfFrame != null && Artworks.Missing == null) OfFrame.Add(this);
+        else Paint();
+    }
+
+    /// <summary>Those that the present frame still has to paint; null while everything is painted at once.</summary>
+    public static List<TurnedPicture>? OfFrame { get; set; }
+
+    public SKImage Image { get; }
+
+    /// <summary>If not, the frame disposes it.</summary>
+    public bool IsKept { get; }
+
+    public bool IsPainted { get; private set; }
+
+    public void Paint()
+    {
+        if (IsPainted) return;
+        IsPainted = true;
         // Pixels are mixed by the distance between their middles.
-        var start = toSource.MapPoint(.5f, .5f) - new SKPoint(.5f, .5f);
-        for (int y = 0; y < size.Height; y++)
+        var start = _toSource.MapPoint(.5f, .5f) - new SKPoint(.5f, .5f);
+        for (int y = 0; y < _info.Height; y++)
         {
-            SKPoint place = new(start.X + y * toSource.SkewX, start.Y + y * toSource.ScaleY);
-            PaintRow(from, place, new(toSource.ScaleX, toSource.SkewY), pixels + (long)y * size.Width, size.Width);
+            SKPoint place = new(start.X + y * _toSource.SkewX, start.Y + y * _toSource.ScaleY);
+            PaintRow(_source, place, new(_toSource.ScaleX, _toSource.SkewY), _pixels + (long)y * _info.Width, _info.Width);
         }
-        using SKPixmap painted = new(info, (nint)pixels, info.RowBytes);
-        return SKImage.FromPixels(painted, static (pixels, _) => NativeMemory.Free((void*)pixels), null);
+    }
+
+    /// <summary>Paints it first, because the frame may contain it.</summary>
+    public void Dispose()
+    {
+        Paint();
+        Image.Dispose();
     }
 
     /// <summary>Compiled for the processor at hand: code that is made when the game is built would call a function for each operation.</summary>
