@@ -34,6 +34,9 @@ public sealed class Backdrop
     /// <summary>Tint of a floor in front of the place.</summary>
     public SKColor Floor { get; }
 
+    /// <summary>Multiplied into everything; null for the place's own colours.</summary>
+    internal BackdropDye? Dye { get; private set; }
+
     internal int Seed { get; }
 
     internal BackdropSparks Sparks { get; }
@@ -46,6 +49,17 @@ public sealed class Backdrop
 
     /// <summary>From far to near.</summary>
     internal LandSheet[] Land { get; }
+
+    /// <summary>The same place in the colours of another hour.</summary>
+    /// <param name="top">Where the first colour ends, as a share of the height, y down.</param>
+    /// <param name="bottom">Where the last one begins.</param>
+    /// <param name="colours">Multiplied into everything; white changes nothing.</param>
+    public Backdrop Dyed(float top, float bottom, params SKColor[] colours)
+    {
+        var copy = (Backdrop)MemberwiseClone();
+        (copy._whole, copy._sheets, copy._drift, copy.Dye) = (null, [], default, new(top, bottom, colours));
+        return copy;
+    }
 
     public Task Prepare(Vector2 size, float unit = 1, Artwork? light = null) => Whole(size, unit, light).Prepare();
 

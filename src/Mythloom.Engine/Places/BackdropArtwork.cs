@@ -38,23 +38,32 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
 
     public override void Paint(SKCanvas canvas)
     {
+        PaintSheets(canvas);
+        PaintLight(canvas);
+    }
+
+    /// <summary>Without what falls on all sheets together.</summary>
+    public void PaintSheets(SKCanvas canvas)
+    {
         // Without the surplus, a pixel that the place covers only in part would stay black.
         canvas.ClipRect(IsOpaque ? SKRect.Inflate(Bounds, 1, 1) : Bounds);
         if (Sheet is AllSheets or 0) PaintSky(canvas);
         for (int i = 0; i < Place.Land.Length; i++)
             if (Sheet == AllSheets || Sheet == i + 1)
                 PaintLand(canvas, Place.Land[i], i);
-        if (Light != null) PaintLight(canvas, Light);
     }
 
-    void PaintLight(SKCanvas canvas, Artwork light)
+    /// <summary>Dyes and lights all that was painted so far.</summary>
+    public void PaintLight(SKCanvas canvas)
     {
+        Place.Dye?.Paint(canvas, Size.Y);
+        if (Light == null) return;
         SpareCores.StandBack();
         using SKPaint onPaper = new() { BlendMode = SKBlendMode.SrcATop };
         canvas.SaveLayer(onPaper);
         canvas.Translate(Lamp.X, Lamp.Y);
         canvas.Scale(Unit);
-        light.Paint(canvas);
+        Light.Paint(canvas);
         canvas.Restore();
     }
 

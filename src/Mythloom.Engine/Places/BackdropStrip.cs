@@ -24,8 +24,9 @@ sealed record BackdropStrip(Backdrop Place, Vector2 Size, float Unit, int First,
         for (int sheet = First; sheet <= Last; sheet++)
         {
             canvas.Save();
-            new BackdropArtwork(Place, Size, Unit, sheet) { Light = Light }.Paint(canvas);
+            new BackdropArtwork(Place, Size, Unit, sheet).PaintSheets(canvas);
             canvas.Restore();
         }
+        new BackdropArtwork(Place, Size, Unit, First) { Light = Light }.PaintLight(canvas);
     }
 }

@@ -22,13 +22,16 @@ public class BackdropTests
 
     [Theory]
     [InlineData("coast_noon")]
+    [InlineData("reed_dusk", true)]
     [InlineData("reed_dusk")]
     [InlineData("bamboo_mile")]
-    public void The_sheet_that_drifts_fits_seamlessly_into_its_place(string name)
+    public void The_sheet_that_drifts_fits_seamlessly_into_its_place(string name, bool isLit = false)
     {
         const int seen = 12, few = 100, many = 1000;
         using var game = new Headless();
         var place = Backdrops.Read(name);
+        if (isLit) place = place.Dyed(0, 1, SKColors.DarkViolet, SKColors.White);
+        var light = isLit ? new Gleam() : null;
         var still = Paint(aside: null);
         Assert.InRange(Difference(Paint(aside: 0)), 0, few);
         Assert.InRange(Difference(Paint(aside: 6)), many, int.MaxValue);
@@ -37,8 +40,8 @@ public class BackdropTests
         {
             using SKBitmap picture = new((int)Stage.CanvasSize.X, (int)Stage.CanvasSize.Y);
             using SKCanvas canvas = new(picture);
-            place.Draw(canvas, Stage.CanvasSize);
-            if (aside is { } way) place.DrawDrift(canvas, Stage.CanvasSize, unit: 1, way);
+            place.Draw(canvas, Stage.CanvasSize, light: light);
+            if (aside is { } way) place.DrawDrift(canvas, Stage.CanvasSize, unit: 1, way, light);
             return picture.Pixels;
         }
 
@@ -115,5 +118,12 @@ public class BackdropTests
         using var picture = SKBitmap.Decode(game.Picture("shaken"));
         foreach (var (left, top) in (ReadOnlySpan<(int, int)>)[(0, 0), (191, 0), (0, 107), (191, 107), (0, 54), (96, 0)])
             Assert.NotEqual(SKColors.Black, picture.GetPixel(left, top));
+    }
+
+    sealed record Gleam : Artwork
+    {
+        public override SKRect Bounds => new(-2000, -2000, 2000, 2000);
+
+        public override void Paint(SKCanvas canvas) => canvas.DrawColor(SKColors.White.WithAlpha(40), SKBlendMode.SrcOver);
     }
 }

@@ -14,14 +14,16 @@ namespace Mythloom.Screens.Title;
 /// <summary>The title screen: the curtain opens on the heroes, with one button to start.</summary>
 public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
 {
-    const string Coast = "coast_dawn";
-
     const float FloorHeight = 238;
 
     static readonly (string Name, float Place, float Scale)[] Cast =
         [("atalanta", -470, .79f), ("enkidu", -160, .81f), ("isis", 160, .79f), ("anansi", 470, .79f)];
 
     static readonly LogoArt Logo = new(200, 1200);
+
+    /// <summary>A coast in evening colours.</summary>
+    static readonly Lazy<Backdrop?> Coast = new(static () =>
+        Backdrops.Find("coast_dawn")?.Dyed(.07f, .76f, new(0x6A, 0x2A, 0x8C), new(0xC8, 0x50, 0x8C), new(0xFF, 0xC4, 0x8A), SKColors.White));
 
     static volatile bool _isRead;
 
@@ -38,8 +40,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
     {
         canTransitionToSelf = true;
         var stage = Add(new Node { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeOffset = new(0, -FloorHeight), Place = new(0, FloorHeight / 2) });
-        stage.Add(_place = new BackdropView { Backdrop = Backdrops.Find(Coast) });
-        stage.Add(new Dusk());
+        stage.Add(_place = new BackdropView { Backdrop = Coast.Value });
         stage.Add(new Picture(Lantern.Beams with { IsBackground = true }) { Place = new(0, 20) }, new Lantern { Place = new(0, 20) });
 
         Add(new Border(atTop: false, width => new ApronArt(width, FloorHeight, new(0x6A, 0x3F, 0x86))));
@@ -105,7 +106,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
     /// <summary>Reads what <see cref="Prepare"/> paints. Can be called on any thread, before there is a window.</summary>
     public static void ReadFiles()
     {
-        Backdrops.Find(Coast);
+        _ = Coast.Value;
         foreach (var (name, _, _) in Cast) Puppets.Find(name);
         // Measures its letters.
         _ = Logo.Bounds;
@@ -124,7 +125,7 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
     /// <summary>In the order of the time that each part takes.</summary>
     static void PrepareStage(Vector2 canvas)
     {
-        Backdrops.Find(Coast)?.Prepare(canvas - new Vector2(0, FloorHeight));
+        Coast.Value?.Prepare(canvas - new Vector2(0, FloorHeight));
         Curtain.Cloth(canvas.Y).Prepare();
         Logo.Prepare();
         foreach (var (name, _, scale) in Cast) Puppets.Find(name)?.Prepare(scale);
@@ -200,21 +201,5 @@ public sealed partial class AuthenView : BaseView, IViewWith<AuthenViewParam>
             var figure = _heroes[i];
             Tweens.Call(i * .16, () => figure.Attack()).For(figure);
         }
-    }
-
-    /// <summary>Adds evening colours to the scenery.</summary>
-    sealed class Dusk : Node
-    {
-        readonly SKPaint _paint = new() { BlendMode = SKBlendMode.Multiply };
-
-        public Dusk() => Fill = true;
-
-        protected override void OnSizeChanged()
-        {
-            _paint.Shader?.Dispose();
-            _paint.Shader = Brush.Down(Size.Y * .07f, Size.Y * .76f, new(0x6A, 0x2A, 0x8C), new(0xC8, 0x50, 0x8C), new(0xFF, 0xC4, 0x8A), SKColors.White);
-        }
-
-        protected override void Draw(SKCanvas canvas, Vector2 size) => canvas.DrawRect(0, 0, size.X, size.Y, _paint);
     }
 }
