@@ -454,27 +454,27 @@ public class DrawingTests
     }
 
     [Fact]
-    public void A_low_detail_background_is_always_drawn_and_gets_full_detail_when_it_stays()
+    public void Soft_light_is_seen_at_once_up_to_the_edge_and_becomes_smooth_when_it_stays()
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
-        CoarseEdge art = new();
+        CoarseLight art = new();
 
         var frames = Enumerable.Range(0, 20).Select(_ => Frame()).ToList();
 
-        Assert.All(frames, static frame => Assert.Equal(Red, frame.Inside));
-        Assert.NotEqual(Red, frames[0].AtEdge);
-        Assert.Equal(Red, frames[^1].AtEdge);
+        Assert.All(frames, static frame => Assert.Equal((Red, Blue), (frame.Left, frame.Right)));
+        Assert.Equal(Red, frames[0].Between);
+        Assert.NotEqual(Red, frames[^1].Between);
 
-        (SKColor Inside, SKColor AtEdge) Frame()
+        (SKColor Left, SKColor Between, SKColor Right) Frame()
         {
-            using SKBitmap screen = new(40, 20);
+            using SKBitmap screen = new(42, 20);
             using SKCanvas canvas = new(screen);
             canvas.Clear();
             game.Step();
             art.Draw(canvas);
             Artworks.Finish().Wait();
-            return (screen.GetPixel(5, 10), screen.GetPixel(19, 10));
+            return (screen.GetPixel(5, 10), screen.GetPixel(18, 10), screen.GetPixel(41, 10));
         }
     }
 
@@ -631,17 +631,18 @@ public class DrawingTests
         protected override void Draw(SKCanvas canvas, Vector2 size) => throw new InvalidOperationException();
     }
 
-    /// <summary>Waits for the test before it is painted.</summary>
-    sealed record CoarseEdge : Artwork
+    /// <summary>Red beside blue. In low detail, it covers only half of its last pixel.</summary>
+    sealed record CoarseLight : Artwork
     {
-        public override SKRect Bounds => new(0, 0, 40, 20);
+        public override SKRect Bounds => new(0, 0, 42, 20);
 
         protected internal override float Detail => .25f;
 
-        protected override bool KeepsFullDetailCopy => true;
+        protected override bool KeepsEnlargedCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {
+            canvas.Clear(Blue);
             using var paint = Brush.Fill(Red);
             canvas.DrawRect(0, 0, 20, 20, paint);
         }

@@ -12,7 +12,7 @@ public abstract record Artwork
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest), Filtered = new(SKFilterMode.Linear);
 
     ArtworkImages? _images;
-    FullDetailCopy? _copy;
+    EnlargedCopy? _copy;
 
     protected Artwork() { }
 
@@ -50,10 +50,16 @@ public abstract record Artwork
     protected internal virtual float Detail => 1;
 
     /// <summary>
-    /// True for a picture of low <see cref="Detail"/> that covers the window: without a graphics card, scaling it up in every frame is slow, so that the memory
-    /// for a copy in full detail is well spent.
+    /// True for light so soft that neighbouring pixels are nearly alike in low <see cref="Detail"/> too. Without a graphics card, it is scaled up without a filter
+    /// then, which takes a fifth of the time.
     /// </summary>
-    protected virtual bool KeepsFullDetailCopy => false;
+    protected internal virtual bool IsSoft => KeepsEnlargedCopy;
+
+    /// <summary>
+    /// True for soft light that covers the window on most screens: without a graphics card, scaling it up in every frame is slow, so that the memory for an
+    /// enlarged copy is well spent.
+    /// </summary>
+    protected virtual bool KeepsEnlargedCopy => false;
 
     public abstract void Paint(SKCanvas canvas);
 
@@ -95,12 +101,14 @@ public abstract record Artwork
             canvas.RestoreToCount(saved);
             return true;
         }
-        if (KeepsFullDetailCopy && (_copy ??= new(this)).TryDraw(canvas, paint)) return true;
+        if (KeepsEnlargedCopy && (_copy ??= new(this)).TryDraw(canvas, paint)) return true;
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
         bool isTurned = !IsSparse
             && (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint) ?? TurnedCopy.TryDrawOnce(canvas, matrix, image.Picture, image.Bounds, paint));
-        if (!isTurned) Copy(canvas, image, paint);
+        if (isTurned) return true;
+        if (IsSoft && canvas.Context == null) canvas.DrawImage(image.Picture, image.Bounds, Exact, paint);
+        else Copy(canvas, image, paint);
         return true;
     }
 

@@ -427,8 +427,10 @@ sealed class ArtworkImage : IPainting
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
         int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)), height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
-        Size = 4L * width * height;
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
+        // Fills the last pixels too, which are large here: otherwise something would shine through at the edge of the window.
+        if (artwork.IsSoft) (Bounds, place) = (box, EnlargedCopy.Fill(width, height, box));
+        Size = 4L * width * height;
         SKImageInfo info = new(width, height, SKImageInfo.PlatformColorType, artwork.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
         _paint = () => Paint(artwork, info, place);
         (canWait ? Painters.LowPriority : Painters.Ahead).Add(this, artwork.SavesTime);

@@ -102,6 +102,8 @@ public sealed class CreditView : BaseView
 
         protected override float Detail => .25f;
 
+        protected override bool IsSoft => true;
+
         public override void Paint(SKCanvas canvas)
         {
             using var all = Outlines.Box(Box);

@@ -13,7 +13,7 @@ sealed record BeamsArt(float Reach, int Count, float Strength) : Artwork
 
     protected override float Detail => .25f;
 
-    protected override bool KeepsFullDetailCopy => IsBackground;
+    protected override bool KeepsEnlargedCopy => IsBackground;
 
     /// <summary>Ignores <see cref="IsBackground"/>, which does not change the picture, so that both kinds share their images.</summary>
     public bool Equals(BeamsArt? other) => (Reach, Count, Strength) == (other?.Reach, other?.Count, other?.Strength);

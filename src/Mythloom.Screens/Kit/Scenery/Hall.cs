@@ -25,7 +25,7 @@ sealed class Hall : Node
 
         protected override float Detail => .25f;
 
-        protected override bool KeepsFullDetailCopy => true;
+        protected override bool KeepsEnlargedCopy => true;
 
         protected override bool IsOpaque => true;
 

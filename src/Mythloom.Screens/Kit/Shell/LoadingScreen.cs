@@ -197,7 +197,7 @@ public sealed class LoadingScreen : Node, ILoadingScreen
 
         protected override float Detail => .25f;
 
-        protected override bool KeepsFullDetailCopy => true;
+        protected override bool KeepsEnlargedCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -34,7 +34,9 @@ sealed class MapScenery : Node
     {
         protected override float Reach => 0;
 
-        protected override float Detail => .1f;
+        protected override float Detail => .5f;
+
+        protected override bool IsSoft => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -45,7 +45,9 @@ public sealed class BossWarning : Node
     {
         protected override float Reach => 0;
 
-        protected override float Detail => .1f;
+        protected override float Detail => .25f;
+
+        protected override bool IsSoft => true;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -243,9 +243,9 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     {
         protected override float Reach => 0;
 
-        protected override float Detail => .1f;
+        protected override float Detail => .25f;
 
-        protected override bool KeepsFullDetailCopy => true;
+        protected override bool KeepsEnlargedCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {

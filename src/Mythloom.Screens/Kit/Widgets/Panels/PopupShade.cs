@@ -17,9 +17,9 @@ public class PopupShade : Button
     {
         protected override float Reach => 0;
 
-        protected override float Detail => .1f;
+        protected override float Detail => .25f;
 
-        protected override bool KeepsFullDetailCopy => true;
+        protected override bool KeepsEnlargedCopy => true;
 
         public override void Paint(SKCanvas canvas)
         {

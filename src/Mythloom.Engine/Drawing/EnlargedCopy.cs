@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Draws an artwork of low detail from an image with the window's full resolution, which is painted in the background. It only contains what the window shows.
+/// Draws an artwork of low detail from a copy with the window's full resolution, which is made in the background. It only contains what the window shows.
 /// </summary>
-sealed class FullDetailCopy(Artwork source)
+sealed class EnlargedCopy(Artwork source)
 {
     /// <summary>Room for a stage that shakes.</summary>
     const float Margin = 60;
@@ -13,7 +13,7 @@ sealed class FullDetailCopy(Artwork source)
     Copy? _copy;
     double _firstDrawn;
 
-    /// <summary>False while the image is not ready, or if it would not save anything.</summary>
+    /// <summary>False while the copy is not ready, or if it would not save anything.</summary>
     public bool TryDraw(SKCanvas canvas, SKPaint? paint)
     {
         var matrix = canvas.TotalMatrix;
@@ -21,10 +21,14 @@ sealed class FullDetailCopy(Artwork source)
         if (!isUnscaled || Artworks.OnDemand || canvas.Context != null) return false;
         var seen = SKRect.Intersect(canvas.LocalClipBounds, source.Bounds);
         if (_copy == null || !_copy.Bounds.Contains(seen)) (_copy, _firstDrawn) = (new(source, Part(matrix, seen)), Clock.RealTime);
-        // A new image waits a moment, so that resizing the window does not paint one for every size.
+        // A new copy waits a moment, so that resizing the window does not paint one for every size.
         bool isCalm = Math.Abs(Clock.RealTime - _firstDrawn) >= ArtworkImages.CalmSeconds;
         return (isCalm || Artworks.IsPainted(_copy)) && _copy.Draw(canvas, paint);
     }
+
+    /// <summary>The matrix with which a box fills a picture.</summary>
+    public static SKMatrix Fill(int width, int height, SKRect box) =>
+        SKMatrix.CreateScaleTranslation(width / box.Width, height / box.Height, -box.Left * width / box.Width, -box.Top * height / box.Height);
 
     /// <summary>What the window can show of the picture, also if it shows less at the moment.</summary>
     SKRect Part(SKMatrix matrix, SKRect seen)
@@ -36,6 +40,9 @@ sealed class FullDetailCopy(Artwork source)
 
     sealed record Copy(Artwork Source, SKRect Part) : Artwork
     {
+        /// <summary>In canvas units. A frame does not wait long for a strip of this height.</summary>
+        const float Strip = 240;
+
         public override SKRect Bounds => Part;
 
         protected internal override bool HasStandIn => true;
@@ -47,6 +54,28 @@ sealed class FullDetailCopy(Artwork source)
         /// <summary>The rectangle's own hash code would need OpenSSL on Linux, and the process ends if that is not installed.</summary>
         public override int GetHashCode() => HashCode.Combine(Source, Part.Left, Part.Top, Part.Right, Part.Bottom);
 
-        public override void Paint(SKCanvas canvas) => Source.Paint(canvas);
+        public override void Paint(SKCanvas canvas)
+        {
+            using var small = PaintSmall(canvas.TotalMatrix.ScaleX * Source.Detail);
+            for (float top = Part.Top; top < Part.Bottom; top += Strip)
+            {
+                SpareCores.StandBack();
+                canvas.Save();
+                canvas.ClipRect(new(Part.Left, top, Part.Right, top + Strip));
+                canvas.DrawImage(small, Source.Bounds, new SKSamplingOptions(SKFilterMode.Linear));
+                canvas.Restore();
+            }
+        }
+
+        SKImage PaintSmall(float pixelsPerUnit)
+        {
+            var box = Source.Bounds;
+            SKImageInfo size = new((int)MathF.Ceiling(box.Width * pixelsPerUnit), (int)MathF.Ceiling(box.Height * pixelsPerUnit));
+            return PixelMemory.Paint(size, canvas =>
+            {
+                canvas.SetMatrix(Fill(size.Width, size.Height, box));
+                Source.Paint(canvas);
+            });
+        }
     }
 }
