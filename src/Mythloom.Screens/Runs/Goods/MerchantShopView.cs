@@ -69,6 +69,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     {
         _shop = new(param.Manager, param.Offer) { Changed = Refresh };
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
+        _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
         _greeting.Say(param.Manager.Greeting);
         (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
         _tabs?.Destroy();

@@ -45,9 +45,7 @@ public abstract record Ornament(Vector2 Size) : Artwork
     /// <summary>For <see cref="Sketch"/>: a window in the colour of its frame, still without a picture.</summary>
     protected void SketchWindow(SKCanvas canvas, SKPath window, SKColor[] metal, float alpha)
     {
-        using var light = Brush.Fill(Brush.Ball(Middle.X, Middle.Y, Size.Y * .6f, metal[1], Colour.Dusk, Colour.Plum));
-        light.Color = SKColors.White.Fade(alpha);
-        canvas.DrawPath(window, light);
+        SketchLight.Fill(canvas, window, Middle, Size.Y * .6f, metal[1], alpha);
         canvas.StrokePath(window, metal[1].Fade(alpha), 3);
     }
 
