@@ -8,7 +8,7 @@ public enum EntryPlace { OfferQuotas, HeroQuests, Popups, Quests, GlobalTimer, V
 /// <summary>Enters a save: it is loaded or created, all services and screens read it, and only then is saving switched on.</summary>
 public static class SaveEntry
 {
-    /// <summary>How many views or popups are set up for the save in one frame.</summary>
+    /// <summary>How many views or popups are set up for the save in one frame, if they don't take long.</summary>
     const int PerFrame = 3;
 
     /// <summary>The rooms of the quests and offers join their steps when the game starts.</summary>
@@ -62,7 +62,7 @@ public static class SaveEntry
         foreach (var step in steps)
         {
             Log.CallSafely(static step => step(), step);
-            if (++done % PerFrame == 0) await Wait.NextFrame;
+            if (++done % PerFrame == 0 || Stage.IsLate) await Wait.NextFrame;
         }
     }
 }
