@@ -45,6 +45,9 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
     /// <summary>-1 until a difficulty is shown.</summary>
     public int CurrentDiff { get; private set; } = -1;
 
+    /// <summary>The advised level, and how many heroes have won the difficulty.</summary>
+    public Node Facts => _facts;
+
     public bool IsAffordable => btnSelect.Price.Cost == Item.Free || btnSelect.Price.IsAffordable;
 
     bool IsLocked => CurrentDiff > EndlessEntry.HighestOpen;

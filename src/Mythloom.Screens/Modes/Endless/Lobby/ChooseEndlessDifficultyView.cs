@@ -75,7 +75,10 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndl
         callBack?.Invoke();
         // Only on the way to the first run.
         if (TimedOffer.FreeStamina.CanStart && Lesson.IsDue(DataTutorials.KEY_TUT_GO_TO_ENDLESS) && Lesson.IsDue(DataTutorials.KEY_FREE_HOURS))
-            new Lesson(DataTutorials.KEY_FREE_HOURS).Highlight("free_hours", () => _purses.FreeHours).Run();
+        {
+            new Lesson(DataTutorials.KEY_FREE_HOURS).Highlight("free_hours", () => _purses.FreeHours)
+                .Highlight("loop_advice", () => _info.Facts, isMasked: true, wait: Lesson.Soon).Run();
+        }
     }
 
     public override void OnBack() => ViewController.instance.OnSwitchView(ViewIndex.HomeView);
