@@ -27,6 +27,15 @@ public class SensiblePlayerTests
         Assert.True(arena.Monster.unitHealthManager.CurrentHP <= 0);
     }
 
+    [Fact]
+    public void An_attack_is_spent_on_a_dodge_so_that_the_next_ones_hit()
+    {
+        using Arena arena = new();
+        arena.Begin(deck: Deck(Attack));
+        arena.Monster.passiveManager.InitBuff(BuffBehavior.DODGE_BUFF_ID, 1, EffectSource.General);
+        Assert.NotEqual(-1, new SensiblePlayer { IsHasty = true }.Choose());
+    }
+
     [Theory]
     [InlineData(true, Attack, Defence, Defence, Curse)]
     [InlineData(false, Defence, Defence, Defence, Defence)]

@@ -91,7 +91,8 @@ public sealed class Judgement
         // Strong effects shorten the battle. If they didn't, their value would grow with the enemy's health, and the player would stop attacking.
         float turns = Math.Max(Health(Enemy) / (Math.Max(Turn, eachTurn * Hurry) * _attack), 1);
         float marked = Math.Min(Enemy.GetStackBuff(Mark), turns) * Turn * .25f;
-        float once = Hero.GetStackBuff(Dodge) * 2 + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
+        // An enemy's Dodge costs an attack. Otherwise the player would never begin to attack, because the first hit seems to do nothing.
+        float once = Hero.GetStackBuff(Dodge) * 2 - Enemy.GetStackBuff(Dodge) + Hero.GetStackBuff(Nest) * Drawn - Enemy.GetStackBuff(Terror) * .3f;
         float eachBurn = Math.Min(turns - .5f, 4) * .1f + (_hand.Exists(card => card.id.x == Flashover) ? .4f : .2f);
         return eachTurn * (turns - .5f) + marked + once + Enemy.GetStackPassive(Burn) * eachBurn
             + GreenAndRedWorth.OfEffects(Hero, Enemy, left, turns, _attack) + BlueAndYellowWorth.OfEffects(Hero, Enemy);
