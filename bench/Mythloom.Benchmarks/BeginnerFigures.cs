@@ -7,6 +7,7 @@ namespace Mythloom.Benchmarks;
 /// The first evenings of players who play one good card after another: "months beginners 24 1" follows 24 of them through map 1, "months beginners 24 3"
 /// through the first three. Nobody should lose a map more than three times, and a defeat further on than all earlier ones should pay something.
 /// "months starters 24 3" follows players who plan their turns. With the levels, classes and skills that they have by then, they should lose some first tries.
+/// Each starting hero is the first of every third player.
 /// </summary>
 static class BeginnerFigures
 {
@@ -38,7 +39,7 @@ static class BeginnerFigures
 
     static MapAttempt[] Play(int seed, int lastMap, bool isBeginner)
     {
-        using MonthsPlayer player = new(Minutes, seed, isBeginner);
+        using MonthsPlayer player = new(Minutes, seed, isBeginner, firstHero: BalanceGoal.Heroes[seed % BalanceGoal.Heroes.Length]);
         while (player.Diary.Day < MostDays && !player.Attempts.Exists(attempt => attempt.Map == lastMap && attempt.IsWon)) player.PlayDay();
         Console.WriteLine($"player {seed}: {string.Join(", ", player.Attempts.Select(Describe))}");
         foreach (string error in player.Errors.Distinct()) Console.WriteLine($"  error: {error}");

@@ -14,8 +14,8 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The simulated player's results on a map with a hero of a level, from whole runs of the real game. The same seed gives the same figures.</summary>
 public sealed class Survey
 {
-    /// <summary>From this map on, the hero is expected to have the main class at its highest level and a second class, and to have learned skills.</summary>
-    const int FirstLateMap = 4;
+    /// <summary>From these maps on, the hero is expected to have learned skills, and to have the main class at its highest level and a second class.</summary>
+    const int FirstWithSkills = 2, FirstWithTwoClasses = 4;
 
     /// <summary>By this stage, a run should have brought a relic.</summary>
     public const int RelicStage = 6;
@@ -76,9 +76,9 @@ public sealed class Survey
         // The console command fills every slot, including those that are locked at this level.
         owned.currentEquipedClass.AsSpan(1).Fill(-1);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
-        if (map >= FirstLateMap) Train(owned);
+        if (map >= FirstWithTwoClasses) Train(owned);
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
-        if (map >= FirstLateMap) Skills.Learn(hero);
+        if (map >= FirstWithSkills) Skills.Learn(hero);
     }
 
     static SensibleMind MindOf(PlayStyle style) => style == PlayStyle.Thorough ? new ThoroughMind() : new SensibleMind { IsHasty = style == PlayStyle.Hasty };

@@ -26,7 +26,7 @@ public sealed partial class MonthsPlayer : IDisposable
 
     readonly int _minutesADay;
     readonly Traveller _player = new();
-    readonly Plan _plan = new();
+    readonly Plan _plan;
 
     /// <summary>Minutes played in each mode, and in all modes since that one was unlocked.</summary>
     readonly Dictionary<string, (double Own, double All)> _shares = [];
@@ -34,8 +34,10 @@ public sealed partial class MonthsPlayer : IDisposable
     double _left;
 
     /// <param name="isBeginner">Plays one good card after another instead of planning a turn.</param>
-    public MonthsPlayer(int minutesADay, int seed, bool isBeginner = false)
+    /// <param name="firstHero"><inheritdoc cref="Plan" path="/param[@name='firstHero']"/></param>
+    public MonthsPlayer(int minutesADay, int seed, bool isBeginner = false, int firstHero = 0)
     {
+        _plan = new(firstHero);
         _minutesADay = minutesADay;
         // A lost loop costs days, so the player makes no detours for quests there.
         _thinking = new ThoroughMind { IsHasty = isBeginner, IsAskedFor = task => _run is { IsEndless: false } && DayQuests.AskFor(task) };

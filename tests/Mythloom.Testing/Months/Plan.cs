@@ -12,7 +12,8 @@ public enum Purpose { Progress, OtherStarter, FirstClear, LongOdds, Repeat }
 public sealed record PlannedRun(bool IsEndless, int Id, int Hero, Purpose Purpose);
 
 /// <summary>Chooses runs: the next map or difficulty if the hero is strong enough, otherwise a first clear with another hero.</summary>
-public sealed class Plan
+/// <param name="firstHero">The starting hero with whom the player goes through the first maps; 0 for the strongest.</param>
+public sealed class Plan(int firstHero = 0)
 {
     const int LastLesson = 3, LevelsBelowAdvised = 1, MostCaution = 3;
 
@@ -27,7 +28,7 @@ public sealed class Plan
     {
         var starters = Heroes.FindAll(hero => DataInventoryAPI.CharacterStaterPack.Contains(hero.id));
         int map = ConfigController.ConfigCampaignMap.Records.Select(row => row.idMap).FirstOrDefault(id => !IsFinished(id));
-        if (map is > 0 and <= LastLesson) return new(false, map, starters[0].id, Purpose.Progress);
+        if (map is > 0 and <= LastLesson) return new(false, map, firstHero > 0 ? firstHero : starters[0].id, Purpose.Progress);
         foreach (int lesson in Enumerable.Range(1, LastLesson))
             foreach (var hero in starters)
                 if (!DataCampaignModeAPI.IsClearedBy(lesson, hero.id) && _triedStarters.Add((lesson, hero.id)))
