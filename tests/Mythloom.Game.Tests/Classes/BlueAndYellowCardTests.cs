@@ -130,7 +130,7 @@ public class BlueAndYellowCardTests
     [InlineData("earth=4 +4073 4073 end", "damage 3.5, block 2.4")]
     [InlineData("+4074 4074 +8 8", "earth 2, damage 12.6")]
     [InlineData("class=540212 end", "earth 3")]
-    [InlineData("class=540201", "earth 2, block 0.8")]
+    [InlineData("class=540201", "earth 2, block 2.4")]
     public void Oak_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

@@ -32,29 +32,29 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.6f, 16), (5.9f, 15), (4, 18)],
             [EnemyTier.Boss] = [(7.7f, 26), (7.6f, 47), (6.3f, 42)],
         }),
-        new(2, 4, [[67, 42, 60], [82, 76, 81]], new()
+        new(2, 4, [[62, 81, 85]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 14), (4.5f, 15), (3, 13)],
-            [EnemyTier.EliteMonster] = [(5, 18), (5.8f, 11), (3.7f, 10)],
-            [EnemyTier.Boss] = [(5.9f, 32), (6.7f, 33), (6.3f, 34)],
-        }) { FirstLevel = 3 },
-        new(3, 7, [[65, 75, 67], [79, 88, 80]], new()
+            [EnemyTier.Monster] = [(3.5f, 15), (4.4f, 14), (2.9f, 10)],
+            [EnemyTier.EliteMonster] = [(4.7f, 12), (5.6f, 11), (3.6f, 6)],
+            [EnemyTier.Boss] = [(5.4f, 32), (6.3f, 31), (6.2f, 29)],
+        }) { FirstLevel = 4 },
+        new(3, 7, [[60, 94, 84]], new()
         {
-            [EnemyTier.Monster] = [(4, 14), (4.9f, 10), (3.4f, 14)],
-            [EnemyTier.EliteMonster] = [(5, 22), (5.7f, 11), (3.9f, 16)],
-            [EnemyTier.Boss] = [(6.8f, 28), (7.7f, 28), (7.2f, 30)],
-        }) { FirstLevel = 6 },
+            [EnemyTier.Monster] = [(3.7f, 16), (4.5f, 7), (3.3f, 11)],
+            [EnemyTier.EliteMonster] = [(4.8f, 29), (5.1f, 11), (3.6f, 17)],
+            [EnemyTier.Boss] = [(6.1f, 21), (6.6f, 10), (7.2f, 29)],
+        }) { FirstLevel = 7 },
         new(4, 10, [[66, 85, 77]], new()
         {
             [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (3.1f, 5)],
             [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (5.1f, 12)],
             [EnemyTier.Boss] = [(5.5f, 51), (6.3f, 39), (7.8f, 52)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[75, 85, 85]], new()
+        new(5, 12, [[76, 94, 86]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 5), (3.5f, 3), (3.3f, 2.5f)],
-            [EnemyTier.EliteMonster] = [(5.1f, 26), (4.6f, 7), (4.9f, 15)],
-            [EnemyTier.Boss] = [(6.4f, 56), (6.5f, 41), (7.4f, 58)],
+            [EnemyTier.Monster] = [(3.4f, 5), (3.5f, 2), (3, 1)],
+            [EnemyTier.EliteMonster] = [(4.8f, 27), (4.7f, 8), (4.9f, 16)],
+            [EnemyTier.Boss] = [(6.4f, 58), (6.8f, 41), (7.5f, 49)],
         }) { FirstLevel = 12 },
     ];
 
