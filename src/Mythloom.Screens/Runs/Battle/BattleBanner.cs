@@ -140,6 +140,8 @@ public sealed class BattleBanner : Node, IBattleBanner
 
         protected override float Detail => .5f;
 
+        protected override bool IsSoft => true;
+
         /// <summary>It unfolds from a line.</summary>
         protected override bool MayComeLate => true;
 

@@ -15,6 +15,8 @@ public sealed class BattleStage : Node
     /// <summary>How far the picture reaches beyond the window, which is more than it ever shakes.</summary>
     const float Overhang = 24;
 
+    static readonly string[] Frequent = ["cut", "hit", "shot", "guard", "blocked", "shield_breaks", "splinters"];
+
     readonly BackdropView _place;
     readonly Lantern _lantern;
     readonly Border _apron;
@@ -77,13 +79,15 @@ public sealed class BattleStage : Node
         if (Enemy.IsDead) Hero.WalkOff();
     }
 
-    /// <summary>Paints the effects of a battle in advance on other threads.</summary>
+    /// <summary>Paints what nearly every battle shows, in advance and on other threads. Other effects are painted when their movement begins.</summary>
     public static void PrepareEffects()
     {
-        foreach (string name in StageEffects.Names) StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();
+        foreach (string name in Frequent) PrepareEffect(name);
         LightStreak.Prepare().Forget();
         LandingDust.Prepare().Forget();
     }
+
+    public static void PrepareEffect(string name) => StageEffects.Find(name)?.Prepare(UnitFeedbackManager.FigureScale).Forget();
 
     /// <summary>Pauses all movement for some seconds when a hit lands.</summary>
     void PauseForHit(double seconds)

@@ -27,6 +27,11 @@ public abstract class ExecuterFeedbackJob
 
     protected virtual bool IsHeardFromOwner => false;
 
+    /// <summary>Paints its effect, which mostly appears a moment after the first movement.</summary>
+    public virtual void Prepare()
+    {
+    }
+
     public IEnumerator<Wait> ExecuteFeedback(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
         if (delay > 0) yield return UnitFeedbackJobManager.instance.Pause(delay);
@@ -51,6 +56,8 @@ public sealed class ExceuterPlayParticleRandomlyJob(string effect) : ExecuterFee
 
     /// <summary>Always uses the middle of the body.</summary>
     public bool isFixed { get; init; }
+
+    public override void Prepare() => BattleStage.PrepareEffect(effect);
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {
@@ -124,6 +131,8 @@ public sealed class ExecuterProjectileJob(SKColor dye, string impact) : Executer
     const double projectTileTravelTime = .14;
 
     const float Distance = 560, Scatter = 120;
+
+    public override void Prepare() => BattleStage.PrepareEffect(impact);
 
     protected override double Show(UnitFeedbackManager owner, UnitFeedbackManager target)
     {

@@ -79,6 +79,7 @@ public sealed class FeedbackStage : IFeedbackStage
         var (from, to) = (_stage.Unit(owner.self), _stage.Unit(target.self));
         double blowDelay = BlowDelay;
         if (from != to && from.IsFarFighter && _shots.TryGetValue(jobID, out var shot)) (parts, blowDelay) = (shot, BlowDelay + Contact - ShotContact);
+        foreach (var part in parts) part.Prepare();
         _stage.StartRoutine(Play(parts, from, to, logs, blowDelay, done));
         return true;
     }
