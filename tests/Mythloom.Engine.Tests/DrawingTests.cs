@@ -207,6 +207,24 @@ public class DrawingTests
         }
     }
 
+    [Fact]
+    public void A_turned_picture_may_touch_the_edge_of_the_window()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        Cut art = new("M 0 0 H 100 V 100 H 0 Z");
+        art.Prepare().Wait();
+        using SKBitmap screen = new(40, 20);
+        using SKCanvas canvas = new(screen);
+        for (int x = -120; x < 120; x++)
+        {
+            canvas.ResetMatrix();
+            canvas.Translate(x, 0);
+            canvas.RotateDegrees(30);
+            Assert.True(Artworks.DrawWhole(canvas, sheet => Assert.True(art.Draw(sheet))));
+        }
+    }
+
     /// <summary>Without a graphics card, pictures are turned by the engine and not by the library, also where the edge of the canvas cuts through them.</summary>
     [Theory]
     [InlineData("M 4 4 L 90 96 L 30 70 Z", 1, 1)]

@@ -52,8 +52,12 @@ public sealed class TurnedCopy
     static bool IsUseful(SKCanvas canvas, SKMatrix matrix) => matrix.SkewX != 0 && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
 
     /// <summary>The pixels that show a part of it.</summary>
-    static SKRectI Box(SKCanvas canvas, SKMatrix matrix, SKRect place) =>
-        SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(matrix.MapRect(place), 1, 1), outwards: true), canvas.DeviceClipBounds);
+    static SKRectI Box(SKCanvas canvas, SKMatrix matrix, SKRect place)
+    {
+        var box = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(matrix.MapRect(place), 1, 1), outwards: true), canvas.DeviceClipBounds);
+        // Boxes that only touch each other have a common edge without pixels.
+        return box.Width > 0 && box.Height > 0 ? box : SKRectI.Empty;
+    }
 
     /// <summary>Null if nothing of it is seen, or if its pixels can't be read.</summary>
     static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept)
