@@ -10,6 +10,9 @@ sealed class EnlargedCopy(Artwork source)
     /// <summary>Room for a stage that shakes.</summary>
     const float Margin = 60;
 
+    /// <summary>In units of the canvas. A frame does not wait long for a strip of this height.</summary>
+    const float Strip = 240;
+
     Copy? _copy;
     double _firstDrawn;
 
@@ -30,6 +33,34 @@ sealed class EnlargedCopy(Artwork source)
     public static SKMatrix Fill(int width, int height, SKRect box) =>
         SKMatrix.CreateScaleTranslation(width / box.Width, height / box.Height, -box.Left * width / box.Width, -box.Top * height / box.Height);
 
+    /// <summary>Paints soft light small and enlarges it, which takes a tenth of the time.</summary>
+    /// <param name="canvas">Neither turned nor distorted.</param>
+    /// <param name="source">An artwork of low detail.</param>
+    /// <param name="part">What is needed of it.</param>
+    public static void Paint(SKCanvas canvas, Artwork source, SKRect part)
+    {
+        using var small = PaintSmall(source, canvas.TotalMatrix.ScaleX * source.Detail);
+        for (float top = part.Top; top < part.Bottom; top += Strip)
+        {
+            SpareCores.StandBack();
+            canvas.Save();
+            canvas.ClipRect(new(part.Left, top, part.Right, Math.Min(part.Bottom, top + Strip)));
+            canvas.DrawImage(small, source.Bounds, new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.Restore();
+        }
+    }
+
+    static SKImage PaintSmall(Artwork source, float pixelsPerUnit)
+    {
+        var box = source.Bounds;
+        SKImageInfo size = new((int)MathF.Ceiling(box.Width * pixelsPerUnit), (int)MathF.Ceiling(box.Height * pixelsPerUnit));
+        return PixelMemory.Paint(size, canvas =>
+        {
+            canvas.SetMatrix(Fill(size.Width, size.Height, box));
+            source.Paint(canvas);
+        });
+    }
+
     /// <summary>What the window can show of the picture, also if it shows less at the moment.</summary>
     SKRect Part(SKMatrix matrix, SKRect seen)
     {
@@ -40,9 +71,6 @@ sealed class EnlargedCopy(Artwork source)
 
     sealed record Copy(Artwork Source, SKRect Part) : Artwork
     {
-        /// <summary>In canvas units. A frame does not wait long for a strip of this height.</summary>
-        const float Strip = 240;
-
         public override SKRect Bounds => Part;
 
         protected internal override bool HasStandIn => true;
@@ -54,28 +82,6 @@ sealed class EnlargedCopy(Artwork source)
         /// <summary>The rectangle's own hash code would need OpenSSL on Linux, and the process ends if that is not installed.</summary>
         public override int GetHashCode() => HashCode.Combine(Source, Part.Left, Part.Top, Part.Right, Part.Bottom);
 
-        public override void Paint(SKCanvas canvas)
-        {
-            using var small = PaintSmall(canvas.TotalMatrix.ScaleX * Source.Detail);
-            for (float top = Part.Top; top < Part.Bottom; top += Strip)
-            {
-                SpareCores.StandBack();
-                canvas.Save();
-                canvas.ClipRect(new(Part.Left, top, Part.Right, top + Strip));
-                canvas.DrawImage(small, Source.Bounds, new SKSamplingOptions(SKFilterMode.Linear));
-                canvas.Restore();
-            }
-        }
-
-        SKImage PaintSmall(float pixelsPerUnit)
-        {
-            var box = Source.Bounds;
-            SKImageInfo size = new((int)MathF.Ceiling(box.Width * pixelsPerUnit), (int)MathF.Ceiling(box.Height * pixelsPerUnit));
-            return PixelMemory.Paint(size, canvas =>
-            {
-                canvas.SetMatrix(Fill(size.Width, size.Height, box));
-                Source.Paint(canvas);
-            });
-        }
+        public override void Paint(SKCanvas canvas) => EnlargedCopy.Paint(canvas, Source, Part);
     }
 }

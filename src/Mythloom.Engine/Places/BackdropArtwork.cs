@@ -63,7 +63,8 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
         canvas.SaveLayer(onPaper);
         canvas.Translate(Lamp.X, Lamp.Y);
         canvas.Scale(Unit);
-        Light.Paint(canvas);
+        if (Light.Detail < 1) EnlargedCopy.Paint(canvas, Light, SKRect.Intersect(Light.Bounds, canvas.LocalClipBounds));
+        else Light.Paint(canvas);
         canvas.Restore();
     }
 
