@@ -136,6 +136,6 @@ static class SoundFigures
     static float[] Samples(Clip clip)
     {
         clip.Render();
-        return [.. clip.Samples!.Span.ToArray().Select(static sample => sample / 32768f)];
+        return [.. clip.Samples!.Unpack().Select(static sample => sample / 32768f)];
     }
 }

@@ -21,8 +21,8 @@ public class SoundTests : IDisposable
         foreach (var clip in Sounds.CueNames.SelectMany(Sounds.Cue))
         {
             clip.Render();
-            int peak = clip.Samples!.Span.ToArray().Max(sample => Math.Abs((int)sample));
-            Assert.True(peak is > 300 and < 32200 && clip.Samples!.Length <= clip.Seconds * Clip.Rate * 2 + 2, $"{clip.Name}: {peak}");
+            int peak = clip.Samples!.Unpack().Max(sample => Math.Abs((int)sample));
+            Assert.True(peak is > 300 and < 32200 && clip.Samples!.Length <= clip.Seconds * Clip.Rate + 1, $"{clip.Name}: {peak}");
         }
     }
 
@@ -141,7 +141,7 @@ public class SoundTests : IDisposable
         var loudness = Sounds.Cue(cue).Select(static clip =>
         {
             clip.Render();
-            return new Hearing([.. clip.Samples!.Span.ToArray().Select(static sample => sample / 32768f)]).Stroke;
+            return new Hearing([.. clip.Samples!.Unpack().Select(static sample => sample / 32768f)]).Stroke;
         }).Order().ToList();
         Assert.Equal(5, loudness.Count);
         Assert.All(loudness.Zip(loudness.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, .3, 1.5));

@@ -8,10 +8,10 @@ public sealed class Clip
     /// <summary>Pairs of samples per second, left and right in turn.</summary>
     internal const int Rate = 48000;
 
-    readonly Func<SampleBuffer<short>> _render;
+    readonly Func<PackedSound> _render;
     readonly Lock _gate, _memory = new();
     readonly int _niceness;
-    volatile SampleBuffer<short>? _samples;
+    volatile PackedSound? _samples;
     volatile bool _isWanted;
 
     /// <param name="name">Of its text.</param>
@@ -20,7 +20,7 @@ public sealed class Clip
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
     /// <param name="niceness">How low the priority of rendering is.</param>
-    internal Clip(string name, double seconds, bool ducks, Func<SampleBuffer<short>> render, Lock? gate = null, int niceness = 5)
+    internal Clip(string name, double seconds, bool ducks, Func<PackedSound> render, Lock? gate = null, int niceness = 5)
     {
         Name = name;
         Seconds = seconds;
@@ -41,7 +41,7 @@ public sealed class Clip
     public bool IsReady => _samples != null || !Mixer.HasSpeakers;
 
     /// <summary>The audio thread reads them, so they are only freed by <see cref="Mixer.Free"/>.</summary>
-    internal SampleBuffer<short>? Samples => _samples;
+    internal PackedSound? Samples => _samples;
 
     /// <summary>Starts rendering before the first play, if there are speakers.</summary>
     public void Prepare()
@@ -55,7 +55,7 @@ public sealed class Clip
     /// <summary>Frees the memory; the next play renders the clip again.</summary>
     internal void Release()
     {
-        SampleBuffer<short>? samples;
+        PackedSound? samples;
         lock (_memory) (samples, _samples, _isWanted) = (_samples, null, false);
         if (samples != null) Mixer.Free(samples);
     }
@@ -72,7 +72,7 @@ public sealed class Clip
         lock (_gate)
         {
             if (!_isWanted || _samples != null) return;
-            SampleBuffer<short> samples = null!;
+            PackedSound samples = null!;
             // Not before it is its turn, because whoever waits must not keep a core.
             SpareCores.Work(() => samples = RenderSafely());
             lock (_memory)
@@ -83,7 +83,7 @@ public sealed class Clip
         }
     }
 
-    SampleBuffer<short> RenderSafely()
+    PackedSound RenderSafely()
     {
         try
         {

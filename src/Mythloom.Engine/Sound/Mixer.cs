@@ -76,7 +76,7 @@ public static class Mixer
     }
 
     /// <summary>Frees samples that no clip holds any more, once no voice reads them.</summary>
-    internal static void Free(SampleBuffer<short> samples)
+    internal static void Free(PackedSound samples)
     {
         lock (Gate) samples.Dispose();
     }

@@ -1,8 +1,13 @@
+using Mythloom.Engine.Synth;
+
 namespace Mythloom.Engine;
 
 /// <summary>One playback of a clip. The main thread controls it while the audio thread reads it.</summary>
 sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
 {
+    /// <summary>The block of the clip that is being played, and the pair that follows it.</summary>
+    readonly short[] _near = new short[2 * (PackedSound.Block + 1)];
+    int _block = -1;
     double _position = from * Clip.Rate;
 
     /// <summary>Negative until it is known. A start within the clip would click without a short fade.</summary>
@@ -28,7 +33,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
     /// <summary>The clip has ended.</summary>
     public bool IsOver { get; private set; }
 
-    double Length => Clip.Samples is { } samples ? samples.Length / 2 : Clip.Seconds * Clip.Rate;
+    double Length => Clip.Samples is { } samples ? samples.Length : Clip.Seconds * Clip.Rate;
 
     public void Follow(SoundSource source)
     {
@@ -53,8 +58,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
     public void AddTo(Span<float> pairs, float groupGain)
     {
         // Not rendered yet: the clip will start from its beginning instead of somewhere in the middle.
-        if (Clip.Samples is not { } rendered) return;
-        var samples = rendered.Span;
+        if (Clip.Samples is not { } samples) return;
         float target = _isEnding || _isPaused || !IsHeard ? 0 : _volume * groupGain / 32768;
         float gain = _gain < 0 ? target : _gain;
         if (gain == 0 && target == 0 && _isPaused)
@@ -66,12 +70,13 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
         for (int i = 0; i < pairs.Length && !IsOver; i += 2, gain += step)
         {
             int at = (int)_position;
-            if (at * 2 + 1 < samples.Length)
+            if (at < samples.Length)
             {
+                if (at / PackedSound.Block != _block) samples.Read(_block = at / PackedSound.Block, _near);
                 float between = (float)(_position - at);
-                int next = at * 2 + 3 < samples.Length ? 2 : 0;
-                pairs[i] += gain * left * (samples[at * 2] + (samples[at * 2 + next] - samples[at * 2]) * between);
-                pairs[i + 1] += gain * right * (samples[at * 2 + 1] + (samples[at * 2 + 1 + next] - samples[at * 2 + 1]) * between);
+                var near = _near.AsSpan(at % PackedSound.Block * 2, 4);
+                pairs[i] += gain * left * (near[0] + (near[2] - near[0]) * between);
+                pairs[i + 1] += gain * right * (near[1] + (near[3] - near[1]) * between);
             }
             _position += _pitch;
             Wrap();

@@ -11,19 +11,28 @@ sealed class Chorus
     const int Both = 1400;
 
     float _delay = Both / 2, _sway = .0027f;
-    int _next = Memory;
+    int _next;
+
+    /// <param name="start">Where the first sound begins.</param>
+    public Chorus(int start)
+    {
+        for (_next = Memory; _next < start; _next++) Sway();
+    }
 
     /// <summary>Adds it to both sides, from where it stopped the last time.</summary>
     public void Add(ReadOnlySpan<float> from, Span<Vector2> to, int end)
     {
-        float delay = _delay, sway = _sway;
         for (; _next < end; _next++)
         {
-            if (delay is < 550 or > 850) sway = -sway;
-            delay += sway;
-            to[_next] += new Vector2(Past(from, _next, delay), Past(from, _next, Both - delay));
+            Sway();
+            to[_next] += new Vector2(Past(from, _next, _delay), Past(from, _next, Both - _delay));
         }
-        (_delay, _sway) = (delay, sway);
+    }
+
+    void Sway()
+    {
+        if (_delay is < 550 or > 850) _sway = -_sway;
+        _delay += _sway;
     }
 
     static float Past(ReadOnlySpan<float> from, int i, float delay)

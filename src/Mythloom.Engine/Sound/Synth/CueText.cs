@@ -37,7 +37,7 @@ sealed class CueText(string name, Timbre head)
     /// Takes differ in noise, force and pitches given in hertz; notes stay in tune. Those of sounds that come in series differ more: in loudness ("apart", in
     /// decibels), in the loudness and pitch of each layer ("tint", in decibels and half semitones) and in the start of a layer ("stray", in seconds).
     /// </summary>
-    public SampleBuffer<short> Render(int take)
+    public PackedSound Render(int take)
     {
         using var recording = new Recording(Seconds, (uint)take, (head["room"] + .1f, .4f), (.2f, .3f));
         foreach (var (i, (at, timbre, pitch, lasts)) in _layers.Index())

@@ -3,11 +3,14 @@ using System.Numerics;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>Echoes that alternate between the sides, each duller and softer than the last.</summary>
-sealed class Echo(float seconds, float again)
+/// <param name="start">Where the first sound begins.</param>
+/// <param name="seconds">The delay of each.</param>
+/// <param name="again">How much of each is left in the next.</param>
+sealed class Echo(int start, float seconds, float again)
 {
     readonly Vector2[] _past = new Vector2[(int)(seconds * Clip.Rate)];
     Filter _dull = new(2600);
-    int _next, _at;
+    int _next = start, _at;
 
     /// <summary>Adds them to both sides, from where it stopped the last time.</summary>
     public void Add(ReadOnlySpan<float> from, Span<Vector2> to, int end)

@@ -7,7 +7,10 @@ namespace Mythloom.Engine.Synth;
 /// The reverb of a hall: blurred sound in eight delay lines that feed one another. Their lengths drift, because constant ones would ring like a pipe. Half the
 /// sample rate is enough.
 /// </summary>
-sealed class Hall(float seconds, float darkness)
+/// <param name="start">Where the first sound begins.</param>
+/// <param name="seconds">The time in which it fades by 60 dB.</param>
+/// <param name="darkness">How much more of the high tones each reflection loses.</param>
+sealed class Hall(int start, float seconds, float darkness)
 {
     const int Lines = 8, LineMask = 2047, Blurs = 4, BlurMask = 511, Rate = Clip.Rate / 2;
     const float BlurShare = .62f;
@@ -25,7 +28,7 @@ sealed class Hall(float seconds, float darkness)
     Vector256<float> _dull;
     Vector2 _before;
     Filter _rumble = new(280);
-    int _next;
+    int _next = start / 2;
 
     /// <summary>Reads one channel and adds its reverb to both sides, from where it stopped the last time.</summary>
     public void Add(ReadOnlySpan<float> from, Span<Vector2> to, int end)

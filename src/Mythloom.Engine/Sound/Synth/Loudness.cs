@@ -2,21 +2,31 @@ using System.Numerics;
 
 namespace Mythloom.Engine.Synth;
 
-/// <summary>A measure of perceived loudness.</summary>
-static class Loudness
+/// <summary>Measures how loud a sound is perceived.</summary>
+sealed class Loudness
 {
-    /// <summary>In decibels: of the loudest stretch of so many fortieths of a second, or of the whole sound (0).</summary>
-    public static float Of(ReadOnlySpan<Vector2> sound, int hops)
+    const int Hop = Clip.Rate / 40;
+
+    /// <summary>Of each fortieth of a second.</summary>
+    readonly List<float> _power = [];
+    Filter _bass = new(50, 1.6f), _treble = new(1500);
+    int _heard;
+
+    public void Add(ReadOnlySpan<Vector2> sounds)
     {
-        const int Hop = Clip.Rate / 40;
-        var power = new float[sound.Length / Hop + 1 + hops];
-        Filter bass = new(50, 1.6f), treble = new(1500);
-        for (int i = 0; i < sound.Length; i++)
+        foreach (var sound in sounds)
         {
-            var heard = bass.Pass(sound[i]).High;
-            heard += .58f * treble.Pass(heard).High;
-            power[i / Hop] += heard.LengthSquared() / Hop;
+            var heard = _bass.Pass(sound).High;
+            heard += .58f * _treble.Pass(heard).High;
+            if (_heard++ % Hop == 0) _power.Add(0);
+            _power[^1] += heard.LengthSquared() / Hop;
         }
+    }
+
+    /// <summary>In decibels: of the loudest stretch of so many fortieths of a second, or of the whole sound (0).</summary>
+    public float Of(int hops)
+    {
+        float[] power = [.. _power, .. new float[_heard / Hop + 1 + hops - _power.Count]];
         float silence = power.Average() / 10;
         float loud = hops == 0
             ? power.Where(hop => hop > silence).Average()

@@ -39,17 +39,19 @@ sealed partial class MusicText
 
     double Bar => 4 * Number("bar") / Number("bar", 1);
 
-    public SampleBuffer<short> Render()
+    public PackedSound Render()
     {
-        using var recording = new Recording(Seconds + 6, 1, (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)));
-        double start = 0;
+        using LoopedSound piece = new(Seconds);
+        double start = 0, end = Seconds + LoopedSound.RingingSeconds;
+        using var recording = new Recording(end, 1, (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)));
         foreach (string name in _head["play"])
         {
             Play(recording, _sections[name], start);
             start += _sections[name].Quarters;
-            recording.Settle(start * Quarter - Unpunctual);
+            recording.Settle(start * Quarter - Unpunctual, piece);
         }
-        return recording.FinishLoop(Number("level"), Seconds);
+        recording.Settle(end, piece);
+        return piece.Finish(Number("level"));
     }
 
     [GeneratedRegex(@"\[.*?\]|\w[',#b!*]*|[-.]")]

@@ -15,12 +15,14 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     const int Stretch = Rate / 4;
 
     readonly SampleBuffer<Vector2> _sound = new((int)(seconds * Rate));
+
+    /// <summary>The note that is being played.</summary>
+    readonly SampleBuffer<float> _note = new((int)(seconds * Rate));
     readonly Voices _voices = new(seed);
     SampleBuffer<float>? _room, _echo, _wide;
     Hall? _hall;
     Echo? _echoes;
     Chorus? _chorus;
-    float[] _note = [];
 
     /// <summary>The effects are applied to so many samples.</summary>
     int _settled;
@@ -33,8 +35,7 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
         float lasts = timbre["ring"] > 0 ? timbre["ring"] : note.Seconds + timbre["release", .03f];
         int start = (int)(Math.Max(0, note.At) * Rate);
         int length = Math.Min((int)(lasts * Rate), _sound.Length - start);
-        if (_note.Length < length) _note = new float[length * 2];
-        var sound = _note.AsSpan(0, length);
+        var sound = _note.Span[..length];
         _voices.Fill(sound, timbre, note);
         Shape(sound, timbre);
 
@@ -48,43 +49,40 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
         Send(ref _wide, timbre["wide"] * loud, sound, start);
     }
 
-    /// <summary>
-    /// Applies the effects to what comes before this time, where no further note will begin. Their input is no longer needed, and leaves the memory.
-    /// </summary>
-    public void Settle(double time) => AddEffects(Math.Max(0, (int)(time * Rate)));
+    /// <summary>Hands over what comes before this time, where no further note will begin. It leaves the memory.</summary>
+    public void Settle(double time, LoopedSound to)
+    {
+        // The reverb changes two samples at a time.
+        int from = _settled, end = Math.Clamp((int)(time * Rate) / 2 * 2, from, _sound.Length);
+        AddEffects(end);
+        to.Add(_sound.Span[from..end]);
+        _sound.Forget(end);
+        int past = end - Chorus.Memory;
+        _wide?.Forget(past);
+        _echo?.Forget(past);
+        _room?.Forget(past);
+    }
 
     /// <summary>Applies the effects and sets the level of a cue.</summary>
-    public SampleBuffer<short> Finish(float level)
+    public PackedSound Finish(float level)
     {
         AddEffects(_sound.Length);
         var deep = new Filter(30);
         foreach (ref var sound in _sound.Span) sound = deep.Pass(sound).High;
-        float gain = Gain(level - Loudness.Of(_sound.Span, 4));
+        Loudness loudness = new();
+        loudness.Add(_sound.Span);
+        float gain = Gain(level - loudness.Of(4));
         int length = _sound.Length;
         while (length > 0 && _sound.Span[length - 1].Length() * gain <= .0005f) length--;
-        return Samples(length, gain);
-    }
-
-    /// <summary>The same for music that loops: what rings on after its end is laid over its beginning.</summary>
-    public SampleBuffer<short> FinishLoop(float level, double loopSeconds)
-    {
-        AddEffects(_sound.Length);
-        int length = (int)(loopSeconds * Rate);
-        // Music is 4 dB quieter around 2 kHz, where the cues are.
-        Filter deep = new(30), middle = new(2000, 1.3f);
-        var all = _sound.Span;
-        for (int i = 0; i < all.Length; i++)
-        {
-            var sound = deep.Pass(all[i]).High;
-            all[i] = sound - .37f * middle.Pass(sound).Band;
-            if (i >= length) all[i - length] += all[i];
-        }
-        return Samples(length, Gain(level - Loudness.Of(all[..length], 0)));
+        PackedSound finished = new(length);
+        for (int start = 0; start < length; start += PackedSound.Block) finished.Add(_sound.Span[start..Math.Min(length, start + PackedSound.Block)], gain);
+        return finished;
     }
 
     public void Dispose()
     {
         _sound.Dispose();
+        _note.Dispose();
         _room?.Dispose();
         _echo?.Dispose();
         _wide?.Dispose();
@@ -94,32 +92,14 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     {
         while (_settled < end)
         {
+            int from = _settled;
             _settled = Math.Min(end, _settled + Stretch);
             SpareCores.StandBack();
-            if (_wide != null) (_chorus ??= new()).Add(_wide.Span, _sound.Span, _settled);
-            if (_echo != null) (_echoes ??= new(echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, _settled);
-            if (_room != null) (_hall ??= new(room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, _settled);
+            if (_wide != null) (_chorus ??= new(from)).Add(_wide.Span, _sound.Span, _settled);
+            if (_echo != null) (_echoes ??= new(from, echo.Seconds, echo.Again)).Add(_echo.Span, _sound.Span, _settled);
+            if (_room != null) (_hall ??= new(from, room.Seconds, room.Darkness)).Add(_room.Span, _sound.Span, _settled);
         }
-        int past = end - Chorus.Memory;
-        _wide?.Forget(past);
-        _echo?.Forget(past);
-        _room?.Forget(past);
     }
-
-    SampleBuffer<short> Samples(int length, float gain)
-    {
-        SampleBuffer<short> finished = new(length * 2);
-        var samples = finished.Span;
-        var sound = _sound.Span;
-        for (int i = 0; i < length; i++)
-        {
-            (samples[2 * i], samples[2 * i + 1]) = (Sample(sound[i].X * gain), Sample(sound[i].Y * gain));
-            if (i % Rate == 0) _sound.Forget(i);
-        }
-        return finished;
-    }
-
-    static short Sample(float sound) => (short)(32767 * Mixer.Limit(sound));
 
     void Send(ref SampleBuffer<float>? bus, float gain, Span<float> sound, int start)
     {

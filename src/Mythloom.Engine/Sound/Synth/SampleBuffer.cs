@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>
-/// Zeroed memory for the samples of a sound. Rendering a piece of music needs a hundred megabytes, and keeping it twenty; as arrays, they would make the garbage
-/// collector hold up the frames, and stay in memory long after the piece.
+/// Zeroed memory for a sound. As arrays, the tens of megabytes for a piece of music would make the garbage collector hold up the frames, and stay in memory long
+/// after the piece. Parts of a large buffer that are not used yet need no memory.
 /// </summary>
 sealed unsafe class SampleBuffer<T>(int length) : IDisposable where T : unmanaged
 {
@@ -16,6 +16,13 @@ sealed unsafe class SampleBuffer<T>(int length) : IDisposable where T : unmanage
 
     /// <summary>Returns the memory of the first samples to the system. Their values are lost.</summary>
     public void Forget(int count) => SystemLibraries.ForgetMemory((nint)_start, Math.Max(0, count) * (nint)sizeof(T));
+
+    /// <summary>Keeps only the first samples.</summary>
+    public void Shorten(int count)
+    {
+        _start = (T*)NativeMemory.Realloc(_start, (nuint)count * (nuint)sizeof(T));
+        length = count;
+    }
 
     public void Dispose()
     {
