@@ -411,6 +411,24 @@ public class DrawingTests
         Assert.Equal([2], scales);
     }
 
+    [Fact]
+    public void A_growing_picture_with_a_substitute_is_only_painted_for_the_size_at_which_it_rests()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        List<float> scales = [];
+        // A figure draws its light twice in a frame as long as it is not painted.
+        var figure = Layers.Canvas().Add(new Node { Anchor = Anchor.TopLeft });
+        for (int i = 0; i < 2; i++) figure.Add(new Picture(new Scaled(scales) { IsReplaced = true }));
+        for (int i = 0; i < 10; i++)
+        {
+            figure.Scale = new(Math.Min(1 + .125f * i, 2));
+            DrawFrame(game);
+        }
+        Artworks.Finish().Wait();
+        Assert.Equal([2], scales);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -708,7 +726,11 @@ public class DrawingTests
     /// <summary>Records the scales at which it is painted.</summary>
     sealed record Scaled(List<float> Scales) : Artwork
     {
+        public bool IsReplaced { get; init; }
+
         public override SKRect Bounds => new(0, 0, 20, 20);
+
+        protected internal override bool HasStandIn => IsReplaced;
 
         public override void Paint(SKCanvas canvas)
         {

@@ -227,7 +227,8 @@ public static class Artworks
         Cached.ReleaseHidden();
         Size -= All.Values.Sum(static images => images.CountSaved());
         if (Size < AllowedSize) return;
-        var outdated = All.Values.SelectMany(static images => images.ReleaseOutdated(KeptSeconds)).ToList();
+        double kept = Size < AllowedSize * Crowded ? KeptSeconds : LeftSeconds;
+        var outdated = All.Values.SelectMany(images => images.ReleaseOutdated(kept)).ToList();
         Size -= outdated.Sum(static image => image.Size);
         if (outdated.Count > 0) Free(outdated);
         ReleaseUnseen(0);
@@ -319,8 +320,10 @@ sealed class ArtworkImages(Artwork artwork)
         WasSeen |= !Artworks.IsPreparing;
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
-        // Single pictures shall not depend on how fast the background paints.
-        isCalm &= !Artworks.OnDemand && (artwork.HasStandIn || Math.Abs(Clock.RealTime - _calmSince) >= CalmSeconds);
+        // One that is drawn several times in a frame is not at rest yet: while a figure grows, each frame would ask for an image of another size. Single pictures
+        // shall not depend on how fast the background paints.
+        double calm = Math.Abs(Clock.RealTime - _calmSince);
+        isCalm &= !Artworks.OnDemand && (artwork.HasStandIn ? calm > 0 : calm >= CalmSeconds);
         if (isCalm && Measured(pixelsPerUnit * artwork.Detail, hasOther: _sizes.Count > 0) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
         var right = For(pixelsPerUnit);
