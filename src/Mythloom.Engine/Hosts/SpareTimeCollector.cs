@@ -20,12 +20,13 @@ sealed class SpareTimeCollector
 
     public void CollectAfter(TimeSpan frame)
     {
-        if (frame > LongestFrame) return;
-        long allocated = GC.GetTotalAllocatedBytes();
-        int collections = GC.CollectionCount(0);
-        if (collections == _collections && allocated - _allocated < Due) return;
-        if (collections == _collections) GC.Collect(0, GCCollectionMode.Forced, blocking: true);
-        (_allocated, _collections) = (allocated, GC.CollectionCount(0));
+        // In a long battle, no frame may have time to spare: the runtime collects young garbage by itself then, but would let the old pile up.
+        if (GC.CollectionCount(0) == _collections)
+        {
+            if (frame > LongestFrame || GC.GetTotalAllocatedBytes() - _allocated < Due) return;
+            GC.Collect(0, GCCollectionMode.Forced, blocking: true);
+        }
+        (_allocated, _collections) = (GC.GetTotalAllocatedBytes(), GC.CollectionCount(0));
         long size = GC.GetTotalMemory(forceFullCollection: false);
         _leastSize = Math.Min(_leastSize, size);
         if (size <= _leastSize + MostOld) return;
