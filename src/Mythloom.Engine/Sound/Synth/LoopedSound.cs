@@ -16,7 +16,7 @@ sealed class LoopedSound : IDisposable
     /// <summary>Unpacked until the end, because the last notes are added to it. Whole blocks, unless the piece is shorter.</summary>
     readonly SampleBuffer<Vector2> _beginning;
 
-    /// <summary>What follows the beginning. Each block has its own scale, so that it uses all 16 bits.</summary>
+    /// <summary>What follows the beginning. The loudest sound until then uses all 16 bits, which is finer than the finished piece.</summary>
     readonly PackedSound _rest;
     readonly SampleBuffer<float> _scales;
     readonly Vector2[] _block = new Vector2[Block];
@@ -25,6 +25,7 @@ sealed class LoopedSound : IDisposable
 
     /// <summary>Music is 4 dB quieter around 2 kHz, where the cues are.</summary>
     Filter _deep = new(30), _middle = new(2000, 1.3f);
+    float _loudest = 1e-6f;
     int _added;
 
     /// <param name="seconds">The length of one round.</param>
@@ -86,9 +87,8 @@ sealed class LoopedSound : IDisposable
     {
         SpareCores.StandBack();
         _loudness.Add(sounds);
-        float peak = float.Epsilon;
-        foreach (var sound in sounds) peak = MathF.Max(peak, MathF.Max(Math.Abs(sound.X), Math.Abs(sound.Y)));
-        float scale = _scales.Span[_rest.Blocks] = peak / short.MaxValue;
+        foreach (var sound in sounds) _loudest = MathF.Max(_loudest, MathF.Max(Math.Abs(sound.X), Math.Abs(sound.Y)));
+        float scale = _scales.Span[_rest.Blocks] = _loudest / short.MaxValue;
         Span<short> pairs = stackalloc short[2 * sounds.Length];
         for (int i = 0; i < sounds.Length; i++) (pairs[2 * i], pairs[2 * i + 1]) = (Round(sounds[i].X / scale), Round(sounds[i].Y / scale));
         _rest.Add(pairs);
