@@ -31,10 +31,10 @@ public sealed class RunScene : Node, IMapVisual
         ItemScreens = new(this);
         Views.OnSwitchNewView.Add(static view =>
         {
-            if (view is not CombatView battle) return;
-            battle.Banner.Prepare();
-            TreasureChest.Prepare();
+            if (view is CombatView battle) battle.Banner.Prepare();
         });
+        // At the beginning of the battle, its own pictures need the memory, and a long one would outlast the chest's.
+        Boards.Enemy.Fallen = TreasureChest.Prepare;
         Views.OnSwitchNewView.Add(_ => Ui.HeaderUIManager.Refresh());
         Views.OnSwitchNewView.Add(view =>
         {

@@ -115,6 +115,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>Called with the seconds for which everything pauses, when a hit lands.</summary>
     public Action<double>? Struck { get; set; }
 
+    /// <summary>Called when it begins to fall.</summary>
+    public Action? Fallen { get; set; }
+
     /// <summary>Whether it attacks from its place.</summary>
     public bool IsFarFighter => Figure.Puppet is { FromAfar: true };
 
@@ -211,6 +214,7 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Figure.Play(PuppetAct.Death);
         (shadowObject.On, _aura.On) = (false, false);
         Tweens.Call(PuppetAct.Landing, Land).For(this);
+        Fallen?.Invoke();
     }
 
     /// <summary>Starts the attack and returns the seconds until the hit, or 0 if it attacks from its place.</summary>
