@@ -412,6 +412,27 @@ public class DrawingTests
     }
 
     [Fact]
+    public void A_picture_that_nobody_needs_any_more_is_not_painted()
+    {
+        const long muchMemory = 1L << 40;
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(0);
+        // More than there are painters.
+        int others = 2 * Environment.ProcessorCount + 3;
+        for (int i = 0; i < others; i++) new Slow(gate, new((uint)i)).Prepare();
+        List<float> scales = [];
+        var painting = new Scaled(scales).Prepare();
+        game.Run(seconds: 4);
+        Artworks.ReleaseUnseen(muchMemory);
+        Artworks.ReleaseUnseen(-muchMemory);
+        bool isOver = painting.Wait(TimeSpan.FromMinutes(1));
+        gate.Release(others);
+        Assert.True(isOver);
+        Assert.Empty(scales);
+    }
+
+    [Fact]
     public void A_growing_picture_with_a_substitute_is_only_painted_for_the_size_at_which_it_rests()
     {
         using var game = new Headless();

@@ -530,9 +530,14 @@ sealed class ArtworkImage : IPainting
         }
     }
 
-    public void Release() => _painting.Task.ContinueWith(painted =>
+    /// <summary>Frees its memory. If no thread has begun to paint it, none will.</summary>
+    public void Release()
     {
-        if (!painted.IsCompletedSuccessfully) return;
-        foreach (var part in painted.Result) part.Picture.Dispose();
-    }, TaskContinuationOptions.ExecuteSynchronously);
+        TryWithdraw();
+        _painting.Task.ContinueWith(static painted =>
+        {
+            if (!painted.IsCompletedSuccessfully) return;
+            foreach (var part in painted.Result) part.Picture.Dispose();
+        }, TaskContinuationOptions.ExecuteSynchronously);
+    }
 }
