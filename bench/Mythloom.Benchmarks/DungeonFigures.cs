@@ -9,7 +9,10 @@ using Mythloom.Tests.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Times for generating dungeons, playing them, and drawing their map.</summary>
+/// <summary>
+/// Times for generating dungeons, playing them, and drawing their map. "dungeons 1 5" only surveys these tiers, and "dungeons hero 19 200 1 5" so many
+/// attempts with one hero.
+/// </summary>
 static class DungeonFigures
 {
     const int Seeds = 10_000, Attempts = 600, FewestWon = 65, MostWon = 80;
@@ -20,12 +23,22 @@ static class DungeonFigures
         return RunBalance(["1", "4", "8"]) & !Report.IsAnyMissed;
     }
 
-    public static bool RunBalance(string[] tiers)
+    public static bool RunBalance(string[] tiers) => RunBalance(tiers, tier => DungeonSurvey.Of(tier, Attempts));
+
+    public static bool RunHero(string[] choice)
+    {
+        int[] hero = [int.Parse(choice[0])];
+        int attempts = int.Parse(choice[1]);
+        // Another number of attempts plays other dungeons.
+        return RunBalance(choice[2..], tier => DungeonSurvey.Of(tier, attempts, seed: attempts, hero));
+    }
+
+    static bool RunBalance(string[] tiers, Func<int, DungeonSurvey> play)
     {
         bool isMet = true;
         foreach (int tier in tiers.Select(int.Parse))
         {
-            var survey = DungeonSurvey.Of(tier, Attempts);
+            var survey = play(tier);
             bool isInside = survey.Won is >= FewestWon and <= MostWon;
             isMet &= isInside;
             Report.Print($"tier {tier}, attempts won", survey.Won, $"% (goal {FewestWon} to {MostWon}{(isInside ? "" : ", MISSED")})");

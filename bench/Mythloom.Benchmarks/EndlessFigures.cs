@@ -9,7 +9,8 @@ namespace Mythloom.Benchmarks;
 
 /// <summary>
 /// The endless mode. "endless" measures what a long run costs and surveys difficulties 1, 5 and 9; "endless 100" only surveys, with so many runs
-/// for each hero, and "endless 100 2 3" only these difficulties. "endless gate 100 1 4" surveys loops won by the secret gate.
+/// for each hero, and "endless 100 2 3" only these difficulties. "endless hero 18 100 2 3" does so with one hero, and "endless gate 100 1 4" surveys
+/// loops won by the secret gate.
 /// </summary>
 static class EndlessFigures
 {
@@ -25,22 +26,25 @@ static class EndlessFigures
     }
 
     /// <summary>Returns whether the share of runs won is on target for every hero.</summary>
-    public static bool RunBalance(string[] choice)
+    public static bool RunBalance(string[] choice) => RunBalance(choice, HeroGoal.Unlike);
+
+    public static bool RunHero(string[] choice) => RunBalance(choice[1..], [int.Parse(choice[0])]);
+
+    static bool RunBalance(string[] choice, int[] heroes)
     {
         int[] numbers = [.. choice.Select(int.Parse)];
         bool isOnTarget = true;
         foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : UsualDifficulties)
         {
-            foreach (int hero in HeroGoal.Unlike)
+            foreach (int hero in heroes)
             {
                 var survey = Survey.OfEndless(difficulty, hero, numbers[0]);
                 bool isNear = survey.Won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
                 isOnTarget &= isNear;
                 var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
-                var winners = survey.LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}");
                 var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})");
                 Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {survey.Won:0} [{EndlessGoal.LeastWon} to {EndlessGoal.MostWon}]"
-                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  to {string.Join(", ", winners)}  turns (Health lost): {string.Join(", ", fights)}");
+                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  to {survey.Winners}  turns (Health lost): {string.Join(", ", fights)}");
             }
         }
         return isOnTarget;

@@ -16,13 +16,13 @@ static class HeroFigures
     static readonly int[] Difficulties = [1, 4, 7];
 
     public static bool RunMaps(string[] choice) =>
-        Run(choice, UsualRuns, $"on maps {string.Join(", ", ClassGoal.Late.Select(goal => goal.Map))}", HeroGoal.Won, HeroGoal.LeastWon, HeroGoal.MostWon);
+        Run(choice, UsualRuns, $"on maps {string.Join(", ", ClassGoal.Late.Select(goal => goal.Map))}", HeroGoal.OnLastMaps, HeroGoal.LeastWon, HeroGoal.MostWon);
 
     public static bool RunLoops(string[] choice) => Run(choice, UsualLoops, $"at difficulties {string.Join(", ", Difficulties)}",
-        (hero, runs) => [.. Difficulties.Select(difficulty => Survey.OfEndless(difficulty, hero, runs).Won)], EndlessGoal.LeastWon, EndlessGoal.MostWon);
+        (hero, runs) => [.. Difficulties.Select(difficulty => Survey.OfEndless(difficulty, hero, runs))], EndlessGoal.LeastWon, EndlessGoal.MostWon);
 
     /// <summary>Returns whether every share is on target.</summary>
-    static bool Run(string[] choice, int usual, string where, Func<int, int, float[]> won, float least, float most)
+    static bool Run(string[] choice, int usual, string where, Func<int, int, Survey[]> play, float least, float most)
     {
         SavedGame.LoadTables();
         int[] numbers = [.. choice.Select(int.Parse)];
@@ -33,8 +33,10 @@ static class HeroFigures
         foreach (int hero in heroes)
         {
             var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!;
-            shares.Add(won(hero, runs));
-            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", shares[^1].Select(share => $"{share:0}{(IsMeant(share) ? "" : "!")}"))}");
+            var surveys = play(hero, runs);
+            shares.Add([.. surveys.Select(survey => survey.Won)]);
+            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", shares[^1].Select(share => $"{share:0}{(IsMeant(share) ? "" : "!")}"))}"
+                + $"  lost to {string.Join(" / ", surveys.Select(survey => survey.Winners))}");
         }
         Console.WriteLine($"median: {string.Join(" / ", Enumerable.Range(0, shares[0].Length).Select(place => $"{shares.Select(each => each[place]).Order().ElementAt(shares.Count / 2):0}"))}");
         return shares.SelectMany(each => each).All(IsMeant);

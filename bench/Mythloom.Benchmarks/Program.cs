@@ -77,10 +77,14 @@ switch (args)
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough, isLate: true) ? 0 : 1;
     case ["classes", .. var choice]:
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
+    case ["dungeons", "hero", _, _, ..]:
+        return DungeonFigures.RunHero(args[2..]) ? 0 : 1;
     case ["dungeons", _, ..]:
         return DungeonFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["endless", "gate", .. var choice]:
         return EndlessFigures.RunGate(choice) ? 0 : 1;
+    case ["endless", "hero", _, _, ..]:
+        return EndlessFigures.RunHero(args[2..]) ? 0 : 1;
     case ["endless", _, ..]:
         return EndlessFigures.RunBalance(args[1..]) ? 0 : 1;
     case ["modes", .. var choice]:

@@ -44,11 +44,12 @@ public sealed class DungeonSurvey
     /// <summary>
     /// Alternates between all heroes who can reach the recommended level, between the sample decks of their own classes, without beads, and between maps.
     /// </summary>
-    public static DungeonSurvey Of(int tier, int attempts, int seed = 1)
+    /// <param name="heroes">Instead of all of them.</param>
+    public static DungeonSurvey Of(int tier, int attempts, int seed = 1, int[]? heroes = null)
     {
         SavedGame.LoadTables();
         DungeonSurvey survey = new();
-        int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => LevelFor(tier, hero) <= TopLevelOf(hero))];
+        heroes ??= [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => LevelFor(tier, hero) <= TopLevelOf(hero))];
         try
         {
             for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run);

@@ -15,10 +15,10 @@ public static class HeroGoal
     /// <returns>The level as it is stored.</returns>
     public static int LevelOf(int hero, int[] advised) => advised[(int)ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - 1] + 1;
 
-    /// <summary>The percentage of runs won on each of the last maps.</summary>
-    public static float[] Won(int hero, int runs) => [.. ClassGoal.Late.Select(goal =>
+    /// <summary>One for each of the last maps.</summary>
+    public static Survey[] OnLastMaps(int hero, int runs) => [.. ClassGoal.Late.Select(goal =>
     {
         int[] advised = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(goal.Map)!.recommendedEnhance;
-        return Survey.Of(goal.Map, hero, LevelOf(hero, advised), runs, style: PlayStyle.Thorough).Won;
+        return Survey.Of(goal.Map, hero, LevelOf(hero, advised), runs, style: PlayStyle.Thorough);
     })];
 }

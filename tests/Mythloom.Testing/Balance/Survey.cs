@@ -40,6 +40,9 @@ public sealed class Survey
     /// <summary>The monsters that ended lost runs.</summary>
     public List<int> LostTo { get; } = [];
 
+    /// <summary>How many runs each monster ended, the most dangerous first.</summary>
+    public string Winners => string.Join(", ", LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}"));
+
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
     public static Survey Of(int map, int hero, int level, int runs, int seed = 1, int mainClass = 0, PlayStyle style = PlayStyle.Plain) =>
