@@ -16,7 +16,8 @@ public static class EndlessGoal
 
     const int FirstWithOwnDeck = 5, FirstWithBeads = 7, ThirdClassLevel = 16, LightBead = 2;
 
-    static readonly int[] Classes = [101, 201, 304];
+    /// <summary>All three need Might. The first two help heroes of other stats as well.</summary>
+    static readonly int[] Classes = [101, 201, 203];
 
     /// <summary>As it is stored.</summary>
     public static int LevelFor(int difficulty, int hero) =>
