@@ -29,6 +29,7 @@ public sealed class RosterTests
     [Theory]
     [InlineData(311, UsableConsumableItemType.SoulEssence, EnemyTier.Boss, 40, 40)]
     [InlineData(782, UsableConsumableItemType.GoldenFur, EnemyTier.Boss, 40, 40)]
+    [InlineData(671, UsableConsumableItemType.CorruptedWaterOfMimisbrunnr, EnemyTier.Boss, 1, 1)]
     [InlineData(991, UsableConsumableItemType.HealingSalve, EnemyTier.Boss, 500, 500)]
     [InlineData(991, UsableConsumableItemType.HealingSalve, EnemyTier.Monster, 60, 140)]
     public void Five_hundred_battles_pay_up_to_the_limit_or_by_the_chance(int passive, UsableConsumableItemType thing, EnemyTier tier, int least, int most)
