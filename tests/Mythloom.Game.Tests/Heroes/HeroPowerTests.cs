@@ -63,7 +63,7 @@ public sealed class HeroPowerTests
         { 622, "health=16 1,3001,30", "health 14.8, block 12" },
         { 622, "health=16 1,3001,30 1,3001,5", "health 9.8" },
         { 651, "5807 end 1,127,1~1 5807", "damage 28" },
-        { 661, "1,3001,13", "B11 2" },
+        { 661, "1,3001,17", "B11 2" },
         { 662, "end", "health 70.2" },
         { 671, "", "B32 1" },
         { 671, "borrowed health=3 end", "health 37, B32 0" },

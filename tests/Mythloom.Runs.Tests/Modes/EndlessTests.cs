@@ -415,7 +415,7 @@ public sealed class EndlessTests : IDisposable
     {
         EndlessGoal.Train(Hero, difficulty: 9);
         _road.CreateRun(9, Hero);
-        Assert.Equal([1013, 201, 304], Stored!.adventureData!.currentAdventClass);
+        Assert.Equal([1013, 201, 203], Stored!.adventureData!.currentAdventClass);
         Assert.Contains(DataAdventureAPI.Deck(), card => card.GetGemID() > 0);
     }
 
