@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.8f, 29), (5.1f, 11), (3.6f, 17)],
             [EnemyTier.Boss] = [(6.1f, 21), (6.6f, 10), (7.2f, 29)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[66, 85, 77]], new()
+        new(4, 10, [[63, 83, 90]], new()
         {
-            [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (3.1f, 5)],
-            [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (5.1f, 12)],
-            [EnemyTier.Boss] = [(5.5f, 51), (6.3f, 39), (7.8f, 52)],
+            [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (2.9f, 3)],
+            [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (4.4f, 10)],
+            [EnemyTier.Boss] = [(5.5f, 51), (6.3f, 39), (7.5f, 49)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[76, 94, 86]], new()
+        new(5, 12, [[77, 81, 97]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 5), (3.5f, 2), (3, 1)],
-            [EnemyTier.EliteMonster] = [(4.8f, 27), (4.7f, 8), (4.9f, 16)],
-            [EnemyTier.Boss] = [(6.4f, 58), (6.8f, 41), (7.5f, 49)],
+            [EnemyTier.Monster] = [(3.4f, 5), (3.8f, 3), (3, 1)],
+            [EnemyTier.EliteMonster] = [(4.8f, 27), (5.3f, 13), (4.7f, 13)],
+            [EnemyTier.Boss] = [(6.4f, 58), (7.1f, 49), (7.1f, 43)],
         }) { FirstLevel = 12 },
     ];
 
