@@ -53,11 +53,15 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     public void Settle(double time, LoopedSound to)
     {
         // The reverb changes two samples at a time.
-        int from = _settled, end = Math.Clamp((int)(time * Rate) / 2 * 2, from, _sound.Length);
-        AddEffects(end);
-        to.Add(_sound.Span[from..end]);
-        _sound.Forget(end);
-        int past = end - Chorus.Memory;
+        int end = Math.Min((int)(time * Rate) / 2 * 2, _sound.Length);
+        while (_settled < end)
+        {
+            int from = _settled;
+            AddEffects(Math.Min(end, from + Stretch));
+            to.Add(_sound.Span[from.._settled]);
+            _sound.Forget(_settled);
+        }
+        int past = _settled - Chorus.Memory;
         _wide?.Forget(past);
         _echo?.Forget(past);
         _room?.Forget(past);
