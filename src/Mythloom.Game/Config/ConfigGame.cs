@@ -57,9 +57,6 @@ public sealed class ConfigGame : SingleDataCreator<ConfigGame>
     /// <summary>The levels that bring a skill point each.</summary>
     public List<int> skillPointLevel = [];
     public int selectMapInSecretGate;
-
-    /// <summary>The curse on the final boss of a loop for one skipped region, for two, and so on.</summary>
-    [Refers(typeof(ConfigMapPassive))] public List<int> skippedRegionCurse = [];
     public List<float> resetSkillPointCost = [];
     public List<int> bookRequiredToLevelUpClass = [];
     public List<int> resetClassCost = [];

@@ -214,14 +214,15 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, 5, 8, 21)]
-    [InlineData(60, 0, 59, 1)]
+    [InlineData(1, 9, 5, 8, 21)]
+    [InlineData(2, 69, 5, 68, 21)]
+    [InlineData(1, 60, 0, 59, 1)]
     public void The_final_boss_has_the_might_that_the_secret_gate_names_and_a_defeat_there_counts_and_costs_only_stages_that_were_played(
-        int from, int skipped, int passed, int energyBack)
+        int difficulty, int from, int skipped, int passed, int energyBack)
     {
         const int mightOfItsFirstTurn = 2;
         DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = true };
-        Begin(1);
+        Begin(difficulty);
         _player.Step();
         _player.ForgetOffer();
         WorldInformation.instance!.SetCurrentStage(from);
@@ -230,7 +231,7 @@ public sealed class EndlessTests : IDisposable
         else
         {
             _player.Meet(StageEventType.SecretGate);
-            var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(GameConfig.instance.config.skippedRegionCurse[skipped - 1])!;
+            var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(Mode.Difficulty.skippedRegionCurse[skipped - 1])!;
             promised = int.Parse(curse.localizeParameters[0].Param[0]);
             Assert.Contains($" {promised}% Might", Texts.Dialogue("secret_gate_boss"));
         }

@@ -42,4 +42,7 @@ public sealed class ConfigEndlessDifficultyLevelRecord
 
     /// <summary>Multiplies its other base stats.</summary>
     public float bossPower;
+
+    /// <summary>The curse on the last boss for one region that was skipped, for two, and so on.</summary>
+    [Refers(typeof(ConfigMapPassive))] public List<int> skippedRegionCurse = [];
 }

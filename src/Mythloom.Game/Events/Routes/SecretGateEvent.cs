@@ -48,7 +48,8 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
 
     protected override void QuoteValues()
     {
-        var curses = GameConfig.instance.config.skippedRegionCurse.ConvertAll(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!);
+        var difficulty = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(WorldInformation.instance!.CurrentStage);
+        var curses = difficulty.skippedRegionCurse.ConvertAll(id => ConfigController.ConfigMapCurse.GetRecordByKeySearch(id)!);
         Quote("skipped-region-might", MightOf(curses[0]));
         Quote("skipped-all-might", MightOf(curses[^1]));
 

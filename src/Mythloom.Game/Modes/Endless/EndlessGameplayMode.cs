@@ -146,7 +146,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     public override IReadOnlyList<int> GetFinalBossCurseIndices()
     {
         int skipped = DataAPIController.GetData<int>(DataPath.SKIPPED_STAGES_ENDLESS_MODE) / MapGeneration.StagesPerLayer;
-        return skipped < 1 ? Difficulty.bossMapCursed : [.. Difficulty.bossMapCursed, GameConfig.instance.config.skippedRegionCurse[skipped - 1]];
+        return skipped < 1 ? Difficulty.bossMapCursed : [.. Difficulty.bossMapCursed, Difficulty.skippedRegionCurse[skipped - 1]];
     }
 
     /// <summary>The map's curses that apply to the current enemy, with their level for this loop.</summary>
