@@ -225,6 +225,27 @@ public class DrawingTests
         }
     }
 
+    /// <summary>Otherwise each new number on the screen would make the whole frame take twice as long to paint.</summary>
+    [Fact]
+    public void A_frame_that_waited_for_a_picture_is_only_painted_once()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        Layers.Canvas().Add(new Picture(Blue) { Fill = true }, new Picture(new Cut("M 0 0 H 100 V 100 H 0 Z")) { Anchor = Anchor.TopLeft });
+        game.Step();
+        using SKNoDrawCanvas dropped = new(200, 200);
+        using SKBitmap screen = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
+        using SKCanvas second = new(screen);
+        int restarts = 0;
+        Artworks.DrawWhole(dropped, Stage.Draw, restart: () =>
+        {
+            restarts++;
+            return second;
+        });
+        Assert.Equal(1, restarts);
+        Assert.Equal(Blue, screen.GetPixel(screen.Width / 2, screen.Height / 2));
+    }
+
     /// <summary>Without a graphics card, pictures are turned by the engine and not by the library, also where the edge of the canvas cuts through them.</summary>
     [Theory]
     [InlineData("M 4 4 L 90 96 L 30 70 Z", 1, 1)]

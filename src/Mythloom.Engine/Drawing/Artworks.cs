@@ -92,8 +92,10 @@ public static class Artworks
     /// <param name="mayHoldBack">
     /// Whether a frame that may wait less than usual, and lacks such pictures, is not shown: they get their moment while the next one is prepared.
     /// </param>
+    /// <param name="restart">Drops what was drawn, and returns the canvas for the second time. By default, the frame is drawn over itself.</param>
     /// <returns>Whether the frame should be shown.</returns>
-    internal static bool DrawWhole(SKCanvas canvas, Action<SKCanvas> draw, TimeSpan? patience = null, bool mayHoldBack = true)
+    internal static bool DrawWhole(
+        SKCanvas canvas, Action<SKCanvas> draw, TimeSpan? patience = null, bool mayHoldBack = true, Func<SKCanvas>? restart = null)
     {
         long start = Stopwatch.GetTimestamp();
         var longest = patience < LongestWait ? patience.Value : LongestWait;
@@ -114,7 +116,7 @@ public static class Artworks
             {
                 Hurried.Await(longest - waited);
                 (_isSomethingMissing, IsSettled) = (false, true);
-                draw(canvas);
+                draw(restart?.Invoke() ?? canvas);
             }
         }
         finally

@@ -39,9 +39,15 @@ sealed unsafe class ProcessorSurface : WindowSurface
         _painters.Share(_canvases.Length, band => _canvases[band].DrawPicture(strokes));
     }
 
+    public override SKCanvas Restart()
+    {
+        Drop();
+        return Record(Surface!);
+    }
+
     public override void Abandon()
     {
-        _recorder.EndRecording().Dispose();
+        Drop();
         PaintTurned();
     }
 
@@ -68,7 +74,7 @@ sealed unsafe class ProcessorSurface : WindowSurface
         // The last picture may have failed before it was shown.
         if (SpareCores.ArePaused) SpareCores.ArePaused = false;
         TurnedPicture.OfFrame = _turned;
-        return _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
+        return Record(surface);
     }
 
     protected override SKSurface CreateSurface(SKSizeI size)
@@ -83,16 +89,29 @@ sealed unsafe class ProcessorSurface : WindowSurface
         return whole;
     }
 
+    SKCanvas Record(SKSurface surface) => _recorder.BeginRecording(surface.Canvas.DeviceClipBounds);
+
+    void Drop()
+    {
+        _recorder.EndRecording().Dispose();
+        DisposeTurned();
+    }
+
     /// <summary>Also for a frame that is not shown, because the next one uses those that did not move.</summary>
     void PaintTurned()
     {
         TurnedPicture.OfFrame = null;
         if (_turned.Count > 0) _painters.Share(_turned.Count, number => _turned[number].Paint());
-        foreach (var turned in _turned)
-            if (!turned.IsKept)
-                turned.Dispose();
+        DisposeTurned();
         _turned.Clear();
     }
+
+    /// <summary>Leaves those that may serve another frame.</summary>
+    void DisposeTurned() => _turned.RemoveAll(static turned =>
+    {
+        if (!turned.IsKept) turned.Image.Dispose();
+        return !turned.IsKept;
+    });
 
     /// <summary>
     /// 0 if the system's picture has another size or format. After the window was resized, a new one often lies at the address of the former one, and the stage

@@ -39,6 +39,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly FramePace _pace = new();
     readonly SpareTimeCollector _garbage = new();
     readonly Action<SKCanvas> _drawStage;
+    readonly Func<SKCanvas> _restart;
     readonly List<LogLine> _early = [];
     WindowPlace? _place;
     SDL_Window* _window;
@@ -84,6 +85,7 @@ public sealed unsafe partial class WindowHost : Host
         _place = WindowPlace.Read(_placePath);
         IsPlaceKnown = _place != null;
         _windowSurface = OpenWindow(title, forcesOpenGl);
+        _restart = () => _windowSurface.Restart();
         ShowWindow();
     }
 
@@ -238,7 +240,7 @@ public sealed unsafe partial class WindowHost : Host
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there, unless the next frame
         // would come too late: on a small machine, painting it takes most of the time.
         bool mayHoldBack = _sinceShown + (passed > Pace ? passed : Pace) + _showingTime < LatestFrame;
-        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero, mayHoldBack);
+        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero, mayHoldBack, _restart);
         if (_isHeldBack)
         {
             _windowSurface.Abandon();

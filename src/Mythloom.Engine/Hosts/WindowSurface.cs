@@ -25,6 +25,9 @@ abstract class WindowSurface : IDisposable
         return Begin(Surface);
     }
 
+    /// <summary>The canvas for drawing the same picture once more. What was drawn since <see cref="Begin(SKSizeI)"/> is dropped, or will be covered.</summary>
+    public virtual SKCanvas Restart() => Surface!.Canvas;
+
     /// <summary>Executes all drawing since <see cref="Begin(SKSizeI)"/>.</summary>
     public abstract void Finish();
 
