@@ -173,7 +173,7 @@ public class DrawingTests
         }
     }
 
-    /// <summary>After a moment at rest, a copy of what was drawn takes its place, until it moves again.</summary>
+    /// <summary>Only while it flies, it is drawn less smoothly.</summary>
     [Fact]
     public void A_turned_picture_looks_the_same_while_it_rests()
     {
@@ -191,6 +191,12 @@ public class DrawingTests
         var turned = Draw();
         Assert.NotEqual(first, turned);
         for (int i = 0; i < 30; i++) AssertAlike(turned, Draw());
+
+        kept.Place = new(90, 0);
+        Draw();
+        kept.Place = default;
+        Assert.NotEqual(turned, Draw());
+        Assert.Equal(turned, Draw());
 
         SKColor[] Draw()
         {

@@ -47,10 +47,6 @@ static unsafe class FrameMemory
 
     static bool IsOnHeap(long room) => room < LeastPages || !SystemLibraries.CanMapMemory;
 
-    /// <summary>Rounded up by less than a quarter, so that pictures of similar sizes can follow each other.</summary>
-    static long RoomFor(long bytes)
-    {
-        long step = Math.Max(4096, (long)BitOperations.RoundUpToPowerOf2((ulong)bytes) / 8);
-        return (bytes + step - 1) / step * step;
-    }
+    /// <summary>In so few sizes that a picture which turns, and has another size in each frame, always finds the block of the last one.</summary>
+    static long RoomFor(long bytes) => (long)BitOperations.RoundUpToPowerOf2((ulong)bytes);
 }

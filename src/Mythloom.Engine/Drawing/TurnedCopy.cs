@@ -8,6 +8,9 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class TurnedCopy
 {
+    /// <summary>Pixels from one frame to the next, from which on nobody sees whether the picture is smooth.</summary>
+    const float Fast = 6;
+
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
 
     SKImage? _picture;
@@ -30,10 +33,12 @@ public sealed class TurnedCopy
     {
         if (!IsUseful(canvas, matrix)) return false;
         var made = (matrix, place, Box(canvas, matrix, place));
-        if (picture != _picture || made != _made)
+        if (picture != _picture || made != _made || _turned is { IsSmooth: false })
         {
+            var middle = new SKPoint(place.MidX, place.MidY);
+            bool isSmooth = picture != _picture || SKPoint.Distance(_made.Matrix.MapPoint(middle), matrix.MapPoint(middle)) < Fast;
             Clear();
-            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true), picture, made);
+            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth), picture, made);
         }
         return Copy(canvas, _turned, _made.Box, paint);
     }
@@ -60,14 +65,14 @@ public sealed class TurnedCopy
     }
 
     /// <summary>Null if nothing of it is seen, or if its pixels can't be read.</summary>
-    static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept)
+    static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept, bool isSmooth = true)
     {
         if (box.IsEmpty) return null;
         using var pixels = picture.PeekPixels();
         var toPixels = SKMatrix.CreateTranslation(-place.Left, -place.Top)
             .PostConcat(SKMatrix.CreateScale(picture.Width / place.Width, picture.Height / place.Height));
         if (pixels is not { BytesPerPixel: 4 } || !matrix.TryInvert(out var toPlace)) return null;
-        return new(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size, isKept);
+        return new(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size, isKept, isSmooth);
     }
 
     static bool Copy(SKCanvas canvas, TurnedPicture? turned, SKRectI box, SKPaint? paint)

@@ -29,10 +29,11 @@ sealed unsafe class TurnedPicture : IDisposable
     /// <param name="toSource">From the pixels of the copy to those of the source.</param>
     /// <param name="size">Of the copy.</param>
     /// <param name="isKept">Whether it may serve more than one frame.</param>
-    public TurnedPicture(SKPixmap source, SKMatrix toSource, SKSizeI size, bool isKept)
+    /// <param name="isSmooth">Otherwise each pixel is only taken from the nearest one, which takes a third of the time.</param>
+    public TurnedPicture(SKPixmap source, SKMatrix toSource, SKSizeI size, bool isKept, bool isSmooth)
     {
         _source = new((uint*)source.GetPixels(), source.Width, source.Height, source.RowBytes / sizeof(uint));
-        (_toSource, _info, IsKept) = (toSource, new(size.Width, size.Height, source.ColorType), isKept);
+        (_toSource, _info, IsKept, IsSmooth) = (toSource, new(size.Width, size.Height, source.ColorType), isKept, isSmooth);
         _pixels = (uint*)FrameMemory.Take(_info.BytesSize64);
         using SKPixmap pixels = new(_info, (nint)_pixels, _info.RowBytes);
         Image = SKImage.FromPixels(pixels, static (pixels, bytes) => FrameMemory.Return(pixels, (long)bytes), _info.BytesSize64);
@@ -49,6 +50,8 @@ sealed unsafe class TurnedPicture : IDisposable
     /// <summary>If not, the frame disposes it.</summary>
     public bool IsKept { get; }
 
+    public bool IsSmooth { get; }
+
     public bool IsPainted { get; private set; }
 
     public void Paint()
@@ -60,7 +63,10 @@ sealed unsafe class TurnedPicture : IDisposable
         for (int y = 0; y < _info.Height; y++)
         {
             SKPoint place = new(start.X + y * _toSource.SkewX, start.Y + y * _toSource.ScaleY);
-            PaintRow(_source, place, new(_toSource.ScaleX, _toSource.SkewY), _pixels + (long)y * _info.Width, _info.Width);
+            SKPoint step = new(_toSource.ScaleX, _toSource.SkewY);
+            uint* row = _pixels + (long)y * _info.Width;
+            if (IsSmooth) PaintRow(_source, place, step, row, _info.Width);
+            else PaintRowRoughly(_source, place, step, row, _info.Width);
         }
     }
 
@@ -94,6 +100,20 @@ sealed unsafe class TurnedPicture : IDisposable
         if (i == end) return;
         var (lastAbove, lastBelow) = source.Around(x, y);
         row[i] = (uint)Mix(Vector128.CreateScalar(lastAbove), Vector128.CreateScalar(lastBelow), Shares(lower, y, y), Shares(next, x, x));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void PaintRowRoughly(Pixels source, SKPoint start, SKPoint step, uint* row, int length)
+    {
+        uint* first = source.First;
+        uint width = (uint)source.Width, height = (uint)source.Height;
+        int stride = source.Stride;
+        int x = Fixed(start.X + .5f), y = Fixed(start.Y + .5f), right = Fixed(step.X), down = Fixed(step.Y);
+        for (int i = 0; i < length; i++, x += right, y += down)
+        {
+            uint column = (uint)(x >> Fraction), line = (uint)(y >> Fraction);
+            row[i] = column < width && line < height ? first[(nint)line * stride + (nint)column] : 0;
+        }
     }
 
     /// <summary>Leaves those pixels of a row whose place along one axis is in the source, or less than a pixel beside it.</summary>
