@@ -181,36 +181,54 @@ public class DrawingTests
         Artworks.OnDemand = false;
         var kept = Layers.Canvas().Add(new Cached { Size = new(500, 300), Angle = 20, Alpha = .7f });
         kept.Add(new Picture(Red) { Size = new(300, 100), Place = new(40, 60) });
-        var first = Draw();
+        var first = DrawTurned(game);
         for (int i = 0; i < 30; i++)
         {
-            AssertAlike(first, Draw());
+            AssertAlike(first, DrawTurned(game));
             Artworks.Finish().Wait();
         }
         kept.Angle = 40;
-        var turned = Draw();
+        var turned = DrawTurned(game);
         Assert.NotEqual(first, turned);
-        for (int i = 0; i < 30; i++) AssertAlike(turned, Draw());
+        for (int i = 0; i < 30; i++) AssertAlike(turned, DrawTurned(game));
 
         kept.Place = new(90, 0);
-        Draw();
+        DrawTurned(game);
         kept.Place = default;
-        Assert.NotEqual(turned, Draw());
-        Assert.Equal(turned, Draw());
-
-        SKColor[] Draw()
-        {
-            game.Step();
-            using SKBitmap screen = new(200, 200);
-            using SKCanvas canvas = new(screen);
-            Artworks.DrawWhole(canvas, Stage.Draw);
-            return screen.Pixels;
-        }
+        Assert.NotEqual(turned, DrawTurned(game));
+        // Otherwise it would stay like this if nothing else moves.
+        Assert.False(Artworks.IsSettled);
+        Assert.Equal(turned, DrawTurned(game));
+        Assert.True(Artworks.IsSettled);
 
         static void AssertAlike(SKColor[] expected, SKColor[] actual)
         {
             for (int i = 0; i < expected.Length; i++) Assert.InRange(actual[i].Alpha, expected[i].Alpha - 2, expected[i].Alpha + 2);
         }
+    }
+
+    [Fact]
+    public void A_turned_picture_that_moves_within_a_cached_one_stays_smooth()
+    {
+        using var game = new Headless(width: 200, height: 200);
+        Artworks.OnDemand = false;
+        var turned = new Cached { Size = new(500, 300), Angle = 20 };
+        turned.Add(new Picture(Red) { Size = new(300, 100) });
+        Layers.Canvas().Add(new Cached { Fill = true }).Add(turned);
+        var first = DrawTurned(game);
+        turned.Place = new(90, 0);
+        Assert.NotEqual(first, DrawTurned(game));
+        turned.Place = default;
+        Assert.Equal(first, DrawTurned(game));
+    }
+
+    static SKColor[] DrawTurned(Headless game)
+    {
+        game.Step();
+        using SKBitmap screen = new(200, 200);
+        using SKCanvas canvas = new(screen);
+        Artworks.DrawWhole(canvas, Stage.Draw);
+        return screen.Pixels;
     }
 
     [Fact]

@@ -36,10 +36,14 @@ public sealed class TurnedCopy
         if (picture != _picture || made != _made || _turned is { IsSmooth: false })
         {
             var middle = new SKPoint(place.MidX, place.MidY);
-            bool isSmooth = picture != _picture || SKPoint.Distance(_made.Matrix.MapPoint(middle), matrix.MapPoint(middle)) < Fast;
+            // What a cached picture contains stays as it is when nothing moves any more.
+            bool isSmooth = picture != _picture || Artworks.Missing != null
+                || SKPoint.Distance(_made.Matrix.MapPoint(middle), matrix.MapPoint(middle)) < Fast;
             Clear();
             (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth), picture, made);
         }
+        // It may rest from now on, and no frame would be painted then.
+        if (_turned is { IsSmooth: false }) Artworks.ReportLate();
         return Copy(canvas, _turned, _made.Box, paint);
     }
 
