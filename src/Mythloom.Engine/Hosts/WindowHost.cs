@@ -240,7 +240,17 @@ public sealed unsafe partial class WindowHost : Host
         // A frame that was busy opening a screen does not also wait for its pictures. The window keeps the last one until they are there, unless the next frame
         // would come too late: on a small machine, painting it takes most of the time.
         bool mayHoldBack = _sinceShown + (passed > Pace ? passed : Pace) + _showingTime < LatestFrame;
-        _isHeldBack = !Artworks.DrawWhole(_windowSurface.Begin(_size), _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero, mayHoldBack, _restart);
+        var canvas = _windowSurface.Begin(_size);
+        try
+        {
+            _isHeldBack = !Artworks.DrawWhole(canvas, _drawStage, patience > TimeSpan.Zero ? patience : TimeSpan.Zero, mayHoldBack, _restart);
+        }
+        catch
+        {
+            // Pictures that this frame still has to turn would be gone in the next one.
+            _windowSurface.Abandon();
+            throw;
+        }
         if (_isHeldBack)
         {
             _windowSurface.Abandon();
