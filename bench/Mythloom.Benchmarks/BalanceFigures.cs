@@ -3,9 +3,9 @@ using Mythloom.Tests.Balance;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// How the sensible player fares, with what is meant in brackets and a "!" at what is too far from it. "balance 500" plays so many runs for each
-/// map, hero and level; "balance 500 2" only on map 2, so that processes can share the work; "balance 500 2 3" only at level 3.
-/// "balance thorough 500" lets the player use skills, gems and the redraw.
+/// How the sensible player fares, with what is meant in brackets and a "!" at what is too far from it, and how many runs each monster ended.
+/// "balance 500" plays so many runs for each map, hero and level; "balance 500 2" only on map 2, so that processes can share the work;
+/// "balance 500 2 3" only at level 3. "balance thorough 500" lets the player use skills, gems and the redraw.
 /// </summary>
 static class BalanceFigures
 {
@@ -40,10 +40,12 @@ static class BalanceFigures
             Print($"  {tier}: turns (lost)", hero => surveys[hero].Fights[tier] is var fights
                 ? $"{Against(fights.Turns, meant[hero].Turns, "0.0")} ({Against(fights.HealthLost, meant[hero].Lost, "0.0")})" : "");
         }
+        Print("  Health before the boss, %", hero => $"{surveys[hero].HealthBeforeBoss:0}");
         foreach (int monster in surveys.SelectMany(survey => survey.Monsters.Keys).Distinct().Order())
         {
             Print($"    monster {monster}",
-                hero => surveys[hero].Monsters.TryGetValue(monster, out var fights) ? $"{fights.Turns:0.0} ({fights.HealthLost:0.0}) x {fights.Count}" : "-");
+                hero => surveys[hero].Monsters.TryGetValue(monster, out var fights)
+                    ? $"{fights.Turns:0.0} ({fights.HealthLost:0.0}) x {fights.Count}, ended {surveys[hero].LostTo.Count(ended => ended == monster)}" : "-");
         }
     }
 

@@ -116,11 +116,24 @@ public partial class RegionMonsterTests
         Assert.Equal(share, (LostToTheMonster(table.Hold(), block) + block) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
     }
 
-    [Fact]
-    public void The_roar_of_humbaba_passes_through_block()
+    /// <summary>Humbaba, Sigrun and Ratatoskr.</summary>
+    [Theory]
+    [InlineData(4622, .7f)]
+    [InlineData(610, .4f)]
+    [InlineData(4767, .5f)]
+    public void Some_enemies_begin_with_a_blow_through_block(int monster, float share)
     {
-        using Table table = new(Isis, 4622);
-        Assert.Equal(.7f, LostToTheMonster(table.Hold(), block: 100) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
+        using Table table = new(Isis, monster);
+        Assert.Equal(share, LostToTheMonster(table.Hold(), block: 100) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
+    }
+
+    [Fact]
+    public void Nidhogg_gnaws_through_a_wall_before_it_crushes()
+    {
+        using Table table = new(Isis, 4623);
+        table.Hold().EndTurn().Hold().EndTurn();
+        const int block = 10;
+        Assert.Equal(2, (LostToTheMonster(table.Hold(), block) - block * (.5f - .3f)) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
 
     [Fact]

@@ -38,11 +38,11 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.7f, 12), (5.6f, 11), (3.6f, 6)],
             [EnemyTier.Boss] = [(5.4f, 32), (6.3f, 31), (6.2f, 29)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[60, 94, 84]], new()
+        new(3, 7, [[75, 84, 84]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 16), (4.5f, 7), (3.3f, 11)],
-            [EnemyTier.EliteMonster] = [(4.8f, 29), (5.1f, 11), (3.6f, 17)],
-            [EnemyTier.Boss] = [(6.1f, 21), (6.6f, 10), (7.2f, 29)],
+            [EnemyTier.Monster] = [(3.1f, 9), (3.3f, 4), (2.6f, 5)],
+            [EnemyTier.EliteMonster] = [(3.7f, 18), (4.2f, 5), (3, 11)],
+            [EnemyTier.Boss] = [(4.6f, 52), (4.7f, 59), (5.5f, 64)],
         }) { FirstLevel = 7 },
         new(4, 10, [[63, 83, 90]], new()
         {

@@ -14,12 +14,13 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The simulated player's results on a map with a hero of a level, from whole runs of the real game. The same seed gives the same figures.</summary>
 public sealed class Survey
 {
-    /// <summary>From these maps on, the hero is expected to have learned skills, and to have the main class at its highest level and a second class.</summary>
-    const int FirstWithSkills = 2, FirstWithTwoClasses = 4;
+    /// <summary>From these maps on, the hero is expected to have learned skills, a second class, and the main class at level 3 instead of 2.</summary>
+    const int FirstWithSkills = 2, FirstWithTwoClasses = 3, FirstWithTopLevel = 4;
 
     /// <summary>By this stage, a run should have brought a relic.</summary>
     public const int RelicStage = 6;
 
+    float _healthBeforeBosses;
     int _runs, _wins, _lastMonster, _reachedRelicStage, _withoutRelic;
 
     /// <summary>In percent of the runs.</summary>
@@ -27,6 +28,9 @@ public sealed class Survey
 
     /// <summary>In percent of the runs that got to <see cref="RelicStage"/>: those in which the hero had no relic there.</summary>
     public float WithoutRelic => 100f * _withoutRelic / Math.Max(_reachedRelicStage, 1);
+
+    /// <summary>The average Health with which the hero comes to a boss, in percent of the most Health.</summary>
+    public float HealthBeforeBoss => 100 * _healthBeforeBosses / Fights[EnemyTier.Boss].Count;
 
     /// <summary>Includes won and lost battles.</summary>
     public Dictionary<EnemyTier, FightTally> Fights { get; } =
@@ -79,7 +83,7 @@ public sealed class Survey
         // The console command fills every slot, including those that are locked at this level.
         owned.currentEquipedClass.AsSpan(1).Fill(-1);
         if (mainClass > 0) owned.currentEquipedClass[0] = mainClass;
-        if (map >= FirstWithTwoClasses) Train(owned);
+        if (map >= FirstWithTwoClasses) Train(owned, classLevel: map >= FirstWithTopLevel ? 3 : 2);
         DataAPIController.SetData(owned, DataPath.UNLOCKED_CHARACTERS, hero);
         if (map >= FirstWithSkills) Skills.Learn(hero);
     }
@@ -120,11 +124,11 @@ public sealed class Survey
         if (itinerary is EndlessItinerary) LostAt.Add(player.Result.Value.Points);
     }
 
-    static void Train(PlayerHeroData hero)
+    static void Train(PlayerHeroData hero, int classLevel)
     {
-        const int swallow = 101, bull = 201, topLevel = 3;
+        const int swallow = 101, bull = 201;
         int root = hero.MainClass;
-        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + topLevel;
+        hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + classLevel;
         hero.currentEquipedClass[1] = root == bull ? swallow : bull;
         hero.listUnlockedClasses.AddRange(hero.currentEquipedClass[..2]);
     }
@@ -136,6 +140,7 @@ public sealed class Survey
         var monster = battle.enemyUnit.ID;
         var health = battle.playerUnit.unitHealthManager;
         _lastMonster = monster;
+        if (tier == EnemyTier.Boss) _healthBeforeBosses += healthBefore / battle.playerUnit.GetStatValue(StatType.MaxHP);
         int turns = 0, last = -1;
         // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
