@@ -49,7 +49,7 @@ static class Roster
         foreach (var hero in Heroes.Take(Core)) Skills.Learn(hero.id);
     }
 
-    /// <summary>Equips the main class and the best other classes that are not banned.</summary>
+    /// <summary>Equips the main class and the best other classes that are not banned. Of equal ones, those that suit the hero come first.</summary>
     public static void EquipClasses(int id, IReadOnlyCollection<int> banned)
     {
         HeroClassEditor editor = new(OwnedHeroes.Copy(id));
@@ -58,16 +58,19 @@ static class Roster
         var hero = OwnedHeroes.Find(id)!;
         int main = ConfigInitCardDeckRecord.RootOf(hero.MainClass);
         var others = Classes.Select(row => row.id).Where(root => root != main && Has(hero, root) && !banned.Contains(root))
-            .OrderByDescending(root => ClassLevel(hero, root)).Take(hero.GetArrayClassUnlocked().Count(isOpen => isOpen) - 1);
+            .OrderByDescending(root => ClassLevel(hero, root)).ThenByDescending(root => Suits(id, root))
+            .Take(hero.GetArrayClassUnlocked().Count(isOpen => isOpen) - 1);
         editor.EquipAll([main, .. others]);
     }
 
     static void FillSlots(PlayerHeroData hero)
     {
         int open = hero.GetArrayClassUnlocked().Count(isOpen => isOpen);
-        foreach (var row in Classes.OrderByDescending(row => row.BooksHeld))
+        foreach (var row in Classes.Where(row => Suits(hero.id, row.id)).OrderByDescending(row => row.BooksHeld))
             if (OwnedHeroes.Find(hero.id)!.currentClassLevelID.Count < open) TryUnlock(hero.id, row.id);
     }
+
+    static bool Suits(int hero, int root) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass.Contains(root);
 
     static void TryUnlock(int hero, int root)
     {
