@@ -207,6 +207,27 @@ public class DrawingTests
         }
     }
 
+    [Theory]
+    [InlineData(0xFFFFFFFF, .35f, 0)]
+    [InlineData(0xFF8040C0, 0, 0)]
+    [InlineData(0xFFFFC080, .5f, .6f)]
+    public void A_picture_in_another_light_looks_as_the_library_would_draw_it(uint tint, float white, float dark)
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        Motley art = new();
+        art.Prepare().Wait();
+        using LightPaint light = new();
+        using SKBitmap drawn = new(40, 20), expected = new(40, 20);
+        using SKCanvas canvas = new(drawn), library = new(expected);
+        Assert.NotNull(light.Mix(tint, white, dark));
+
+        Artworks.DrawWhole(canvas, sheet => art.Draw(sheet, light));
+        library.DrawImage(Artworks.Share(art).For(1).Picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), light);
+
+        foreach (var (one, other) in expected.Bytes.Zip(drawn.Bytes)) Assert.InRange(other - one, -3, 3);
+    }
+
     [Fact]
     public void A_turned_picture_that_moves_within_a_cached_one_stays_smooth()
     {
@@ -703,6 +724,21 @@ public class DrawingTests
         public override SKRect Bounds => new(0, 0, 100, 100);
 
         public override void Paint(SKCanvas canvas) => canvas.FillPath(SKPath.ParseSvgPathData(Shape)!, Red);
+    }
+
+    sealed record Motley : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, 40, 20);
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using SKPaint paint = new();
+            for (int x = 0; x < 40; x++)
+            {
+                paint.Color = new((byte)(x * 6), (byte)(255 - x * 5), (byte)(x * 37), (byte)(255 - x * 3));
+                canvas.DrawRect(x, 0, 1, 20, paint);
+            }
+        }
     }
 
     sealed record Framed : Artwork

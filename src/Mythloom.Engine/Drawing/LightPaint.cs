@@ -3,34 +3,62 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>A reusable paint that shows pictures in another light. It is only created again when the light changes.</summary>
-public sealed class LightPaint
+public sealed class LightPaint : SKPaint
 {
     /// <summary>How much brighter the whitest light is. Ink is so dark that its lines remain.</summary>
     const float Glare = 3;
 
+    /// <summary>Shares of a colour are counted in whole numbers, with so many bits for the fraction.</summary>
+    const int Bits = 10;
+
     /// <summary>How much red, green and blue add to the brightness of a colour.</summary>
     static readonly float[] Weights = [.2126f, .7152f, .0722f];
 
-    readonly SKPaint _paint = new();
     readonly float[] _matrix = new float[20];
     (SKColor Factor, SKColor Added, float White) _light = (SKColors.White, SKColors.Black, 0);
+
+    /// <summary>Whether everything has another colour, and not only turns white or dark for a moment.</summary>
+    public bool IsTinted { get; private set; }
 
     /// <summary>Null if the pictures are not changed.</summary>
     /// <param name="tint">Multiplied in: black makes a silhouette.</param>
     /// <param name="white">How far colours burn out to white, 0 to 1. Ink stays dark.</param>
     /// <param name="dark">How far everything turns to ink, 0 to 1.</param>
-    public SKPaint? Mix(SKColor tint, float white = 0, float dark = 0)
+    public LightPaint? Mix(SKColor tint, float white = 0, float dark = 0)
     {
         var factor = SKColors.Black.Mix(tint.WithAlpha(255), 1 - dark);
         var added = SKColors.Black.Mix(Lamplight.Ink, dark);
+        IsTinted = tint.WithAlpha(255) != SKColors.White;
         if (factor == SKColors.White && added == SKColors.Black && white <= 0) return null;
         if (_light != (factor, added, white))
         {
             _light = (factor, added, white);
-            _paint.ColorFilter?.Dispose();
-            _paint.ColorFilter = white > 0 ? BurnOut(factor, added, white) : SKColorFilter.CreateLighting(factor, added);
+            ColorFilter?.Dispose();
+            ColorFilter = white > 0 ? BurnOut(factor, added, white) : SKColorFilter.CreateLighting(factor, added);
         }
-        return _paint;
+        return this;
+    }
+
+    /// <summary>Changes pixels as the library would with this paint, in a fraction of the time.</summary>
+    internal void Apply(Span<uint> pixels)
+    {
+        var (factor, added, white) = _light;
+        float glare = (1 + Glare * white) / 255;
+        int grey = Whole(white), own = Whole(1 - white), red = Whole(factor.Red * glare), green = Whole(factor.Green * glare), blue = Whole(factor.Blue * glare);
+        int addedRed = Whole(added.Red / 255f), addedGreen = Whole(added.Green / 255f), addedBlue = Whole(added.Blue / 255f);
+        int partRed = Whole(Weights[0]), partGreen = Whole(Weights[1]), partBlue = Whole(Weights[2]);
+        foreach (ref uint pixel in pixels)
+        {
+            if (pixel == 0) continue;
+            int a = (int)(pixel >> 24), r = (int)(pixel >> 16 & 255), g = (int)(pixel >> 8 & 255), b = (int)(pixel & 255);
+            int bright = grey * (partRed * r + partGreen * g + partBlue * b >> Bits);
+            r = Math.Min(a, red * (own * r + bright >> Bits) + addedRed * a >> Bits);
+            g = Math.Min(a, green * (own * g + bright >> Bits) + addedGreen * a >> Bits);
+            b = Math.Min(a, blue * (own * b + bright >> Bits) + addedBlue * a >> Bits);
+            pixel = (uint)(a << 24 | r << 16 | g << 8 | b);
+        }
+
+        static int Whole(float share) => (int)MathF.Round(share * (1 << Bits));
     }
 
     /// <summary>Takes out the colour and multiplies what is left.</summary>

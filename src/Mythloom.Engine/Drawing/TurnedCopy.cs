@@ -11,6 +11,9 @@ public sealed class TurnedCopy
     /// <summary>Pixels from one frame to the next, from which on nobody sees whether the picture is smooth.</summary>
     const float Fast = 6;
 
+    /// <summary>Only fades what already has its light.</summary>
+    static readonly SKPaint Fade = new();
+
     static readonly SKSamplingOptions Exact = new(SKFilterMode.Nearest);
 
     SKImage? _picture;
@@ -40,7 +43,7 @@ public sealed class TurnedCopy
             bool isSmooth = picture != _picture || Artworks.Missing != null
                 || SKPoint.Distance(_made.Matrix.MapPoint(middle), matrix.MapPoint(middle)) < Fast;
             Clear();
-            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth), picture, made);
+            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth: isSmooth), picture, made);
         }
         // It may rest from now on, and no frame would be painted then.
         if (_turned is { IsSmooth: false }) Artworks.ReportLate();
@@ -50,15 +53,18 @@ public sealed class TurnedCopy
     /// <summary>The same for a picture that is drawn in another way each time.</summary>
     internal static bool TryDrawOnce(SKCanvas canvas, SKMatrix matrix, SKImage picture, SKRect place, SKPaint? paint)
     {
-        if (!IsUseful(canvas, matrix)) return false;
+        var light = picture.ColorType == SKColorType.Bgra8888 ? paint as LightPaint : null;
+        if (!IsUseful(canvas, matrix, light)) return false;
+        if (light != null) (Fade.Color, paint) = (light.Color, Fade);
         var box = Box(canvas, matrix, place);
-        var turned = Turn(picture, matrix, place, box, isKept: false);
+        var turned = Turn(picture, matrix, place, box, isKept: false, light);
         bool isDrawn = Copy(canvas, turned, box, paint);
         if (turned is { IsPainted: true }) turned.Dispose();
         return isDrawn;
     }
 
-    static bool IsUseful(SKCanvas canvas, SKMatrix matrix) => matrix.SkewX != 0 && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
+    static bool IsUseful(SKCanvas canvas, SKMatrix matrix, LightPaint? light = null) =>
+        (matrix.SkewX != 0 || light != null) && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
 
     /// <summary>The pixels that show a part of it.</summary>
     static SKRectI Box(SKCanvas canvas, SKMatrix matrix, SKRect place)
@@ -69,14 +75,14 @@ public sealed class TurnedCopy
     }
 
     /// <summary>Null if nothing of it is seen, or if its pixels can't be read.</summary>
-    static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept, bool isSmooth = true)
+    static TurnedPicture? Turn(SKImage picture, SKMatrix matrix, SKRect place, SKRectI box, bool isKept, LightPaint? light = null, bool isSmooth = true)
     {
         if (box.IsEmpty) return null;
         using var pixels = picture.PeekPixels();
         var toPixels = SKMatrix.CreateTranslation(-place.Left, -place.Top)
             .PostConcat(SKMatrix.CreateScale(picture.Width / place.Width, picture.Height / place.Height));
         if (pixels is not { BytesPerPixel: 4 } || !matrix.TryInvert(out var toPlace)) return null;
-        return new(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size, isKept, isSmooth);
+        return new(pixels, SKMatrix.CreateTranslation(box.Left, box.Top).PostConcat(toPlace).PostConcat(toPixels), box.Size, isKept, light, isSmooth);
     }
 
     static bool Copy(SKCanvas canvas, TurnedPicture? turned, SKRectI box, SKPaint? paint)

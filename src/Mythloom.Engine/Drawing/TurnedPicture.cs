@@ -24,14 +24,17 @@ sealed unsafe class TurnedPicture : IDisposable
     readonly SKMatrix _toSource;
     readonly SKImageInfo _info;
     readonly uint* _pixels;
+    readonly LightPaint? _light;
 
     /// <param name="source">Must stay in memory until this is painted. Outside of it, everything is transparent.</param>
     /// <param name="toSource">From the pixels of the copy to those of the source.</param>
     /// <param name="size">Of the copy.</param>
     /// <param name="isKept">Whether it may serve more than one frame.</param>
+    /// <param name="light">In which it is shown.</param>
     /// <param name="isSmooth">Otherwise each pixel is only taken from the nearest one, which takes a third of the time.</param>
-    public TurnedPicture(SKPixmap source, SKMatrix toSource, SKSizeI size, bool isKept, bool isSmooth)
+    public TurnedPicture(SKPixmap source, SKMatrix toSource, SKSizeI size, bool isKept, LightPaint? light, bool isSmooth)
     {
+        _light = light;
         _source = new((uint*)source.GetPixels(), source.Width, source.Height, source.RowBytes / sizeof(uint));
         (_toSource, _info, IsKept, IsSmooth) = (toSource, new(size.Width, size.Height, source.ColorType), isKept, isSmooth);
         _pixels = (uint*)FrameMemory.Take(_info.BytesSize64);
@@ -67,6 +70,7 @@ sealed unsafe class TurnedPicture : IDisposable
             uint* row = _pixels + (long)y * _info.Width;
             if (IsSmooth) PaintRow(_source, place, step, row, _info.Width);
             else PaintRowRoughly(_source, place, step, row, _info.Width);
+            _light?.Apply(new(row, _info.Width));
         }
     }
 

@@ -190,7 +190,7 @@ public class Figure : Node
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         // The pieces stay in memory behind the whole pictures, because an act can begin at any time, and one of the pictures can be missing.
         if (_act == null && !IsSwinging && _film!.Draw(canvas, _share, light)) Puppet.Keep(canvas);
-        else Puppet.Draw(canvas, _pose, light, halo: 1 - Math.Clamp(Now(_act?.Share) + Now(_act?.Draw), 0, 1));
+        else Puppet.Draw(canvas, _pose, light, halo: (1 - Math.Clamp(Now(_act?.Share) + Now(_act?.Draw), 0, 1)) * (1 - Now(_act?.Dark)));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();
     }

@@ -153,16 +153,17 @@ public sealed class Puppet
     /// </summary>
     /// <param name="canvas">Moved to the feet, and mirrored for a puppet that looks left.</param>
     /// <param name="pose">Away from rest.</param>
-    /// <param name="light">Colours everything, the glow behind it too.</param>
+    /// <param name="light">Colours everything. The glow behind only takes its tint, because filtering so many pixels takes as long as a frame.</param>
     /// <param name="halo">Strength of the glow behind. It has the shape of the puppet at rest, so it should fade in poses that differ much.</param>
-    public void Draw(SKCanvas canvas, PuppetPose pose, SKPaint? light = null, float halo = 1)
+    public void Draw(SKCanvas canvas, PuppetPose pose, LightPaint? light = null, float halo = 1)
     {
         // Once complete, the puppet can be drawn at any scale: images of another scale serve until the right ones are painted.
         _isWhole = _isWhole || IsReady(ScaleOf(canvas.TotalMatrix));
         if (!_isWhole) return;
         Turn(pose, _turned);
         _haloPaint.Color = SKColors.White.Fade(halo);
-        _haloPaint.ColorFilter = _inkPaint.ColorFilter = light?.ColorFilter;
+        _inkPaint.ColorFilter = light?.ColorFilter;
+        _haloPaint.ColorFilter = light is { IsTinted: true } ? light.ColorFilter : null;
         _inkPaint.Color = Lamplight.Ink.Fade((light?.Color.Alpha ?? 255) / 255f);
         canvas.Save();
         canvas.Translate(pose.X * Scale, pose.Y * Scale);
