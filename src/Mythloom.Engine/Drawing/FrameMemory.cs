@@ -13,7 +13,7 @@ static unsafe class FrameMemory
     const long LeastPages = 32 << 10;
 
     /// <summary>What is kept for later frames, in bytes.</summary>
-    const long MostSpare = 8 << 20;
+    const long MostSpare = 12 << 20;
 
     static readonly ConcurrentDictionary<long, ConcurrentStack<nint>> Spare = [];
 

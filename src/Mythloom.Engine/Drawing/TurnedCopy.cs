@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -11,6 +12,9 @@ public sealed class TurnedCopy
     /// <summary>Pixels from one frame to the next, from which on nobody sees whether the picture is smooth.</summary>
     const float Fast = 6;
 
+    /// <summary>What is enlarged that much is soft light, in which a movement hides more.</summary>
+    const float Soft = 1.5f;
+
     /// <summary>Only fades what already has its light.</summary>
     static readonly SKPaint Fade = new();
 
@@ -19,6 +23,7 @@ public sealed class TurnedCopy
     SKImage? _picture;
     TurnedPicture? _turned;
     (SKMatrix Matrix, SKRect Place, SKRectI Box) _made;
+    double _madeAt;
 
     public void Clear()
     {
@@ -36,14 +41,16 @@ public sealed class TurnedCopy
     {
         if (!IsUseful(canvas, matrix)) return false;
         var made = (matrix, place, Box(canvas, matrix, place));
-        if (picture != _picture || made != _made || _turned is { IsSmooth: false })
+        // A frame that is drawn twice uses it again.
+        bool mayRest = _turned is { IsSmooth: false } && Clock.RealTime != _madeAt;
+        if (picture != _picture || made != _made || mayRest)
         {
-            var middle = new SKPoint(place.MidX, place.MidY);
             // What a cached picture contains stays as it is when nothing moves any more.
-            bool isSmooth = picture != _picture || Artworks.Missing != null
-                || SKPoint.Distance(_made.Matrix.MapPoint(middle), matrix.MapPoint(middle)) < Fast;
+            bool isSmooth = picture != _picture || made == _made || Artworks.Missing != null
+                || !IsSoft(matrix, picture, place) && Way(_made.Matrix, matrix, place) < Fast;
             Clear();
             (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth: isSmooth), picture, made);
+            _madeAt = Clock.RealTime;
         }
         // It may rest from now on, and no frame would be painted then.
         if (_turned is { IsSmooth: false }) Artworks.ReportLate();
@@ -65,6 +72,16 @@ public sealed class TurnedCopy
 
     static bool IsUseful(SKCanvas canvas, SKMatrix matrix, LightPaint? light = null) =>
         (matrix.SkewX != 0 || light != null) && Artworks.LeavesOut && !Artworks.IsPreparing && canvas.Context == null;
+
+    static bool IsSoft(SKMatrix matrix, SKImage picture, SKRect place) =>
+        new Vector2(matrix.ScaleX, matrix.SkewY).Length() * place.Width > Soft * picture.Width;
+
+    /// <summary>How far its middle has moved.</summary>
+    static float Way(SKMatrix from, SKMatrix to, SKRect place)
+    {
+        SKPoint middle = new(place.MidX, place.MidY);
+        return SKPoint.Distance(from.MapPoint(middle), to.MapPoint(middle));
+    }
 
     /// <summary>The pixels that show a part of it.</summary>
     static SKRectI Box(SKCanvas canvas, SKMatrix matrix, SKRect place)
