@@ -27,6 +27,16 @@ public class FirstCampaignTests
         Assert.All(deck, card => Assert.Equal(101, ConfigController.ConfigCardData.GetRecordByKeySearch(card)!.classId));
     }
 
+    /// <summary>Own decks are built of the cards that a class brings, and the first one is mostly a copy of its starting deck.</summary>
+    [Fact]
+    public void A_class_brings_every_card_of_its_starting_deck() =>
+        Assert.Empty(
+            from row in ConfigController.ConfigInitCardDeck.Records
+            from card in row.baseCard.CountBy(static card => card.x)
+            let brought = row.unlockedReward.Where(reward => reward.id.x == card.Key).Sum(static reward => reward.amount)
+            where brought < card.Value
+            select $"{row.id}: {brought} of {card.Value} x {card.Key}");
+
     [Fact]
     public void A_new_hero_is_told_to_grow_for_the_second_map_not_for_the_first()
     {
