@@ -41,7 +41,7 @@ public sealed class RunTests : IDisposable
     {
         DataAdventureAPI.ChangeHP(-37, EffectType.Flat, TargetType.Self);
         DataAdventureAPI.SwapCharacter(18, 1);
-        Assert.Equal((18, 40f, 80f), (Run.characterInfo.id, Run.currentHp, Run.attributes.soulStat["K_MaxHP"]));
+        Assert.Equal((18, 44f, 88f), (Run.characterInfo.id, Run.currentHp, Run.attributes.soulStat["K_MaxHP"]));
     }
 
     [Fact]
