@@ -1,8 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Does the steps of a frame's painting on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while they load
-/// something. They sleep without yielding the core first: Linux would then let the painters of artworks go before them, and before the frame.
+/// Does the steps of a frame's painting on all cores. These are threads of their own, because a frame would have to wait for those of the thread pool while
+/// they load something. They sleep without yielding the core first: Linux would then let the painters of artworks go before them, and before the frame.
 /// </summary>
 sealed class BandPainters : IDisposable
 {

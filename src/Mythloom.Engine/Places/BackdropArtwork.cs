@@ -32,7 +32,8 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     protected internal override bool HasStandIn => Sheet != AllSheets;
 
     /// <summary>Above its land, a sheet is empty.</summary>
-    float Upper => Sheet <= 0 || Place.Land[Sheet - 1] is { Hangs: true } ? 0 : Math.Clamp(Place.Land[Sheet - 1].Highest(Size, Unit) - Headroom * Unit, 0, Size.Y - 1);
+    float Upper => Sheet <= 0 || Place.Land[Sheet - 1] is { Hangs: true } ? 0
+        : Math.Clamp(Place.Land[Sheet - 1].Highest(Size, Unit) - Headroom * Unit, 0, Size.Y - 1);
 
     SKPoint Lamp => new(Size.X * Place.Lamp.X, Size.Y * Place.Lamp.Y);
 

@@ -32,7 +32,8 @@ sealed class HomeStage : Node
     public HomeStage(Action clicked)
     {
         Fill = true;
-        Add(new Node { Fill = true, SizeOffset = Beyond, Place = new(Aside, 0) }.With(new BackdropView { Backdrop = Backdrops.Find(Coast), Light = Lantern.Beams, Drifts = true }));
+        Add(new Node { Fill = true, SizeOffset = Beyond, Place = new(Aside, 0) }
+            .With(new BackdropView { Backdrop = Backdrops.Find(Coast), Light = Lantern.Beams, Drifts = true }));
         Add(new Lantern { Place = new(Aside, 100) });
         Add(_apron, _floor);
         _floor.Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(Aside, FloorHeight - 18), Size = new(420, 32) }, _hero);
