@@ -40,7 +40,8 @@ public sealed class TurnedCopy
     internal bool TryDraw(SKCanvas canvas, SKMatrix matrix, SKImage picture, SKRect place, SKPaint? paint)
     {
         if (!IsUseful(canvas, matrix)) return false;
-        var made = (matrix, place, Box(canvas, matrix, place));
+        var box = Box(canvas, matrix, place);
+        var made = (matrix, place, box);
         // A frame that is drawn twice uses it again.
         bool mayRest = _turned is { IsSmooth: false } && Clock.RealTime != _madeAt;
         if (picture != _picture || made != _made || mayRest)
@@ -49,12 +50,12 @@ public sealed class TurnedCopy
             bool isSmooth = picture != _picture || made == _made || Artworks.Missing != null
                 || !IsSoft(matrix, picture, place) && Way(_made.Matrix, matrix, place) < Fast;
             Clear();
-            (_turned, _picture, _made) = (Turn(picture, matrix, place, made.Item3, isKept: true, isSmooth: isSmooth), picture, made);
+            (_turned, _picture, _made) = (Turn(picture, matrix, place, box, isKept: true, isSmooth: isSmooth), picture, made);
             _madeAt = Clock.RealTime;
         }
         // It may rest from now on, and no frame would be painted then.
         if (_turned is { IsSmooth: false }) Artworks.ReportLate();
-        return Copy(canvas, _turned, _made.Box, paint);
+        return Copy(canvas, _turned, box, paint);
     }
 
     /// <summary>The same for a picture that is drawn in another way each time.</summary>
