@@ -1,4 +1,5 @@
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Tests.Effects;
 
 namespace Mythloom.Tests.Config;
@@ -19,5 +20,12 @@ public class EndlessDifficultyTests
             Assert.Equal([$"{difficulty.gachaAmount}", $"{difficulty.consumableItemDropQuantity}", $"{shards.Distinct().Single()}"],
                 difficulty.blessingLocalizers.SelectMany(blessing => blessing.param));
         }
+    }
+    [Fact]
+    public void Each_difficulty_shows_stronger_enemies_than_the_one_before()
+    {
+        using Table loaded = new();
+        int[] levels = [.. ConfigController.ConfigEndlessDifficultyLevel.Records.Select(EndlessGameplayMode.FirstEnemyLevelOf)];
+        Assert.Equal(levels.Distinct().Order(), levels);
     }
 }

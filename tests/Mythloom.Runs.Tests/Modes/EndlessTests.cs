@@ -322,7 +322,9 @@ public sealed class EndlessTests : IDisposable
         var stats = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(601)!;
         float health = stats.statData.Single(stat => stat.statType == StatType.MaxHP).statBase;
         float strength = ConfigController.ConfigMap.GetRecordByKeySearch(Mode.MapID)!.enemyStrength;
-        float growth = 1 + .015f * (Mode.Difficulty.monsterInitEnhance + levelsOfEarlierStages);
+        int level = Mode.Difficulty.monsterInitEnhance + levelsOfEarlierStages;
+        Assert.Equal(level, EndlessGameplayMode.FirstEnemyLevelOf(Mode.Difficulty));
+        float growth = 1 + .015f * level;
         Assert.Equal(health * growth * strength, MonsterGenerator.CreateMonsterData(601, EnemyTier.Monster, Mode.DiffLevel, true).currentHp, .01f);
         foreach (var tier in Enum.GetValues<EnemyTier>())
         {

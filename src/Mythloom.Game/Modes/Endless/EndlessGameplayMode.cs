@@ -117,6 +117,12 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     /// <summary>From 1 to 60.</summary>
     public static int LocalStageOf(int stage) => (stage - 1) % LoopLength + 1;
 
+    /// <summary>
+    /// As the player sees it at the first stage. Stages are absolute, so enemies already have the levels that all earlier difficulties bring.
+    /// </summary>
+    public static int FirstEnemyLevelOf(ConfigEndlessDifficultyLevelRecord difficulty) =>
+        difficulty.monsterInitEnhance + LevelAt((difficulty.id - 1) * LoopLength + 1, GameConfig.instance.StageToEnhance) - 1;
+
     public override int GetLocalStage(int stage) => LocalStageOf(stage);
 
     /// <summary>

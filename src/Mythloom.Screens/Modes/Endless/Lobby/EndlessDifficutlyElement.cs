@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
@@ -70,7 +71,7 @@ sealed class EndlessDifficutlyElement : CellView
         if (_weights.On) _weights.Show(static size => new LoomWeightsFace(size, EndlessEntry.Difficulties.Count, WonDifficulties()));
         _icon.Setup(diffLevel);
         _icon.Alpha = _name.Alpha = _enhancement.Alpha = isLocked ? .55f : 1;
-        (_name.Text, _enhancement.Text) = (Gates.NameOf(diffLevel), Texts.General("endless_diff_enhanced", diffLevel.monsterInitEnhance));
+        (_name.Text, _enhancement.Text) = (Gates.NameOf(diffLevel), Texts.General("endless_diff_enhanced", EndlessGameplayMode.FirstEnemyLevelOf(diffLevel)));
     }
 
     static int WonDifficulties() =>
