@@ -53,7 +53,7 @@ public static class Opening
         await BootLoader.instance.Run(ReadTables, new AuthenViewParam());
         if (Artworks.OnDemand) return;
         PrepareSounds().Forget();
-        var code = SpareCores.Run("First use", static () => SpareCores.Work(FirstUse.Compile), niceness: 5);
+        var code = SpareCores.Run("First use", static () => SpareCores.Work(FirstUse.Compile));
         // Gives the title screen time to open first. With few cores, that code is needed sooner than it is compiled.
         double opened = Clock.RealTime;
         await Wait.Until(() => Clock.RealTime - opened >= (code.IsCompleted ? .5 : 2.5));

@@ -211,6 +211,32 @@ public class FrameTests
     }
 
     [Fact]
+    public void Jobs_that_wait_for_one_another_all_run_and_leave_their_threads_to_later_ones()
+    {
+        using var game = new Headless();
+        const int Some = 8;
+        HashSet<int> threads = [];
+        using Barrier all = new(Some);
+
+        void Work(bool waits)
+        {
+            lock (threads) threads.Add(Environment.CurrentManagedThreadId);
+            if (waits) Assert.True(all.SignalAndWait(TimeSpan.FromMinutes(1)));
+        }
+
+        var jobs = Enumerable.Range(0, Some).Select(_ => Jobs.Run(() => Work(waits: true))).ToList();
+        game.Step();
+        Assert.All(jobs, static job => Assert.True(job.IsCompletedSuccessfully));
+        for (int i = 0; i < 5 * Some; i++)
+        {
+            Jobs.Run(() => Work(waits: false));
+            game.Step();
+        }
+        // One more waits for the next job, and the frame has to start none.
+        Assert.InRange(threads.Count, Some, 2 * Some);
+    }
+
+    [Fact]
     public void A_change_of_scene_ends_the_old_one_first()
     {
         using var game = new Headless();

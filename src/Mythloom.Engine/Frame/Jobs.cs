@@ -34,15 +34,17 @@ public static class Jobs
         public abstract void Await();
     }
 
-    sealed class Job<T>(Func<T> work) : Job
+    sealed class Job<T> : Job
     {
         readonly TaskCompletionSource<T> _result = new();
-        // A thread of its own with a lower priority. Those of the pool would take the cores from the frames.
-        readonly Task<T> _work = Task.Factory.StartNew(() =>
+        readonly Task<T> _work;
+
+        public Job(Func<T> work)
         {
-            SpareCores.Join(niceness: 5, isPatient: false);
-            return work();
-        }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+            _work = new(work);
+            // Threads of the pool would take the cores from the frames.
+            SpareCores.Run(_work);
+        }
 
         public Task<T> Result => _result.Task;
 

@@ -17,6 +17,8 @@ public static class SpareCores
     /// <summary>What the player waits for goes on after so much time: on a busy machine, there is hardly a moment between two frames.</summary>
     static readonly TimeSpan LongestPause = TimeSpan.FromMilliseconds(25);
 
+    static readonly WorkThreads Usual = new(niceness: 5), LowPriority = new(niceness: 10);
+
     /// <summary>Asked only during a pause: every call of the system's locks holds up the frame that uses them too.</summary>
     static readonly ManualResetEvent MayGoOn = new(true);
 
@@ -52,25 +54,30 @@ public static class SpareCores
 
     static int Allowed => AreFew && Stopwatch.GetTimestamp() < Volatile.Read(ref _frameWakes) ? Environment.ProcessorCount : Most;
 
-    /// <summary>Runs something on a thread of its own. Its long parts are given to <see cref="Work"/>.</summary>
-    /// <param name="name">Of the thread.</param>
+    /// <summary>Runs something beside the frames. Its long parts are given to <see cref="Work"/>.</summary>
+    /// <param name="name">For the log.</param>
     /// <param name="action">What to run.</param>
-    /// <param name="niceness">How low its priority is.</param>
+    /// <param name="isLowPriority">Whether other such work goes first.</param>
     /// <param name="isPatient">Whether it only works while there is a core for it.</param>
     /// <returns>Completes when it has run, also if it failed, which is logged.</returns>
-    public static Task Run(string name, Action action, int niceness, bool isPatient = false)
+    public static Task Run(string name, Action action, bool isLowPriority = false, bool isPatient = false)
     {
         TaskCompletionSource done = new();
-        new Thread(Begin) { Name = name, IsBackground = true }.Start();
-        return done.Task;
-
-        void Begin()
+        (isLowPriority ? LowPriority : Usual).Run(() =>
         {
-            Join(niceness, isPatient);
+            (_isWorker, _isPatient) = (true, isPatient);
             Log.CallSafely(static action => action(), action, name);
             done.SetResult();
-        }
+        });
+        return done.Task;
     }
+
+    /// <summary>Runs a task that was not started beside the frames.</summary>
+    internal static void Run(Task task) => Usual.Run(() =>
+    {
+        (_isWorker, _isPatient) = (true, false);
+        task.RunSynchronously(TaskScheduler.Default);
+    });
 
     /// <summary>Does long work, which should call <see cref="StandBack"/> about every millisecond, and must not wait for other threads.</summary>
     public static void Work(Action work)

@@ -10,7 +10,7 @@ public sealed class Clip
 
     readonly Func<PackedSound> _render;
     readonly Lock _gate, _memory = new();
-    readonly int _niceness;
+    readonly bool _isLowPriority;
     volatile PackedSound? _samples;
     volatile bool _isWanted;
 
@@ -19,14 +19,14 @@ public sealed class Clip
     /// <param name="ducks">Whether the music gets quieter while it plays.</param>
     /// <param name="render">Any thread may call it.</param>
     /// <param name="gate">Clips that share one are rendered one after the other.</param>
-    /// <param name="niceness">How low the priority of rendering is.</param>
-    internal Clip(string name, double seconds, bool ducks, Func<PackedSound> render, Lock? gate = null, int niceness = 5)
+    /// <param name="isLowPriority">Whether rendering it lets other sounds go first.</param>
+    internal Clip(string name, double seconds, bool ducks, Func<PackedSound> render, Lock? gate = null, bool isLowPriority = false)
     {
         Name = name;
         Seconds = seconds;
         Ducks = ducks;
         _render = render;
-        _niceness = niceness;
+        _isLowPriority = isLowPriority;
         _gate = gate ?? new();
     }
 
@@ -49,7 +49,7 @@ public sealed class Clip
         if (!Mixer.HasSpeakers || _isWanted) return;
         _isWanted = true;
         // Not a thread of the pool: pieces wait for one another, and would keep the few threads of a small machine from painting pictures.
-        SpareCores.Run("Sound", RenderIfWanted, _niceness);
+        SpareCores.Run("Sound", RenderIfWanted, _isLowPriority);
     }
 
     /// <summary>Frees the memory; the next play renders the clip again.</summary>

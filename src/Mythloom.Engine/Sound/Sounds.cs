@@ -75,7 +75,7 @@ public static class Sounds
     public static void Prepare()
     {
         bool isHeard = Mixer.HasSpeakers;
-        SpareCores.Run("Sounds", ReadAndRender, niceness: 10, isPatient: true);
+        SpareCores.Run("Sounds", ReadAndRender, isLowPriority: true, isPatient: true);
 
         void ReadAndRender()
         {
@@ -120,7 +120,7 @@ public static class Sounds
     static Clip? ReadPiece(string name, Dictionary<string, Timbre> palette, Action<string> tell) =>
         Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell);
 
-    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime, niceness: 10);
+    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime, isLowPriority: true);
 
     static Dictionary<string, Timbre> ReadPalette(Action<string> tell)
     {
