@@ -173,6 +173,31 @@ public class DrawingTests
         }
     }
 
+    [Fact]
+    public void A_traced_outline_has_few_points_and_fills_the_same_pixels()
+    {
+        using var pen = Brush.Line(Red, 11);
+        pen.Style = SKPaintStyle.StrokeAndFill;
+        using var ring = Outlines.Sheet(new(-60, 20, 30, 90), Outlines.Circle(-15, 55, 22));
+        using var shapes = Outlines.Join([ring, Outlines.Star(-40, 75, 40, points: 5, inner: .4f), Outlines.Circle(60, 40, 8)]);
+        using var line = pen.GetFillPath(shapes)!;
+        using var traced = TracedOutline.Trace(line);
+        Assert.InRange(traced.PointCount, 20, line.PointCount / 2);
+        // Sharp corners lose a little.
+        var differences = Filled(line).Zip(Filled(traced), static (one, other) => Math.Abs(one - other)).Where(static difference => difference > 0).ToList();
+        Assert.InRange(differences.Max(), 0, 90);
+        Assert.InRange(differences.Average(), 0, 16);
+
+        static byte[] Filled(SKPath path)
+        {
+            using SKBitmap sheet = new(new SKImageInfo(200, 140, SKColorType.Alpha8));
+            using SKCanvas canvas = new(sheet);
+            canvas.Translate(100, 10);
+            canvas.FillPath(path, SKColors.Black);
+            return sheet.Bytes;
+        }
+    }
+
     /// <summary>Only while it flies, it is drawn less smoothly.</summary>
     [Fact]
     public void A_turned_picture_looks_the_same_while_it_rests()

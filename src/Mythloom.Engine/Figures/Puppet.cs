@@ -182,7 +182,7 @@ public sealed class Puppet
             if (pose.IsShotAway && piece.Bone == _arrow) return;
             canvas.Save();
             canvas.Concat(_turned[piece.Bone]);
-            if (isInk && canvas.Context == null) canvas.DrawPath(piece.InkOutline, _inkPaint);
+            if (isInk && canvas.Context == null) canvas.DrawPath(piece.InkOfFrames.Path, _inkPaint);
             else (isInk ? piece.Ink : piece.Body).Draw(canvas, light);
             canvas.Restore();
         }

@@ -56,6 +56,7 @@ sealed class PuppetPiece
         using var ink = Brush.Line(Lamplight.Ink, PuppetInk.Width);
         ink.Style = SKPaintStyle.StrokeAndFill;
         InkOutline = ink.GetFillPath(Outline)!;
+        InkOfFrames = new(InkOutline);
     }
 
     public int Bone { get; }
@@ -64,6 +65,9 @@ sealed class PuppetPiece
 
     /// <summary>What <see cref="Ink"/> fills.</summary>
     public SKPath InkOutline { get; }
+
+    /// <summary>For frames that fill the ink instead of copying its picture.</summary>
+    public TracedOutline InkOfFrames { get; }
 
     public SKRect Box { get; }
 
