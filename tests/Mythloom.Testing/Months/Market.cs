@@ -8,7 +8,7 @@ namespace Mythloom.Tests.Months;
 
 /// <summary>
 /// How the player spends: Diamonds on summons, gold on shards, books and Mileage, spare feathers on the Bag, Card Spirit on packs. Mileage buys the
-/// last few shards or books of a new hero or class; the rest goes to Atalanta until her top level, then to missing heroes, then to a Legendary.
+/// last few shards or books of a new hero or class; the rest goes to the favourite until the top level, then to missing heroes, then to a Legendary.
 /// </summary>
 static class Market
 {
@@ -129,7 +129,7 @@ static class Market
         var missing = shards.Where(offer => !DataInventoryAPI.IsUnlockedCharacter(offer.Record.reward.id)).OrderBy(offer => offer.Record.cost);
         var legendary = shards.Where(offer => Roster.TierOf(offer.Record.reward.id) == CharacterTier.Legendary)
             .OrderByDescending(offer => OwnedHeroes.Find(offer.Record.reward.id)?.level);
-        var next = shards.Find(offer => offer.Record.reward.id == OwnedHeroes.FirstHero) ?? missing.Concat(legendary).Concat(shards).FirstOrDefault();
+        var next = shards.Find(offer => offer.Record.reward.id == Roster.Favourite) ?? missing.Concat(legendary).Concat(shards).FirstOrDefault();
         if (next is null) return null;
         return (next, DataInventoryAPI.IsUnlockedCharacter(next.Record.reward.id) ? next.CurrentStack : Math.Max(1, Missing(next.Record.reward)));
     }

@@ -13,7 +13,7 @@ public sealed partial class MonthsPlayer
 {
     const float EarlyStage = 3.3f, LateStage = 2, LoopStage = 1.5f, DungeonAttempt = 20, Challenge = 5, Mirage = 6;
     const string Loops = "loops";
-    const int LastEarlyMap = 3, DungeonSlot = 0;
+    const int LastEarlyMap = 3, DungeonSlot = 0, MostLevelsWeaker = 3;
 
     readonly SensibleMind _thinking, _certain = new CertainMind();
 
@@ -58,24 +58,32 @@ public sealed partial class MonthsPlayer
         if (DungeonRuns.At(DungeonSlot) is null && !TryOpenDungeon()) return false;
         var dungeon = DungeonRuns.At(DungeonSlot)!;
         var banned = DungeonRuns.BannedClassesOf(dungeon);
-        if (Roster.Heroes.Find(hero => !banned.Contains(ConfigInitCardDeckRecord.RootOf(hero.MainClass))) is not { id: var hero }) return false;
+        int least = Roster.StrengthOf(Roster.Heroes[0]) - MostLevelsWeaker;
+        if (Roster.Heroes.Find(hero => !banned.Contains(ConfigInitCardDeckRecord.RootOf(hero.MainClass)) && Roster.StrengthOf(hero) >= least) is not { id: var hero })
+        {
+            // Much weaker heroes would only lose, so the player prefers another dungeon.
+            DungeonRuns.Close(DungeonSlot);
+            return TryPlayDungeon();
+        }
         int tier = dungeon.mapConfigData.tier, margin = Plan.Margin(hero, tier);
-        var fate = DungeonModeDataAPI.IsTierCleared(tier) ? Records.Draw(Dungeons, margin) : null;
+        string kind = $"tier {tier}";
+        var fate = DungeonModeDataAPI.IsTierCleared(tier) ? Records.Draw(kind, margin) : null;
         Prepare(hero, banned);
         Decide(fate);
         _player.Itinerary = new DungeonItinerary { Slot = DungeonSlot, Equip = fate is null ? null : EndlessItinerary.MakeMighty };
         _player.Begin(tier, hero, health: null);
         int stages = PlayOn(fate, 0, static _ => true);
         bool isWon = _player.Result!.Value.IsWon;
-        if (fate is null) Records.Add(Dungeons, margin, new(isWon, stages));
+        if (fate is null) Records.Add(kind, margin, new(isWon, stages));
         DungeonRuns.Collect(_player.DungeonResult!);
-        Diary.Count($"tier {tier} {(isWon ? "won" : "lost")}");
+        _plan.Learn(tier, isWon);
+        Diary.Count($"{kind} {(isWon ? "won" : "lost")}");
         Spend(DungeonAttempt, Dungeons);
         return true;
     }
 
-    static bool TryOpenDungeon() =>
-        Plan.NextTier() is > 0 and var tier && DungeonRuns.Open(DungeonGenerateKeyAPI.CURRENT_KEY_ID, tier, DungeonSlot) == DungeonRefusal.None;
+    bool TryOpenDungeon() =>
+        _plan.NextTier() is > 0 and var tier && DungeonRuns.Open(DungeonGenerateKeyAPI.CURRENT_KEY_ID, tier, DungeonSlot) == DungeonRefusal.None;
 
     /// <summary>Continues yesterday's run, or starts a new one.</summary>
     void PlayRun()

@@ -38,6 +38,7 @@ public sealed partial class MonthsPlayer : IDisposable
     public MonthsPlayer(int minutesADay, int seed, bool isBeginner = false, int firstHero = 0)
     {
         _plan = new(firstHero);
+        Roster.ChooseFavourites(seed, firstHero);
         _minutesADay = minutesADay;
         // A lost loop costs days, so the player makes no detours for quests there.
         _thinking = new ThoroughMind { IsHasty = isBeginner, IsAskedFor = task => _run is { IsEndless: false } && DayQuests.AskFor(task) };

@@ -15,10 +15,13 @@ public sealed record PlannedRun(bool IsEndless, int Id, int Hero, Purpose Purpos
 /// <param name="firstHero">The starting hero with whom the player goes through the first maps; 0 for the strongest.</param>
 public sealed class Plan(int firstHero = 0)
 {
-    const int LastLesson = 3, LevelsBelowAdvised = 1, MostCaution = 3;
+    const int LastLesson = 3, LevelsBelowAdvised = 1, MostCaution = 3, WinsToGoOn = 3;
 
     readonly HashSet<(int Map, int Hero)> _triedStarters = [];
     readonly Dictionary<(bool, int), int> _lost = [];
+
+    /// <summary>For each dungeon tier, how many were won since the last defeat at that tier or the next.</summary>
+    readonly Dictionary<int, int> _wonInARow = [];
 
     static List<PlayerHeroData> Heroes => Roster.Heroes;
 
@@ -58,9 +61,16 @@ public sealed class Plan(int firstHero = 0)
     /// <inheritdoc cref="Margin(PlannedRun)"/>
     public static int Margin(int hero, int tier) => Roster.StrengthOf(OwnedHeroes.Find(hero)!) - DungeonSurvey.Advised[tier - 1];
 
-    /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough; 0 if there is none.</summary>
-    public static int NextTier() => Enumerable.Range(1, DungeonSurvey.Advised.Length)
-        .LastOrDefault(tier => DungeonModeDataAPI.IsTierUnlocked(tier) && Margin(Heroes[0].id, tier) >= -LevelsBelowAdvised);
+    /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough, or which follows one that is no longer hard; 0 if there is none.</summary>
+    public int NextTier() => Enumerable.Range(1, DungeonSurvey.Advised.Length).LastOrDefault(tier => DungeonModeDataAPI.IsTierUnlocked(tier)
+        && (Margin(Heroes[0].id, tier) >= -LevelsBelowAdvised || _wonInARow.GetValueOrDefault(tier - 1) >= WinsToGoOn));
+
+    /// <summary>Called after each attempt at a dungeon.</summary>
+    public void Learn(int tier, bool isWon)
+    {
+        _wonInARow[tier] = isWon ? _wonInARow.GetValueOrDefault(tier) + 1 : 0;
+        if (!isWon) _wonInARow[tier - 1] = 0;
+    }
 
     /// <summary>Called at the end of a day: the player then accepts harder runs.</summary>
     public void Sleep()

@@ -11,9 +11,14 @@ static class Roster
 {
     const int TopClassLevel = 3, Core = 6;
 
-    /// <summary>The playable heroes, the strongest first.</summary>
-    public static List<PlayerHeroData> Heroes =>
-        [.. OwnedHeroes.All.Values.Where(hero => ConfigCharacter.IsAllowToPlay(hero.id)).OrderByDescending(StrengthOf).ThenBy(hero => hero.id)];
+    static int[] s_favourites = [];
+
+    /// <summary>The playable heroes, the strongest first. Of equally strong ones, those that the player likes better come first.</summary>
+    public static List<PlayerHeroData> Heroes => [.. OwnedHeroes.All.Values.Where(hero => ConfigCharacter.IsAllowToPlay(hero.id))
+        .OrderByDescending(StrengthOf).ThenBy(hero => Array.IndexOf(s_favourites, hero.id))];
+
+    /// <summary>The starting hero whom the player likes best.</summary>
+    public static int Favourite => s_favourites[0];
 
     static List<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.FindAll(row => row.Level == 1);
 
@@ -30,6 +35,15 @@ static class Roster
 
     /// <summary>The highest level of a class on any hero.</summary>
     public static int BestLevel(int root) => OwnedHeroes.All.Values.Max(hero => ClassLevel(hero, root));
+
+    /// <summary>Players like different heroes, whichever are the best.</summary>
+    /// <param name="favourite">A starting hero; 0 for any.</param>
+    public static void ChooseFavourites(int seed, int favourite)
+    {
+        int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter()];
+        new Random(seed).Shuffle(heroes);
+        s_favourites = [favourite > 0 ? favourite : BalanceGoal.Heroes[seed % BalanceGoal.Heroes.Length], .. heroes];
+    }
 
     public static void Grow()
     {
