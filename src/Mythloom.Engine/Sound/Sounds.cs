@@ -8,7 +8,7 @@ public static class Sounds
     /// <summary>Rendered pieces that stay in memory: the one that plays, and the one that it interrupted or that will probably follow.</summary>
     const int KeptPieces = 2;
 
-    /// <summary>Rendering a piece takes 30 MB, so only one is rendered at a time.</summary>
+    /// <summary>Rendering a piece takes 15 MB, so only one is rendered at a time.</summary>
     static readonly Lock OnePieceAtATime = new();
 
     static readonly List<Clip> LatestPieces = [];

@@ -46,9 +46,14 @@ sealed partial class MusicText
         using var recording = new Recording(end, 1, (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)));
         foreach (string name in _head["play"])
         {
-            Play(recording, _sections[name], start);
-            start += _sections[name].Quarters;
-            recording.Settle(start * Quarter - Unpunctual, piece);
+            var section = _sections[name];
+            // In the order of time, so that what is over can leave the memory.
+            foreach (var (at, player, part, beat) in NotesOf(section).OrderBy(static note => note.At))
+            {
+                recording.Settle((start + at) * Quarter - Unpunctual, piece);
+                Play(recording, section, player, part, beat, at, start);
+            }
+            start += section.Quarters;
         }
         recording.Settle(end, piece);
         return piece.Finish(Number("level"));
@@ -86,13 +91,14 @@ sealed partial class MusicText
         return new(beats, at, marks.Contains("~"), Force(force[0]), Force(force[^1]));
     }
 
-    void Play(Recording recording, Section section, double start)
+    /// <summary>All notes of a section. Each line starts again until the section is over.</summary>
+    static IEnumerable<(double At, string Player, Part Part, Beat Beat)> NotesOf(Section section)
     {
         double end = section.Quarters - .001;
-        foreach (var (player, part) in section.Parts.Where(part => part.Key != "chords"))
+        foreach (var (player, part) in section.Parts.Where(static part => part.Key != "chords"))
             for (double from = 0; from < end; from += part.Quarters)
                 foreach (var beat in part.Beats.Where(beat => from + beat.At < end))
-                    Play(recording, section, player, part, beat, from + beat.At, start);
+                    yield return (from + beat.At, player, part, beat);
     }
 
     void Play(Recording recording, Section section, string player, Part part, Beat beat, double at, double start)

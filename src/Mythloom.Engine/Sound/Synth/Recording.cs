@@ -54,6 +54,7 @@ sealed class Recording(double seconds, uint seed, (float Seconds, float Darkness
     {
         // The reverb changes two samples at a time.
         int end = Math.Min((int)(time * Rate) / 2 * 2, _sound.Length);
+        if (_settled >= end) return;
         while (_settled < end)
         {
             int from = _settled;
