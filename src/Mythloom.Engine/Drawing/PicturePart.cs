@@ -2,40 +2,59 @@ using SkiaSharp;
 
 namespace Mythloom.Engine;
 
-/// <param name="Picture">A picture, or a band of one.</param>
+/// <param name="Picture">A picture, or a part of one.</param>
 /// <param name="Place">In canvas units from the upper left corner of the whole.</param>
 readonly record struct PicturePart(SKImage Picture, SKRect Place)
 {
-    const int Bands = 8;
+    const int Bands = 16;
 
-    /// <summary>Copies a picture in bands that are only as large as what they show. A figure needs a quarter less memory then.</summary>
+    /// <summary>In pixels. What a narrower gap needs is less than what it costs to draw another part.</summary>
+    const int LeastGap = 32;
+
+    /// <summary>Copies the parts of a picture that show something. A figure needs less than half of its box.</summary>
     public static PicturePart[] Cut(SKImage whole, float pixelsPerUnit)
     {
         using var pixels = whole.PeekPixels();
-        List<PicturePart> parts = [];
+        List<SKRectI> boxes = [];
         int height = (pixels.Height + Bands - 1) / Bands;
-        for (int top = 0; top < pixels.Height; top += height)
-        {
-            var filled = Filled(pixels, top, Math.Min(top + height, pixels.Height));
-            if (filled.IsEmpty) continue;
-            using var band = pixels.ExtractSubset(filled)!;
-            var place = SKMatrix.CreateScale(1 / pixelsPerUnit, 1 / pixelsPerUnit).MapRect(filled);
-            parts.Add(new(PixelMemory.Copy(band), place));
-        }
-        return [.. parts];
+        for (int top = 0; top < pixels.Height; top += height) AddFilled(pixels, top, Math.Min(top + height, pixels.Height), boxes);
+        var scale = SKMatrix.CreateScale(1 / pixelsPerUnit, 1 / pixelsPerUnit);
+        return [.. PixelMemory.Copy(pixels, boxes).Select((picture, i) => new PicturePart(picture, scale.MapRect(boxes[i])))];
     }
 
-    /// <summary>The box around all pixels between two rows that are not transparent.</summary>
-    static SKRectI Filled(SKPixmap pixels, int top, int bottom)
+    /// <summary>Adds the boxes around what is not transparent between two rows.</summary>
+    static void AddFilled(SKPixmap pixels, int top, int bottom, List<SKRectI> boxes)
     {
-        var all = pixels.GetPixelSpan<uint>();
-        SKRectI box = new(pixels.Width, bottom, 0, top);
+        var columns = new uint[pixels.Width];
         for (int y = top; y < bottom; y++)
         {
-            var row = all.Slice(y * (pixels.RowBytes / sizeof(uint)), pixels.Width);
-            int end = row.LastIndexOfAnyExcept(0u) + 1;
-            if (end > 0) box = new(Math.Min(box.Left, row.IndexOfAnyExcept(0u)), Math.Min(box.Top, y), Math.Max(box.Right, end), y + 1);
+            var row = Row(pixels, y);
+            for (int x = 0; x < columns.Length; x++) columns[x] |= row[x];
         }
-        return box.Width > 0 ? box : SKRectI.Empty;
+        int left = -1, right = 0;
+        for (int x = 0; x < columns.Length; x++)
+        {
+            if (columns[x] == 0) continue;
+            if (left >= 0 && x - right >= LeastGap)
+            {
+                boxes.Add(Filled(pixels, new(left, top, right, bottom)));
+                left = -1;
+            }
+            if (left < 0) left = x;
+            right = x + 1;
+        }
+        if (left >= 0) boxes.Add(Filled(pixels, new(left, top, right, bottom)));
     }
+
+    /// <summary>Without the transparent rows at the top and the bottom.</summary>
+    static SKRectI Filled(SKPixmap pixels, SKRectI box)
+    {
+        while (IsEmpty(box.Top)) box.Top++;
+        while (IsEmpty(box.Bottom - 1)) box.Bottom--;
+        return box;
+
+        bool IsEmpty(int y) => !Row(pixels, y)[box.Left..box.Right].ContainsAnyExcept(0u);
+    }
+
+    static ReadOnlySpan<uint> Row(SKPixmap pixels, int y) => pixels.GetPixelSpan<uint>().Slice(y * (pixels.RowBytes / sizeof(uint)), pixels.Width);
 }

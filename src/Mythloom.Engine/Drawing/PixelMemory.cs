@@ -65,12 +65,27 @@ static class PixelMemory
         return Keep(size, pixels);
     }
 
-    public static SKImage Copy(SKPixmap picture)
+    /// <summary>Copies parts of a picture into common pages, which go back with the last of them.</summary>
+    public static SKImage[] Copy(SKPixmap picture, IReadOnlyList<SKRectI> parts)
     {
-        nint pixels = SystemLibraries.MapMemory((nuint)picture.Info.BytesSize64);
-        if (pixels == 0) return SKImage.FromPixelCopy(picture);
-        picture.ReadPixels(picture.Info, pixels, picture.Info.RowBytes);
-        return Keep(picture.Info, pixels);
+        long bytes = parts.Sum(part => picture.Info.WithSize(part.Size).BytesSize64);
+        nint pages = bytes == 0 ? 0 : SystemLibraries.MapMemory((nuint)bytes), free = pages;
+        int left = parts.Count;
+        return [.. parts.Select(CopyPart)];
+
+        SKImage CopyPart(SKRectI part)
+        {
+            var size = picture.Info.WithSize(part.Size);
+            using var source = picture.ExtractSubset(part)!;
+            if (pages == 0) return SKImage.FromPixelCopy(source);
+            source.ReadPixels(size, free, size.RowBytes);
+            using SKPixmap copy = new(size, free, size.RowBytes);
+            free += (nint)size.BytesSize64;
+            return SKImage.FromPixels(copy, (_, _) =>
+            {
+                if (Interlocked.Decrement(ref left) == 0) SystemLibraries.UnmapMemory(pages, (nuint)bytes);
+            });
+        }
     }
 
     static SKImage Keep(SKImageInfo size, nint pixels)
