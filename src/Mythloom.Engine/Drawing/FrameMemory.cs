@@ -12,18 +12,21 @@ static unsafe class FrameMemory
     /// <summary>In bytes. Smaller blocks come from the heap of the C library, where large ones would leave gaps.</summary>
     const long LeastPages = 32 << 10;
 
-    /// <summary>What is kept for later frames, in bytes.</summary>
-    const long MostSpare = 12 << 20;
+    /// <summary>What is kept for later frames, in bytes. Few frames of a battle need more.</summary>
+    const long MostSpare = 8 << 20;
 
-    static readonly ConcurrentDictionary<long, ConcurrentStack<nint>> Spare = [];
+    /// <summary>Spare blocks by the power of two that is their size.</summary>
+    static readonly Shelf[] Shelves = [.. Enumerable.Range(0, 63).Select(static _ => new Shelf())];
 
-    static long _spare;
+    static long _spare, _takes;
 
     public static nint Take(long bytes)
     {
         long room = RoomFor(bytes);
         if (IsOnHeap(room)) return (nint)NativeMemory.Alloc((nuint)room);
-        if (Spare.TryGetValue(room, out var blocks) && blocks.TryPop(out nint block))
+        var shelf = Shelves[BitOperations.Log2((ulong)room)];
+        shelf.LastTake = Interlocked.Increment(ref _takes);
+        if (shelf.Blocks.TryPop(out nint block))
         {
             Interlocked.Add(ref _spare, -room);
             return block;
@@ -36,17 +39,34 @@ static unsafe class FrameMemory
     public static void Return(nint block, long bytes)
     {
         long room = RoomFor(bytes);
-        if (IsOnHeap(room)) NativeMemory.Free((void*)block);
-        else if (Interlocked.Add(ref _spare, room) <= MostSpare) Spare.GetOrAdd(room, static _ => []).Push(block);
-        else
+        if (IsOnHeap(room))
         {
-            Interlocked.Add(ref _spare, -room);
-            SystemLibraries.UnmapMemory(block, (nuint)room);
+            NativeMemory.Free((void*)block);
+            return;
         }
+        Shelves[BitOperations.Log2((ulong)room)].Blocks.Push(block);
+        if (Interlocked.Add(ref _spare, room) > MostSpare) ReleaseOldest();
+    }
+
+    /// <summary>Releases a block of the size that was not needed for the longest time.</summary>
+    static void ReleaseOldest()
+    {
+        int oldest = -1;
+        for (int i = 0; i < Shelves.Length; i++)
+            if (!Shelves[i].Blocks.IsEmpty && (oldest < 0 || Shelves[i].LastTake < Shelves[oldest].LastTake)) oldest = i;
+        if (oldest < 0 || !Shelves[oldest].Blocks.TryPop(out nint block)) return;
+        Interlocked.Add(ref _spare, -1L << oldest);
+        SystemLibraries.UnmapMemory(block, (nuint)1 << oldest);
     }
 
     static bool IsOnHeap(long room) => room < LeastPages || !SystemLibraries.CanMapMemory;
 
     /// <summary>In so few sizes that a picture which turns, and has another size in each frame, always finds the block of the last one.</summary>
     static long RoomFor(long bytes) => (long)BitOperations.RoundUpToPowerOf2((ulong)bytes);
+
+    sealed class Shelf
+    {
+        public readonly ConcurrentStack<nint> Blocks = [];
+        public long LastTake;
+    }
 }
