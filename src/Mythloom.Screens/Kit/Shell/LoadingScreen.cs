@@ -25,6 +25,9 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     /// <summary>Seconds after which a start that isn't finished gets its picture. A shorter one would only make it flash.</summary>
     const double Patience = .3;
 
+    /// <summary>Seconds after a run in which the menus need the cores themselves.</summary>
+    const double MenuSeconds = 3;
+
     // Heroes on the left, the final enemies of the three tales on the right, the storyteller in the middle.
     static readonly SlideArt[] Slides =
     [
@@ -35,6 +38,9 @@ public sealed class LoadingScreen : Node, ILoadingScreen
 
     static readonly LogoArt Logo = new(176, 1600);
     static readonly BeamsArt Beams = new(1200, 15, .16f);
+
+    /// <summary>Whether the pictures are kept for the next change of the scene, and whether all of them are painted.</summary>
+    static bool _areHeld, _arePainted;
 
     readonly Node _heroes = new() { Fill = true }, _name = new() { Anchor = Anchor.Top, Place = new(0, -NameTop) };
     readonly BackdropView _place = new() { Light = Lantern.Beams };
@@ -71,20 +77,24 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     static IEnumerable<Artwork> Pictures =>
         [Logo, .. Slides.OrderBy(static slide => Math.Abs(Array.IndexOf(Slides, slide) - Slides.Length / 2)), Beams];
 
-    /// <summary>Paints the pictures for all later changes of the scene. It leaves most cores to the frames of the present one.</summary>
+    /// <summary>Paints the pictures for the next run. It leaves most cores to the frames of the present scene.</summary>
     public static async Task PrepareOneByOne()
     {
+        _areHeld = true;
         foreach (var picture in Pictures)
         {
+            if (!_areHeld) return;
             picture.IsHeld = true;
             await picture.Prepare();
         }
+        _arePainted = _areHeld;
     }
 
     public async Task Show(LoadingArt art)
     {
         Tweens.Kill(this);
         EndFailure();
+        if (art == LoadingArt.Heroes && !_arePainted && !Artworks.OnDemand) art = LoadingArt.Place;
         // Before this node is on: whatever is visible then gets painted, and a quick start needs its cores for the title.
         (_heroes.On, _place.On) = (art == LoadingArt.Heroes, art == LoadingArt.Place);
         On = true;
@@ -99,6 +109,8 @@ public sealed class LoadingScreen : Node, ILoadingScreen
     {
         Layers.Cover = null;
         this.TweenAlpha(0, LeaveSeconds).OnRealTime().OnCompleted(() => On = false);
+        if (LoadingController.CurrentScene == Scenes.NameOf(SceneNumber.Menus)) PrepareAgain().Forget();
+        else if (LoadingController.CurrentScene != Scenes.NameOf(SceneNumber.Boot)) Release();
     }
 
     public Task Fail(string reason)
@@ -120,6 +132,19 @@ public sealed class LoadingScreen : Node, ILoadingScreen
             EndFailure();
             answer.TrySetResult();
         }
+    }
+
+    /// <summary>A run needs the memory for other pictures.</summary>
+    static void Release()
+    {
+        _areHeld = _arePainted = false;
+        foreach (var picture in Pictures) picture.IsHeld = false;
+    }
+
+    static async Task PrepareAgain()
+    {
+        await Wait.RealSeconds(MenuSeconds);
+        if (!_areHeld && LoadingController.CurrentScene == Scenes.NameOf(SceneNumber.Menus)) await PrepareOneByOne();
     }
 
     static SlideArt Art(int number, string figure, string place, float aside, float scale)
