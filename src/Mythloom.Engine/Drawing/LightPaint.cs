@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Mythloom.Engine;
@@ -40,6 +42,7 @@ public sealed class LightPaint : SKPaint
     }
 
     /// <summary>Changes pixels as the library would with this paint, in a fraction of the time.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal void Apply(Span<uint> pixels)
     {
         var (factor, added, white) = _light;
@@ -47,15 +50,26 @@ public sealed class LightPaint : SKPaint
         int grey = Whole(white), own = Whole(1 - white), red = Whole(factor.Red * glare), green = Whole(factor.Green * glare), blue = Whole(factor.Blue * glare);
         int addedRed = Whole(added.Red / 255f), addedGreen = Whole(added.Green / 255f), addedBlue = Whole(added.Blue / 255f);
         int partRed = Whole(Weights[0]), partGreen = Whole(Weights[1]), partBlue = Whole(Weights[2]);
-        foreach (ref uint pixel in pixels)
+        int count = Vector256<uint>.Count;
+        for (; pixels.Length >= count; pixels = pixels[count..]) Light(pixels);
+        if (pixels.IsEmpty) return;
+        Span<uint> last = stackalloc uint[count];
+        pixels.CopyTo(last);
+        Light(last);
+        last[..pixels.Length].CopyTo(pixels);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        void Light(Span<uint> group)
         {
-            if (pixel == 0) continue;
-            int a = (int)(pixel >> 24), r = (int)(pixel >> 16 & 255), g = (int)(pixel >> 8 & 255), b = (int)(pixel & 255);
-            int bright = grey * (partRed * r + partGreen * g + partBlue * b >> Bits);
-            r = Math.Min(a, red * (own * r + bright >> Bits) + addedRed * a >> Bits);
-            g = Math.Min(a, green * (own * g + bright >> Bits) + addedGreen * a >> Bits);
-            b = Math.Min(a, blue * (own * b + bright >> Bits) + addedBlue * a >> Bits);
-            pixel = (uint)(a << 24 | r << 16 | g << 8 | b);
+            var all = Vector256.Create<uint>(group);
+            if (all == default) return;
+            var channel = Vector256.Create(255);
+            Vector256<int> a = (all >>> 24).AsInt32(), r = (all >>> 16).AsInt32() & channel, g = (all >>> 8).AsInt32() & channel, b = all.AsInt32() & channel;
+            var bright = (r * partRed + g * partGreen + b * partBlue >> Bits) * grey;
+            r = Vector256.Min(a, (r * own + bright >> Bits) * red + a * addedRed >> Bits);
+            g = Vector256.Min(a, (g * own + bright >> Bits) * green + a * addedGreen >> Bits);
+            b = Vector256.Min(a, (b * own + bright >> Bits) * blue + a * addedBlue >> Bits);
+            (a << 24 | r << 16 | g << 8 | b).AsUInt32().CopyTo(group);
         }
 
         static int Whole(float share) => (int)MathF.Round(share * (1 << Bits));

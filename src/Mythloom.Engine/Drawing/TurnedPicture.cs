@@ -14,11 +14,8 @@ sealed unsafe class TurnedPicture : IDisposable
     /// <summary>Places in the source are counted in fractions of a pixel, so that the next one is found by an addition.</summary>
     const int Fraction = 16;
 
-    /// <summary>The channels of two neighbours.</summary>
-    const int Numbers = 8;
-
-    /// <summary>The left one of two neighbours counts for the rest of the way.</summary>
-    static readonly ushort* Lower = Table(static (way, _) => way), Right = Table(static (way, i) => i < Numbers / 2 ? 256 - way : way);
+    /// <summary>So many pixels are mixed at the same time.</summary>
+    const int Group = 4;
 
     readonly Pixels _source;
     readonly SKMatrix _toSource;
@@ -37,11 +34,12 @@ sealed unsafe class TurnedPicture : IDisposable
         _light = light;
         _source = new((uint*)source.GetPixels(), source.Width, source.Height, source.RowBytes / sizeof(uint));
         (_toSource, _info, IsKept, IsSmooth) = (toSource, new(size.Width, size.Height, source.ColorType), isKept, isSmooth);
-        _pixels = (uint*)FrameMemory.Take(_info.BytesSize64);
+        // What other threads draw can't wait for the frame.
+        bool isOfFrame = OfFrame != null && Artworks.Missing == null;
+        _pixels = (uint*)(isOfFrame && !isKept ? FrameMemory.TakeForFrame(_info.BytesSize64) : FrameMemory.Take(_info.BytesSize64));
         using SKPixmap pixels = new(_info, (nint)_pixels, _info.RowBytes);
         Image = SKImage.FromPixels(pixels, static (pixels, bytes) => FrameMemory.Return(pixels, (long)bytes), _info.BytesSize64);
-        // What other threads draw can't wait for the frame.
-        if (OfFrame != null && Artworks.Missing == null) OfFrame.Add(this);
+        if (isOfFrame) OfFrame!.Add(this);
         else Paint();
     }
 
@@ -90,20 +88,21 @@ sealed unsafe class TurnedPicture : IDisposable
         Cut(start.Y, step.Y, source.Height, ref from, ref to);
         int first = Math.Clamp((int)MathF.Ceiling(from), 0, length), end = Math.Clamp((int)MathF.Floor(to) + 1, first, length);
         new Span<uint>(row, first).Clear();
-        new Span<uint>(row + end, length - end).Clear();
         int x = Fixed(start.X + first * step.X), y = Fixed(start.Y + first * step.Y), right = Fixed(step.X), down = Fixed(step.Y);
-        ushort* lower = Lower, next = Right;
+        // Each place stands twice, since a pixel has two neighbours.
+        var steps = Vector256.Create(0, 0, 1, 1, 2, 2, 3, 3);
+        Vector256<int> places = Vector256.Create(x) + steps * right, lines = Vector256.Create(y) + steps * down;
         int i = first;
-        for (; i + 1 < end; i += 2, x += 2 * right, y += 2 * down)
+        for (; i < end; i += Group, x += Group * right, y += Group * down)
         {
-            var (above, below) = source.Around(x, y);
-            var (nextAbove, nextBelow) = source.Around(x + right, y + down);
-            *(ulong*)(row + i) = (above | below | nextAbove | nextBelow) == 0 ? 0
-                : Mix(Vector128.Create(above, nextAbove), Vector128.Create(below, nextBelow), Shares(lower, y, y + down), Shares(next, x, x + right));
+            var (above, below) = source.Around(x, y, right, down);
+            var mixed = (above | below) == default ? default : Mix(above.AsUInt16(), below.AsUInt16(), places, lines);
+            if (i + Group <= length) mixed.Store(row + i);
+            else new ReadOnlySpan<uint>(&mixed, length - i).CopyTo(new(row + i, length - i));
+            places += Vector256.Create(Group * right);
+            lines += Vector256.Create(Group * down);
         }
-        if (i == end) return;
-        var (lastAbove, lastBelow) = source.Around(x, y);
-        row[i] = (uint)Mix(Vector128.CreateScalar(lastAbove), Vector128.CreateScalar(lastBelow), Shares(lower, y, y), Shares(next, x, x));
+        if (i < length) new Span<uint>(row + i, length - i).Clear();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -135,32 +134,34 @@ sealed unsafe class TurnedPicture : IDisposable
 
     static int Fixed(float value) => (int)MathF.Floor(value * (1 << Fraction));
 
-    /// <summary>Mixes two pixels, each from two neighbours and the two below them.</summary>
+    /// <summary>Mixes pixels, each from two neighbours and the two below them.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static ulong Mix(Vector128<ulong> above, Vector128<ulong> below, Vector256<ushort> down, Vector256<ushort> aside)
+    static Vector128<uint> Mix(Vector256<ushort> above, Vector256<ushort> below, Vector256<int> places, Vector256<int> lines)
     {
-        var half = Vector256.Create((ushort)128);
-        var upper = Vector256.WidenLower(above.AsByte().ToVector256Unsafe());
-        var lower = Vector256.WidenLower(below.AsByte().ToVector256Unsafe());
-        var column = ((upper << 8) + (lower - upper) * down + half) >>> 8;
-        column *= aside;
-        var mixed = (column + Vector256.Shuffle(column.AsUInt64(), Vector256.Create(1UL, 0, 3, 2)).AsUInt16() + half) >>> 8;
-        var pixels = Vector256.Narrow(mixed, mixed).AsUInt32();
-        return pixels.ToScalar() | (ulong)pixels.GetElement(2) << 32;
+        var down = Ways(lines);
+        // The left neighbour counts for the rest of the way.
+        var aside = (Ways(places) ^ Vector256.Create(0xFFFFFFFFUL).AsUInt16()) + Vector256.Create(0x01010101UL).AsUInt16();
+        var channels = Vector256.Create((ushort)0xFF);
+        var even = Channel(above & channels, below & channels, down, aside);
+        var odd = Channel(above >>> 8, below >>> 8, down, aside);
+        return Vector256.Shuffle((even | odd << 8).AsUInt32(), Vector256.Create(0U, 2, 4, 6, 0, 2, 4, 6)).GetLower();
     }
 
+    /// <summary>For one half of the channels, each in twice its bits.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector256<ushort> Shares(ushort* table, int place, int next) =>
-        Vector256.Create(Vector128.Load(table + (byte)(place >> 8) * Numbers), Vector128.Load(table + (byte)(next >> 8) * Numbers));
-
-    /// <summary>How much each channel of two neighbours counts, for each 256th of the way between two pixels.</summary>
-    static ushort* Table(Func<int, int, int> share)
+    static Vector256<ushort> Channel(Vector256<ushort> above, Vector256<ushort> below, Vector256<ushort> down, Vector256<ushort> aside)
     {
-        var table = (ushort*)NativeMemory.Alloc(256 * Numbers * sizeof(ushort));
-        for (int way = 0; way < 256; way++)
-            for (int i = 0; i < Numbers; i++)
-                table[way * Numbers + i] = (ushort)share(way, i);
-        return table;
+        var half = Vector256.Create((ushort)128);
+        var column = (((above << 8) + (below - above) * down + half) >>> 8) * aside;
+        return (column + Vector256.Shuffle(column.AsUInt32(), Vector256.Create(1U, 0, 3, 2, 5, 4, 7, 6)).AsUInt16() + half) >>> 8;
+    }
+
+    /// <summary>How far each place lies behind its pixel, in 256ths, for all channels.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<ushort> Ways(Vector256<int> places)
+    {
+        var ways = (places >>> 8) & Vector256.Create(0xFF);
+        return (ways | ways << 16).AsUInt16();
     }
 
     readonly struct Pixels(uint* first, int width, int height, int stride)
@@ -169,15 +170,36 @@ sealed unsafe class TurnedPicture : IDisposable
 
         public readonly int Width = width, Height = height, Stride = stride;
 
-        /// <summary>Two neighbours and the two below them. Some may lie outside.</summary>
+        /// <summary>For a group of places, each from the one before, the two neighbours there and the two below them. Some may lie outside.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public (ulong Above, ulong Below) Around(int x, int y)
+        public (Vector256<ulong> Above, Vector256<ulong> Below) Around(int x, int y, int right, int down)
         {
-            int column = x >> Fraction, line = y >> Fraction;
-            if ((uint)column >= (uint)(Width - 1) || (uint)line >= (uint)(Height - 1)) return (Pair(column, line), Pair(column, line + 1));
-            uint* pixel = First + (long)line * Stride + column;
-            return (*(ulong*)pixel, *(ulong*)(pixel + Stride));
+            if (IsInside(x, y) && IsInside(x + (Group - 1) * right, y + (Group - 1) * down))
+            {
+                uint* first = At(x, y), second = At(x + right, y + down), third = At(x + 2 * right, y + 2 * down), fourth = At(x + 3 * right, y + 3 * down);
+                return (Vector256.Create(*(ulong*)first, *(ulong*)second, *(ulong*)third, *(ulong*)fourth),
+                    Vector256.Create(*(ulong*)(first + Stride), *(ulong*)(second + Stride), *(ulong*)(third + Stride), *(ulong*)(fourth + Stride)));
+            }
+            return AroundEdge(x, y, right, down);
         }
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        (Vector256<ulong> Above, Vector256<ulong> Below) AroundEdge(int x, int y, int right, int down)
+        {
+            Vector256<ulong> above = default, below = default;
+            for (int i = 0; i < Group; i++, x += right, y += down)
+            {
+                int column = x >> Fraction, line = y >> Fraction;
+                (above, below) = (above.WithElement(i, Pair(column, line)), below.WithElement(i, Pair(column, line + 1)));
+            }
+            return (above, below);
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        bool IsInside(int x, int y) => (uint)(x >> Fraction) < (uint)(Width - 1) && (uint)(y >> Fraction) < (uint)(Height - 1);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        uint* At(int x, int y) => First + (nint)(y >> Fraction) * Stride + (x >> Fraction);
 
         ulong Pair(int column, int line)
         {
