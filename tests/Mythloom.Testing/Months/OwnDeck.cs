@@ -5,12 +5,12 @@ using Mythloom.Tests.Balance;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>The player has one deck, and rebuilds it for each hero: as a sample deck, or from the best cards if none is complete.</summary>
+/// <summary>The player has one deck, and rebuilds it for each hero: as the sample deck of which most cards are there, with the best others in place of the rest.</summary>
 static class OwnDeck
 {
-    const int Slot = 0, Size = 14, Copies = 2;
+    const int Slot = 0, Size = 14, Copies = 2, MostMissing = 4;
 
-    /// <summary>If there are too few good cards, the hero uses the deck of the class.</summary>
+    /// <summary>If too many cards are missing, the hero uses the deck of the class.</summary>
     public static void Build(int idHero)
     {
         var hero = OwnedHeroes.Find(idHero)!;
@@ -20,32 +20,27 @@ static class OwnDeck
         DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(Slot));
         draft.Cards.Clear();
         draft.SetClasses([main, -1, -1]);
-        if (!SampleDecks.Of(main).Exists(TryLoad)) Gather(draft);
+        if (SampleDecks.Of(main).MaxBy(Load) is not { } fullest || Load(fullest) < Size - MostMissing) return;
+        Fill(draft);
         if (draft.Total < Size || !draft.TryStore()) return;
         HeroDecks.Apply(idHero, DataCustomDeckAPI.GetCustomDeckDataByDeckId(Slot)!);
 
-        bool TryLoad(ConfigSampleDeckRecord sample)
+        int Load(ConfigSampleDeckRecord sample)
         {
             draft.LoadSample(sample.id);
-            return draft.Total == sample.listCard.Sum(card => card.amount);
+            return draft.Total;
         }
     }
 
-    static void Gather(DeckDraft draft)
+    /// <summary>Adds the best cards, first of the kind that the deck has less of.</summary>
+    static void Fill(DeckDraft draft)
     {
-        draft.Cards.Clear();
-        var good = draft.Pool.Where(card => CardTaste.Plain(card.id) > 0).OrderByDescending(card => CardTaste.Plain(card.id)).ToList();
-        Take(good.Where(IsAttack), Size / 2);
-        Take(good.Where(card => !IsAttack(card)), Size);
-        Take(good.Where(IsAttack), Size);
-
-        void Take(IEnumerable<CardCollectionData> cards, int upTo)
+        bool needsAttacks = draft.Cards.Where(IsAttack).Sum(card => card.amount) * 2 < draft.Total;
+        foreach (var card in draft.Pool.Where(card => CardTaste.Plain(card.id) > 0)
+            .OrderBy(card => IsAttack(card) != needsAttacks).ThenByDescending(card => CardTaste.Plain(card.id)))
         {
-            foreach (var card in cards)
-            {
-                int held = draft.Cards.Where(other => other.id == card.id).Sum(other => other.amount);
-                draft.Add(card, Math.Min(Copies - held, upTo - draft.Total));
-            }
+            int held = draft.Cards.Where(other => other.id == card.id).Sum(other => other.amount);
+            draft.Add(card, Math.Min(Copies - held, Size - draft.Total));
         }
     }
 
