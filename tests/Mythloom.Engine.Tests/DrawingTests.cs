@@ -541,6 +541,27 @@ public class DrawingTests
         Assert.Equal([2], scales);
     }
 
+    [Fact]
+    public void The_picture_on_a_card_is_only_painted_for_the_sizes_at_which_the_card_rests()
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        List<float> scales = [];
+        var card = Layers.Canvas().Add(new Cached { LeastScale = .75f, Stretch = 2, Anchor = Anchor.TopLeft, Size = new(20) });
+        card.Add(new Picture(new Scaled(scales)));
+        // It flies into the hand, and is enlarged there.
+        foreach (float scale in (float[])[.1f, .4f, .75f, .75f, 1, 1.125f, 1.125f, 1.125f])
+        {
+            card.Scale = new(scale);
+            for (int i = 0; i < 3; i++) DrawFrame(game);
+            Artworks.Finish().Wait();
+        }
+        game.Run(seconds: .5);
+        DrawFrame(game);
+        Artworks.Finish().Wait();
+        Assert.Equal([.75f, 1.125f], scales);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -70,6 +70,9 @@ public abstract record Artwork
     /// <summary>Starts to paint, so that the picture is ready for its first frame. The scale is the one at which it will be seen, in canvas units.</summary>
     public Task Prepare(float scale = 1) => Artworks.OnDemand ? Task.CompletedTask : Images.For(scale * Artworks.PixelsPerUnit).Task;
 
+    /// <summary>The same for a part of a <see cref="Cached"/> node that rests at this scale, and needs no image of another size.</summary>
+    public Task PrepareExactly(float scale) => Artworks.OnDemand ? Task.CompletedTask : Images.Exactly(scale * Artworks.PixelsPerUnit).Task;
+
     /// <summary>Whether it can be drawn without waiting.</summary>
     public bool IsReady(float scale = 1)
     {

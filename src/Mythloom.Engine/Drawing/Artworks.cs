@@ -328,7 +328,8 @@ sealed class ArtworkImages(Artwork artwork)
         isCalm &= !Artworks.OnDemand && (artwork.HasStandIn ? calm > 0 : calm >= CalmSeconds);
         if (isCalm && Measured(pixelsPerUnit * artwork.Detail, hasOther: _sizes.Count > 0) is { Task.IsCompletedSuccessfully: true } measured) return measured;
         if (artwork.HasStandIn && !Artworks.OnDemand) return Nearest(pixelsPerUnit);
-        var right = For(pixelsPerUnit);
+        bool rests = Artworks.Missing is { RestingScale: var resting } && Math.Abs(resting - pixelsPerUnit) < .0001f * pixelsPerUnit;
+        var right = rests ? Exactly(pixelsPerUnit) : For(pixelsPerUnit);
         if (right.Task.IsCompletedSuccessfully) return right;
         if (!Artworks.OnDemand && Nearest(pixelsPerUnit) is var other && (other != null || mayComeLate || Artworks.LeavesOut))
         {
@@ -345,12 +346,13 @@ sealed class ArtworkImages(Artwork artwork)
 
     public void Keep() => _lastSeen = Clock.RealTime;
 
-    public ArtworkImage For(float pixelsPerUnit)
-    {
-        if (artwork.HasStandIn) return Measured(pixelsPerUnit * artwork.Detail);
-        float wanted = Artworks.PixelsPerUnit * MathF.Pow(Step, MathF.Ceiling(MathF.Log(pixelsPerUnit / Artworks.PixelsPerUnit / Stretch, Step)));
-        return Measured(wanted * artwork.Detail);
-    }
+    public ArtworkImage For(float pixelsPerUnit) => Exactly(artwork.HasStandIn ? pixelsPerUnit : StepAbove(pixelsPerUnit / Stretch));
+
+    public ArtworkImage Exactly(float pixelsPerUnit) => Measured(pixelsPerUnit * artwork.Detail);
+
+    /// <summary>The next larger size for which images are painted.</summary>
+    public static float StepAbove(float pixelsPerUnit) =>
+        Artworks.PixelsPerUnit * MathF.Pow(Step, MathF.Ceiling(MathF.Log(pixelsPerUnit / Artworks.PixelsPerUnit, Step)));
 
     /// <summary>Removes and returns the images, which are no longer drawn.</summary>
     public List<ArtworkImage> Release()

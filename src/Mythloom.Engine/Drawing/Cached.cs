@@ -10,9 +10,6 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class Cached : Node
 {
-    /// <summary>A picture that must become larger is enlarged by this factor.</summary>
-    const float Reserve = 1.25f;
-
     /// <summary>
     /// After so much time for new pictures in a frame, the others wait for the next one, because a whole hand or list of cards is too much for one frame.
     /// </summary>
@@ -91,9 +88,10 @@ public sealed class Cached : Node
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
         if (_coming is { IsPainted: true }) TakeComing();
-        bool isAmiss = _made.Size != Size || wanted != _made.Scale && Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
+        bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds, isAmiss = _made.Size != Size || wanted != _made.Scale && isCalm;
+        _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
         if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
-        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, scale * Reserve);
+        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, ArtworkImages.StepAbove(scale));
         if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
         else if (_missing.IsWaiting || _coming != null) Artworks.ReportLate();
         if (_image == null)

@@ -8,6 +8,12 @@ sealed class MissingArtworks
     /// <summary>Whether the frame does not wait for missing artworks. They are still painted first.</summary>
     public bool MayComeLate { get; set; }
 
+    /// <summary>
+    /// Pixels per canvas unit of a cached picture that stays as it is; 0 while it moves. What it contains unscaled is then painted for exactly this size, because
+    /// it is copied only once.
+    /// </summary>
+    public float RestingScale { get; set; }
+
     /// <summary>Whether something was left out because there was not even an image of another size.</summary>
     public bool HasHole { get; private set; }
 

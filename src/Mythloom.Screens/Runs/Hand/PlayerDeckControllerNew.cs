@@ -93,7 +93,7 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         isDisposed = false;
         playerUnit = CombatController.instance?.playerUnit;
         Foretell = playerUnit is null ? null : new(this, playerUnit);
-        new CardBack().Prepare(CardContainer.FaceScale).Forget();
+        new CardBack().PrepareExactly(CardContainer.FaceScale).Forget();
         foreach (var id in (DataAPIController.IsModelNull ? null : DataAPIController.GetRefData<List<CardInHandData>?>(DataPath.LIST_DECK_DATA_CHARACTER))?
             .Select(static card => card.id).Distinct() ?? []) PrepareCard(id).Forget();
         var hand = playerUnit?.GetHand() ?? [];

@@ -60,13 +60,13 @@ public partial class CardContainerUI : CardFace
         Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity)
     { ClassId = record.classId };
 
-    /// <summary>Paints a card in advance for each scale at which it will be shown, so that no frame has to wait for it.</summary>
+    /// <summary>Paints a card in advance for each scale at which it will rest, so that no frame has to wait for it.</summary>
     public static Task Prepare(Int2 id, params ReadOnlySpan<float> scales)
     {
         if (ConfigController.ConfigCardData.GetRecordByKeySearch(id) is not { } record) return Task.CompletedTask;
         CardArt art = new(LookOf(record));
         List<Task> tasks = [];
-        foreach (float scale in scales) tasks.Add(art.Prepare(scale));
+        foreach (float scale in scales) tasks.Add(art.PrepareExactly(scale));
         return Task.WhenAll(tasks);
     }
 
