@@ -549,17 +549,27 @@ public class DrawingTests
         List<float> scales = [];
         var card = Layers.Canvas().Add(new Cached { LeastScale = .75f, Stretch = 2, Anchor = Anchor.TopLeft, Size = new(20) });
         card.Add(new Picture(new Scaled(scales)));
-        // It flies into the hand, and is enlarged there.
-        foreach (float scale in (float[])[.1f, .4f, .75f, .75f, 1, 1.125f, 1.125f, 1.125f])
+        // It flies into the hand, is enlarged there, and changes on its way to the pile.
+        foreach (float scale in (float[])[.1f, .4f, .75f, 1, 1.125f]) Show(scale);
+        game.Run(seconds: .5);
+        Show(1.125f);
+        card.LeastScale = 0;
+        foreach (float scale in (float[])[1, .9f, .8f])
+        {
+            card.Size += Vector2.One;
+            Show(scale);
+        }
+        Assert.Equal([.75f, 1.125f], scales);
+        game.Run(seconds: .5);
+        Show(.8f);
+        Assert.Equal([.75f, 1.125f, .8f], scales);
+
+        void Show(float scale)
         {
             card.Scale = new(scale);
             for (int i = 0; i < 3; i++) DrawFrame(game);
             Artworks.Finish().Wait();
         }
-        game.Run(seconds: .5);
-        DrawFrame(game);
-        Artworks.Finish().Wait();
-        Assert.Equal([.75f, 1.125f], scales);
     }
 
     [Theory]

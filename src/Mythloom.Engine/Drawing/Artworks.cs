@@ -274,6 +274,9 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>An image is stretched by up to this factor before a larger one is painted, for example if something grows under the pointer.</summary>
     const float Stretch = 1.06f;
 
+    /// <summary>Scaled down by more, an image flickers.</summary>
+    const float MostShrunk = 2;
+
     /// <summary>
     /// Seconds at one scale after which an upright picture gets an image of exactly its size, because copying is ten times as fast as scaling.
     /// </summary>
@@ -320,6 +323,11 @@ sealed class ArtworkImages(Artwork artwork)
     public ArtworkImage? Find(float pixelsPerUnit, bool isUpright, bool mayComeLate)
     {
         WasSeen |= !Artworks.IsPreparing;
+        if (Artworks.Missing is { RestingScale: 0 } moving && !Artworks.OnDemand && SlightlyLarger(pixelsPerUnit * artwork.Detail) is { } larger)
+        {
+            moving.IsRough |= !IsOfSize(larger, pixelsPerUnit * artwork.Detail);
+            return larger;
+        }
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
         // One that is drawn several times in a frame is not at rest yet: while a figure grows, each frame would ask for an image of another size. Single pictures
@@ -391,7 +399,7 @@ sealed class ArtworkImages(Artwork artwork)
         _lastSeen = Clock.RealTime;
         foreach (var image in _sizes)
         {
-            if (Math.Abs(image.PixelsPerUnit - pixelsPerUnit) >= .0001f * pixelsPerUnit) continue;
+            if (!IsOfSize(image, pixelsPerUnit)) continue;
             image.LastUsed = Clock.RealTime;
             return image;
         }
@@ -400,6 +408,17 @@ sealed class ArtworkImages(Artwork artwork)
         _sizes.Add(added);
         return added;
     }
+
+    /// <summary>The smallest image that can be scaled down to this size while it moves.</summary>
+    ArtworkImage? SlightlyLarger(float pixelsPerUnit)
+    {
+        var larger = _sizes.Where(image => image.Task.IsCompletedSuccessfully && image.PixelsPerUnit < MostShrunk * pixelsPerUnit
+            && (image.PixelsPerUnit > pixelsPerUnit || IsOfSize(image, pixelsPerUnit))).MinBy(static image => image.PixelsPerUnit);
+        larger?.LastUsed = _lastSeen = Clock.RealTime;
+        return larger;
+    }
+
+    static bool IsOfSize(ArtworkImage image, float pixelsPerUnit) => Math.Abs(image.PixelsPerUnit - pixelsPerUnit) < .0001f * pixelsPerUnit;
 
     ArtworkImage? Nearest(float pixelsPerUnit)
     {

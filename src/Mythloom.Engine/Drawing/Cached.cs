@@ -88,12 +88,13 @@ public sealed class Cached : Node
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
         if (_coming is { IsPainted: true }) TakeComing();
-        bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds, isAmiss = _made.Size != Size || wanted != _made.Scale && isCalm;
+        bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
+        bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
         _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
         if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
         else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, ArtworkImages.StepAbove(scale));
         if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
-        else if (_missing.IsWaiting || _coming != null) Artworks.ReportLate();
+        else if (_missing.IsWaiting || _missing.IsRough || _coming != null) Artworks.ReportLate();
         if (_image == null)
         {
             // There was no memory for the picture.

@@ -14,6 +14,9 @@ sealed class MissingArtworks
     /// </summary>
     public float RestingScale { get; set; }
 
+    /// <summary>Whether larger images were scaled down, because the picture moved.</summary>
+    public bool IsRough { get; set; }
+
     /// <summary>Whether something was left out because there was not even an image of another size.</summary>
     public bool HasHole { get; private set; }
 
@@ -44,6 +47,6 @@ sealed class MissingArtworks
     public void Clear()
     {
         _paintings.Clear();
-        HasHole = false;
+        IsRough = HasHole = false;
     }
 }
