@@ -62,6 +62,8 @@ public sealed class CardHoverState : CardState
         parent.ShowTooltip();
         parent.LocalMoveTo(new(parent.DeckUI.PosInHand(parent.HandIndex).X + parent.RaisedAside, parent.RaisedHeight), Seconds, ease: Eases.OutCubic);
         parent.ScaleTo(parent.RaisedScale, Seconds);
+        // Painted until the card rests there. For a whole hand in advance, it would take as much memory as a figure.
+        CardContainerUI.Prepare(parent.cardData.id, CardContainer.FaceScale * parent.RaisedScale).Forget();
         parent.RotateTo(Upright, Seconds / 2);
         parent.SetLayerToTop();
         AudioController.instance.PlayAudioCueSO("SFX_HOVER_PAPER");

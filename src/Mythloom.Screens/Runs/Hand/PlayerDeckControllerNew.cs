@@ -214,10 +214,9 @@ public partial class PlayerDeckControllerNew : Node, IHandView
         foreach (var card in listCard) card.OnGoBackToPosision();
     }
 
-    /// <summary>Paints a card in advance in the sizes that it has in the hand, when raised and when dragged.</summary>
-    public static Task PrepareCard(Int2 id) => Task.WhenAll(
-        CardContainerUI.Prepare(id, CardContainer.FaceScale, CardContainer.FaceScale * UIGameConfig.cardScaleFactor),
-        HeldCard.Prepare(id, CardContainer.FaceScale));
+    /// <summary>Paints a card in advance as it is seen in the hand and when dragged.</summary>
+    public static Task PrepareCard(Int2 id) =>
+        Task.WhenAll(CardContainerUI.Prepare(id, CardContainer.FaceScale), HeldCard.Prepare(id, CardContainer.FaceScale));
 
     /// <summary>Makes the card a child of the hand again, wherever it was.</summary>
     internal void ReturnToFan(CardContainer card) => card.MoveTo(_fan);
