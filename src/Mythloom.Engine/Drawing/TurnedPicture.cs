@@ -89,20 +89,51 @@ sealed unsafe class TurnedPicture : IDisposable
         int first = Math.Clamp((int)MathF.Ceiling(from), 0, length), end = Math.Clamp((int)MathF.Floor(to) + 1, first, length);
         new Span<uint>(row, first).Clear();
         int x = Fixed(start.X + first * step.X), y = Fixed(start.Y + first * step.Y), right = Fixed(step.X), down = Fixed(step.Y);
-        // Each place stands twice, since a pixel has two neighbours.
-        var steps = Vector256.Create(0, 0, 1, 1, 2, 2, 3, 3);
-        Vector256<int> places = Vector256.Create(x) + steps * right, lines = Vector256.Create(y) + steps * down;
         int i = first;
-        for (; i < end; i += Group, x += Group * right, y += Group * down)
+        while (i < end)
         {
-            var (above, below) = source.Around(x, y, right, down);
-            var mixed = (above | below) == default ? default : Mix(above.AsUInt16(), below.AsUInt16(), places, lines);
-            if (i + Group <= length) mixed.Store(row + i);
-            else new ReadOnlySpan<uint>(&mixed, length - i).CopyTo(new(row + i, length - i));
-            places += Vector256.Create(Group * right);
-            lines += Vector256.Create(Group * down);
+            int inside = PaintInside(source, x + (i - first) * right, y + (i - first) * down, right, down, row + i, end - i);
+            i += inside;
+            if (inside > 0) continue;
+            PaintAtEdge(source, x + (i - first) * right, y + (i - first) * down, right, down, row + i, length - i);
+            i += Group;
         }
         if (i < length) new Span<uint>(row + i, length - i).Clear();
+    }
+
+    /// <summary>Paints groups of pixels as long as all that is mixed lies in the source.</summary>
+    /// <returns>How many pixels these are.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static int PaintInside(Pixels source, int x, int y, int right, int down, uint* row, int length)
+    {
+        var (places, lines) = (Places(x, right), Places(y, down));
+        Vector256<int> toNext = Vector256.Create(Group * right), toLower = Vector256.Create(Group * down);
+        int i = 0;
+        for (; i + Group <= length && source.IsInside(x, y) && source.IsInside(x + (Group - 1) * right, y + (Group - 1) * down); i += Group)
+        {
+            uint* first = source.At(x, y), second = source.At(x + right, y + down);
+            uint* third = source.At(x + 2 * right, y + 2 * down), fourth = source.At(x + 3 * right, y + 3 * down);
+            int stride = source.Stride;
+            var above = Vector256.Create(*(ulong*)first, *(ulong*)second, *(ulong*)third, *(ulong*)fourth);
+            var below = Vector256.Create(*(ulong*)(first + stride), *(ulong*)(second + stride), *(ulong*)(third + stride), *(ulong*)(fourth + stride));
+            if ((above | below) == default) Vector128<uint>.Zero.Store(row + i);
+            else Mix(above.AsUInt16(), below.AsUInt16(), places, lines).Store(row + i);
+            places += toNext;
+            lines += toLower;
+            x += Group * right;
+            y += Group * down;
+        }
+        return i;
+    }
+
+    /// <summary>Paints a group of pixels, or less if the row ends before.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void PaintAtEdge(Pixels source, int x, int y, int right, int down, uint* row, int length)
+    {
+        var above = source.Pairs(x, y, right, down, line: 0);
+        var below = source.Pairs(x, y, right, down, line: 1);
+        var mixed = Mix(above.AsUInt16(), below.AsUInt16(), Places(x, right), Places(y, down));
+        for (int i = 0; i < Math.Min(length, Group); i++) row[i] = mixed.GetElement(i);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -156,6 +187,10 @@ sealed unsafe class TurnedPicture : IDisposable
         return (column + Vector256.Shuffle(column.AsUInt32(), Vector256.Create(1U, 0, 3, 2, 5, 4, 7, 6)).AsUInt16() + half) >>> 8;
     }
 
+    /// <summary>Those of a group. Each stands twice, since a pixel has two neighbours.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<int> Places(int first, int step) => Vector256.Create(first) + Vector256.Create(0, 0, 1, 1, 2, 2, 3, 3) * step;
+
     /// <summary>How far each place lies behind its pixel, in 256ths, for all channels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<ushort> Ways(Vector256<int> places)
@@ -170,36 +205,19 @@ sealed unsafe class TurnedPicture : IDisposable
 
         public readonly int Width = width, Height = height, Stride = stride;
 
-        /// <summary>For a group of places, each from the one before, the two neighbours there and the two below them. Some may lie outside.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public (Vector256<ulong> Above, Vector256<ulong> Below) Around(int x, int y, int right, int down)
-        {
-            if (IsInside(x, y) && IsInside(x + (Group - 1) * right, y + (Group - 1) * down))
-            {
-                uint* first = At(x, y), second = At(x + right, y + down), third = At(x + 2 * right, y + 2 * down), fourth = At(x + 3 * right, y + 3 * down);
-                return (Vector256.Create(*(ulong*)first, *(ulong*)second, *(ulong*)third, *(ulong*)fourth),
-                    Vector256.Create(*(ulong*)(first + Stride), *(ulong*)(second + Stride), *(ulong*)(third + Stride), *(ulong*)(fourth + Stride)));
-            }
-            return AroundEdge(x, y, right, down);
-        }
-
-        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        (Vector256<ulong> Above, Vector256<ulong> Below) AroundEdge(int x, int y, int right, int down)
-        {
-            Vector256<ulong> above = default, below = default;
-            for (int i = 0; i < Group; i++, x += right, y += down)
-            {
-                int column = x >> Fraction, line = y >> Fraction;
-                (above, below) = (above.WithElement(i, Pair(column, line)), below.WithElement(i, Pair(column, line + 1)));
-            }
-            return (above, below);
-        }
+        public bool IsInside(int x, int y) => (uint)(x >> Fraction) < (uint)(Width - 1) && (uint)(y >> Fraction) < (uint)(Height - 1);
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        bool IsInside(int x, int y) => (uint)(x >> Fraction) < (uint)(Width - 1) && (uint)(y >> Fraction) < (uint)(Height - 1);
+        public uint* At(int x, int y) => First + (nint)(y >> Fraction) * Stride + (x >> Fraction);
 
+        /// <summary>For a group of places, the two neighbours there or in a line below. Some may lie outside.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        uint* At(int x, int y) => First + (nint)(y >> Fraction) * Stride + (x >> Fraction);
+        public Vector256<ulong> Pairs(int x, int y, int right, int down, int line) => Vector256.Create(
+            Pair(x >> Fraction, (y >> Fraction) + line),
+            Pair(x + right >> Fraction, (y + down >> Fraction) + line),
+            Pair(x + 2 * right >> Fraction, (y + 2 * down >> Fraction) + line),
+            Pair(x + 3 * right >> Fraction, (y + 3 * down >> Fraction) + line));
 
         ulong Pair(int column, int line)
         {
