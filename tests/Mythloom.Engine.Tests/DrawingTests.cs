@@ -277,6 +277,23 @@ public class DrawingTests
         return screen.Pixels;
     }
 
+    /// <summary>Together they need more than the sheet on which they lie.</summary>
+    [Fact]
+    public void Pictures_of_a_frame_never_share_memory_while_they_are_seen()
+    {
+        const int size = 1 << 20;
+        Queue<nint> seen = [];
+        for (int i = 0; i < 40; i++)
+        {
+            nint taken = FrameMemory.TakeForFrame(size);
+            Assert.All(seen, other => Assert.True(Math.Abs(other - taken) >= size));
+            seen.Enqueue(taken);
+            // Once in between, none is left.
+            while (seen.Count > (i == 20 ? 0 : 9)) FrameMemory.Return(seen.Dequeue(), size);
+        }
+        foreach (nint block in seen) FrameMemory.Return(block, size);
+    }
+
     [Fact]
     public void A_turned_picture_may_touch_the_edge_of_the_window()
     {
