@@ -36,18 +36,28 @@ static class EndlessFigures
         bool isOnTarget = true;
         foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : UsualDifficulties)
         {
-            foreach (int hero in heroes)
+            List<float> shares = [];
+            foreach (var (i, hero) in heroes.Index())
             {
-                var survey = Survey.OfEndless(difficulty, hero, numbers[0]);
-                bool isNear = survey.Won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
-                isOnTarget &= isNear;
+                // The seed also makes the island. With one for all heroes, a few easy islands would make the whole difficulty look easy.
+                var survey = Survey.OfEndless(difficulty, hero, numbers[0], seed: i + 1);
+                shares.Add(survey.Won);
                 var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
                 var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})");
-                Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {survey.Won:0} [{EndlessGoal.LeastWon} to {EndlessGoal.MostWon}]"
-                    + $"{(isNear ? "" : "!")}  lost at {string.Join(", ", defeats)}  to {survey.Winners}  turns (Health lost): {string.Join(", ", fights)}");
+                Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {Judged(survey.Won, EndlessGoal.LeastWon, EndlessGoal.MostWon)}"
+                    + $"  lost at {string.Join(", ", defeats)}  to {survey.Winners}  turns (Health lost): {string.Join(", ", fights)}");
             }
+            if (heroes.Length > 1)
+                Console.WriteLine($"difficulty {difficulty}, all heroes, % won: {Judged(shares.Average(), EndlessGoal.LeastWonByAll, EndlessGoal.MostWonByAll)}");
         }
         return isOnTarget;
+
+        string Judged(float won, float least, float most)
+        {
+            bool isNear = won >= least && won <= most;
+            isOnTarget &= isNear;
+            return $"{won:0} [{least} to {most}]{(isNear ? "" : "!")}";
+        }
     }
 
     /// <summary>Returns whether the share of loops won by a player who takes the secret gate is on target, over all heroes.</summary>

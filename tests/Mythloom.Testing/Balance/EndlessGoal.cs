@@ -8,8 +8,11 @@ namespace Mythloom.Tests.Balance;
 /// <summary>The hero's strength at which a difficulty of the endless mode should be won.</summary>
 public static class EndlessGoal
 {
-    /// <summary>In percent of the runs.</summary>
+    /// <summary>By each hero, in percent of the runs.</summary>
     public const float LeastWon = 55, MostWon = 88;
+
+    /// <summary>By unlike heroes together.</summary>
+    public const float LeastWonByAll = 65, MostWonByAll = 80;
 
     /// <summary>The same for a player who takes the secret gate as soon as it is offered.</summary>
     public const float LeastWonByGate = 15, MostWonByGate = 35;
