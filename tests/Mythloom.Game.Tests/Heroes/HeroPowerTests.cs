@@ -47,7 +47,7 @@ public sealed class HeroPowerTests
         { 342, "end*2", "mana 4" },
         { 342, "end", "mana 3" },
         { 351, "theirB31=5 end*5", "health 54" },
-        { 352, "1 1,104,0 1,4,2 1", "damage 11.5" },
+        { 352, "1 1,104,0 1,4,2 1", "damage 11" },
         { 361, "end", "hand 9, mana 3" },
         { 361, "1*4 end*2", "hand 9, mana 4" },
         { 362, "end*4", "health 59" },
