@@ -59,7 +59,8 @@ public sealed partial class MonthsPlayer
         var dungeon = DungeonRuns.At(DungeonSlot)!;
         var banned = DungeonRuns.BannedClassesOf(dungeon);
         int least = Roster.StrengthOf(Roster.Heroes[0]) - MostLevelsWeaker;
-        if (Roster.Heroes.Find(hero => !banned.Contains(ConfigInitCardDeckRecord.RootOf(hero.MainClass)) && Roster.StrengthOf(hero) >= least) is not { id: var hero })
+        var strong = Roster.Heroes.Where(hero => Roster.StrengthOf(hero) >= least);
+        if (strong.FirstOrDefault(hero => !banned.Contains(ConfigInitCardDeckRecord.RootOf(hero.MainClass))) is not { id: var hero })
         {
             // Much weaker heroes would only lose, so the player prefers another dungeon.
             DungeonRuns.Close(DungeonSlot);

@@ -5,7 +5,9 @@ using Mythloom.Tests.Balance;
 
 namespace Mythloom.Tests.Months;
 
-/// <summary>The player has one deck, and rebuilds it for each hero: as the sample deck of which most cards are there, with the best others in place of the rest.</summary>
+/// <summary>
+/// The player has one deck, and rebuilds it for each hero: as the sample deck of which most cards are there, with the best others in place of the rest.
+/// </summary>
 static class OwnDeck
 {
     const int Slot = 0, Size = 14, Copies = 2, MostMissing = 4;

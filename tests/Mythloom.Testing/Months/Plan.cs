@@ -61,7 +61,7 @@ public sealed class Plan(int firstHero = 0)
     /// <inheritdoc cref="Margin(PlannedRun)"/>
     public static int Margin(int hero, int tier) => Roster.StrengthOf(OwnedHeroes.Find(hero)!) - DungeonSurvey.Advised[tier - 1];
 
-    /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough, or which follows one that is no longer hard; 0 if there is none.</summary>
+    /// <summary>The hardest unlocked dungeon tier for which the hero is strong enough, or which follows one that is easy by now; 0 if there is none.</summary>
     public int NextTier() => Enumerable.Range(1, DungeonSurvey.Advised.Length).LastOrDefault(tier => DungeonModeDataAPI.IsTierUnlocked(tier)
         && (Margin(Heroes[0].id, tier) >= -LevelsBelowAdvised || _wonInARow.GetValueOrDefault(tier - 1) >= WinsToGoOn));
 
