@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 public static class Artworks
 {
     /// <summary>The memory for images in a window as large as the canvas. Above this, images that were not seen for the longest time are released.</summary>
-    const long Budget = 60L << 20;
+    const long Budget = 56L << 20;
 
     /// <summary>The share of the budget that remains after images were released, so that not every new image triggers another release.</summary>
     const float Cleared = .9f;
