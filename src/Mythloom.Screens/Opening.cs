@@ -22,17 +22,20 @@ public static class Opening
     public static void ReadAhead()
     {
         _tables = BeginTables();
-        Task.Run(Pictures.Prepare);
+        SpareCores.Run(new Task(Pictures.Prepare));
         // After the tables, because more threads at once would delay the window.
-        _titleCode = _tables.ContinueWith(static _ => FirstUse.CompileForTitle(), TaskScheduler.Default);
-        _tables.ContinueWith(static _ => AuthenView.ReadFiles(), TaskScheduler.Default);
+        _titleCode = _tables.ContinueWith(static _ =>
+        {
+            SpareCores.Run(new Task(AuthenView.ReadFiles));
+            FirstUse.CompileForTitle();
+        }, TaskContinuationOptions.ExecuteSynchronously);
     }
 
     public static void Start()
     {
         // Painted on other threads.
         _title = AuthenView.Prepare();
-        Task.Run(PrepareFonts);
+        SpareCores.Run(new Task(PrepareFonts));
         ScreenJoints.Join();
         GameSettingConfig.ChooseLanguage();
         if (!Window.IsPlaceKnown) DisplaySettings.Restore();
@@ -104,5 +107,10 @@ public static class Opening
         DataAPIController.Prepare();
     }
 
-    static Task BeginTables() => Task.Run(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess));
+    static Task BeginTables()
+    {
+        Task<Task> reading = new(static () => ConfigController.InitConfig(SpecialEventCollection.PreProcess));
+        SpareCores.Run(reading);
+        return reading.Unwrap();
+    }
 }

@@ -42,7 +42,6 @@ public static class Jobs
         public Job(Func<T> work)
         {
             _work = new(work);
-            // Threads of the pool would take the cores from the frames.
             SpareCores.Run(_work);
         }
 

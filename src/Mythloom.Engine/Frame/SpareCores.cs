@@ -72,8 +72,8 @@ public static class SpareCores
         return done.Task;
     }
 
-    /// <summary>Runs a task that was not started beside the frames.</summary>
-    internal static void Run(Task task) => Usual.Run(() =>
+    /// <summary>Runs a new task beside the frames. Threads of the pool would take the cores from them.</summary>
+    public static void Run(Task task) => Usual.Run(() =>
     {
         (_isWorker, _isPatient) = (true, false);
         task.RunSynchronously(TaskScheduler.Default);
