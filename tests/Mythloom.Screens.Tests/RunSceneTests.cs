@@ -141,7 +141,8 @@ public class RunSceneTests
         game.Stage.RunUntil(() => scene.Views.currentView is CombatView { StartingHand.IsAsking: true });
         game.Stage.Run(1);
         game.Stage.Picture("run-first-battle");
-        Assert.Equal("coast_dawn", scene.Boards.Scenery);
+        // The loading screen after the run shows this place too, because it is already painted.
+        Assert.Equal(("coast_dawn", "coast_dawn"), (scene.Boards.Scenery, LoadingController.NextPlace));
 
         mode.OnExitToMainMenu();
         game.Stage.RunUntil(() => ViewController.instance.currentView!.index == ViewIndex.HomeView);

@@ -136,10 +136,15 @@ public sealed class RunScene : Node, IMapVisual
     void IMapVisual.InitMap(string mapName, int animationIndex, string skinName, string idBGM)
     {
         AudioController.instance.PlayMusicTrack(idBGM);
-        Boards.Scenery = mapName;
+        SetBG(mapName);
     }
 
-    void IMapVisual.SetBG(string mapName) => Boards.Scenery = mapName;
+    public void SetBG(string mapName)
+    {
+        Boards.Scenery = mapName;
+        // It is painted already when the run ends.
+        LoadingController.NextPlace = Boards.Scenery;
+    }
 
     protected override void OnWake()
     {
