@@ -21,6 +21,7 @@ public class EndlessDifficultyTests
                 difficulty.blessingLocalizers.SelectMany(blessing => blessing.param));
         }
     }
+
     [Fact]
     public void Each_difficulty_shows_stronger_enemies_than_the_one_before()
     {

@@ -64,6 +64,7 @@ public sealed partial class MonthsPlayer
         {
             // Much weaker heroes would only lose, so the player prefers another dungeon.
             DungeonRuns.Close(DungeonSlot);
+            Diary.Count("dungeons closed");
             return TryPlayDungeon();
         }
         int tier = dungeon.mapConfigData.tier, margin = Plan.Margin(hero, tier);
