@@ -108,7 +108,7 @@ public sealed class WholeRunTests
     {
         using StartedGame game = new();
         game.BeginAtChoice();
-        PointerPlayer player = new(game) { Favourite = StageEventType.Merchant };
+        PointerPlayer player = new(game, 2) { Favourite = StageEventType.Merchant };
         player.GrowHeroes();
         player.PlayUntil(() => Named<Button>("Leave shop") is { } leave && game.Stage.CanPress(leave));
         game.Stage.TapEach(1, "Cards", "Card for sale 0");
@@ -140,12 +140,12 @@ public sealed class WholeRunTests
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 3)]
-    public void A_run_that_is_left_before_each_kind_of_deed_on_every_stage_goes_on_there(bool isWindowClosed, int map)
+    [InlineData(true, 1, 5)]
+    [InlineData(false, 3, 6)]
+    public void A_run_that_is_left_before_each_kind_of_deed_on_every_stage_goes_on_there(bool isWindowClosed, int map, int seed)
     {
-        using StartedGame game = new(seed: 5);
-        PointerPlayer player = new(game, 5) { Map = map };
+        using StartedGame game = new(seed: seed);
+        PointerPlayer player = new(game, seed) { Map = map };
         player.GrowHeroes();
         for (int earlier = 1; earlier < map; earlier++) DataCampaignModeAPI.OnFinishMap(earlier, 17);
         HashSet<(int Stage, string Deed)> left = [];
