@@ -7,6 +7,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Tooltips;
@@ -57,6 +58,24 @@ public sealed class LegibilityTests : IDisposable
     {
         _legibility.Check();
         _walk.Everywhere();
+        AssertLegible();
+    }
+
+    [Fact]
+    public void The_cards_of_the_help_pages_can_be_read_in_every_language()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        foreach (string language in GameSettingConfig.OfferedLanguages)
+        {
+            Texts.Language = language;
+            _game.GoHome();
+            Gates.Help.TryEnter();
+            foreach (var tab in InSight.Seen<TutorialTab>())
+            {
+                _game.Stage.Tap(Sight.MiddleOf(tab));
+                Settle();
+            }
+        }
         AssertLegible();
     }
 

@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Help;
 /// <summary>The pictures of the help pages about battles.</summary>
 static class BattleScenes
 {
-    const int HornToss = 2001, Ram = 2003, Shove = 2006, RaiseShield = 2014, Trample = 2025, Claw = 8001, Rile = 8005, Rethread = 101;
+    const int Ram = 2003, Stampede = 2004, Shove = 2006, RaiseShield = 2014, DrawWater = 4003, Claw = 8001, Rile = 8005, Rethread = 101;
 
     static ResourceLoader Art => ResourceLoader.instance;
 
@@ -21,7 +21,7 @@ static class BattleScenes
         HelpScene scene = new("coast_noon", 150, Stand("enkidu", -450, -90, .6f), Stand("satyr", 420, -90, .6f, true));
         scene.Put(new ManaDrop { Text = "3/3" }, -560, -170);
         scene.Pin(1, -510, -115);
-        foreach (var (i, card) in new[] { HornToss, RaiseShield, Trample }.Index())
+        foreach (var (i, card) in new[] { Shove, RaiseShield, Stampede }.Index())
             scene.Card(card, (i - 1) * 200, i == 1 ? 30 : -115, .62f);
         scene.Put(new Emblem(MaterialIconKind.ArrowUpBold, Colour.Flame, 110), 0, -175);
         scene.Pin(2, 0, 205);
@@ -73,7 +73,7 @@ static class BattleScenes
         scene.Pin(3, -330, -45, -150, -45);
         scene.Pin(4, -330, -140, -222, -140);
         scene.Pin(5, 170, 60, 86, 60);
-        scene.Card(2011, 340, 0, .72f);
+        scene.Card(Stampede, 340, 0, .72f);
         scene.Pin(5, 340, -190);
         scene.Card(6001, 590, 0, .72f);
         scene.Pin(6, 590, -190);
@@ -84,7 +84,7 @@ static class BattleScenes
     {
         HelpScene scene = new("reed_dusk", 110, Stand("isis", -620, -220, .66f));
         (Soul Soul, int Card, int Mark)[] colours =
-            [(Soul.Green, 1004, 5), (Soul.Red, Shove, 5), (Soul.Blue, 3052, 6), (Soul.Yellow, 4008, 5), (Soul.None, 2, 10)];
+            [(Soul.Green, 1004, 5), (Soul.Red, Shove, 5), (Soul.Blue, 3052, 6), (Soul.Yellow, DrawWater, 5), (Soul.None, 2, 10)];
         foreach (var (i, (soul, card, mark)) in colours.Index())
         {
             float x = Spread(i, colours.Length, -350, 610);
@@ -103,7 +103,7 @@ static class BattleScenes
     public static HelpScene Keywords()
     {
         HelpScene scene = new("under", 100, Stand("thoth", -640, -225, .6f));
-        (int Card, int Gem)[] cards = [(4, 0), (6002, 0), (6001, 0), (6004, 0), (Trample, 4), (Shove, 10)];
+        (int Card, int Gem)[] cards = [(4, 0), (6002, 0), (6001, 0), (6004, 0), (RaiseShield, 4), (Shove, 10)];
         foreach (var (i, (card, gem)) in cards.Index())
         {
             float x = Spread(i, cards.Length, -420, 620);

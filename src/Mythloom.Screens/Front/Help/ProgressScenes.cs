@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Help;
 /// <summary>The pictures of the help pages about runs and permanent progress.</summary>
 static class ProgressScenes
 {
-    const int Enkidu = 18, Bull = 201, HornToss = 2001, HornBead = 7;
+    const int Enkidu = 18, Bull = 201, FallingStar = 8, HornBead = 7;
 
     static ResourceLoader Art => ResourceLoader.instance;
 
@@ -42,12 +42,12 @@ static class ProgressScenes
     public static HelpScene Finds()
     {
         HelpScene scene = new("jungle", 100, Stand("anansi", 590, -225, .66f, true));
-        scene.Card(HornToss, -600, 40, .74f, hasSocket: true);
+        scene.Card(FallingStar, -600, 40, .74f, hasSocket: true);
         scene.Pin(1, -600, -165);
         foreach (var (i, gem) in new[] { 2, HornBead, 9 }.Index()) scene.Sign(Art.GetAttachmentGemSprite(gem), -422, 150 - i * 110, i == 1 ? 96 : 64);
         scene.Pin(2, -422, -165);
         scene.Arrow(-325, 40);
-        scene.Card(HornToss, -165, 40, .74f, HornBead);
+        scene.Card(FallingStar, -165, 40, .74f, HornBead);
         scene.Pin(3, -165, -165);
         Cell(scene, Item.Consumable(1, 1), 4, 70, 130);
         Cell(scene, Item.Currency(CurrencyType.Coin, 1), 5, 290, 130);
