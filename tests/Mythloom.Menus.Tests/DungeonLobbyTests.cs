@@ -136,6 +136,22 @@ public sealed class DungeonLobbyTests : IDisposable
     }
 
     [Fact]
+    public void Every_tier_says_for_which_heroes_it_is_and_they_can_reach_its_level()
+    {
+        Begin(highestTier: 8);
+        GotoViewUltility.TryGoToDungeonMode();
+        _game.Stage.Run(1);
+        Tap("Select door");
+        foreach (var tier in ConfigController.DungeonConfig.Tier.Records)
+        {
+            Tap($"Tier {tier.tier}");
+            string advice = Words().Single(static words => words.StartsWith("Meant for")).Split('\n')[0];
+            Assert.Contains(Enumerable.Range((int)CharacterTier.Rare, 3), stars => tier.recommendedEnhance[stars - 1] is var level
+                && level < GameConfig.instance.GetMaxEnhanceLevel(stars) && advice == $"Meant for {stars}-star heroes of level {level}");
+        }
+    }
+
+    [Fact]
     public void Locked_tiers_and_an_empty_key_ring_open_nothing_and_keys_come_back()
     {
         Begin(width: 1280, height: 720);

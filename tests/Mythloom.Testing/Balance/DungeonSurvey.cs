@@ -19,7 +19,8 @@ public sealed class DungeonSurvey
     /// <summary>
     /// For each tier, the level of a Rare hero as it is stored. The last two are above the top level of Rare heroes, who leave them to others.
     /// </summary>
-    public static readonly int[] Advised = [16, 19, 22, 25, 28, 30, 32, 37];
+    public static int[] Advised =>
+        [.. ConfigController.DungeonConfig.Tier.Records.Select(static tier => tier.recommendedEnhance[(int)CharacterTier.Rare - 1] + 1)];
 
     /// <summary>An Epic hero is as strong as a Rare one with this many more levels, a Legendary one with twice as many.</summary>
     public const int LevelsPerTier = 3;

@@ -27,6 +27,9 @@ public sealed class ConfigDungeonTierRecord
     /// <summary>By enemy tier.</summary>
     public List<ListCollect<Item>> monsterEventRewardItems = [];
 
+    /// <summary>By hero tier. It can be above the highest level of that tier, whose heroes are too weak then.</summary>
+    public int[] recommendedEnhance = [];
+
     public ConfigDungeonMonster GetMonsterConfig(EnemyTier enemyTier) => monsterConfigs[(int)enemyTier - 1];
 
     public List<Item> GetMonsterEventRewardItems(EnemyTier enemyTier) => monsterEventRewardItems[(int)enemyTier - 1].data;

@@ -17,7 +17,7 @@ public sealed class DungeonGenerationPopup : InnerPopup
     readonly DungeonSlotCellView _door = new() { Place = new(-90, 250), Scale = new(.82f), Blocks = false };
     readonly Label descriptionText = new(Theme.Type.Body with { Size = 24 })
     {
-        Anchor = Anchor.Bottom, Place = new(-90, 44), Size = new(440, 160), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
+        Anchor = Anchor.Bottom, Place = new(-90, 44), Size = new(530, 160), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 24),
     };
     readonly DungeonGenerationRewardContainer rewardContainer = new(560) { Anchor = Anchor.Top, Place = new(Right, -72) };
     readonly TextButton buttonOpen = new("", isCall: true, MaterialIconKind.KeyVariant)
@@ -72,8 +72,9 @@ public sealed class DungeonGenerationPopup : InnerPopup
     {
         _selectedTier = record.tier;
         bool isUnlocked = DungeonModeDataAPI.IsTierUnlocked(record.tier);
-        descriptionText.Text = Texts.General("dungeon_tier_description", NumberUtility.IntToRoman(record.tier), record.monsterEnhanceLevel,
+        string description = Texts.General("dungeon_tier_description", NumberUtility.IntToRoman(record.tier), record.monsterEnhanceLevel,
             record.generalCurseQuantity + record.mapCurseQuantity, record.bannedClassQuantity);
+        descriptionText.Text = Texts.Compose($"{WhomItIsMeantFor(record)}\n{description}");
         (buttonOpen.On, containerTierIsLocked.On) = (isUnlocked, !isUnlocked);
         (buttonOpen.Caption.Text, containerTierIsLocked.Caption.Text) = (Texts.General("dungeon_open_btn"), UnlockRequirement());
         _door.Preview(_slot, record.tier);
@@ -82,6 +83,14 @@ public sealed class DungeonGenerationPopup : InnerPopup
             DungeonModeDataAPI.IsTierCleared(record.tier) ? [] : record.firstClearRewardItems,
             DungeonDailyTierClearingAPI.HasBonusTierClearingRewards(record.tier) ? ConfigController.DungeonConfig.DailyTierClearing.rewards : [],
             record.GetTierWinRewardItems());
+    }
+
+    /// <summary>Names the Rare heroes, whom every player has, or the lowest rarity that can reach the recommended level.</summary>
+    static string WhomItIsMeantFor(ConfigDungeonTierRecord record)
+    {
+        int tier = (int)CharacterTier.Rare;
+        while (tier < record.recommendedEnhance.Length && record.recommendedEnhance[tier - 1] >= GameConfig.instance.GetMaxEnhanceLevel(tier)) tier++;
+        return Texts.General("dungeon_tier_meant_for", tier, record.recommendedEnhance.GetSafe(tier - 1, 0));
     }
 
     string UnlockRequirement() => Texts.General("clear_dungeon_tier_x_to_unlock", NumberUtility.IntToRoman(Math.Max(_selectedTier - 1, 1)));
