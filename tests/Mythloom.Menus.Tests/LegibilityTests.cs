@@ -120,18 +120,19 @@ public sealed class LegibilityTests : IDisposable
     }
 
     [Fact]
-    public void Nine_effects_on_both_sides_hide_neither_each_other_nor_the_end_of_the_turn()
+    public void Seventeen_effects_on_both_sides_hide_neither_each_other_nor_the_end_of_the_turn()
     {
         _game.BeginAtChoice();
         _game.BeginBattle();
-        var effects = ConfigController.ConfigBuffData.Records.Where(static buff => buff.isShowIcon).DistinctBy(static buff => buff.keyLocalize).Take(9);
+        // The hero begins with three others.
+        var effects = ConfigController.ConfigBuffData.Records.Where(static buff => buff.isShowIcon).DistinctBy(static buff => buff.keyLocalize).Take(14);
         foreach (var unit in (IUnit[])[CombatController.instance.playerUnit, CombatController.instance.enemyUnit])
             foreach (var effect in effects) unit.passiveManager.InitBuff(effect.id, 12, EffectSource.General);
         // The health bars, and the effects with them, give way to a card under the pointer.
         _game.Stage.Hover(Stage.PixelSize * new Vector2(.5f, .6f));
         _game.Stage.Run(4);
         _legibility.Check();
-        _game.Stage.Picture("nine-effects");
+        _game.Stage.Picture("seventeen-effects");
         AssertLegible();
     }
 

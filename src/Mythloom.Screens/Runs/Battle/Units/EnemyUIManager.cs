@@ -18,11 +18,14 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     /// <summary>How fast the next cards appear and disappear, per second.</summary>
     const float FadeSpeed = 5;
 
+    /// <summary>From the souls to the edge of the window.</summary>
+    static readonly (float Left, float Right) EffectRoom = (180, 516);
+
     readonly UnitFeedbackManager _figure;
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
     bool _isDisposed, _isTall, _isTowering;
 
-    public EnemyUIManager(UnitFeedbackManager figure) : base(figure)
+    public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom)
     {
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });

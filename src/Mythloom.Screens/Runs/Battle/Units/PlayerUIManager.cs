@@ -9,13 +9,16 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The displays of the hero: Health, Block, mana, earth essence, and for some heroes the button that changes their form.</summary>
 public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 {
+    /// <summary>From the drop of mana to the souls.</summary>
+    static readonly (float Left, float Right) EffectRoom = (170, 384);
+
     readonly ManaDrop _txtMana;
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
     int _mana, _maxMana, _playedBefore;
     bool _isLost, _isSaved, _isPreviewing;
 
-    public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure)
+    public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure, EffectRoom)
     {
         _txtMana = mana;
         Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(132, 404) });

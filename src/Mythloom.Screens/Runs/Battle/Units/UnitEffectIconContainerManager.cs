@@ -14,7 +14,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer, ITooltipShower
 {
     /// <summary>Distance between two icons, which shrinks when they would exceed the available width.</summary>
-    const float Step = 60, Room = 400;
+    const float Step = 60;
 
     readonly Dictionary<string, List<EffectIconUIElement>> _icons = [];
 
@@ -35,6 +35,9 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         Size = Vector2.Zero;
         Add(_numbers);
     }
+
+    /// <summary>The available width on both sides of the first icon. A long row also uses the one on the left.</summary>
+    public (float Left, float Right) Room { get; init; }
 
     public Node gameObject => this;
 
@@ -150,8 +153,9 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     void Arrange()
     {
-        float step = Math.Min(Step, Room / Math.Max(1, _row.Count - 1));
-        foreach (var (i, icon) in _row.Index()) icon.Place = icon.Numbers.Place = new(i * step, 0);
+        int steps = _row.Count - 1;
+        float step = Math.Min(Step, (Room.Left + Room.Right) / Math.Max(1, steps)), start = Math.Min(0, Room.Right - steps * step);
+        foreach (var (i, icon) in _row.Index()) icon.Place = icon.Numbers.Place = new(start + i * step, 0);
     }
 
     void Clear()

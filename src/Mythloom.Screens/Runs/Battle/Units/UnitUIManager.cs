@@ -34,7 +34,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
     float _rested;
     bool _isLifted;
 
-    protected UnitUIManager(UnitFeedbackManager figure)
+    /// <param name="figure">The figure above the displays.</param>
+    /// <param name="effectRoom">See <see cref="UnitEffectIconContainerManager.Room"/>.</param>
+    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom)
     {
         _figure = figure;
         Fill = true;
@@ -45,7 +47,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         _lifted.Add(infoRect = new Node { Anchor = Anchor.Bottom, Size = Vector2.Zero, Place = new(figure.Place.X, BarHeight) });
         infoRect.Add(healthBar = new FancyHealthBar());
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
-        infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43) });
+        infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43), Room = effectRoom });
         infoRect.Add(lethalObject = new DeathSign { Place = new(0, 54), On = false });
         Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
     }
