@@ -22,6 +22,8 @@ public sealed class HitTests : IDisposable
     [InlineData(14, "Set 4")]
     [InlineData(0, "FinalMultiplier 0")]
     [InlineData(10)]
+    [InlineData(4, "BasePercent -0.7", "BasePercent -0.7", "BaseAddition 4")]
+    [InlineData(0, "FinalAddition -12")]
     public void Changes_of_a_hit_act_in_a_fixed_order(float expected, params string[] changes)
     {
         List<DamageModifier> modifiers = [.. changes.Reverse().Select(change => Change(change))];
@@ -145,6 +147,19 @@ public sealed class HitTests : IDisposable
         Assert.Equal((20, 0, 0), (health.ChangeHP(-5, default, EffectType.Flat, out _), health.SetHp(10, default), health.SetHPByPercent(0.01f, default)));
         Assert.Equal(25, health.ChangeHP(5, default, EffectType.Flat, out float over));
         Assert.Equal(25 - health.MaxHp, over);
+    }
+
+    [Fact]
+    public void However_many_effects_weaken_a_unit_its_attacks_do_not_hurt_more_and_its_healing_does_not_hurt()
+    {
+        const int chill = 6;
+        float health = Hero.unitHealthManager.CurrentHP;
+        _arena.Monster.passiveManager.InitBuff(chill, 12, EffectSource.General);
+        _arena.EndTurn();
+        Assert.Equal(health, Hero.unitHealthManager.CurrentHP);
+
+        foreach (string key in new[] { "a", "b" }) Hero.AddHealModifier(new(-.7f, StatModType.BasePercent, 1, StatModLifeTimeType.None, key, null));
+        Assert.Equal(0, Hero.unitHealthManager.ActiveHealModifier(10));
     }
 
     void Receive(float strength)

@@ -25,6 +25,7 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
 
     /// <summary>
     /// Returns the strength of a hit after all modifiers of a unit. Factors are applied before additions, and percentages to the intermediate result.
+    /// Reductions add up, but no number of them turns a hit into a negative one, which would heal, or cost health in spite of block.
     /// </summary>
     public static float Fold(List<DamageModifier> modifiers, DamageTable hit, TargetType unitSide)
     {
@@ -40,9 +41,9 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
                 if (type == StatModType.FinalMultiplier) total *= mod.Value;
                 else total += mod.Value;
             }
-            value = multiplies ? value * total : value + total;
+            value = multiplies ? value * Math.Max(total, 0) : value + total;
         }
-        return value;
+        return hit.strength >= 0 ? Math.Max(value, 0) : value;
     }
 
     /// <summary>

@@ -75,11 +75,11 @@ public class UnitHealthManager
     public float SetHp(float amount, ExecuteStepData stepData) =>
         amount <= 0 || IsInvincible && amount <= currentHp ? 0 : Set(Math.Min(maxHp, amount), stepData);
 
-    /// <summary>Applies the modifiers for healing, which uses up one use of each.</summary>
+    /// <summary>Applies the modifiers for healing, which uses up one use of each. No number of reductions makes healing hurt.</summary>
     public float ActiveHealModifier(float strength)
     {
         healStat.BaseValue = strength;
-        float healed = healStat.Value;
+        float healed = Math.Max(healStat.Value, 0);
         healStat.TickLifeTime(StatModLifeTimeType.UseTime);
         return healed;
     }
