@@ -12,6 +12,9 @@ public static class Scenes
     /// <summary>Whether the old scene is gone, and the new one had to wait for the next frame.</summary>
     static bool _hasEnded;
 
+    /// <summary>Whether there was an old scene, which leaves gaps in the memory of every thread that painted for it.</summary>
+    static bool _leftGaps;
+
     /// <summary>The active scene; empty before the first.</summary>
     public static string Current { get; private set; } = "";
 
@@ -46,7 +49,8 @@ public static class Scenes
         {
             EndNodes(Stage.Root);
             (string former, Current) = (Current, "");
-            if (former != "") Unloaded.Raise(former);
+            _leftGaps = former != "";
+            if (_leftGaps) Unloaded.Raise(former);
             _hasEnded = Host.Current.IsLate;
             if (_hasEnded) return;
         }
@@ -61,8 +65,7 @@ public static class Scenes
         if (_change != change) return;
         _change = null;
         change.Finish();
-        // The former scene leaves gaps in the memory of every thread that painted for it.
-        Task.Run(SystemLibraries.ReturnMemory);
+        if (_leftGaps) Task.Run(SystemLibraries.ReturnMemory);
     }
 
     static void EndNodes(Node parent)

@@ -21,6 +21,8 @@ public class BootLoader : Singleton<BootLoader>
         IS_INITIALIZED = false;
         GlobalTooltipController.RegisterInputEvent();
         await Scenes.Load(SceneNumber.Menus);
+        // The scene and the loading screen are each enough work for one frame while everything else starts on other threads.
+        await Wait.NextFrame;
         await LoadingController.instance.BootLoading(SceneNumber.Menus, Prepare, tables);
 
         async Task Prepare()
