@@ -42,6 +42,7 @@ sealed class MissingArtworks
         if (all.IsCompleted) return;
         SpareCores.LendCore(atMost);
         all.AsyncWaitHandle.WaitOne(atMost);
+        SpareCores.LendCore(TimeSpan.Zero);
     }
 
     public void Clear()

@@ -25,14 +25,17 @@ public static class SpareCores
     /// <summary>Whether this thread is one of them, and whether it only works while there is a core for it.</summary>
     [ThreadStatic] static bool _isWorker, _isPatient;
 
+    /// <summary>Whether this thread paints what frames lack.</summary>
+    [ThreadStatic] static bool _isHurried;
+
     /// <summary>The time at which this thread last left its core to the frames.</summary>
     [ThreadStatic] static long _madeWay;
 
     static long _frameWakes;
     static bool _arePaused;
 
-    /// <summary>The number of threads that are working.</summary>
-    static int _atWork;
+    /// <summary>The number of threads that are working, and of the hurried ones among them.</summary>
+    static int _atWork, _hurriedAtWork;
 
     /// <summary>Whether there are so few that the frames need all of them.</summary>
     internal static bool AreFew { get; } = Environment.ProcessorCount < 4;
@@ -98,19 +101,19 @@ public static class SpareCores
     {
         if (!_isWorker) return;
         AwaitFrame();
-        if (!_isPatient || Volatile.Read(ref _atWork) <= Allowed) return;
+        if ((_isPatient ? Volatile.Read(ref _atWork) : _isHurried ? Volatile.Read(ref _hurriedAtWork) : 0) <= Allowed) return;
         LeaveCore();
         TakeCore();
     }
 
-    /// <summary>Makes this thread one of them.</summary>
+    /// <summary>Makes this thread one of them. If it is not patient, it only waits for others that are not either.</summary>
     internal static void Join(int niceness, bool isPatient)
     {
-        (_isWorker, _isPatient) = (true, isPatient);
+        (_isWorker, _isPatient, _isHurried) = (true, isPatient, !isPatient);
         if (niceness > 0) SystemLibraries.LowerPriority(niceness);
     }
 
-    /// <summary>Called before the frames' thread sleeps.</summary>
+    /// <summary>Called before the frames' thread sleeps, and with no time if it wakes earlier.</summary>
     internal static void LendCore(TimeSpan time) => Volatile.Write(ref _frameWakes, Stopwatch.GetTimestamp() + (long)(time.TotalSeconds * Stopwatch.Frequency));
 
     internal static void AwaitFrame()
@@ -131,12 +134,18 @@ public static class SpareCores
 
     static void TakeCore()
     {
-        while (Interlocked.Increment(ref _atWork) > Allowed && _isPatient)
+        while (true)
         {
+            int all = Interlocked.Increment(ref _atWork), hurried = _isHurried ? Interlocked.Increment(ref _hurriedAtWork) : 0;
+            if ((_isPatient ? all : hurried) <= Allowed) return;
             LeaveCore();
             Thread.Sleep(1);
         }
     }
 
-    static void LeaveCore() => Interlocked.Decrement(ref _atWork);
+    static void LeaveCore()
+    {
+        Interlocked.Decrement(ref _atWork);
+        if (_isHurried) Interlocked.Decrement(ref _hurriedAtWork);
+    }
 }
