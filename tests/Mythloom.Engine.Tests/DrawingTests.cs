@@ -78,6 +78,36 @@ public class DrawingTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_large_area_that_is_painted_in_strips_has_no_seams(float degrees)
+    {
+        using var disc = Outlines.Circle(0, 0, 700);
+        using var gradient = Brush.Ball(-100, -100, 600, SKColors.White.WithAlpha(200), Red, Blue);
+        using var paint = Brush.Fill(gradient);
+        SKImageInfo size = new(900, 700);
+        using SKBitmap inStrips = new(size), atOnce = new(size);
+        int strips = 0;
+        Task painting = new(() => Array.ForEach([inStrips, atOnce], picture =>
+        {
+            using SKCanvas canvas = new(picture);
+            canvas.Clear(SKColors.Green);
+            canvas.Translate(450.3f, 350.7f);
+            canvas.RotateDegrees(degrees);
+            if (picture == atOnce) canvas.DrawPath(disc, paint);
+            else canvas.InStrips(disc.Bounds, strip =>
+            {
+                strips++;
+                strip.DrawPath(disc, paint);
+            });
+        }));
+        SpareCores.Run(painting);
+        painting.Wait();
+        Assert.True(strips > 1);
+        Assert.Equal(atOnce.Bytes, inStrips.Bytes);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(1.6f)]
     public void A_picture_without_its_transparent_parts_looks_the_same(float scale)

@@ -41,18 +41,18 @@ public static class Brush
 
     public static void FillPath(this SKCanvas canvas, SKPath path, SKColor colour)
     {
-        SpareCores.StandBack();
         using var paint = Fill(colour);
-        canvas.DrawPath(path, paint);
+        canvas.FillPath(path, paint);
     }
 
     /// <summary>Fills and disposes the gradient.</summary>
     public static void FillPath(this SKCanvas canvas, SKPath path, SKShader shader)
     {
-        SpareCores.StandBack();
         using (shader)
-        using (var paint = Fill(shader)) canvas.DrawPath(path, paint);
+        using (var paint = Fill(shader)) canvas.FillPath(path, paint);
     }
+
+    internal static void FillPath(this SKCanvas canvas, SKPath path, SKPaint paint) => canvas.InStrips(path.Bounds, strip => strip.DrawPath(path, paint));
 
     public static void StrokePath(this SKCanvas canvas, SKPath path, SKColor colour, float width)
     {

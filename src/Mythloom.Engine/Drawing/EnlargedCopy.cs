@@ -10,9 +10,6 @@ sealed class EnlargedCopy(Artwork source)
     /// <summary>Room for a stage that shakes.</summary>
     const float Margin = 60;
 
-    /// <summary>In units of the canvas. A frame does not wait long for a strip of this height.</summary>
-    const float Strip = 240;
-
     Copy? _copy;
     double _firstDrawn;
 
@@ -36,18 +33,11 @@ sealed class EnlargedCopy(Artwork source)
     /// <summary>Paints soft light small and enlarges it, which takes a tenth of the time.</summary>
     /// <param name="canvas">Neither turned nor distorted.</param>
     /// <param name="source">An artwork of low detail.</param>
-    /// <param name="part">What is needed of it.</param>
-    public static void Paint(SKCanvas canvas, Artwork source, SKRect part)
+    /// <param name="paint">How it is mixed with what is there.</param>
+    public static void Paint(SKCanvas canvas, Artwork source, SKPaint? paint = null)
     {
         using var small = PaintSmall(source, canvas.TotalMatrix.ScaleX * source.Detail);
-        for (float top = part.Top; top < part.Bottom; top += Strip)
-        {
-            SpareCores.StandBack();
-            canvas.Save();
-            canvas.ClipRect(new(part.Left, top, part.Right, Math.Min(part.Bottom, top + Strip)));
-            canvas.DrawImage(small, source.Bounds, new SKSamplingOptions(SKFilterMode.Linear));
-            canvas.Restore();
-        }
+        canvas.InStrips(source.Bounds, strip => strip.DrawImage(small, source.Bounds, new SKSamplingOptions(SKFilterMode.Linear), paint));
     }
 
     static SKImage PaintSmall(Artwork source, float pixelsPerUnit)
@@ -82,6 +72,6 @@ sealed class EnlargedCopy(Artwork source)
         /// <summary>The rectangle's own hash code would need OpenSSL on Linux, and the process ends if that is not installed.</summary>
         public override int GetHashCode() => HashCode.Combine(Source, Part.Left, Part.Top, Part.Right, Part.Bottom);
 
-        public override void Paint(SKCanvas canvas) => EnlargedCopy.Paint(canvas, Source, Part);
+        public override void Paint(SKCanvas canvas) => EnlargedCopy.Paint(canvas, Source);
     }
 }

@@ -46,6 +46,6 @@ static class SoftShape
             small.Translate(-place.Left, -place.Top);
             small.DrawPath(path, paint);
         });
-        canvas.DrawImage(shrunk, place, new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.InStrips(place, strip => strip.DrawImage(shrunk, place, new SKSamplingOptions(SKFilterMode.Linear)));
     }
 }

@@ -24,11 +24,10 @@ public static class Surfaces
 
     public static void DrawLinen(this SKCanvas canvas, SKPath path, float opacity = .3f)
     {
-        SpareCores.StandBack();
         using var paint = Brush.Fill(SKColors.White.Fade(opacity));
         paint.Shader = Linen.Value;
         paint.BlendMode = SKBlendMode.SoftLight;
-        canvas.DrawPath(path, paint);
+        canvas.FillPath(path, paint);
     }
 
     /// <summary>A line of metal along an outline, on a dark background line.</summary>

@@ -55,6 +55,9 @@ public static class SpareCores
         }
     }
 
+    /// <summary>Whether this thread is one of those that work beside the frames.</summary>
+    internal static bool IsWorker => _isWorker;
+
     static int Allowed => AreFew && Stopwatch.GetTimestamp() < Volatile.Read(ref _frameWakes) ? Environment.ProcessorCount : Most;
 
     /// <summary>Runs something beside the frames. Its long parts are given to <see cref="Work"/>.</summary>

@@ -59,13 +59,20 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
     {
         Place.Dye?.Paint(canvas, Size.Y);
         if (Light == null) return;
-        SpareCores.StandBack();
         using SKPaint onPaper = new() { BlendMode = SKBlendMode.SrcATop };
-        canvas.SaveLayer(onPaper);
+        canvas.Save();
         canvas.Translate(Lamp.X, Lamp.Y);
         canvas.Scale(Unit);
-        if (Light.Detail < 1) EnlargedCopy.Paint(canvas, Light, SKRect.Intersect(Light.Bounds, canvas.LocalClipBounds));
-        else Light.Paint(canvas);
+        if (Light.Detail < 1)
+        {
+            EnlargedCopy.Paint(canvas, Light, onPaper);
+        }
+        else
+        {
+            canvas.SaveLayer(onPaper);
+            Light.Paint(canvas);
+            canvas.Restore();
+        }
         canvas.Restore();
     }
 
@@ -74,7 +81,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
         var sky = Place.Sky;
         using (var flame =
             SKShader.CreateRadialGradient(Lamp, 300 * Unit, [SKColors.White, sky[0], sky[0].Mix(sky[1], .6f)], [0, .5f, 1], SKShaderTileMode.Clamp))
-        using (var paint = Brush.Fill(flame)) canvas.DrawPaint(paint);
+        using (var paint = Brush.Fill(flame)) canvas.InStrips(Bounds, strip => strip.DrawPaint(paint));
         var everywhere = SKRect.Inflate(Bounds, 200, 200);
         for (int i = 1; i < sky.Length; i++)
         {
@@ -109,7 +116,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
         canvas.Translate(0, shadowDown);
         PaintBlurred(canvas, paper, Lamplight.Ink.Fade(shade), thickness * .6f);
         canvas.Restore();
-        using (var paint = Brush.Fill(body)) canvas.DrawPath(paper, paint);
+        using (var paint = Brush.Fill(body)) canvas.FillPath(paper, paint);
         canvas.Save();
         canvas.ClipPath(paper, SKClipOperation.Intersect, true);
         SKColor[] glow = [Lamplight.Glow.Fade(.9f), Lamplight.Lamp.Fade(.55f), Lamplight.Lamp.Fade(.08f)];
@@ -159,6 +166,7 @@ sealed record BackdropArtwork(Backdrop Place, Vector2 Size, float Unit, int Shee
         {
             for (int i = 1; i < 4; i++)
             {
+                SpareCores.StandBack();
                 paint.Color = Lamplight.Glow.Fade(.2f - .05f * i);
                 canvas.Save();
                 canvas.Translate(0, (10 + 13 * i) * i * Unit * (sheet.Hangs ? -.7f : .7f));

@@ -12,10 +12,9 @@ sealed record BackdropDye(float Top, float Bottom, SKColor[] Colours)
 {
     public void Paint(SKCanvas canvas, float height)
     {
-        SpareCores.StandBack();
         using var shader = Brush.Down(height * Top, height * Bottom, Colours);
         // Leaves transparent parts as they are.
         using SKPaint paint = new() { Shader = shader, BlendMode = SKBlendMode.Modulate };
-        canvas.DrawPaint(paint);
+        canvas.InStrips(canvas.LocalClipBounds, strip => strip.DrawPaint(paint));
     }
 }

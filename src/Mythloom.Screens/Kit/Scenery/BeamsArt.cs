@@ -26,6 +26,7 @@ sealed record BeamsArt(float Reach, int Count, float Strength) : Artwork
         using var blur = light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6);
         for (int i = 0; i < Count; i++)
         {
+            SpareCores.StandBack();
             // Neither the gaps nor the beams are all alike.
             float middle = i * 360f / Count + i * i % 7 * 3, half = 5 + i * 5 % 7;
             using var beam = new SKPathBuilder();
