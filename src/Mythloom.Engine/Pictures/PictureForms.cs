@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
@@ -7,15 +8,22 @@ namespace Mythloom.Engine;
 /// <summary>What a picture shows: an icon's name, or shapes as authors write them.</summary>
 readonly record struct PictureShape(string Text)
 {
+    /// <summary>By their text. They are kept, because merging the shapes takes up to some milliseconds, and each turn of a battle paints cards.</summary>
+    static readonly ConcurrentDictionary<string, SKPath> Drawn = [];
+
     public MaterialIconKind? Icon => Icons.TryFind(Text, out var icon) ? icon : null;
 
     /// <summary>The outline around 0,0; icons get this size.</summary>
     public SKPath Outline(float size) => Icon is { } icon ? Icons.Outline(icon, 0, 0, size) : Scaled(size / SquarePicture.Side);
 
-    SKPath Scaled(float scale)
+    SKPath Scaled(float scale) => Drawn.GetOrAdd(Text, Merge).Moved(SKMatrix.CreateScale(scale, scale));
+
+    static SKPath Merge(string text)
     {
-        using var drawn = Outlines.Melt([.. ShapeText.ReadAll(Text)]);
-        return drawn.Moved(SKMatrix.CreateScale(scale, scale));
+        var merged = Outlines.Melt([.. ShapeText.ReadAll(text)]);
+        // A path measures itself when it is first asked, which only one thread may do.
+        _ = merged.Bounds;
+        return merged;
     }
 }
 
