@@ -148,11 +148,12 @@ public sealed class HandTests : IDisposable
             Assert.True(places.Zip(places.Skip(1), static (left, right) => right.X - left.X).All(static step => step > badge));
             for (int raised = 0; raised < count; raised++)
             {
-                float half = CardFaceWidth / 2, edge = places[raised].X + half * UIGameConfig.cardScaleFactor;
-                var left = Enumerable.Range(0, count).Select(i => bender.GetPointBeside(i, raised).X - half).ToArray();
+                // The first card moves away from the mana.
+                float aside = raised == 0 ? 60 : 0, half = CardFaceWidth / 2, halfRaised = half * UIGameConfig.cardScaleFactor;
+                var left = Enumerable.Range(0, count).Select(i => bender.GetPointBeside(i, raised, aside).X - half).ToArray();
+                left[raised] = places[raised].X + aside - halfRaised;
                 for (int i = 0; i < count - 1; i++)
-                    Assert.True(i == raised || left[i + 1] - left[i] > badge || i + 1 == raised, $"{i} of {count}, {raised} raised");
-                Assert.All(left.Skip(raised + 1), corner => Assert.True(corner > edge - badge / 2));
+                    Assert.True(left[i + 1] - left[i] > (i == raised ? 2 * halfRaised : badge), $"{i} of {count}, {raised} raised");
             }
         }
     }

@@ -77,17 +77,27 @@ public sealed class HandBender
     }
 
     /// <summary>
-    /// The position of a card while another one is raised. The nearest cards make room on both sides; those on the right move further, so that the cost
-    /// in their left corner stays visible.
+    /// The position of a card while another one is raised. The cards on each side of it move outwards a little and share the remaining space evenly, so that
+    /// as much as possible of each stays visible, and always the cost in its left corner.
     /// </summary>
-    public Vector2 GetPointBeside(int currentIndex, int raised)
+    /// <param name="currentIndex">Index of the card in the hand.</param>
+    /// <param name="raised">Index of the raised card.</param>
+    /// <param name="aside">How far the raised card has moved sideways.</param>
+    public Vector2 GetPointBeside(int currentIndex, int raised, float aside)
     {
-        const int reach = 3;
-        const float clearance = 280, leastStep = 46;
-        int diff = currentIndex - raised;
-        var point = diff == 0 || Math.Abs(diff) > reach ? PointAt(First + Step * currentIndex) : GetPointByFactor(currentIndex, diff);
-        if (diff <= 0) return point with { X = MathF.Max(point.X, MathF.Min(PointAt(First).X, LeftRoom - HalfWindow)) };
-        return point with { X = MathF.Max(point.X, PointAt(First + Step * raised).X + clearance + (diff - 1) * leastStep) };
+        // Distances from the raised card at which a card begins where the raised one begins, and where it ends.
+        const float sameStart = -66, nextToIt = 286, outwards = 60, leastStep = 46;
+        int last = _numberOfPoints - 1, diff = currentIndex - raised;
+        var point = PointAt(First + Step * currentIndex);
+        float middle = PointAt(First + Step * raised).X + aside;
+        if (diff < 0)
+        {
+            float first = PointAt(First).X, start = MathF.Max(first - outwards, MathF.Min(first, LeftRoom - HalfWindow));
+            return point with { X = float.Lerp(start, middle + sameStart, (float)currentIndex / raised) };
+        }
+        if (diff == 0) return point;
+        float next = middle + nextToIt, end = PointAt(First + Step * last).X + outwards;
+        return point with { X = MathF.Max(point.X, next + (diff - 1) * MathF.Max(leastStep, (end - next) / Math.Max(last - raised - 1, 1))) };
     }
 
     /// <summary>The direction of a card's upper edge at this position.</summary>

@@ -57,7 +57,7 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
     public Vector2 UpDirectorInHand(int id) => Read(_ups, id);
 
     /// <summary>The position of a card while another one is raised; -1 if none is.</summary>
-    public Vector2 PosBeside(int id, int raised) => raised < 0 ? PosInHand(id) : handBender.GetPointBeside(id, raised);
+    public Vector2 PosBeside(int id, int raised) => raised < 0 ? PosInHand(id) : handBender.GetPointBeside(id, raised, parent.listCard[raised].RaisedAside);
 
     public Vector2 GetUpByPoint(Vector2 point) => handBender.GetRotation(point.X);
 
