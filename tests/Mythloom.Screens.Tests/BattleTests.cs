@@ -7,6 +7,7 @@ using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
 
@@ -289,6 +290,9 @@ public class BattleTests
         battle.Player.Hover(sky);
         battle.Player.Run(2);
         Assert.True(IsWarned());
+        battle.Player.Hover(InSight.Seen<DeathSign>(battle.View.PlayerPanel).Single());
+        battle.Player.Run(1);
+        Assert.Equal("doomed_des", TooltipSystem.instance.listData[0].content);
         var card = battle.View.playerDeck.listCard[0].ScreenPlace;
         battle.Player.Hover(card);
         battle.Player.Run(.5);

@@ -121,6 +121,9 @@ public sealed class DungeonScreenTests
         stage.Picture("dungeon revealed");
         Assert.Equal(CharacterNameLocalizer.GetCharacterNameLocalized(Room.CharacterOf(battle.RoomData)), Seen<RoomLabel>().Single().Title);
         Assert.Single(Seen<Portrait>(battle));
+        stage.Tap(Seen<Room>().First(static room => room.RoomData is { EventType: StageEventType.EliteMonster, isReveal: true }));
+        stage.Run(.5);
+        Assert.Contains("Elite", Words(Seen<RoomLabel>().Single())[1]);
         stage.Tap("Reveal rooms");
         stage.Tap(battle);
         stage.Run(.5);

@@ -68,15 +68,18 @@ public sealed class RoomLabel : Node, IClickHandler
     {
         bool isRevealed = room.isReveal && DungeonGameplayMode.IS_REVEAL;
         var edge = LanternFace.DyeOf(Room.KindOf(room)).Hot;
+        string key = StageEventIconCollection.GetSpriteSet(room.EventType, !isRevealed).Data.keyLocalize;
         _board.Show(size => new PanelFace(size) { Edge = edge });
         if (room.EventType == StageEventType.BossMonster || isRevealed && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
         {
             int character = Room.CharacterOf(room);
             _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
-            _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+            string talk = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+            // The portrait says who it is, but not what the sign on the lantern means.
+            _text.Text = room.EventType != StageEventType.EliteMonster ? talk
+                : Texts.Compose($"{talk}\n\n{Tinted.Text(Texts.General($"{key}_title"), Colour.Lamp)}\n{Texts.General($"{key}_des")}");
             return;
         }
-        string key = StageEventIconCollection.GetSpriteSet(room.EventType, !isRevealed).Data.keyLocalize;
         (_name.Text, _text.Text) = (Texts.General($"{key}_title"), Texts.General($"{key}_des"));
     }
 }

@@ -3,6 +3,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Battle;
 
@@ -22,6 +23,10 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         _txtMana = mana;
         Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(132, 404) });
+        LinkKeywordTooltipTrigger meaning = new() { anchor = Anchor.BottomLeft };
+        meaning.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des"));
+        lethalObject.Add(meaning);
+        lethalObject.Blocks = true;
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 

@@ -29,7 +29,6 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     readonly Node _lifted = new() { Fill = true };
     readonly UnitFeedbackManager _figure;
-    readonly DeathSign lethalObject;
     Node? _raised;
     float _rested;
     bool _isLifted;
@@ -65,6 +64,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
     public PredictContainer predictContainer { get; }
 
     protected Node infoRect { get; }
+
+    protected DeathSign lethalObject { get; }
 
     /// <summary>Whether the unit will die even if no card is played.</summary>
     protected bool IsDoomed
