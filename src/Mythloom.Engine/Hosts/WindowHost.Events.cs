@@ -52,6 +52,8 @@ public sealed unsafe partial class WindowHost
         switch ((SDL_EventType)next.type)
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED when !IsUnattended:
+            // On a Mac, the player quits with Command+Q, the menu or the Dock. Elsewhere, this event means that the system ends the game.
+            case SDL_EventType.SDL_EVENT_QUIT when !IsUnattended && OperatingSystem.IsMacOS():
                 Close();
                 break;
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
