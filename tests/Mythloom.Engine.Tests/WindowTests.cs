@@ -150,6 +150,20 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(new(x, y, width, height, false, false), place);
     }
 
+    [Theory]
+    [InlineData("en", "")]
+    [InlineData("de-DE", "LC_ALL=de_DE.UTF-8")]
+    [InlineData("de-DE", "LC_ALL= LC_MESSAGES=de_DE@euro LANG=en_US.UTF-8")]
+    [InlineData("fr-FR", "LC_ALL=fr_FR LC_MESSAGES=de_DE LANG=en_US")]
+    [InlineData("zh-TW", "LANG=zh_TW.UTF-8 LC_CTYPE=de_DE.UTF-8")]
+    [InlineData("pl", "LANG=en_US.UTF-8 LANGUAGE=pl:de")]
+    [InlineData("en", "LC_ALL=C.UTF-8 LANG=de_DE.UTF-8 LANGUAGE=de")]
+    public void On_Linux_the_variables_for_texts_name_the_players_language_in_their_usual_order(string culture, string variables)
+    {
+        var values = variables.Split(' ').Select(static variable => variable.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[^1]);
+        Assert.Equal(culture, LocaleVariables.FindCulture(values.GetValueOrDefault));
+    }
+
     [Fact]
     public void Only_web_addresses_are_opened()
     {

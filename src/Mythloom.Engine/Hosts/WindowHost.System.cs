@@ -41,6 +41,7 @@ public sealed unsafe partial class WindowHost
     {
         get
         {
+            if (OperatingSystem.IsLinux()) return LocaleVariables.FindCulture(Environment.GetEnvironmentVariable);
             using var locales = SDL_GetPreferredLocales();
             if (locales is not { Count: > 0 }) return "en";
             string language = Marshal.PtrToStringUTF8((nint)locales[0].language) ?? "en";
