@@ -11,14 +11,14 @@ static class Roster
 {
     const int TopClassLevel = 3, Core = 6;
 
-    static int[] s_favourites = [];
+    static int[] _favourites = [];
 
     /// <summary>The playable heroes, the strongest first. Of equally strong ones, those that the player likes better come first.</summary>
     public static List<PlayerHeroData> Heroes => [.. OwnedHeroes.All.Values.Where(hero => ConfigCharacter.IsAllowToPlay(hero.id))
-        .OrderByDescending(StrengthOf).ThenBy(hero => Array.IndexOf(s_favourites, hero.id))];
+        .OrderByDescending(StrengthOf).ThenBy(hero => Array.IndexOf(_favourites, hero.id))];
 
     /// <summary>The starting hero whom the player likes best.</summary>
-    public static int Favourite => s_favourites[0];
+    public static int Favourite => _favourites[0];
 
     static List<ConfigInitCardDeckRecord> Classes => ConfigController.ConfigInitCardDeck.Records.FindAll(row => row.Level == 1);
 
@@ -42,7 +42,7 @@ static class Roster
     {
         int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter()];
         new Random(seed).Shuffle(heroes);
-        s_favourites = [favourite > 0 ? favourite : BalanceGoal.Heroes[seed % BalanceGoal.Heroes.Length], .. heroes];
+        _favourites = [favourite > 0 ? favourite : BalanceGoal.Heroes[seed % BalanceGoal.Heroes.Length], .. heroes];
     }
 
     public static void Grow()
