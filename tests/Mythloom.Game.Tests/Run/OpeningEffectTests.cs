@@ -48,7 +48,10 @@ public sealed class OpeningEffectTests
 
     static List<float> Turns(List<PassiveActiveEffectData> effects, string what, int count)
     {
-        using Arena arena = new(isSaved: false) { Skills = [Balm], MakeWorld = () => BattleHost.Run = new RunWithEffects(effects) };
+        using Arena arena = new(isSaved: false)
+        {
+            Skills = [Balm], Stats = new() { [StatType.AmplifyBlock] = 8 }, MakeWorld = () => BattleHost.Run = new RunWithEffects(effects),
+        };
         arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1, 0), 60)]);
         arena.Monster.SetFixActionQueue([new([new(new(Jab, 0), [])])], 0, isOverrideQueueIndex: true);
         List<float> seen = [];

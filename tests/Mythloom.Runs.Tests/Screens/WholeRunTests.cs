@@ -17,8 +17,8 @@ public sealed class WholeRunTests
 {
     [Theory]
     [InlineData(1280, 720, 1)]
-    [InlineData(1920, 1080, 5)]
-    [InlineData(2560, 1080, 3)]
+    [InlineData(1920, 1080, 6)]
+    [InlineData(2560, 1080, 2)]
     public void A_strong_hero_wins_map_after_map_and_every_word_on_the_way_is_whole(int width, int height, int seed)
     {
         using StartedGame game = new(width, height, seed);

@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
-// Scripts for one passive or one skill of a hero. Atalanta (Spirit and Element 7) has only that, draws from 40 Needles and keeps her first hand.
+// Scripts for one passive or one skill of a hero. Atalanta has only that, draws from 40 Needles and keeps her first hand.
 // The Straw Man deals 5 in each turn. Further words: "skill" (Patch, unless a skill is on trial), "refused" (the skill must be), "breath" (Deep
 // Breath, her second skill), "borrowed" (she begins in a form), "swap" (and leaves it), "1,4,2" (a step), "word*3" (three times).
 public sealed partial class CardScript
@@ -24,7 +24,7 @@ public sealed partial class CardScript
 
     static void CheckHero(List<CharacterPassiveData> passives, int skill, string script, string outcome)
     {
-        Arena arena = new(isSaved: script.Contains("restart")) { Skills = [skill, DeepBreath] };
+        Arena arena = new(isSaved: script.Contains("restart")) { Skills = [skill, DeepBreath], Stats = Stats };
         using HeroOnTrial tables = new(passives);
         using CardScript run = new(arena, hasForm: script.Contains("swap") || script.StartsWith("borrowed"));
         foreach (string[] word in script.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split('*')))

@@ -6,7 +6,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Tests.Combat;
 
 /// <summary>
-/// Plays a short script in a real battle of Atalanta (Might 10, Guard 8, Mending 6, Health 74) against the Straw Man (Might 5, Health 200).
+/// Plays a short script in a real battle of Atalanta, with the <see cref="Stats"/> of a script, against the Straw Man (Might 5, Health 200).
 /// She starts without effects and with an empty hand, and the draw pile holds Needles (an attack of 50% Might for no Mana).
 /// </summary>
 /// <remarks>
@@ -22,12 +22,18 @@ public sealed partial class CardScript : IDisposable
     const int StrawMan = 1, Needle = 1, TemperId = 21, Tailwind = 10101, Balm = 141;
     const string Their = "their";
 
+    static readonly Dictionary<StatType, float> Stats = new()
+    {
+        [StatType.PhysicalPower] = 10, [StatType.MagicalPower] = 7, [StatType.ElementalPower] = 7,
+        [StatType.AmplifyBlock] = 8, [StatType.AmplifyHealing] = 6, [StatType.MaxHP] = 74,
+    };
+
     readonly Arena _arena;
     float _enemyHealth;
 
     CardScript(bool isSaved, bool hasSkill)
     {
-        _arena = new(isSaved: isSaved) { Skills = hasSkill ? [Balm] : [] };
+        _arena = new(isSaved: isSaved) { Skills = hasSkill ? [Balm] : [], Stats = Stats };
         _arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Needle, 0), 10)]);
         Hero.drawManager.RemoveHand();
         Hero.passiveManager.DeactiveBuff(Tailwind, 1);
