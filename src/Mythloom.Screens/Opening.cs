@@ -104,7 +104,7 @@ public static class Opening
         await Task.WhenAll(Jobs.Run(ContentFiles.CheckSizes), Jobs.Run(() => tables.GetAwaiter().GetResult()), Jobs.Run(Pictures.Prepare), sounds);
         // The frame that creates the title would otherwise stand still until its files are read and its code is compiled.
         await title;
-        DataAPIController.Prepare();
+        DataAPIController.Prepare().Forget();
     }
 
     static Task BeginTables()

@@ -165,6 +165,18 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_has_changed_since_a_save_was_read_in_advance_is_read_again()
+    {
+        _game.Start();
+        DataAPIController.SetValueCollection("wins", 3);
+        _game.Stage.Run(2);
+        Assert.True(DataAPIController.Prepare().Wait(TimeSpan.FromMinutes(1)));
+        DataAPIController.SetValueCollection("wins", 5);
+        Assert.False(_game.Start());
+        Assert.Equal(5, DataAPIController.GetValueCollection("wins"));
+    }
+
+    [Fact]
     public void A_wrong_letter_that_drops_all_heroes_leaves_a_game_to_play_and_the_text_to_mend()
     {
         _game.Start();

@@ -28,6 +28,7 @@ public static class SaveEntry
         // Separates this work from the frame of the click that led here.
         await Wait.NextFrame;
         await BootLoader.CreateScreens();
+        if (Stage.IsLate) await Wait.NextFrame;
         DataAPIController.FinalizeDataAPI();
         DataAPIController.IsSaveData = false;
         if (await DataAPIController.OnInitAsync(isInitNew) is not { } isNew) return null;

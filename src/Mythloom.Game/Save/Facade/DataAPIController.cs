@@ -61,7 +61,7 @@ public static partial class DataAPIController
     static DataBaseLocal Model => model ?? throw new InvalidOperationException("No save is loaded.");
 
     /// <summary>Prepares the first load, which is slow otherwise. Call it while the player is not waiting.</summary>
-    public static void Prepare() => StoredSave.Prepare();
+    public static Task Prepare() => StoredSave.Prepare();
 
     /// <summary>
     /// Loads the save, or creates one for a new player. A save of a newer game is not changed: nothing is loaded, the completion does not run, and the player
@@ -90,7 +90,7 @@ public static partial class DataAPIController
         await Wait.NextFrame;
         if (!isNew)
         {
-            UpdateLoaded();
+            await SaveSteps.LoadCheck.RunAllInTime(static step => step());
             await Wait.NextFrame;
         }
         if (TryBeginServices()) await SaveSteps.Start.RunAllInTime(static step => step());

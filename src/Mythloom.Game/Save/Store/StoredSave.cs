@@ -16,6 +16,9 @@ static class StoredSave
 
     static readonly Dictionary<Type, FieldInfo[]> Roots = [];
 
+    /// <summary>The roots that were read in advance, with the texts that they were read from.</summary>
+    static Task<Dictionary<string, (string Text, object Value)>>? _ahead;
+
     /// <summary>Whether there is something to load, however little of it can still be read.</summary>
     public static bool Exists => IsInSaveFile || Preferences.Has(WholeTree) || (Preferences.Has(IsThere) && !IsOnlyBegun)
         || Preferences.Damaged.ContainsKey(IsThere) || Preferences.Has(Preferences.UnreadableMark);
@@ -40,18 +43,20 @@ static class StoredSave
         return roots;
     }
 
-    /// <summary>Reads the save once on another thread and ignores the result: the next reading takes a tenth of the time.</summary>
-    public static void Prepare()
+    /// <summary>Reads the save on another thread, so that the frame in which it is entered only has to read what has changed.</summary>
+    /// <returns>Completes when it is read.</returns>
+    public static Task Prepare()
     {
         var roots = RootsOf(typeof(PlayerData));
         string[] texts = [.. roots.Select(root => Preferences.GetText(EntryOf(root.Name)))];
-        Task.Run(() =>
+        return _ahead = Task.Run(() =>
         {
+            Dictionary<string, (string, object)> read = [];
             for (int i = 0; i < roots.Length; i++)
             {
                 try
                 {
-                    SaveJson.ReadRoot(texts[i], roots[i].FieldType);
+                    if (SaveJson.ReadRoot(texts[i], roots[i].FieldType) is { } value) read[roots[i].Name] = (texts[i], value);
                 }
                 catch
                 {
@@ -60,6 +65,7 @@ static class StoredSave
             }
             SaveJson.Learn(typeof(PlayerData), []);
             SaveJson.WriteRoot(new PlayerData());
+            return read;
         });
     }
 
@@ -143,8 +149,17 @@ static class StoredSave
         var damaged = isSaveFile ? new Dictionary<string, string>() : Preferences.Damaged;
         string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), damaged.GetValueOrDefault(EntryOf(root.Name), ""), isSaveFile))];
         var values = new (bool IsRead, object? Value)[roots.Length];
+        var ahead = tree is PlayerData && _ahead is { IsCompletedSuccessfully: true } prepared ? prepared.Result : [];
+        // The objects belong to this tree now.
+        _ahead = null;
+        List<int> others = [];
+        for (int i = 0; i < roots.Length; i++)
+        {
+            if (ahead.TryGetValue(roots[i].Name, out var read) && read.Text == texts[i]) values[i] = (true, read.Value);
+            else if (texts[i] != "") others.Add(i);
+        }
         // The first reading of each record takes a hundred times as long as the next, so it is spread over many threads.
-        Parallel.For(0, roots.Length, i => values[i] = Read(roots[i], texts[i]));
+        if (others.Count > 0) Parallel.ForEach(others, i => values[i] = Read(roots[i], texts[i]));
         for (int i = 0; i < roots.Length; i++)
         {
             // A root that must not be null keeps the constructor's value.
@@ -203,7 +218,6 @@ static class StoredSave
 
     static (bool IsRead, object? Value) Read(FieldInfo root, string text)
     {
-        if (text == "") return default;
         try
         {
             return (true, SaveJson.ReadRoot(text, root.FieldType));
