@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(3.7f, 18), (4.2f, 5), (3, 11)],
             [EnemyTier.Boss] = [(4.6f, 52), (4.7f, 59), (5.5f, 64)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[63, 83, 90]], new()
+        new(4, 10, [[80, 88, 80]], new()
         {
-            [EnemyTier.Monster] = [(4, 14), (3.7f, 6), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(4.6f, 16), (4.8f, 12), (4.4f, 10)],
-            [EnemyTier.Boss] = [(5.5f, 51), (6.3f, 39), (7.5f, 49)],
+            [EnemyTier.Monster] = [(3.7f, 10), (3.8f, 5), (2.9f, 8)],
+            [EnemyTier.EliteMonster] = [(4.5f, 13), (4.8f, 12), (4.6f, 13)],
+            [EnemyTier.Boss] = [(5.8f, 49), (6.5f, 43), (7.8f, 54)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[77, 81, 97]], new()
+        new(5, 12, [[73, 89, 89]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 5), (3.8f, 3), (3, 1)],
-            [EnemyTier.EliteMonster] = [(4.8f, 27), (5.3f, 13), (4.7f, 13)],
-            [EnemyTier.Boss] = [(6.4f, 58), (7.1f, 49), (7.1f, 43)],
+            [EnemyTier.Monster] = [(3.5f, 4), (3.6f, 2), (2.9f, 3)],
+            [EnemyTier.EliteMonster] = [(5.3f, 24), (4.9f, 7), (4.7f, 15)],
+            [EnemyTier.Boss] = [(6.5f, 62), (6.7f, 51), (6.9f, 55)],
         }) { FirstLevel = 12 },
     ];
 
