@@ -26,23 +26,23 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[83, 71, 71], [92, 88, 80]], new()
+        new(1, 1, [[95, 86, 65], [96, 88, 82]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 11), (4.4f, 10), (3.1f, 12)],
-            [EnemyTier.EliteMonster] = [(4.6f, 16), (5.9f, 15), (4, 18)],
-            [EnemyTier.Boss] = [(7.7f, 26), (7.6f, 47), (6.3f, 42)],
+            [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (3.1f, 11)],
+            [EnemyTier.EliteMonster] = [(4.8f, 14), (5.7f, 12), (4, 17)],
+            [EnemyTier.Boss] = [(8.6f, 24), (8.5f, 51), (6.4f, 49)],
         }),
-        new(2, 4, [[62, 81, 85]], new()
+        new(2, 4, [[85, 88, 65]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 15), (4.4f, 14), (2.9f, 10)],
-            [EnemyTier.EliteMonster] = [(4.7f, 12), (5.6f, 11), (3.6f, 6)],
-            [EnemyTier.Boss] = [(5.4f, 32), (6.3f, 31), (6.2f, 29)],
+            [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 11), (3, 10)],
+            [EnemyTier.EliteMonster] = [(4.7f, 12), (5.4f, 7), (3.5f, 8)],
+            [EnemyTier.Boss] = [(5.8f, 35), (6.6f, 35), (7.6f, 51)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[75, 84, 84]], new()
+        new(3, 7, [[87, 78, 82]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 9), (3.3f, 4), (2.6f, 5)],
-            [EnemyTier.EliteMonster] = [(3.7f, 18), (4.2f, 5), (3, 11)],
-            [EnemyTier.Boss] = [(4.6f, 52), (4.7f, 59), (5.5f, 64)],
+            [EnemyTier.Monster] = [(3.2f, 7), (3.3f, 3), (2.6f, 4)],
+            [EnemyTier.EliteMonster] = [(4, 14), (4.2f, 5), (3, 10)],
+            [EnemyTier.Boss] = [(5.3f, 53), (4.7f, 60), (6.8f, 65)],
         }) { FirstLevel = 7 },
         new(4, 10, [[80, 88, 80]], new()
         {
