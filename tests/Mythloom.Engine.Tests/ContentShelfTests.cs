@@ -25,6 +25,28 @@ public class ContentShelfTests
     }
 
     [Fact]
+    public void Painters_that_need_the_same_file_do_not_wait_for_each_other_for_ever()
+    {
+        using ManualResetEventSlim isReading = new();
+        using CountdownEvent others = new(Environment.ProcessorCount);
+        ContentShelf<object> shelf = new("things", "thing", _ =>
+        {
+            isReading.Set();
+            others.Wait();
+            SpareCores.StandBack();
+            return new();
+        });
+        var first = SpareCores.Run("First", () => SpareCores.Work(() => shelf.Find("shared")), isPatient: true);
+        isReading.Wait();
+        var rest = Enumerable.Range(0, others.InitialCount).Select(_ => SpareCores.Run("Other", () => SpareCores.Work(() =>
+        {
+            others.Signal();
+            shelf.Find("shared");
+        })));
+        Assert.True(Task.WhenAll([first, .. rest]).Wait(TimeSpan.FromMinutes(1)));
+    }
+
+    [Fact]
     public void A_file_that_could_not_be_read_is_read_again_at_the_next_use()
     {
         int attempts = 0;

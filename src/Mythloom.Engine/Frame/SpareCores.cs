@@ -109,6 +109,24 @@ public static class SpareCores
         TakeCore();
     }
 
+    /// <summary>
+    /// Does something under a lock, without standing back: other threads may keep their cores while they wait for the lock, and each side would wait for the
+    /// other for ever.
+    /// </summary>
+    internal static T WithoutPause<T>(Func<T> work)
+    {
+        bool wasWorker = _isWorker;
+        _isWorker = false;
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            _isWorker = wasWorker;
+        }
+    }
+
     /// <summary>Makes this thread one of them. If it is not patient, it only waits for others that are not either.</summary>
     internal static void Join(int niceness, bool isPatient)
     {

@@ -42,7 +42,7 @@ public sealed class ContentShelf<T>(string folder, string kind, Func<string, T> 
     {
         try
         {
-            return read(id);
+            return SpareCores.WithoutPause(() => read(id));
         }
         catch (Exception failure) when (failure is FormatException or IOException)
         {
