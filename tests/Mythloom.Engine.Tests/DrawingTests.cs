@@ -77,6 +77,30 @@ public class DrawingTests
         }
     }
 
+    /// <summary>Where these curves touch, the library loses whole parts if it merges them in another order.</summary>
+    [Theory]
+    [InlineData("0,-58,13 0,58,13|-40,52,2 30,34,11 -30,12,12 30,-10,12 -26,-30,11 -36,-46,14|o -36,-48,12")]
+    [InlineData("-48,-46,6 -10,-52,6 46,-44,6|46,-44,6 52,-8,6 44,14,6 52,44,6|52,44,6 20,52,6 0,44,6 -46,52,6|-46,52,6 -52,10,6 -48,-46,6" +
+        "|52,44,3 62,58,1|-48,-46,3 -60,-56,1")]
+    public void Merged_outlines_cover_what_each_of_them_covers(string shapes)
+    {
+        SKPath[] parts = [.. ShapeText.ReadAll(shapes)];
+        byte[] apart = Paint(parts), merged = Paint(Outlines.Melt(parts)), inSteps = Paint(Outlines.MeltInSteps(parts));
+        Assert.Equal((0, 0), (Missing(merged), Missing(inSteps)));
+
+        int Missing(byte[] picture) => apart.Zip(picture).Count(static pixel => pixel is { First: 255, Second: 0 });
+
+        static byte[] Paint(params SKPath[] outlines)
+        {
+            using SKBitmap picture = new(128, 128, SKColorType.Alpha8, SKAlphaType.Premul);
+            using SKCanvas canvas = new(picture);
+            canvas.Clear();
+            canvas.Translate(64, 64);
+            foreach (var outline in outlines) canvas.FillPath(outline, SKColors.White);
+            return picture.Bytes;
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(30)]

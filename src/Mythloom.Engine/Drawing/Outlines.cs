@@ -100,27 +100,33 @@ public static class Outlines
         path.FillType = SKPathFillType.Winding;
     });
 
-    /// <summary>
-    /// Many outlines merged into one without inner lines, whatever their directions. Merging halves takes a fifth of the time that merging all at once would, since
-    /// each is compared with what is left of the others.
-    /// </summary>
-    public static SKPath Melt(IReadOnlyList<SKPath> outlines) => Melt([.. outlines], 0, outlines.Count);
-
-    static SKPath Melt(SKPath[] outlines, int start, int end)
+    /// <summary>Many outlines merged into one without inner lines, whatever their directions.</summary>
+    public static SKPath Melt(IReadOnlyList<SKPath> outlines)
     {
-        if (end - start > 2)
-        {
-            int middle = (start + end) / 2;
-            using SKPath left = Melt(outlines, start, middle), right = Melt(outlines, middle, end);
-            return Melt([left, right], 0, 2);
-        }
         SpareCores.StandBack();
         using var builder = new SKPath.OpBuilder();
-        for (int i = start; i < end; i++) builder.Add(outlines[i], SKPathOp.Union);
+        foreach (var outline in outlines) builder.Add(outline, SKPathOp.Union);
         var melted = new SKPath();
         if (builder.Resolve(melted) && !melted.IsEmpty) return melted;
         // The builder fails for some curves that nearly touch, but merging one pair at a time still works.
-        return outlines[start..end].Aggregate(new SKPath(), (all, next) => all.Op(next, SKPathOp.Union) ?? all);
+        return MeltInSteps(outlines);
+    }
+
+    /// <summary>
+    /// Merges many large outlines, which can take a tenth of a second, with pauses for the frames. Always adds a single one: if two groups are merged that are
+    /// merged themselves, parts get lost where curves nearly touch. Holes can run in any direction.
+    /// </summary>
+    public static SKPath MeltInSteps(IEnumerable<SKPath> outlines)
+    {
+        SKPath all = new();
+        foreach (var outline in outlines)
+        {
+            SpareCores.StandBack();
+            if (all.Op(outline, SKPathOp.Union) is not { } merged) continue;
+            all.Dispose();
+            all = merged;
+        }
+        return all;
     }
 
     public static SKPath Without(this SKPath path, SKPath hole) => path.Op(hole, SKPathOp.Difference) ?? path;

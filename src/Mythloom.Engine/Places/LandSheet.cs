@@ -99,7 +99,7 @@ sealed class LandSheet
             holes.AddRange(thing.Holes.Select(shape => shape.Moved(place)));
             lit.AddRange(thing.Lit.Select(shape => shape.Moved(place)));
         }
-        var melted = Outlines.Melt(land);
+        var melted = Outlines.MeltInSteps(land);
         return (holes.Count > 0 ? melted.Without(Outlines.Melt(holes)) : melted, Outlines.Join(lit));
     }
 
