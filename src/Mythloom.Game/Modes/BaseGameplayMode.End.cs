@@ -55,7 +55,7 @@ public abstract partial class BaseGameplayMode
         DropUnsavedPlay();
         ReleaseRun();
         Dispose(false);
-        Provider.IngameViewUIManager.OnSwitchView(ViewIndex.EmptyView, loadNext);
+        Provider.IngameViewUIManager.Close(loadNext);
     }
 
     /// <summary>Disposes the state of the run and its user interface. Called before the run's record is removed, possibly twice.</summary>

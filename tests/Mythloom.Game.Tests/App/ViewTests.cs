@@ -63,6 +63,20 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
+    public void No_view_that_was_requested_before_the_last_one_closes_still_appears()
+    {
+        ViewSwitcher switcher = new(() => ViewController.ViewCollection, static view => Stage.Root.Add(view));
+        switcher.Switch(ViewIndex.HomeView, null, null);
+        _told.Clear();
+        switcher.Switch(ViewIndex.GachaView, null, new Guests(ViewIndex.GachaView, "a"));
+        switcher.Switch(ViewIndex.CreditView, null, null);
+        switcher.Close(() => _told.Add("gone"));
+        _game.Run(1);
+        Assert.Equal(["gone"], _told);
+        Assert.IsType<EmptyView>(switcher.Current);
+    }
+
+    [Fact]
     public void An_unknown_view_is_an_error_and_its_callback_still_runs()
     {
         Views.OnSwitchView(ViewIndex.HomeView);

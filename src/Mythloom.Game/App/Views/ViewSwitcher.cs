@@ -7,6 +7,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
 {
     readonly Dictionary<ViewIndex, BaseView> _views = [];
     readonly Queue<Action> _waiting = new();
+    bool _isClosed;
 
     /// <summary>To be placed above the views. It is on while one of them closes, so that nothing in it can be pressed any more.</summary>
     public PressShield Shield { get; } = new() { On = false };
@@ -27,6 +28,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     /// <summary>Switches to a view. The callback runs when it is shown, immediately if it already is or if there is no such view.</summary>
     public void Switch(ViewIndex index, Action? callBack, ViewParam? param)
     {
+        if (_isClosed && index != ViewIndex.EmptyView) return;
         if (IsSwitching)
         {
             _waiting.Enqueue(() => Switch(index, callBack, param));
@@ -53,6 +55,13 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Leaving?.Invoke(next);
         Pointer.OnScreenOpened();
         Replace(next, callBack, param);
+    }
+
+    /// <summary>Switches to an empty view for good. Views that were requested before are left out, because what they show may be gone already.</summary>
+    public void Close(Action callBack)
+    {
+        _isClosed = true;
+        Switch(ViewIndex.EmptyView, callBack, null);
     }
 
     /// <summary>The view of this name; null, and an error in the log, if it is not registered.</summary>
@@ -105,6 +114,12 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             isGone = true;
             Shield.On = false;
             (old.On, next.Former) = (false, old);
+            if (_isClosed && next is not EmptyView)
+            {
+                (Current, IsSwitching) = (null, false);
+                GoOn();
+                return;
+            }
             AudioController.instance.PlayAudioCue(next.openAudio);
             Show(next, callBack, param);
         }
@@ -118,6 +133,11 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Switched.Raise(next);
         IsSwitching = false;
         next.OnShowView(callBack);
+        GoOn();
+    }
+
+    void GoOn()
+    {
         while (!IsSwitching && _waiting.TryDequeue(out var request)) request();
     }
 }

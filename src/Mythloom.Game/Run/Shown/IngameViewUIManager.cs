@@ -23,4 +23,7 @@ public interface IIngameViews
 
     /// <summary>Switches to the view that the data is for.</summary>
     void OnSwitchView(ViewParam param, Action? callBack = null);
+
+    /// <summary>Closes the current view for good, at the end of the run. The callback is called once, when it is gone.</summary>
+    void Close(Action callBack);
 }

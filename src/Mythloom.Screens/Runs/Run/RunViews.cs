@@ -79,6 +79,8 @@ public sealed class RunViews : Node, IIngameViews
 
     public void OnSwitchView(ViewParam param, Action? callBack = null) => _switcher.Switch(param.View, callBack, param);
 
+    public void Close(Action callBack) => _switcher.Close(callBack);
+
     public T? GetView<T>(ViewIndex index) where T : class => _switcher.Get(index) as T;
 
     void KeepDark(BaseView next)

@@ -14,4 +14,6 @@ public class UnseenIngameViews : IIngameViews
     public virtual void OnSwitchView(ViewIndex index, Action? callBack = null) => callBack?.Invoke();
 
     public virtual void OnSwitchView(ViewParam param, Action? callBack = null) => OnSwitchView(param.View, callBack);
+
+    public void Close(Action callBack) => OnSwitchView(ViewIndex.EmptyView, callBack);
 }
