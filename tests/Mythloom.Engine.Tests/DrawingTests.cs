@@ -646,6 +646,27 @@ public class DrawingTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
+    public void What_grows_from_nothing_never_covers_more_than_its_place(bool isKept)
+    {
+        using var game = new Headless();
+        Artworks.OnDemand = false;
+        using SemaphoreSlim gate = new(1);
+        var branch = Layers.Canvas().Add(isKept ? new Cached { MayComeLate = true } : new Node());
+        (branch.Anchor, branch.Pivot, branch.Size, branch.Scale) = (Anchor.TopLeft, Anchor.TopLeft, new(4), new(.02f));
+        branch.Add(new Picture(new Slow(gate, Red, Side: 4)) { Anchor = Anchor.TopLeft });
+        DrawFrame(game);
+        Artworks.Finish().Wait();
+        for (int i = 0; i < 100 && !Artworks.IsSettled; i++) DrawFrame(game);
+        // The picture of the right size is still being painted.
+        branch.Scale = Vector2.One;
+        var beside = DrawFrame(game);
+        gate.Release(10);
+        Assert.Equal(None, beside);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
     public void A_screen_appears_when_it_is_painted_or_after_a_moment_and_the_former_one_stays_until_then(bool isPainted)
     {
         using var game = new Headless();
@@ -940,9 +961,9 @@ public class DrawingTests
         }
     }
 
-    sealed record Slow(SemaphoreSlim Gate, SKColor Colour) : Artwork
+    sealed record Slow(SemaphoreSlim Gate, SKColor Colour, float Side = 20) : Artwork
     {
-        public override SKRect Bounds => new(0, 0, 20, 20);
+        public override SKRect Bounds => new(0, 0, Side, Side);
 
         public override void Paint(SKCanvas canvas)
         {

@@ -274,6 +274,12 @@ sealed class ArtworkImages(Artwork artwork)
     /// <summary>An image is stretched by up to this factor before a larger one is painted, for example if something grows under the pointer.</summary>
     const float Stretch = 1.06f;
 
+    /// <summary>
+    /// The smallest scale for which something that moves is painted. An image of a few pixels would be far larger than what it shows, and cover the screen while
+    /// it is stretched: whatever pops up grows from nothing.
+    /// </summary>
+    internal const float LeastMovingScale = .25f;
+
     /// <summary>Scaled down by more, an image flickers.</summary>
     const float MostShrunk = 2;
 
@@ -354,7 +360,8 @@ sealed class ArtworkImages(Artwork artwork)
 
     public void Keep() => _lastSeen = Clock.RealTime;
 
-    public ArtworkImage For(float pixelsPerUnit) => Exactly(artwork.HasStandIn ? pixelsPerUnit : StepAbove(pixelsPerUnit / Stretch));
+    public ArtworkImage For(float pixelsPerUnit) =>
+        Exactly(artwork.HasStandIn ? pixelsPerUnit : StepAbove(MathF.Max(pixelsPerUnit / Stretch, LeastMovingScale * Artworks.PixelsPerUnit)));
 
     public ArtworkImage Exactly(float pixelsPerUnit) => Measured(pixelsPerUnit * artwork.Detail);
 

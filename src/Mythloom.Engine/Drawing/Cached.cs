@@ -86,9 +86,9 @@ public sealed class Cached : Node
             SetImage(null);
         }
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
-        float wanted = MathF.Max(scale, LeastScale * Artworks.PixelsPerUnit);
-        if (_coming is { IsPainted: true }) TakeComing();
         bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
+        float wanted = MathF.Max(scale, (isCalm ? LeastScale : MathF.Max(LeastScale, ArtworkImages.LeastMovingScale)) * Artworks.PixelsPerUnit);
+        if (_coming is { IsPainted: true }) TakeComing();
         bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
         _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
         if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
