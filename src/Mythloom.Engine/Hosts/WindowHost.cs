@@ -24,8 +24,11 @@ public sealed unsafe partial class WindowHost : Host
     /// <summary>The part of a frame that a series of small steps may fill, alone and together with the painting. The last step begins within it.</summary>
     static readonly TimeSpan LongestSeries = TimeSpan.FromMilliseconds(8), LongestPaintedSeries = TimeSpan.FromMilliseconds(15);
 
-    /// <summary>After so much time, a frame leaves further work to the next one.</summary>
-    static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11);
+    /// <summary>After so much time, alone and together with the painting, a frame leaves further work to the next one.</summary>
+    static readonly TimeSpan LongestWork = TimeSpan.FromMilliseconds(11), LongestPaintedWork = TimeSpan.FromMilliseconds(17);
+
+    /// <summary>However long the painting takes, a frame does so much work, so that everything ends at some time.</summary>
+    static readonly TimeSpan LeastWork = TimeSpan.FromMilliseconds(4);
 
     /// <summary>A frame only waits for its pictures as long as it can still be shown so much time after the last one.</summary>
     static readonly TimeSpan LatestFrame = TimeSpan.FromMilliseconds(26);
@@ -102,7 +105,14 @@ public sealed unsafe partial class WindowHost : Host
         }
     }
 
-    internal override bool IsLate => Stopwatch.GetElapsedTime(_frameStart) >= LongestWork;
+    internal override bool IsLate
+    {
+        get
+        {
+            var passed = Stopwatch.GetElapsedTime(_frameStart);
+            return passed >= LongestWork || passed >= LeastWork && passed + PaintingTime >= LongestPaintedWork;
+        }
+    }
 
     internal override bool IsSeen => true;
 

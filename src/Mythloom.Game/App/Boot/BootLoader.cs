@@ -40,7 +40,11 @@ public class BootLoader : Singleton<BootLoader>
     }
 
     /// <summary>Creates the screens that are still missing. Begins when the first view is open, and ends before a save is entered.</summary>
-    public static Task CreateScreens() => Task.WhenAll(ViewController.instance.CreateViews(), PopupController.instance.CreatePopups());
+    public static async Task CreateScreens()
+    {
+        await ViewController.instance.CreateViews();
+        await PopupController.instance.CreatePopups();
+    }
 
     /// <summary>Leaves the running mode and returns to the menus. The callback runs when the view is shown.</summary>
     public static void GoToMain(ViewIndex view, Action? callback = null) => ReturnToMenus(() => ViewController.instance.OnSwitchView(view, callback));
