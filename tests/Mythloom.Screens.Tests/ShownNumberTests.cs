@@ -74,6 +74,25 @@ public sealed partial class ShownNumberTests : IDisposable
         Assert.Equal(before.Hero - Shown.Hero + before.Enemy - Shown.Enemy, _lost);
     }
 
+    /// <summary>The fractions of the Health and of the blow decide about one point.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(5.05f)]
+    [InlineData(5.9f)]
+    public void The_card_and_the_forecast_of_an_enemys_blow_agree_even_if_it_is_deadly(float health)
+    {
+        const int Ammit = 612;
+        _battle = new();
+        _battle.Arena.Begin(Ammit);
+        _battle.Arena.Hero.SetHP(health, default);
+        _battle.Battle.BlockJob(null);
+        _battle.Player.Run(1.5);
+        Forget();
+        CardContainerUI card = new();
+        card.InitCardInCombat(_battle.Arena.Monster.CurrentCardBehaviorData[0]);
+        Assert.Equal(Badges(View.EnemyPanel).Damage, OnCard(OnlyHit(), card.Rules));
+    }
+
     CardContainer? NextCard()
     {
         // The forecasts are made when everything rests.
@@ -156,10 +175,10 @@ public sealed partial class ShownNumberTests : IDisposable
     [GeneratedRegex("(?<=^|>)(?<sign>\\+?)(?<points>[0-9]+)(?<shield><sprite name=\"Blocked\">)?")]
     private static partial Regex Flying();
 
-    [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z ]* damage</style>\\.$")]
+    [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
 
-    [GeneratedRegex("^Gain <style=[a-z_]+>([0-9]+) Block</style>\\.$")]
+    [GeneratedRegex("^Gain <style=[a-z_]+>([0-9]+)\\sBlock</style>\\.$")]
     private static partial Regex OnlyBlock();
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);

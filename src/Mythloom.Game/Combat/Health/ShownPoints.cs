@@ -14,5 +14,8 @@ public static class ShownPoints
     public static float Gained(float before, float gain) => Of(before + gain) - Of(before);
 
     /// <summary>Of a loss that is greater than what is there, all counts.</summary>
-    public static float Lost(float before, float loss) => loss <= before ? Of(before) - Of(before - loss) : Math.Max(Of(before), Of(loss));
+    public static float Lost(float before, float loss) => Of(before) - Signed(before - loss);
+
+    /// <summary>Like <see cref="Of"/>, but a deadly hit leaves less than 0, so that all of it counts.</summary>
+    public static float Signed(float value) => value > 0 ? Of(value) : MathF.Floor(value + Tolerance);
 }

@@ -86,7 +86,7 @@ public sealed partial class PredictionManager
     {
         var result = executerData;
         if (result.owner == TargetType.Self && result.isOwnerDead) return;
-        float points = FollowHealth(targetType, strength);
+        float points = FollowHealth(targetType);
         if (targetType == result.owner)
         {
             result.damageToOwner += strength;
@@ -299,22 +299,14 @@ public sealed partial class PredictionManager
         _shownOfEnemy = ShownPoints.Of(enemyUnit.unitHealthManager.CurrentHP);
     }
 
-    /// <summary>Returns by how many points the displayed Health of a unit has fallen since the last call. Of a deadly hit, all counts.</summary>
-    float FollowHealth(TargetType side, float lost)
+    /// <summary>Returns by how many points the displayed Health of a unit has fallen since the last call.</summary>
+    float FollowHealth(TargetType side)
     {
-        float health = GetUnitSelfOf(side).unitHealthManager.CurrentHP, now = ShownPoints.Of(health);
-        ref float before = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
-        float points = health > 0 ? before - now : Jobs.IsTurnCompleted ? before - BelowNothing(health) : Math.Max(before, ShownPoints.Of(lost));
-        // Below 0 after a deadly hit, because healing can still save the unit.
-        before -= points;
-        return points;
-    }
-
-    /// <summary>The enemy's turn is announced in the same numbers whether or not the hero would live to its end.</summary>
-    static float BelowNothing(float health)
-    {
-        float enough = MathF.Ceiling(-health) + 2;
-        return ShownPoints.Of(health + enough) - enough;
+        ref float shown = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
+        float before = shown;
+        // Below 0 after a deadly hit, because healing can still save the unit, and the enemy's turn is foretold to its end.
+        shown = ShownPoints.Signed(GetUnitSelfOf(side).unitHealthManager.CurrentHP);
+        return before - shown;
     }
 
     bool IsDown(TargetType side) => GetUnitSelfOf(side).unitHealthManager.CurrentHP <= 0;
