@@ -121,7 +121,7 @@ public sealed class GrowthTests : IDisposable
         DataInventoryAPI.AddClassShard(Bull, 20);
         OpenHeroPanel();
         Tap("ChangeClasses", "ClassSlot 1");
-        Assert.Equal([Swallow, Bull, 203], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Take(3));
+        Assert.Equal([Swallow, Bull, 103], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Take(3));
         Assert.Contains("Build a wall, then swing it.", Read());
         Tap("GrowClass", "ChangeClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);

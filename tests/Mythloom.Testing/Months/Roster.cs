@@ -49,6 +49,7 @@ static class Roster
     {
         DataInventoryAPI.EnhanceAllHero();
         if (Heroes is not [var best, ..]) return;
+        LearnSecondClass(best);
         // The most used heroes first, then one hero for each class.
         foreach (var hero in Heroes.Take(Core))
         {
@@ -75,6 +76,15 @@ static class Roster
             .OrderByDescending(root => ClassLevel(hero, root)).ThenByDescending(root => Suits(id, root))
             .Take(hero.GetArrayClassUnlocked().Count(isOpen => isOpen) - 1);
         editor.EquipAll([main, .. others]);
+    }
+
+    /// <summary>The lesson for the first hero with a second slot gives the books of the class that suits him best, and has it unlocked.</summary>
+    static void LearnSecondClass(PlayerHeroData hero)
+    {
+        if (!PlayerHeroData.IsSubClassIndexUnlocked(0, hero.level) || OwnedHeroes.All.Values.Any(static other => other.currentClassLevelID.Count > 1)) return;
+        var advised = ClassBooks.Record(ConfigController.ConfigCharacter.GetRecordByKeySearch(hero.id)!.recommendClass[1]);
+        DataInventoryAPI.AddItem(Item.ClassShard(advised.id, advised.requiredShard));
+        TryUnlock(hero.id, advised.id);
     }
 
     static void FillSlots(PlayerHeroData hero)
