@@ -21,18 +21,27 @@ static class ClassFigures
     }
 
     /// <summary>
-    /// Runs won on the first maps, with a "!" at what misses the goal. "classes 200 102 103" plays so many runs of those classes; "classes plain"
-    /// and "classes hasty" let a weaker player play, "classes late" the later maps.
+    /// Runs won on the first maps by a starting hero, with a "!" at what misses the goal. "classes 200 102 103" plays so many runs of those classes;
+    /// "classes plain" and "classes hasty" let a weaker player play.
     /// </summary>
-    public static bool RunBalance(string[] choice, PlayStyle style, bool isLate = false)
+    public static bool RunBalance(string[] choice, PlayStyle style) =>
+        Run(choice, ClassGoal.First, style, (root, runs) => ClassGoal.Won(ClassGoal.First, root, runs, style));
+
+    /// <summary>
+    /// Runs won on the later maps by the heroes who bring the class. "classes late starters" lets a starting hero play it, who has had to learn it.
+    /// </summary>
+    public static bool RunLate(string[] choice) => choice is ["starters", .. var rest]
+        ? Run(rest, ClassGoal.Late, PlayStyle.Thorough, (root, runs) => ClassGoal.Won(ClassGoal.Late, root, runs, PlayStyle.Thorough))
+        : Run(choice, ClassGoal.Late, PlayStyle.Thorough, ClassGoal.WonByBringers);
+
+    static bool Run(string[] choice, IEnumerable<BalanceGoal> maps, PlayStyle style, Func<int, int, float[]> play)
     {
         var (runs, classes) = Read(choice, UsualRuns, ClassGoal.Roots);
-        var maps = isLate ? ClassGoal.Late : ClassGoal.First;
         Console.WriteLine($"% of {runs} runs won on maps {string.Join(", ", maps.Select(goal => goal.Map))}, {style} (goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            float[] won = ClassGoal.Won(maps, ClassGoal.HeroOf(root), root, runs, style);
+            float[] won = play(root, runs);
             Console.WriteLine($"class {root}: {string.Join(" / ", won.Select(share => Marked(share, style != PlayStyle.Thorough || IsMeant(share))))}");
             isOnTarget &= won.All(IsMeant);
         }

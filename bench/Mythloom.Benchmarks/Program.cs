@@ -74,7 +74,7 @@ switch (args)
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;
     case ["classes", "late", .. var choice]:
-        return ClassFigures.RunBalance(choice, PlayStyle.Thorough, isLate: true) ? 0 : 1;
+        return ClassFigures.RunLate(choice) ? 0 : 1;
     case ["classes", .. var choice]:
         return ClassFigures.RunBalance(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["dungeons", "hero", _, _, ..]:

@@ -3,7 +3,10 @@ using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Balance;
 
-/// <summary>The intended results of every class on the campaign's maps, with its starting deck and a starting hero at the recommended level.</summary>
+/// <summary>
+/// The intended results of every class on the campaign's maps, with its starting deck and at the recommended level. The first maps are for starting heroes.
+/// On the later ones a class is mostly played by the heroes who bring it, so these are asked there.
+/// </summary>
 public static class ClassGoal
 {
     /// <summary>In percent of the runs.</summary>
@@ -28,8 +31,20 @@ public static class ClassGoal
     /// <summary>The starting hero with the class's colour. Isis also plays yellow, except for the Hive, whose attacks use Might.</summary>
     public static int HeroOf(int root) => BalanceGoal.Heroes[root == Hive ? 0 : Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
 
-    /// <summary>The percentage of runs won on each map.</summary>
-    /// <param name="root">0 for the hero's own class.</param>
-    public static float[] Won(IEnumerable<BalanceGoal> maps, int hero, int root, int runs, PlayStyle style) =>
-        [.. maps.Select(goal => Survey.Of(goal.Map, hero, goal.Level, runs, mainClass: root, style: style).Won)];
+    /// <summary>The heroes who have the class from the start, and may play all later maps.</summary>
+    public static int[] BringersOf(int root) =>
+        [.. ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Late.First().Map)!.heroPool
+            .Where(hero => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass[0] == root)];
+
+    /// <summary>The percentage of runs that a starting hero wins on each map.</summary>
+    public static float[] Won(IEnumerable<BalanceGoal> maps, int root, int runs, PlayStyle style) =>
+        [.. maps.Select(goal => Survey.Of(goal.Map, HeroOf(root), goal.Level, runs, mainClass: root, style: style).Won)];
+
+    /// <summary>The percentage of runs that the heroes who bring the class win on each of the later maps, on average.</summary>
+    /// <param name="runs">For each hero.</param>
+    public static float[] WonByBringers(int root, int runs)
+    {
+        var surveys = BringersOf(root).Select(hero => HeroGoal.OnLastMaps(hero, runs)).ToList();
+        return [.. Enumerable.Range(0, surveys[0].Length).Select(map => surveys.Average(hero => hero[map].Won))];
+    }
 }
