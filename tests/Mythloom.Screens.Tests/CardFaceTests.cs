@@ -47,9 +47,9 @@ public sealed class CardFaceTests : IDisposable
         Assert.All(amounts, amount => Assert.Contains('>' + amount, _face.Rules));
     }
 
-    /// <summary>It lets a card for 2 Mana cost a fifth of her 74 Health.</summary>
+    /// <summary>It lets a card for 2 Mana cost a fifth of her 81 Health.</summary>
     [Theory]
-    [InlineData(DeckIndex.InHand, "15")]
+    [InlineData(DeckIndex.InHand, "17")]
     [InlineData(DeckIndex.InDrawPipe, "20%")]
     public void A_card_with_a_thorn_bead_shows_what_it_costs_wherever_it_lies(DeckIndex pile, string cost)
     {

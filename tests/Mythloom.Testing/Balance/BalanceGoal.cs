@@ -26,23 +26,23 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[95, 86, 65], [96, 88, 82]], new()
+        new(1, 1, [[95, 79, 79], [97, 88, 88]], new()
         {
             [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (3.1f, 11)],
             [EnemyTier.EliteMonster] = [(4.8f, 14), (5.7f, 12), (4, 17)],
-            [EnemyTier.Boss] = [(8.6f, 24), (8.5f, 51), (6.4f, 49)],
+            [EnemyTier.Boss] = [(8.7f, 24), (8.5f, 53), (7.1f, 51)],
         }),
-        new(2, 4, [[85, 88, 65]], new()
+        new(2, 4, [[83, 88, 60]], new()
         {
             [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 11), (3, 10)],
             [EnemyTier.EliteMonster] = [(4.7f, 12), (5.4f, 7), (3.5f, 8)],
-            [EnemyTier.Boss] = [(5.8f, 35), (6.6f, 35), (7.6f, 51)],
+            [EnemyTier.Boss] = [(5.8f, 38), (6.4f, 36), (7.5f, 56)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[87, 78, 82]], new()
+        new(3, 7, [[78, 87, 84]], new()
         {
             [EnemyTier.Monster] = [(3.2f, 7), (3.3f, 3), (2.6f, 4)],
             [EnemyTier.EliteMonster] = [(4, 14), (4.2f, 5), (3, 10)],
-            [EnemyTier.Boss] = [(5.3f, 53), (4.7f, 60), (6.8f, 65)],
+            [EnemyTier.Boss] = [(4.4f, 55), (4.4f, 57), (5.7f, 65)],
         }) { FirstLevel = 7 },
         new(4, 10, [[80, 88, 80]], new()
         {
