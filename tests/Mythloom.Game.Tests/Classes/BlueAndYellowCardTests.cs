@@ -37,8 +37,8 @@ public class BlueAndYellowCardTests
 
     [Theory]
     [InlineData("+3018 +2 +3025 3025 3018", "damage 15.4, M6 0")]
-    [InlineData("+3020 +3023 3023 3020", "block 2.4, damage 7.7")]
-    [InlineData("mana=9 +3020 +3023 3023 +3023 3023 +3023 3023 +3023 3023 +3023 3023 3020", "damage 21")]
+    [InlineData("+3020 +3023 3023 3020", "block 2.4, damage 7.4")]
+    [InlineData("mana=9 +3020 +3023 3023 +3023 3023 +3023 3023 +3023 3023 +3023 3023 3020", "damage 20.3")]
     [InlineData("+3021 3021", "block 8.4")]
     [InlineData("+3022 3022", "their B13 3")]
     [InlineData("+3022 3022 +3024 3024 end", "health 69, their B13 6")]
@@ -129,13 +129,13 @@ public class BlueAndYellowCardTests
     [InlineData("earth=3 +4072 4072", "block 10")]
     [InlineData("earth=4 +4073 4073 end", "damage 3.5, block 2.4")]
     [InlineData("+4074 4074 +8 8", "earth 2, damage 12.6")]
-    [InlineData("class=540212 end", "earth 2")]
+    [InlineData("class=540212 end", "earth 3")]
     [InlineData("class=540201", "earth 2, block 2.4")]
     public void Oak_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+4030 4030", "damage 9.5")]
-    [InlineData("+4031 4031", "block 7.2")]
+    [InlineData("+4030 4030", "damage 9")]
+    [InlineData("+4031 4031", "block 6.8")]
     [InlineData("+4032 4032 5420", "C5420 2, damage 3.5")]
     [InlineData("+4033 4033 mana=9 +11 11 +11 11 +11 11", "C5421 1")]
     [InlineData("health=50 +5421 5421", "health 51.8, hand 1")]

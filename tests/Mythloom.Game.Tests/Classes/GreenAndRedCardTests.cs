@@ -29,7 +29,7 @@ public class GreenAndRedCardTests
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]
-    [InlineData("+1039 1039", "block 8")]
+    [InlineData("+1039 1039", "block 8.4")]
     [InlineData("+1040 1040", "their P1 6")]
     [InlineData("+1041 1041", "P1 5, block 4")]
     [InlineData("+1042 P1=7 1042", "damage 12, P1 2, mana 3")]
@@ -80,7 +80,7 @@ public class GreenAndRedCardTests
     [Theory]
     [InlineData("+2007 2007", "mana 5, health 71")]
     [InlineData("+2027 2027", "damage 11.5")]
-    [InlineData("+2028 2028", "block 8.4")]
+    [InlineData("+2028 2028", "block 8.8")]
     [InlineData("+2029 2029", "damage 12, health 72, mana 3")]
     [InlineData("+2030 health=40 2030", "block 5.6, health 42.4")]
     [InlineData("+2031 health=34 2031", "damage 20")]
