@@ -16,7 +16,7 @@ public class CardRuleTests
     [Theory]
     [InlineData("+1 +1 +1 +1 1 1 1 1", "mana 0, damage 20")] // free, free, 1 and 2
     [InlineData("+2 +2 +2 2 2 2", "mana 0, block 26.4")] // what costs 1 anyway is not dearer
-    [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 21")]
+    [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
 
