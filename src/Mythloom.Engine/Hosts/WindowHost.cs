@@ -101,7 +101,7 @@ public sealed unsafe partial class WindowHost : Host
         get
         {
             var passed = Stopwatch.GetElapsedTime(_frameStart);
-            return !_isHeldBack && passed < LongestSeries && passed + PaintingTime < LongestPaintedSeries;
+            return !_isHeldBack && passed < LongestSeries && passed + ExpectedPainting < LongestPaintedSeries;
         }
     }
 
@@ -110,7 +110,7 @@ public sealed unsafe partial class WindowHost : Host
         get
         {
             var passed = Stopwatch.GetElapsedTime(_frameStart);
-            return passed >= LongestWork || passed >= LeastWork && passed + PaintingTime >= LongestPaintedWork;
+            return passed >= LongestWork || passed >= LeastWork && passed + ExpectedPainting >= LongestPaintedWork;
         }
     }
 
@@ -124,6 +124,12 @@ public sealed unsafe partial class WindowHost : Host
 
     /// <summary>How much of the last frame went into painting and showing it.</summary>
     internal TimeSpan PaintingTime { get; private set; }
+
+    /// <summary>
+    /// How much of this frame the painting will take, as far as other work should leave time for it. Where painting alone is too slow, players would only wait
+    /// longer for everything.
+    /// </summary>
+    TimeSpan ExpectedPainting => PaintingTime < LatestFrame ? PaintingTime : TimeSpan.Zero;
 
     /// <summary>Runs the game until it ends.</summary>
     public void Run(Action start)
