@@ -21,6 +21,12 @@ public class DrawingTests
     static SKColor DrawFrame(Headless game)
     {
         game.Step();
+        return DrawAgain();
+    }
+
+    /// <summary>The same at the same moment, for a picture that other threads are still painting.</summary>
+    static SKColor DrawAgain()
+    {
         using SKBitmap screen = new(40, 20);
         using SKCanvas canvas = new(screen);
         canvas.Clear();
@@ -656,7 +662,12 @@ public class DrawingTests
         branch.Add(new Picture(new Slow(gate, Red, Side: 4)) { Anchor = Anchor.TopLeft });
         DrawFrame(game);
         Artworks.Finish().Wait();
-        for (int i = 0; i < 100 && !Artworks.IsSettled; i++) DrawFrame(game);
+        // No time passes, so that it does not count as resting at this scale, however long the painters need.
+        SpinWait.SpinUntil(static () =>
+        {
+            DrawAgain();
+            return Artworks.IsSettled;
+        }, TimeSpan.FromMinutes(1));
         // The picture of the right size is still being painted.
         branch.Scale = Vector2.One;
         var beside = DrawFrame(game);

@@ -31,11 +31,6 @@ public static class ClassGoal
     /// <summary>The starting hero with the class's colour. Isis also plays yellow, except for the Hive, whose attacks use Might.</summary>
     public static int HeroOf(int root) => BalanceGoal.Heroes[root == Hive ? 0 : Math.Min(root / 100, BalanceGoal.Heroes.Length) - 1];
 
-    /// <summary>The heroes who have the class from the start, and may play all later maps.</summary>
-    public static int[] BringersOf(int root) =>
-        [.. ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Late.First().Map)!.heroPool
-            .Where(hero => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass[0] == root)];
-
     /// <summary>The percentage of runs that a starting hero wins on each map.</summary>
     public static float[] Won(IEnumerable<BalanceGoal> maps, int root, int runs, PlayStyle style) =>
         [.. maps.Select(goal => Survey.Of(goal.Map, HeroOf(root), goal.Level, runs, mainClass: root, style: style).Won)];
@@ -47,4 +42,9 @@ public static class ClassGoal
         var surveys = BringersOf(root).Select(hero => HeroGoal.OnLastMaps(hero, runs)).ToList();
         return [.. Enumerable.Range(0, surveys[0].Length).Select(map => surveys.Average(hero => hero[map].Won))];
     }
+
+    /// <summary>The heroes who have the class from the start, and may play all later maps.</summary>
+    static int[] BringersOf(int root) =>
+        [.. ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Late.First().Map)!.heroPool
+            .Where(hero => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass[0] == root)];
 }
