@@ -21,6 +21,9 @@ public class SensibleMind : Mind
     /// <summary>The share of health above which a fight for a quest is safe, and how much that adds to <see cref="Liking"/>.</summary>
     const float Safe = .85f, ForQuest = 1.5f;
 
+    /// <summary>The lowest result of a die that is accepted.</summary>
+    const int GoodDie = 4;
+
     protected SensiblePlayer Fighter { get; } = new();
 
     /// <summary>Whether a quest asks for something. The player then does it on purpose if that is safe.</summary>
@@ -61,6 +64,9 @@ public class SensibleMind : Mind
         CardHabit.None => null,
         _ => cards.MaxBy(WorthOf) is var best && WorthOf(best) > 0 ? best : null,
     };
+
+    /// <summary>Only a single die: of two, a low sum can be the wanted one.</summary>
+    public override bool RollsAgain(Int2 dice) => dice.y < 0 && dice.x < GoodDie;
 
     /// <summary>Removes curses first; then buys a salve when hurt and the best cards, and spends the rest on removing the weakest card.</summary>
     public void Shop(MerchantShop shop)

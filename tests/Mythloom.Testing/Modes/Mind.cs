@@ -20,6 +20,9 @@ public class Mind
 
     public virtual bool KeepsFirstHand(IReadOnlyList<CardBehaviorData> cards) => true;
 
+    /// <summary>Whether the player spends an effect to roll these dice again, for a higher result.</summary>
+    public virtual bool RollsAgain(Int2 dice) => false;
+
     /// <summary>Sets how the hand answers when a card asks the player to choose other cards.</summary>
     public virtual void Advise(UnseenHand hand)
     {

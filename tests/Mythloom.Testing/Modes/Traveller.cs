@@ -34,6 +34,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         IRunView.Current = new PacedRunView(this);
         IServicePresenter.Current = this;
         StartingHand.Keeps = cards => Mind.KeepsFirstHand(cards);
+        IDiceTable.Current = new UnseenDiceTable { RollsAgain = dice => Mind.RollsAgain(dice) };
         // Views left over from an earlier test would otherwise be shown when the player goes home.
         (ViewController.ViewCollection, PopupController.PopupCollection) = ([], []);
         foreach (var view in Enum.GetValues<ViewIndex>()) ViewController.ViewCollection.Add(view, () => new MenuView(this));
@@ -211,6 +212,7 @@ public sealed partial class Traveller : SilentServicePresenter, IDisposable
         IRunView.Current = IRunView.Unseen;
         IServicePresenter.Current = IServicePresenter.Silent;
         StartingHand.Keeps = null;
+        IDiceTable.Current = new UnseenDiceTable();
         GameManager.OnExitGameMode();
         GameManager.ActiveCombatState(false);
         _game.Dispose();
