@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Combat;
 /// <summary>Turns, their costs, and the end of a battle.</summary>
 public sealed class TurnRuleTests : IDisposable
 {
-    const int Wet = 13, Dazzled = 24, LongFight = 303, Form = 22;
+    const int Wet = 13, Dazzled = 24, LongFight = 303, SecondLife = 32, Form = 22;
 
     readonly Arena _arena = new();
 
@@ -108,7 +108,6 @@ public sealed class TurnRuleTests : IDisposable
     [InlineData(false)]
     public void A_form_is_a_second_life_whoever_takes_the_first(bool isOwnTurn)
     {
-        const int SecondLife = 32;
         _arena.Begin(form: Form);
         Give(Hero, SecondLife, 1);
         Assert.False(Hero.IsOutOfCombat());
@@ -122,6 +121,17 @@ public sealed class TurnRuleTests : IDisposable
 
         while (_arena.IsWon is null) _arena.EndTurn();
         Assert.False(_arena.IsWon);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_form_is_a_second_life_even_before_the_first_turn(bool isSurprised)
+    {
+        using Arena arena = new() { MakeWorld = static () => BattleHost.Run = new DeadlyStart() };
+        arena.Begin(form: Form, isSurprised: isSurprised);
+        Assert.Equal((null, -1, isSurprised ? 2 : 1), (arena.IsWon, arena.Hero.currentForm, arena.Battle.CurrentTurn));
+        Assert.Empty(arena.Errors);
     }
 
     [Theory]
@@ -196,6 +206,16 @@ public sealed class TurnRuleTests : IDisposable
     static void Give(UnitIngame unit, int buff, int stacks) => unit.passiveManager.InitBuff(buff, stacks, EffectSource.General);
 
     static int Stacks(UnitIngame unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
+
+    /// <summary>What the hero carries gives a second life and takes the first as the battle begins.</summary>
+    sealed class DeadlyStart : PlainRun
+    {
+        public override void ActiveWorldBattleItem(PlayerUnit unit)
+        {
+            Give(unit, SecondLife, 1);
+            unit.ChangeHP(-1000, default, EffectType.Flat);
+        }
+    }
 
     /// <summary>Notes whether cards can be played when a lost turn is shown.</summary>
     sealed class Clock(UnseenHand hand) : IBattleBanner

@@ -73,8 +73,8 @@ public partial class CombatController
     public bool IsEnemyTurn(IUnit unit) => !IsItsTurn(unit);
 
     /// <summary>
-    /// Returns whether a unit has won. The hero's health is checked first, so the battle is lost if both units have none left. During the hero's turn, a second
-    /// form can save the hero.
+    /// Returns whether a unit has won. The hero's health is checked first, so the battle is lost if both units have none left. A second form saves the hero at
+    /// once, except while the enemy acts: then <see cref="PhaseEnded"/> also has to end the enemy's turn.
     /// </summary>
     public bool GetWinner(out IUnit? winner)
     {
@@ -82,7 +82,7 @@ public partial class CombatController
         if (GameManager.isDummyModeOn) return false;
         if (playerUnit.unitHealthManager.CurrentHP <= 0)
         {
-            if ((TurnOwner == TargetType.Self || IsIn(PhaseType.EndPhase)) && playerUnit.TrySwitchForm())
+            if ((TurnOwner == TargetType.Self || !IsIn(PhaseType.MainPhase)) && playerUnit.TrySwitchForm())
             {
                 enemyUnit.StopActing();
                 return false;
