@@ -38,7 +38,7 @@ public sealed class HeroPanelTests : IDisposable
         Open(map: 2);
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
-        Assert.Equal(["10.11", "6.9", "6.9", "95", "6.9", "9.82", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
+        Assert.Equal(["10.11", "6.9", "6.9", "94", "6.9", "9.82", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This map is meant for heroes of level 3.", Words());
 
         Tap("Hero 19");
@@ -154,7 +154,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(Isis, Panel.idCharacter);
         }
         Assert.Contains("+1", Words(Panel));
-        Assert.Contains("84", Words(Panel));
+        Assert.Contains("86", Words(Panel));
         Assert.Empty(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
     }

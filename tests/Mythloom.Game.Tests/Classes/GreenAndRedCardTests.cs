@@ -22,8 +22,8 @@ public class GreenAndRedCardTests
     [InlineData("+1036 +2 +2 1036", "damage 20")]
     [InlineData("+1037 +2 +2 +2 1037", "block 12, hand 2")]
     [InlineData("+1038 +9 1038", "mana 6, hand 1")]
-    [InlineData("class=510211 +1007 +2 +2 1007", "damage 22")]
-    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 3")]
+    [InlineData("class=510211 +1007 +2 +2 1007", "damage 24")]
+    [InlineData("class=510211 +1030 +2 +2 +2 1030", "damage 6")]
     [InlineData("class=510201 +1 1 +11 +11 +6 6 11 11", "block 4")]
     [InlineData("+1030 +1026 +1026 +1028 1030", "damage 16, block 12")]
     public void Fox_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
@@ -32,10 +32,10 @@ public class GreenAndRedCardTests
     [InlineData("+1039 1039", "block 8.4")]
     [InlineData("+1040 1040", "their P1 6")]
     [InlineData("+1041 1041", "P1 5, block 4")]
-    [InlineData("+1042 P1=7 1042", "damage 12, P1 2, mana 3")]
+    [InlineData("+1042 P1=7 1042", "damage 10, P1 2, mana 3")]
     [InlineData("+1043 1043", "damage 8, their P1 2")]
     [InlineData("+1044 P1=5 1044", "block 12.8, P1 0")]
-    [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
+    [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 8")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
     [InlineData("+1048 health=40 block=50 1048 end", "health 41.2, their P1 4")]
@@ -46,7 +46,7 @@ public class GreenAndRedCardTests
     [InlineData("+1073 theirP1=6 1073", "block 7.2, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
-    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 10, their P1 6")]
+    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 10, their P1 8")]
     [InlineData("+1046 1046 block=50 end", "health 74, P1 8")]
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

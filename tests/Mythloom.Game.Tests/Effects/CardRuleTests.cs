@@ -224,7 +224,7 @@ public sealed class CardRuleTests : IDisposable
     [InlineData("2,84,0.5~0~2", 4, 3.5f + 7 + 14 + 28)]
     [InlineData("2,86,5~0", 2, 10)]
     [InlineData("2,22,-0.5", 1, 4)]
-    [InlineData("2,100,0.5~0", 1, 20.5f)]
+    [InlineData("2,100,0.5~0", 1, 21.5f)]
     public void Other_hits_grow_in_their_own_way(string step, int times, float wounds)
     {
         _table.Hero.SetHP(40, default);

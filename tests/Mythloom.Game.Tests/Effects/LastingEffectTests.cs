@@ -140,7 +140,7 @@ public class LastingEffectTests
         Assert.Equal("monster -7, mana -1", table.Play(1004).Changes());
 
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 30410, 1).EndTurn();
-        Assert.Equal("monster's passive 1501 1", table.Changes("health", "block", "mana", "hand"));
+        Assert.Equal("monster's passive 1501 2", table.Changes("health", "block", "mana", "hand"));
     }
 
     [Fact]

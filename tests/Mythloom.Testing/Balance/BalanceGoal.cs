@@ -26,35 +26,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[95, 79, 79], [97, 88, 88]], new()
+        new(1, 1, [[96, 85, 79], [96, 94, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (3.1f, 11)],
-            [EnemyTier.EliteMonster] = [(4.8f, 14), (5.7f, 12), (4, 17)],
-            [EnemyTier.Boss] = [(8.7f, 24), (8.5f, 53), (7.1f, 51)],
+            [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (2.8f, 10)],
+            [EnemyTier.EliteMonster] = [(4.5f, 15), (5.7f, 12), (3.7f, 15)],
+            [EnemyTier.Boss] = [(8.5f, 23), (8.5f, 49), (6.8f, 48)],
         }),
-        new(2, 4, [[83, 88, 60]], new()
+        new(2, 4, [[78, 87, 68]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 11), (3, 10)],
-            [EnemyTier.EliteMonster] = [(4.7f, 12), (5.4f, 7), (3.5f, 8)],
-            [EnemyTier.Boss] = [(5.8f, 38), (6.4f, 36), (7.5f, 56)],
+            [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 11), (2.8f, 8)],
+            [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 8), (3.3f, 6)],
+            [EnemyTier.Boss] = [(5.9f, 41), (6.5f, 40), (7.6f, 57)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[78, 87, 84]], new()
+        new(3, 7, [[72, 86, 86]], new()
         {
-            [EnemyTier.Monster] = [(3.2f, 7), (3.3f, 3), (2.6f, 4)],
-            [EnemyTier.EliteMonster] = [(4, 14), (4.2f, 5), (3, 10)],
-            [EnemyTier.Boss] = [(4.4f, 55), (4.4f, 57), (5.7f, 65)],
+            [EnemyTier.Monster] = [(3, 8), (3.4f, 4), (2.6f, 4)],
+            [EnemyTier.EliteMonster] = [(3.7f, 15), (4.3f, 6), (2.9f, 12)],
+            [EnemyTier.Boss] = [(4, 55), (4.5f, 60), (5.4f, 66)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[80, 88, 80]], new()
+        new(4, 10, [[73, 84, 72]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 10), (3.8f, 5), (2.9f, 8)],
-            [EnemyTier.EliteMonster] = [(4.5f, 13), (4.8f, 12), (4.6f, 13)],
-            [EnemyTier.Boss] = [(5.8f, 49), (6.5f, 43), (7.8f, 54)],
+            [EnemyTier.Monster] = [(3.6f, 11), (3.9f, 6), (2.9f, 9)],
+            [EnemyTier.EliteMonster] = [(4.4f, 15), (5, 14), (4.6f, 15)],
+            [EnemyTier.Boss] = [(5.9f, 50), (6.5f, 39), (7.8f, 52)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[73, 89, 89]], new()
+        new(5, 12, [[87, 87, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 4), (3.6f, 2), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(5.3f, 24), (4.9f, 7), (4.7f, 15)],
-            [EnemyTier.Boss] = [(6.5f, 62), (6.7f, 51), (6.9f, 55)],
+            [EnemyTier.Monster] = [(3.3f, 4), (3.6f, 2), (2.9f, 3)],
+            [EnemyTier.EliteMonster] = [(5, 22), (4.9f, 7), (4.7f, 16)],
+            [EnemyTier.Boss] = [(6.4f, 56), (6.7f, 50), (7.1f, 58)],
         }) { FirstLevel = 12 },
     ];
 

@@ -16,7 +16,7 @@ sealed class Table : IDisposable
     Dictionary<string, float> _before = [];
     int _played;
 
-    /// <param name="hero">By default Isis (Might 7, Element 10, Guard 11, Mending 8, Health 74), whose passives don't change her hits.</param>
+    /// <param name="hero">By default Isis (Might 7, Element 10, Guard 10, Mending 8, Health 83), whose passives don't change her hits.</param>
     /// <param name="monster">By default the Straw Man, who has a lot of health.</param>
     public Table(int hero = 19, int monster = 1, params int[] skills)
     {
