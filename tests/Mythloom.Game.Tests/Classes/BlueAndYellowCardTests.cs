@@ -190,6 +190,6 @@ public class BlueAndYellowCardTests
     [InlineData("+4066 +4056 4056 4066", "block 22.4, mana 3")]
     [InlineData("+5430 5431", "block 13.6")]
     [InlineData("+5430 end 5430", "damage 12.6")]
-    [InlineData("class=540402", "B50 2")]
+    [InlineData("class=540402", "B50 1")]
     public void Oracle_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 }

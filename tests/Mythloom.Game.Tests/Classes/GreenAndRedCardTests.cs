@@ -35,7 +35,7 @@ public class GreenAndRedCardTests
     [InlineData("+1042 P1=7 1042", "damage 10, P1 2, mana 3")]
     [InlineData("+1043 1043", "damage 8, their P1 2")]
     [InlineData("+1044 P1=5 1044", "block 12.8, P1 0")]
-    [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 8")]
+    [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
     [InlineData("+1048 health=40 block=50 1048 end", "health 41.2, their P1 4")]

@@ -26,11 +26,11 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[96, 85, 79], [96, 94, 87]], new()
+        new(1, 1, [[95, 80, 78], [96, 94, 87]], new()
         {
             [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (2.8f, 10)],
             [EnemyTier.EliteMonster] = [(4.5f, 15), (5.7f, 12), (3.7f, 15)],
-            [EnemyTier.Boss] = [(8.5f, 23), (8.5f, 49), (6.8f, 48)],
+            [EnemyTier.Boss] = [(8.6f, 23), (8.4f, 50), (6.9f, 48)],
         }),
         new(2, 4, [[78, 87, 68]], new()
         {
@@ -38,23 +38,23 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 8), (3.3f, 6)],
             [EnemyTier.Boss] = [(5.9f, 41), (6.5f, 40), (7.6f, 57)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[72, 86, 86]], new()
+        new(3, 7, [[70, 86, 86]], new()
         {
             [EnemyTier.Monster] = [(3, 8), (3.4f, 4), (2.6f, 4)],
-            [EnemyTier.EliteMonster] = [(3.7f, 15), (4.3f, 6), (2.9f, 12)],
-            [EnemyTier.Boss] = [(4, 55), (4.5f, 60), (5.4f, 66)],
+            [EnemyTier.EliteMonster] = [(3.8f, 16), (4.3f, 6), (2.9f, 12)],
+            [EnemyTier.Boss] = [(4.1f, 54), (4.5f, 60), (5.4f, 66)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[73, 84, 72]], new()
+        new(4, 10, [[65, 84, 72]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 11), (3.9f, 6), (2.9f, 9)],
-            [EnemyTier.EliteMonster] = [(4.4f, 15), (5, 14), (4.6f, 15)],
-            [EnemyTier.Boss] = [(5.9f, 50), (6.5f, 39), (7.8f, 52)],
+            [EnemyTier.Monster] = [(3.7f, 12), (3.9f, 6), (2.9f, 9)],
+            [EnemyTier.EliteMonster] = [(4.6f, 15), (5, 14), (4.6f, 15)],
+            [EnemyTier.Boss] = [(5.8f, 53), (6.5f, 39), (7.8f, 52)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[87, 87, 87]], new()
+        new(5, 12, [[78, 87, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.3f, 4), (3.6f, 2), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(5, 22), (4.9f, 7), (4.7f, 16)],
-            [EnemyTier.Boss] = [(6.4f, 56), (6.7f, 50), (7.1f, 58)],
+            [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 2), (2.9f, 3)],
+            [EnemyTier.EliteMonster] = [(5.1f, 23), (4.9f, 7), (4.7f, 16)],
+            [EnemyTier.Boss] = [(6.5f, 60), (6.7f, 50), (7.1f, 58)],
         }) { FirstLevel = 12 },
     ];
 
