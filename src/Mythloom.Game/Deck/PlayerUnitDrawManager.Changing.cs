@@ -84,7 +84,11 @@ public sealed partial class PlayerUnitDrawManager
         if (cost != -1 || value != -1) ChangeHand(_ => true, card => card.SetDynamicValue(cost, value));
     }
 
-    public override void TickDeckStartTurn() => ShowChanged(_deckDataManager.OnStartTurn());
+    public override void TickDeckStartTurn()
+    {
+        ForgetDrawn();
+        ShowChanged(_deckDataManager.OnStartTurn());
+    }
 
     public override List<CardBehaviorData> TickDeckEndTurn()
     {

@@ -10,25 +10,22 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
-    /// <summary>How many draws are running, each caused by a card of the one before, and how many cards they may still bring.</summary>
-    int _runningDraws, _stillToCome;
+    /// <summary>The cards drawn since the player last decided something.</summary>
+    readonly HashSet<CardBehaviorData> _drawn = [];
+
+    /// <summary>Called when the player plays a card, uses a skill or begins a turn.</summary>
+    public void ForgetDrawn() => _drawn.Clear();
 
     public void OnDraw(int time, Action? callback)
     {
-        // A card that acts when drawn is put away at once, so an effect that answers it with another draw could bring it back without end.
-        if (_runningDraws == 0) _stillToCome = _deckDataManager.GetPile(DeckIndex.InDrawPipe).Count + _deckDataManager.GetPile(DeckIndex.InDiscardPipe).Count;
-        time = Math.Min(time, _stillToCome);
         var cards = _deckDataManager.OnBlindDraw(time, true, out int swapPileIndex, out var dataSwap);
-        _stillToCome -= cards.Count;
-        _runningDraws++;
         if (cards.Count == 0 && swapPileIndex >= 0) ShowReshuffle(dataSwap);
         for (int i = 0; i < cards.Count; i++)
         {
             if (i == swapPileIndex) ShowReshuffle(dataSwap);
             TakeDrawn(cards[i]);
-            Trigger(PassiveConditionType.CardDrawn, cards[i]);
+            TriggerDrawn(cards[i]);
         }
-        _runningDraws--;
         EndBlock(callback);
     }
 
@@ -43,7 +40,7 @@ public sealed partial class PlayerUnitDrawManager
             // Before the trigger, which may discard the card: the player must see it come before it goes.
             ShowArrival(card);
         }
-        Trigger(PassiveConditionType.CardDrawn, card);
+        TriggerDrawn(card);
     }
 
     /// <summary>Some cards act when drawn instead of joining the hand. Returns whether this one did.</summary>
@@ -168,6 +165,15 @@ public sealed partial class PlayerUnitDrawManager
         AddHandExecuteJob(HandChange.BurnCardByIndices(places, burnt));
         CountBurned(burnt.Count);
         OnDraw(burnt.Count, null);
+    }
+
+    /// <summary>
+    /// Effects answer a card only when it comes for the first time. Some answer with another draw, and would otherwise bring a card that returns to its
+    /// pile at once again and again.
+    /// </summary>
+    void TriggerDrawn(CardBehaviorData card)
+    {
+        if (_drawn.Add(card)) Trigger(PassiveConditionType.CardDrawn, card);
     }
 
     void TakeDrawn(CardBehaviorData card)

@@ -11,6 +11,7 @@ public sealed partial class PlayerUnitDrawManager
     /// <summary>Runs a card that was checked and removed from the hand already. The caller moves it to its pile afterwards.</summary>
     public void OnPlayCard(ICardContainer card, List<CardBehaviorData>? subCard, bool isAuto, int diceRolled, bool isTriggerCondition, bool isForetell)
     {
+        if (!isAuto) ForgetDrawn();
         var cardData = card.cardData;
         int time = cardData.cardExecutingInfo.executeTime, index = card.RightIndex - 1;
         bool isResetLightningCharge = !isAuto && TrySpreadLightning(card, index);

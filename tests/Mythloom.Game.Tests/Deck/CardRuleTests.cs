@@ -67,6 +67,22 @@ public sealed class CardRuleTests : IDisposable
         Assert.Equal([Draw, DiscardByIndex], _notes.Kinds.Where(static kind => kind is Draw or DiscardByIndex));
     }
 
+    [Theory]
+    [InlineData(6005, 6001, 0, 0)]
+    [InlineData(6001, 6001, 60, 2)]
+    public void Curses_that_go_back_to_the_pile_at_once_cannot_draw_each_other_without_end(int piled, int held, int discardsCurses, int left)
+    {
+        const int drawsAfterCurse = 921;
+        foreach (int passive in (int[])[discardsCurses, drawsAfterCurse])
+            if (passive > 0) _arena.Hero.passiveManager.InitPassive(_arena.Hero, passive, 1, EffectSource.General);
+        Rules.AddCardToDrawPile(Card(piled));
+        Hold(held);
+        _arena.Battle.ApplyExecuter(new EmptySource(EffectSource.General), new(), [new(new("1,4,1"), 1, false)], TargetType.Self, default);
+        Flush();
+        Assert.Equal(left, Rules.CardNumber);
+        Assert.Empty(_arena.Errors);
+    }
+
     [Fact]
     public void Discarded_cards_go_where_their_charges_send_them()
     {
