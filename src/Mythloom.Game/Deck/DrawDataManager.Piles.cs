@@ -6,6 +6,11 @@ namespace Mythloom.Game.Deck;
 /// <summary>Operations on whole piles, or on many of their cards.</summary>
 public sealed partial class DrawDataManager
 {
+    /// <summary>
+    /// A pile that is doubled grows up to this many cards. Some of them double it again, so without a limit a few turns would fill the memory.
+    /// </summary>
+    public const int MostWhenDoubled = 100;
+
     /// <summary>Moves all cards with a number from one pile to the other.</summary>
     public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from)
     {
@@ -42,10 +47,11 @@ public sealed partial class DrawDataManager
         return (_discardPile.Count, _drawPile.Count);
     }
 
-    /// <summary>Adds a copy of every card of the pile to it.</summary>
+    /// <summary>Adds a copy of every card of the pile to it, as far as there is room.</summary>
     public void DuplicatedPile(DeckIndex deckIndex)
     {
-        var cards = GetDataByIndex(deckIndex).ConvertAll(static card => card.Clone());
+        var pile = GetDataByIndex(deckIndex);
+        var cards = pile.Take(MostWhenDoubled - pile.Count).Select(static card => card.Clone()).ToList();
         if (deckIndex == DeckIndex.InDrawPipe)
         {
             cards.ForEach(AddSlot);

@@ -107,6 +107,25 @@ public sealed class PileTests : IDisposable
         Assert.Equal([3, 0, 0], NewDeck().OnBlindDraw(9, isHandLimit: false, out _, out _).Select(card => card.GetModStack(lightning)));
     }
 
+    [Theory]
+    [InlineData(DeckIndex.InDrawPipe)]
+    [InlineData(DeckIndex.InDiscardPipe)]
+    public void A_pile_that_is_doubled_again_and_again_stops_growing(DeckIndex pile)
+    {
+        foreach (var card in Cards(1001, 3))
+        {
+            if (pile == DeckIndex.InDrawPipe) _deck.AddDrawPile(card);
+            else _deck.AddDiscardPile(card);
+        }
+        List<int> sizes = [];
+        for (int i = 0; i < 7; i++)
+        {
+            _deck.DuplicatedPile(pile);
+            sizes.Add(_deck.GetPile(pile).Count);
+        }
+        Assert.Equal([6, 12, 24, 48, 96, 100, 100], sizes);
+    }
+
     [Fact]
     public void Piles_change_places_double_and_burn_as_a_whole()
     {
