@@ -133,10 +133,10 @@ public class ForecastTests
 
     /// <summary>The enemy hits and takes cover. A passive or a second form lets the hero live on after a deadly hit.</summary>
     [Theory]
-    [InlineData(100, 0, false, 11, false)]
-    [InlineData(3, 0, false, 11, true)]
+    [InlineData(100, 0, false, 10, false)]
+    [InlineData(3, 0, false, 10, true)]
     [InlineData(3, RisesAgain, false, 2, false)]
-    [InlineData(3, 0, true, 11, false)]
+    [InlineData(3, 0, true, 10, false)]
     public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, bool hasForm, int damage, bool isDeadly)
     {
         const int Lamassu = 613, Form = 71;

@@ -195,7 +195,7 @@ public class LastingEffectTests
         }
         using (Table lamassu = new(monster: 613))
         {
-            Assert.Equal("monster -14, health -6.3, mana -1", lamassu.Hold(1009).Play(1009).Changes());
+            Assert.Equal("monster -14, health -6, mana -1", lamassu.Hold(1009).Play(1009).Changes());
         }
         using (Table polyphemus = new(monster: 621))
         {

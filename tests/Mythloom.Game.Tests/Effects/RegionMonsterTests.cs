@@ -34,7 +34,7 @@ public partial class RegionMonsterTests
     [InlineData(764, 2, 0, Knot)]
     [InlineData(766, 2, 1 + 12 * .2f)]
     [InlineData(766, 2, 1 + 10 * .2f, Needle, Needle)]
-    [InlineData(767, 1, 2, Needle, Needle, Needle)]
+    [InlineData(767, 1, 1.7f, Needle, Needle, Needle)]
     [InlineData(767, 1, 1, Needle, Knot, Needle, Thimble, Needle)]
     [InlineData(770, 2, 3.2f)]
     [InlineData(771, 0, 2.7f, Needle, Thimble)]

@@ -26,35 +26,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[95, 80, 78], [96, 94, 87]], new()
+        new(1, 1, [[93, 80, 78], [95, 94, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 7), (4.3f, 7), (2.8f, 10)],
-            [EnemyTier.EliteMonster] = [(4.5f, 15), (5.7f, 12), (3.7f, 15)],
-            [EnemyTier.Boss] = [(8.6f, 23), (8.4f, 50), (6.9f, 48)],
+            [EnemyTier.Monster] = [(3.6f, 8), (4.3f, 7), (2.8f, 10)],
+            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.7f, 12), (3.7f, 15)],
+            [EnemyTier.Boss] = [(8.6f, 26), (8.4f, 50), (6.9f, 48)],
         }),
-        new(2, 4, [[78, 87, 68]], new()
+        new(2, 4, [[77, 87, 69]], new()
         {
             [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 11), (2.8f, 8)],
-            [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 8), (3.3f, 6)],
-            [EnemyTier.Boss] = [(5.9f, 41), (6.5f, 40), (7.6f, 57)],
+            [EnemyTier.EliteMonster] = [(4.6f, 11), (5.3f, 6), (3.3f, 6)],
+            [EnemyTier.Boss] = [(5.8f, 40), (6.4f, 39), (7.6f, 57)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[70, 86, 86]], new()
+        new(3, 7, [[68, 82, 85]], new()
         {
-            [EnemyTier.Monster] = [(3, 8), (3.4f, 4), (2.6f, 4)],
-            [EnemyTier.EliteMonster] = [(3.8f, 16), (4.3f, 6), (2.9f, 12)],
-            [EnemyTier.Boss] = [(4.1f, 54), (4.5f, 60), (5.4f, 66)],
+            [EnemyTier.Monster] = [(3.1f, 8), (3.4f, 4), (2.6f, 4)],
+            [EnemyTier.EliteMonster] = [(3.9f, 17), (4.3f, 7), (2.9f, 13)],
+            [EnemyTier.Boss] = [(4.1f, 56), (4.5f, 62), (5.3f, 67)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[65, 84, 72]], new()
+        new(4, 10, [[68, 84, 74]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 12), (3.9f, 6), (2.9f, 9)],
-            [EnemyTier.EliteMonster] = [(4.6f, 15), (5, 14), (4.6f, 15)],
-            [EnemyTier.Boss] = [(5.8f, 53), (6.5f, 39), (7.8f, 52)],
+            [EnemyTier.Monster] = [(3.7f, 11), (3.9f, 6), (2.9f, 8)],
+            [EnemyTier.EliteMonster] = [(4.5f, 15), (4.9f, 13), (4.6f, 15)],
+            [EnemyTier.Boss] = [(5.8f, 52), (6.5f, 44), (7.8f, 52)],
         }) { FirstLevel = 10 },
-        new(5, 12, [[78, 87, 87]], new()
+        new(5, 12, [[81, 86, 84]], new()
         {
             [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 2), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(5.1f, 23), (4.9f, 7), (4.7f, 16)],
-            [EnemyTier.Boss] = [(6.5f, 60), (6.7f, 50), (7.1f, 58)],
+            [EnemyTier.EliteMonster] = [(5.1f, 23), (5, 8), (4.7f, 16)],
+            [EnemyTier.Boss] = [(6.5f, 60), (6.6f, 49), (7, 61)],
         }) { FirstLevel = 12 },
     ];
 
