@@ -86,7 +86,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void TickDeckStartTurn()
     {
-        ForgetDrawn();
+        OnDecided();
         ShowChanged(_deckDataManager.OnStartTurn());
     }
 

@@ -10,11 +10,10 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class PlayerUnitDrawManager
 {
-    /// <summary>The cards drawn since the player last decided something.</summary>
-    readonly HashSet<CardBehaviorData> _drawn = [];
+    /// <summary>The cards drawn since the player's last decision, and those of them that came back and were drawn again.</summary>
+    readonly HashSet<CardBehaviorData> _drawn = [], _drawnAgain = [];
 
-    /// <summary>Called when the player plays a card, uses a skill or begins a turn.</summary>
-    public void ForgetDrawn() => _drawn.Clear();
+    public override bool IsDrawnAgain(CardBehaviorData card) => _drawnAgain.Contains(card);
 
     public void OnDraw(int time, Action? callback)
     {
@@ -119,6 +118,7 @@ public sealed partial class PlayerUnitDrawManager
         foreach (var card in GetHand())
         {
             if (effect != CardEffect.All && !card.CardEffects.Contains(effect)) continue;
+            if (effect == CardEffect.All && !MayPlayAnother()) break;
             int index = RemoveRef(card);
             if (index < 0) continue;
             Activate(card, index, key: -1, isActiveWhenDraw: effect == CardEffect.ActiveWhenDraw);
@@ -167,13 +167,10 @@ public sealed partial class PlayerUnitDrawManager
         OnDraw(burnt.Count, null);
     }
 
-    /// <summary>
-    /// Effects answer a card only when it comes for the first time. Some answer with another draw, and would otherwise bring a card that returns to its
-    /// pile at once again and again.
-    /// </summary>
     void TriggerDrawn(CardBehaviorData card)
     {
-        if (_drawn.Add(card)) Trigger(PassiveConditionType.CardDrawn, card);
+        if (!_drawn.Add(card)) _drawnAgain.Add(card);
+        Trigger(PassiveConditionType.CardDrawn, card);
     }
 
     void TakeDrawn(CardBehaviorData card)

@@ -8,10 +8,26 @@ namespace Mythloom.Game.Deck;
 /// <summary>Running cards: played by the player from the hand, or automatically. Automatic cards are identified on the screen by a card key.</summary>
 public sealed partial class PlayerUnitDrawManager
 {
+    /// <summary>How many cards in hand other cards may play between two decisions of the player.</summary>
+    const int MostPlayedByCards = 50;
+
+    int _playedByCards;
+
+    /// <summary>Called when the player plays a card, uses a skill or begins a turn.</summary>
+    public void OnDecided()
+    {
+        _drawn.Clear();
+        _drawnAgain.Clear();
+        _playedByCards = 0;
+    }
+
+    /// <summary>Removes a card from the hand that another card plays. Null if there is none, or if too many were played like that.</summary>
+    public CardBehaviorData? TakeForCard(int index) => MayPlayAnother() ? RemoveAtHand(index) : null;
+
     /// <summary>Runs a card that was checked and removed from the hand already. The caller moves it to its pile afterwards.</summary>
     public void OnPlayCard(ICardContainer card, List<CardBehaviorData>? subCard, bool isAuto, int diceRolled, bool isTriggerCondition, bool isForetell)
     {
-        if (!isAuto) ForgetDrawn();
+        if (!isAuto) OnDecided();
         var cardData = card.cardData;
         int time = cardData.cardExecutingInfo.executeTime, index = card.RightIndex - 1;
         bool isResetLightningCharge = !isAuto && TrySpreadLightning(card, index);
@@ -129,6 +145,9 @@ public sealed partial class PlayerUnitDrawManager
         AddHandExecuteJob(HandChange.AutoExecuteWhenDraw(card, key));
         Activate(card, -1, key, isActiveWhenDraw: true, isAuto: isAuto);
     }
+
+    /// <summary>Cards that copy and play each other would never stop.</summary>
+    bool MayPlayAnother() => _playedByCards++ < MostPlayedByCards;
 
     /// <summary>Puts away a card that ran automatically. Cards that are consumed go to no pile.</summary>
     /// <param name="isReturning">Whether a card with enough hydro charges returns to the draw pile.</param>

@@ -46,6 +46,9 @@ public class UnitDrawManager(IUnit parent)
 
     public virtual int GetColorInDeck() => 0;
 
+    /// <summary>Whether the card was drawn more than once since the player's last decision.</summary>
+    public virtual bool IsDrawnAgain(CardBehaviorData card) => false;
+
     /// <summary>A copy of the list; null for a unit without a hand.</summary>
     public virtual List<CardBehaviorData>? GetHand() => null;
 

@@ -69,7 +69,7 @@ public sealed class CardRuleTests : IDisposable
 
     [Theory]
     [InlineData(6005, 6001, 0, 0)]
-    [InlineData(6001, 6001, 60, 2)]
+    [InlineData(6001, 6001, 60, 1)]
     public void Curses_that_go_back_to_the_pile_at_once_cannot_draw_each_other_without_end(int piled, int held, int discardsCurses, int left)
     {
         const int drawsAfterCurse = 921;

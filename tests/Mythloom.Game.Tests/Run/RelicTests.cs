@@ -53,6 +53,21 @@ public sealed class RelicTests
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Fact]
+    public void Cards_that_copy_and_play_each_other_come_to_an_end()
+    {
+        const int playsDearest = 2077, copiesLast = 1033, worksTwice = 9, isKept = 3;
+        using Arena arena = new(isSaved: false) { Gems = [worksTwice, isKept] };
+        arena.Begin(monster: 1, deck: [new(playsDearest, 0), new(copiesLast, 0)]);
+        Play(playsDearest);
+        arena.EndTurn();
+        Play(copiesLast);
+        Play(playsDearest);
+        Assert.Empty(arena.Errors);
+
+        void Play(int number) => Assert.True(arena.Play(arena.Hero.GetHand()!.FindIndex(card => card.id.x == number)));
+    }
+
+    [Fact]
     public void The_player_is_told_when_the_bag_has_no_room_for_a_thing_from_a_chest()
     {
         using Journey run = new();

@@ -144,7 +144,7 @@ public sealed class SkillBehavior : IUnitBuffListener
     void ExecuteSkill(ConfigAdditionalSkillRecord record, List<ICardContainer>? subs)
     {
         var battle = CombatController.instance;
-        Unit.playerDeckManager.ForgetDrawn();
+        Unit.playerDeckManager.OnDecided();
         bool isXCost = record.cost < 0;
         int paid = Unit.ApplyCost(record.costType, GetCost(), isAuto: false, isUseSpecialCost: isXCost, isMissed: false);
         SkillBehaviorData source = new(index);

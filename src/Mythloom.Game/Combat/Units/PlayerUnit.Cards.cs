@@ -108,7 +108,7 @@ public sealed partial class PlayerUnit
 
     public override void ExecuteCardByIndex(int index)
     {
-        if (playerDeckManager.RemoveAtHand(index) is { } card) ExecuteHeld(index, card);
+        if (playerDeckManager.TakeForCard(index) is { } card) ExecuteHeld(index, card);
     }
 
     public override void ExecuteCardByEffect(CardEffect effect, Action? callback) => playerDeckManager.ExecuteCardByEffect(effect, callback);

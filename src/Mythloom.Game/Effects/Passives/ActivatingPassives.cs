@@ -12,9 +12,14 @@ public class ActiveEffectPassive : PassiveBehavior
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
         if (dataConfig.activeEffectData.Count == 0) return;
+        // A draw that answers a draw would bring a card that goes back to its pile at once again and again.
+        if (data is CardBehaviorData card && parent.drawManager.IsDrawnAgain(card) && dataConfig.activeEffectData.Exists(IsDrawing)) return;
         float strength = Strength(data);
         Queue(stepData, step => RunEffects(step, GetAvailableStacksToTrigger(1), strength));
     }
+
+    static bool IsDrawing(PassiveActiveEffectData effect) =>
+        effect.type == PassiveActiveEffect.ActiveExecter && (ExecuterType)effect.idEffect == ExecuterType.Draw;
 
     protected float Strength(object? data) => dataConfig.triggerStackType == TriggerStackType.AlwaysTriggerOnce ? 1 : data switch
     {
