@@ -71,7 +71,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         _cards.Show("island_cards", contents.Cards?.Count, "island_no_cards");
         _reward.Show("island_reward_title", NodeContents.IsGoal(data.node) ? 1 : null);
         var rules = mapCurseContainer.Shown.SelectMany(row => row.Shown).Select(curse => curse.Explanation);
-        _rules.Text = Texts.Join("\n", rules.Select(rule => Texts.General("island_curse_rule", rule.HeaderText, rule.ContentText)));
+        _rules.Text = Texts.Join("\n", rules.Select(rule => Texts.General("name_and_meaning", rule.HeaderText, rule.ContentText)));
         (_rules.On, _rewards.Text) = (contents.Curses.Count <= MostRulesWritten, LoopRewardInfoPopup.Text);
         int? price = data.manager?.GetFinalBossCurse(data.node);
         _price.On = price is not null;
