@@ -61,9 +61,11 @@ public sealed class ArrivalTests : IDisposable
     [Fact]
     public void Modes_that_open_together_share_one_announcement_once_a_start()
     {
-        Assert.Equal("Challenge\nEndless", NewFeatureUnlockedPopup.AdventureModeUnlocked(true, false, true, false, false, () => { })!.Title);
+        var notice = NewFeatureUnlockedPopup.AdventureModeUnlocked(true, false, true, false, false, () => { })!;
+        Assert.Equal(["Challenge", "Endless"], notice.Names);
+        Assert.All(notice.Names, name => Assert.Contains($"<b>{name}:</b> ", notice.About));
         Assert.Null(NewFeatureUnlockedPopup.AdventureModeUnlocked(true, false, true, false, false, () => { }));
-        Assert.Equal("Mirage", NewFeatureUnlockedPopup.AdventureModeUnlocked(true, false, true, true, false, () => { })!.Title);
+        Assert.Equal(["Mirage"], NewFeatureUnlockedPopup.AdventureModeUnlocked(true, false, true, true, false, () => { })!.Names);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Save.NodeMapGen;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
@@ -170,6 +171,38 @@ public sealed class IslandScreenTests : IDisposable
         Stage.Tap("Travel");
         Stage.Run(3);
         Assert.Equal(far.Point, Assert.Single(gate.Chosen).Point);
+    }
+
+    [Fact]
+    public void The_map_of_the_secret_gate_names_the_might_that_the_final_boss_gains_by_each_place()
+    {
+        IslandOnScreen.StartEndlessRun();
+        Stage.TravelTo(Stage.AwaitIsland().GetFirstNode());
+        _game.AwaitChoice();
+        DataInventoryAPI.AddItem(Item.Currency(CurrencyType.Diamonds, 50));
+        WorldInformation.instance!.SetCurrentStage(9);
+        EndlessPointerPlayer.EnterGate();
+        Stage.ReadToTheEnd();
+        var island = Stage.AwaitIsland();
+
+        string[] prices = [.. Enumerable.Range(1, MapGeneration.GoalLayer).Select(PriceOf)];
+        Assert.Equal(["", .. ((int[])[36, 72, 108, 144, 180]).Select(might => $"The Fray begins with {might}% more Might.")], prices);
+
+        Stage.TravelTo(InLayer(3));
+        var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(BaseGameplayMode.instance!.GetFinalBossCurseIndices()[^1])!;
+        Assert.Equal(prices[2], PassiveInfoUIElement.GetTooltipData(curse).ContentText);
+        Assert.Empty(_game.Complaints);
+
+        WorldMapElement InLayer(int layer) => island.Markers.First(marker => marker.node.Point.y == layer);
+
+        string PriceOf(int layer)
+        {
+            Stage.Tap(InLayer(layer));
+            Stage.Run(.4);
+            string price = string.Concat(InSight.Seen<Tag>(Popup).Select(tag => tag.Text));
+            Close();
+            return price;
+        }
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
 
     public bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) => nodePoint.y > currentPoint?.y;
 
+    public int? GetFinalBossCurse(Node node) => Mode?.GetCurseOfSkippingTo(node);
+
     protected override void QuoteValues()
     {
         var difficulty = ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(WorldInformation.instance!.CurrentStage);

@@ -19,8 +19,9 @@ public sealed partial class EndlessGameplayMode
     {
         if (IsOver) return;
 
-        MoveTo(World.CurrentWorldMap!.nodes[^1][0]);
-        JumpTo(LoopBase + LoopLength);
+        var goal = World.CurrentWorldMap!.nodes[^1][0];
+        MoveTo(goal);
+        JumpTo(FirstStageOf(goal));
         MapID = GoalStage = FinalMap;
         StoreMap();
         InitFinalMap();

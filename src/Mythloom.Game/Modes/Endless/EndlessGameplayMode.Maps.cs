@@ -45,7 +45,7 @@ public sealed partial class EndlessGameplayMode
             return;
         }
         MoveTo(node);
-        if (isForce || GameManager.isDummyModeOn && node.Point.y > 0) JumpTo(FirstStageOf(node.Point.y));
+        if (isForce || GameManager.isDummyModeOn && node.Point.y > 0) JumpTo(FirstStageOf(node));
         EnterMap(ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode)!);
         Ui.HideEndlessMap();
         EnterStage();
@@ -129,8 +129,9 @@ public sealed partial class EndlessGameplayMode
     }
 
     /// <summary>A jump to the last layer of maps arrives one stage earlier, so that its map has the normal length.</summary>
-    int FirstStageOf(int layer) =>
-        LoopBase + Math.Min(layer * MapGeneration.StagesPerLayer + 1, (MapGeneration.GoalLayer - 1) * MapGeneration.StagesPerLayer);
+    int FirstStageOf(Node node) => LoopBase + (node.IdNode == MapGeneration.GoalMap
+        ? LoopLength
+        : Math.Min(node.Point.y * MapGeneration.StagesPerLayer + 1, (MapGeneration.GoalLayer - 1) * MapGeneration.StagesPerLayer));
 
     /// <summary>Leaves the current stage without counting it.</summary>
     void JumpTo(int stage)

@@ -66,6 +66,8 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
 
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
+    static int SkippedStages => DataAPIController.GetData<int>(DataPath.SKIPPED_STAGES_ENDLESS_MODE);
+
     static GameplayState Phase => DataAPIController.GetData<GameplayState>(DataPath.CURRENT_ADVENTURE_STATE);
 
     IIngameUI Ui => Provider.IngameUIController;
@@ -149,11 +151,11 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     public override IReadOnlyList<int> GetOriginalDiffCurseIndices() => Difficulty.mapCursed;
 
     /// <summary>The final boss is stronger for a run that skipped regions, which has met fewer enemies and rewards.</summary>
-    public override IReadOnlyList<int> GetFinalBossCurseIndices()
-    {
-        int skipped = DataAPIController.GetData<int>(DataPath.SKIPPED_STAGES_ENDLESS_MODE) / MapGeneration.StagesPerLayer;
-        return skipped < 1 ? Difficulty.bossMapCursed : [.. Difficulty.bossMapCursed, Difficulty.skippedRegionCurse[skipped - 1]];
-    }
+    public override IReadOnlyList<int> GetFinalBossCurseIndices() =>
+        GetCurseOfSkipping(SkippedStages) is { } curse ? [.. Difficulty.bossMapCursed, curse] : Difficulty.bossMapCursed;
+
+    /// <summary>The curse that the final boss has if the run jumps to this node; null if no region is skipped.</summary>
+    public int? GetCurseOfSkippingTo(Node node) => GetCurseOfSkipping(SkippedStages + FirstStageOf(node) - CurrentStage);
 
     /// <summary>The map's curses that apply to the current enemy, with their level for this loop.</summary>
     public override IReadOnlyList<int> GetMapCurseIndices()
@@ -191,6 +193,9 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         defeated.Add(idCharacter);
         DataAPIController.SetData(defeated, DataPath.LIST_DEFEATED_CHARACTER);
     }
+
+    int? GetCurseOfSkipping(int stages) =>
+        stages / MapGeneration.StagesPerLayer is > 0 and var regions ? Difficulty.skippedRegionCurse[regions - 1] : null;
 
     void GoTo(GameplayState phase)
     {

@@ -13,4 +13,7 @@ public interface IWorldMapManager
     /// <param name="isNextNeghbor">Whether a road leads there from the hero's place, or it is the start of a new loop.</param>
     /// <param name="currentPoint">The hero's place; null before the start.</param>
     bool IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint);
+
+    /// <summary>The id of the curse that the final boss gains if this place is chosen; null for none.</summary>
+    int? GetFinalBossCurse(Node node) => null;
 }

@@ -134,6 +134,8 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
     bool IWorldMapManager.IsWalkable(bool isNextNeghbor, Point? currentPoint, Point nodePoint) =>
         manager?.IsWalkable(isNextNeghbor, currentPoint, nodePoint) == true;
 
+    int? IWorldMapManager.GetFinalBossCurse(MapNode node) => manager?.GetFinalBossCurse(node);
+
     /// <summary>Receives the choice from the popup and passes it on to the manager when the hero has arrived.</summary>
     void IWorldMapManager.OnSelectMap(MapNode node)
     {

@@ -15,10 +15,13 @@ namespace Mythloom.Screens.Home;
 /// <summary>Announces newly unlocked features, with a button that opens them.</summary>
 public sealed class NewFeatureUnlockedPopup : PanelPopup
 {
-    const float CloudsApart = 305, CloudsClosed = 130;
+    const float CloudsApart = 305, CloudsClosed = 130, HighestPlate = 140;
     const double Parting = .6;
 
-    static readonly Vector2 Window = new(1120, 520);
+    /// <summary>More texts don't fit below the picture.</summary>
+    const int MostExplained = 2;
+
+    static readonly Vector2 Window = new(1120, 520), Plates = new(540, 290);
 
     /// <summary>The modes, the most important first. Each is explained by the text with this key.</summary>
     static readonly (string Name, string About, Tableau Scene)[] Modes =
@@ -34,22 +37,24 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     readonly HashSet<string> _announcedModes = [];
 
     readonly Surface _scene = new(static size => new LightBoxFace(size, Modes[0].Scene, Metals.Gold, IsLit: true));
-    readonly Label txtTitle = new(Theme.Type.Carved(72)) { Anchor = Anchor.Centre, Align = Anchor.Centre, Size = new(480, 250) };
-    readonly Label _about = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Place = new(0, 150), Size = new(1040, 76), Align = Anchor.Centre };
-    readonly Node rectGlow = new() { Anchor = Anchor.Centre, Size = new(540, 290) };
+    readonly List<NamePlate> _names = [];
+    readonly Label _about = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.Bottom, Place = new(0, 152), Size = new(1080, 144), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 26),
+    };
+    readonly Node rectGlow = new() { Anchor = Anchor.Centre, Size = Plates };
     readonly Node[] rectCloud;
     readonly Sparks _sparks = new(24) { Fill = true };
     readonly TextButton _go;
     Param? _param;
 
-    public NewFeatureUnlockedPopup() : base(new(1220, 840), "new_feature")
+    public NewFeatureUnlockedPopup() : base(new(1220, 910), "new_feature")
     {
         openAudio = "unlock";
-        txtTitle.AutoSize = (28, 72);
         var window = Panel.Add(new Node { Anchor = Anchor.Top, Place = new(0, -76), Size = Window });
         window.Add(_scene);
         var inside = window.Add(new Mask { Fill = true, SizeOffset = new(-Space.Small) });
-        inside.Add(rectGlow.With(new Surface(static size => new PanelFace(size, CornerRadius.Panel)), txtTitle), _sparks);
+        inside.Add(rectGlow, _sparks);
         rectCloud = [.. Enumerable.Range(0, 4).Select(i => inside.Add(Cloud(isNear: i >= 2)))];
         Panel.Add(_about, _go = new("", isCall: true, MaterialIconKind.ArrowRightBold)
         {
@@ -69,8 +74,11 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         var announced = PopupController.instance.GetPopup<NewFeatureUnlockedPopup>(PopupIndex.NewFeatureUnlockedPopup)!._announcedModes;
         string[] names = [.. modes.Where(mode => mode.IsOpen && announced.Add(mode.Name)).Select(mode => mode.Name)];
         if (names.Length == 0) return null;
-        var (_, about, scene) = Modes.First(mode => names.Contains(mode.Name));
-        return Of(about, scene, static () => Gates.Modes.TryEnter(), onClickClose, names);
+        var explained = Modes.Where(mode => names.Contains(mode.Name)).Take(MostExplained).ToList();
+        var param = Of(explained[0].About, explained[0].Scene, static () => Gates.Modes.TryEnter(), onClickClose, names);
+        if (explained.Count == 1) return param;
+        var texts = explained.Select(static mode => Texts.General("name_and_meaning", Texts.General(mode.Name), Texts.General(mode.About)));
+        return param with { About = Texts.Join("\n", texts) };
     }
 
     public static Param SummoningUnlocked(Action onClickClose) =>
@@ -91,11 +99,10 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         _param = param as Param;
-        txtTitle.Text = _param?.Title ?? "";
+        ShowNames(_param?.Names ?? []);
         _about.Text = _param?.About ?? "";
         if (_param is { } shown) _scene.ShowOther(size => new LightBoxFace(size, shown.Picture, Metals.Gold, IsLit: true));
         _go.Caption.Text = Texts.General("goto_btn");
-        rectGlow.Height = Math.Min(txtTitle.Height, 100 * (txtTitle.Text.Count('\n') + 1)) + Space.Huge;
     }
 
     public override void OnShowPopup()
@@ -133,12 +140,39 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
         new(Window, place, .62f, 1, new(left, 170, 508, .78f), new(right, 950, 508, .78f, LooksLeft: true));
 
     static Param Of(string about, Artwork picture, Action go, Action closed, params string[] names) =>
-        new(Texts.Join("\n", names.Select(name => Texts.General(name))), Texts.General(about), picture, go, closed);
+        new([.. names.Select(static name => Texts.General(name))], Texts.General(about), picture, go, closed);
 
     static Node Cloud(bool isNear) => new Node { Anchor = Anchor.Centre, Size = new(460, 170) }.With(new Surface(size => new CloudFace(size, isNear)));
 
+    /// <summary>Each name has a plate of its own, so that two of them don't read as one.</summary>
+    void ShowNames(string[] names)
+    {
+        float step = Math.Min((Plates.Y + Space.Medium) / names.Length, HighestPlate + Space.Medium);
+        foreach (var (i, plate) in _names.Use(names.Length, () => rectGlow.Add(new NamePlate())))
+        {
+            (plate.Size, plate.Place) = (new(Plates.X, step - Space.Medium), new(0, ((names.Length - 1) / 2f - i) * step));
+            plate.Text = names[i];
+        }
+    }
+
     /// <param name="OnClickClose">Called after the popup has closed, unless the player has opened the feature.</param>
-    public sealed record Param(string Title, string About, Artwork Picture, Action OnClickGoto, Action OnClickClose) : IPopupParam;
+    public sealed record Param(string[] Names, string About, Artwork Picture, Action OnClickGoto, Action OnClickClose) : IPopupParam;
+
+    sealed class NamePlate : Node
+    {
+        readonly Label _name = new(Theme.Type.Carved(72))
+        {
+            Fill = true, SizeOffset = new(-60, 0), Align = Anchor.Centre, Wraps = false, AutoSize = (24, 72),
+        };
+
+        public NamePlate()
+        {
+            Anchor = Anchor.Centre;
+            Add(new Surface(static size => new PanelFace(size, Math.Min(CornerRadius.Panel, size.Y / 7))), _name);
+        }
+
+        public string Text { set => _name.Text = value; }
+    }
 
     /// <summary>A paper cloud made of overlapping discs.</summary>
     sealed record CloudFace(Vector2 Size, bool IsNear) : Ornament(Size)

@@ -31,6 +31,9 @@ public sealed class WorldMapInfomationPopup : PanelPopup
     readonly ContentSection _enemies, _curses, _coins, _cards, _reward;
     readonly ScrollArea _list;
     readonly Tag passedObj = new(size: 28, icon: MaterialIconKind.CheckBold), nonAdventureOBJ = new(size: 28, icon: MaterialIconKind.Lock);
+
+    /// <summary>The curse that the final boss gains by the choice of this region.</summary>
+    readonly Tag _price = new(size: 24, icon: MaterialIconKind.AlertOutline) { Anchor = Anchor.Bottom, Place = new(0, -10) };
     WorldMapInfomationPopupParam? data;
 
     public WorldMapInfomationPopup() : base(BoardSize, "island_title", closesBeside: true)
@@ -45,7 +48,7 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         Panel.Add(_picture, _description, _list, new ScrollBar(_list) { Anchor = Anchor.TopRight, Place = new(-26, -Top), Size = new(24, PictureSize.Y) });
         adventureOBJ = new("", isCall: true) { Name = "Travel", Size = new(440, 100), Clicked = OnClickAdventure };
         Panel.Place = new(0, 30);
-        Panel.Add(new Node { Anchor = Anchor.Bottom, Size = default, Place = new(0, -66) }.With(adventureOBJ, passedObj, nonAdventureOBJ));
+        Panel.Add(new Node { Anchor = Anchor.Bottom, Size = default, Place = new(0, -66) }.With(adventureOBJ, passedObj, nonAdventureOBJ), _price);
     }
 
     public TextButton adventureOBJ { get; }
@@ -68,8 +71,12 @@ public sealed class WorldMapInfomationPopup : PanelPopup
         _cards.Show("island_cards", contents.Cards?.Count, "island_no_cards");
         _reward.Show("island_reward_title", NodeContents.IsGoal(data.node) ? 1 : null);
         var rules = mapCurseContainer.Shown.SelectMany(row => row.Shown).Select(curse => curse.Explanation);
-        _rules.Text = Texts.Join("\n", rules.Select(rule => Texts.General("island_curse_rule", rule.HeaderText, rule.ContentText)));
+        _rules.Text = Texts.Join("\n", rules.Select(rule => Texts.General("name_and_meaning", rule.HeaderText, rule.ContentText)));
         (_rules.On, _rewards.Text) = (contents.Curses.Count <= MostRulesWritten, LoopRewardInfoPopup.Text);
+        int? price = data.manager?.GetFinalBossCurse(data.node);
+        _price.On = price is not null;
+        if (price is { } curse)
+            _price.Text = EffectLocalizeCollection.GetMapPassiveLocalize(ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse)!).Description;
         adventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.CanEnter;
         passedObj.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Passed;
         nonAdventureOBJ.On = data.state == WorldMapInfomationPopupParam.MapNodeState.Locked;
