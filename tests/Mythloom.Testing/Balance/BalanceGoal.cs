@@ -44,18 +44,18 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(3.9f, 17), (4.3f, 7), (2.9f, 13)],
             [EnemyTier.Boss] = [(4.1f, 56), (4.5f, 62), (5.3f, 67)],
         }) { FirstLevel = 7 },
-        new(4, 10, [[68, 84, 74]], new()
+        new(4, 11, [[71, 79, 75]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 11), (3.9f, 6), (2.9f, 8)],
-            [EnemyTier.EliteMonster] = [(4.5f, 15), (4.9f, 13), (4.6f, 15)],
-            [EnemyTier.Boss] = [(5.8f, 52), (6.5f, 44), (7.8f, 52)],
-        }) { FirstLevel = 10 },
-        new(5, 12, [[81, 86, 84]], new()
+            [EnemyTier.Monster] = [(3.7f, 12), (3.9f, 6), (2.9f, 8)],
+            [EnemyTier.EliteMonster] = [(4.5f, 15), (5, 14), (4.6f, 15)],
+            [EnemyTier.Boss] = [(5.8f, 55), (6.4f, 47), (7.7f, 55)],
+        }) { FirstLevel = 11 },
+        new(5, 13, [[82, 82, 84]], new()
         {
             [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 2), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(5.1f, 23), (5, 8), (4.7f, 16)],
-            [EnemyTier.Boss] = [(6.5f, 60), (6.6f, 49), (7, 61)],
-        }) { FirstLevel = 12 },
+            [EnemyTier.EliteMonster] = [(5.1f, 24), (5, 9), (4.7f, 16)],
+            [EnemyTier.Boss] = [(6.3f, 59), (6.8f, 55), (7, 63)],
+        }) { FirstLevel = 13 },
     ];
 
     public int[] WonAt(int level) => Won[level - FirstLevel];
