@@ -123,8 +123,7 @@ public sealed class WholeRunTests
     public void What_was_looked_at_in_a_battle_keeps_nothing_of_it_and_can_change_its_language_at_home()
     {
         using StartedGame game = new();
-        game.BeginAtChoice();
-        game.BeginBattle();
+        EnterBattle(game);
         var parts = PartsOfTheRun();
         Assert.Superset(new HashSet<PopupIndex> { PopupIndex.IngameCardInfoPopup, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard }, OpenEverything(game));
         game.LeaveRun();
@@ -191,6 +190,14 @@ public sealed class WholeRunTests
         player.PlayUntil(() => RunScene.Current is null);
         Assert.Null(PointerPlayer.Run);
         Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>A separate method, because what both calls return would stay alive as long as the test.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void EnterBattle(StartedGame game)
+    {
+        game.BeginAtChoice();
+        game.BeginBattle();
     }
 
     /// <summary>A separate method, because local variables of the test would keep the objects alive.</summary>
