@@ -7,9 +7,9 @@ namespace Mythloom.Game.Deck;
 public sealed partial class DrawDataManager
 {
     /// <summary>
-    /// A pile that is doubled grows up to this many cards. Some of them double it again, so without a limit a few turns would fill the memory.
+    /// Doubling a pile stops at this number of cards. The pile can hold further cards that double it, so without a limit a long battle would fill the memory.
     /// </summary>
-    public const int MostWhenDoubled = 100;
+    const int MostWhenDoubled = 100;
 
     /// <summary>Moves all cards with a number from one pile to the other.</summary>
     public List<CardBehaviorData> OnSwapHand(int IDx, DeckIndex from)
