@@ -55,8 +55,6 @@ public sealed class EndlessTests : IDisposable
 
         Assert.Equal([.. new[] { 10, 20, 30, 40, 50, 59 }.Select(goal => first + goal), int.MaxValue], goals);
         Assert.InRange(OfferAt(15).Split("EliteMonster").Length - 1, 2, 3);
-        // The first difficulty has no curse that could be lifted there.
-        if (difficulty == 1) Assert.DoesNotContain(_player.Offers, offer => offer.Contains("DeathDoor"));
         Assert.Equal(difficulty == 1, OfferAt(9).Contains("SecretGate"));
         Assert.All(new[] { 9, 19, 58 }, stage => Assert.Contains("Campfire", OfferAt(stage)));
         Assert.Equal((difficulty, true, 60), _player.Result!.Value);
@@ -86,13 +84,14 @@ public sealed class EndlessTests : IDisposable
         Assert.Single(_player.Offer, entry => entry.stageEventType is StageEventType.Block or StageEventType.ConvertReward);
     }
 
-    /// <summary>The first difficulty has no curse. Saves of an earlier version can hold such an offer.</summary>
+    /// <summary>Saves of an earlier version can hold such an offer.</summary>
     [Fact]
     public void A_saved_offer_loses_deaths_door_while_there_is_no_curse_to_lift()
     {
         Begin(1);
         _player.Step();
         _player.ForgetOffer();
+        DataAPIController.SetData<List<int>>([.. Mode.GetDiffCurseIndices()], DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID);
         List<CurrentStageEventSelectionData> saved = [new(StageEventType.DeathDoor, 0, false), new(StageEventType.Campfire, 0, false), new(StageEventType.Gambler, 0, false)];
         DataAPIController.SetData(saved, DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
         Mode.stageManager.selectingEventState.OnEnter();
