@@ -123,6 +123,19 @@ public sealed class TurnRuleTests : IDisposable
         Assert.False(_arena.IsWon);
     }
 
+    [Fact]
+    public void A_form_is_a_second_life_also_when_the_deadly_hit_draws_cards()
+    {
+        const int drawsWhenHurt = 700255;
+        using Arena arena = new() { Stats = new() { [StatType.MaxHP] = 5 } };
+        arena.Begin(form: Form);
+        Give(arena.Hero, SecondLife, 1);
+        arena.Hero.passiveManager.InitPassive(arena.Hero, drawsWhenHurt, 1, EffectSource.General);
+        for (int turn = 0; arena.Hero.currentForm > 0 && turn < 5; turn++) arena.EndTurn();
+        Assert.Equal(-1, arena.Hero.currentForm);
+        Assert.Empty(arena.Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -26,6 +26,7 @@ public partial class CombatController
         if (isHeroDown && TurnOwner == TargetType.Enemy && !playerUnit.IsOutOfCombat())
         {
             Jobs.Init();
+            UnitFeedbackJobManager.instance.Init();
             playerUnit.TrySwitchForm();
             enemyUnit.StopExecute();
             OnSwapPlayerPhase();
@@ -174,7 +175,6 @@ public partial class CombatController
     /// <summary>Continues after the hero survived the enemy's turn by losing the second form. That turn is over.</summary>
     void OnSwapPlayerPhase()
     {
-        UnitFeedbackJobManager.instance.Init();
         Hand.CleanUp();
         _isUpdating = true;
         BlockJob(null);
