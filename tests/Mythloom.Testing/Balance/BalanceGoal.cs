@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(3.9f, 17), (4.3f, 7), (2.9f, 13)],
             [EnemyTier.Boss] = [(4.1f, 56), (4.5f, 62), (5.3f, 67)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[71, 79, 75]], new()
+        new(4, 11, [[66, 81, 74]], new()
         {
-            [EnemyTier.Monster] = [(3.7f, 12), (3.9f, 6), (2.9f, 8)],
-            [EnemyTier.EliteMonster] = [(4.5f, 15), (5, 14), (4.6f, 15)],
-            [EnemyTier.Boss] = [(5.8f, 55), (6.4f, 47), (7.7f, 55)],
+            [EnemyTier.Monster] = [(3.6f, 9), (3.9f, 5), (2.9f, 5)],
+            [EnemyTier.EliteMonster] = [(4.5f, 16), (5, 15), (4.6f, 15)],
+            [EnemyTier.Boss] = [(5.6f, 59), (6.6f, 45), (7.6f, 58)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[82, 82, 84]], new()
+        new(5, 13, [[82, 85, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 2), (2.9f, 3)],
-            [EnemyTier.EliteMonster] = [(5.1f, 24), (5, 9), (4.7f, 16)],
-            [EnemyTier.Boss] = [(6.3f, 59), (6.8f, 55), (7, 63)],
+            [EnemyTier.Monster] = [(3.4f, 4), (3.6f, 2), (2.8f, 3)],
+            [EnemyTier.EliteMonster] = [(5.2f, 24), (5, 8), (4.7f, 16)],
+            [EnemyTier.Boss] = [(6.4f, 60), (6.8f, 54), (6.9f, 61)],
         }) { FirstLevel = 13 },
     ];
 
