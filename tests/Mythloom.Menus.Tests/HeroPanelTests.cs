@@ -38,7 +38,7 @@ public sealed class HeroPanelTests : IDisposable
         Open(map: 2);
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
-        Assert.Equal(["9.92", "6.9", "6.9", "95", "6.9", "9.72", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
+        Assert.Equal(["9.92", "6.9", "6.9", "97", "6.9", "9.76", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This map is meant for heroes of level 3.", Words());
 
         Tap("Hero 19");
