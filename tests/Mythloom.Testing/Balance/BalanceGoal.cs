@@ -26,35 +26,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[92, 79, 79], [95, 87, 87]], new()
+        new(1, 1, [[92, 77, 78], [94, 88, 86]], new()
         {
             [EnemyTier.Monster] = [(3.6f, 8), (4.3f, 7), (2.8f, 10)],
             [EnemyTier.EliteMonster] = [(4.5f, 17), (5.7f, 12), (3.7f, 15)],
-            [EnemyTier.Boss] = [(8.7f, 27), (8.5f, 50), (7.1f, 48)],
+            [EnemyTier.Boss] = [(8.8f, 27), (8.5f, 50), (7.1f, 49)],
         }),
         new(2, 4, [[77, 85, 69]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 10), (4.4f, 12), (2.7f, 8)],
+            [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 12), (2.7f, 8)],
             [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 6), (3.3f, 6)],
-            [EnemyTier.Boss] = [(5.8f, 40), (6.5f, 40), (7.6f, 57)],
+            [EnemyTier.Boss] = [(5.8f, 40), (6.4f, 39), (7.6f, 57)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[65, 82, 83]], new()
+        new(3, 7, [[65, 89, 83]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 8), (3.5f, 4), (2.5f, 4)],
-            [EnemyTier.EliteMonster] = [(3.9f, 17), (4.5f, 8), (2.9f, 13)],
+            [EnemyTier.Monster] = [(3.1f, 8), (3.4f, 4), (2.5f, 4)],
+            [EnemyTier.EliteMonster] = [(3.9f, 17), (4.4f, 7), (2.9f, 13)],
             [EnemyTier.Boss] = [(4, 57), (4.7f, 64), (5.3f, 69)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[66, 79, 73]], new()
+        new(4, 11, [[66, 82, 73]], new()
         {
             [EnemyTier.Monster] = [(3.5f, 8), (3.9f, 4), (2.9f, 5)],
             [EnemyTier.EliteMonster] = [(4.5f, 18), (5.2f, 17), (4.6f, 16)],
-            [EnemyTier.Boss] = [(5.6f, 62), (6.7f, 52), (7.6f, 59)],
+            [EnemyTier.Boss] = [(5.6f, 62), (6.7f, 50), (7.6f, 59)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[84, 80, 87]], new()
+        new(5, 13, [[84, 86, 87]], new()
         {
             [EnemyTier.Monster] = [(3.4f, 4), (3.7f, 2), (2.8f, 2)],
             [EnemyTier.EliteMonster] = [(5.1f, 24), (5.2f, 10), (4.6f, 16)],
-            [EnemyTier.Boss] = [(6.4f, 61), (7, 59), (6.9f, 60)],
+            [EnemyTier.Boss] = [(6.4f, 61), (6.9f, 56), (6.9f, 60)],
         }) { FirstLevel = 13 },
     ];
 
