@@ -50,11 +50,11 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.5f, 18), (5.2f, 17), (4.6f, 16)],
             [EnemyTier.Boss] = [(5.6f, 62), (6.7f, 50), (7.6f, 59)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[84, 86, 87]], new()
+        new(5, 13, [[82, 85, 87]], new()
         {
             [EnemyTier.Monster] = [(3.4f, 4), (3.7f, 2), (2.8f, 2)],
             [EnemyTier.EliteMonster] = [(5.1f, 24), (5.2f, 10), (4.6f, 16)],
-            [EnemyTier.Boss] = [(6.4f, 61), (6.9f, 56), (6.9f, 60)],
+            [EnemyTier.Boss] = [(6.4f, 62), (6.9f, 57), (6.8f, 62)],
         }) { FirstLevel = 13 },
     ];
 
