@@ -87,6 +87,27 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon.Numbers));
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(14)]
+    [InlineData(20)]
+    public void No_number_in_a_row_of_effects_lies_on_the_next_icon(int effects)
+    {
+        _battle.Arena.Begin();
+        var buffs = ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, maxStack: -1 }).Take(effects).ToList();
+        foreach (var unit in (UnitIngame[])[Hero, _battle.Arena.Monster])
+            Show(() => buffs.ForEach(buff => unit.passiveManager.InitBuff(buff.id, 128, EffectSource.General)));
+        foreach (var row in new[] { Panel.Effects.Icons, _battle.View.EnemyPanel.Effects.Icons })
+        {
+            Assert.InRange(row.Count, effects, effects + 3);
+            foreach (var (icon, next) in row.Zip(row.Skip(1)))
+            {
+                float room = next.Place.X - next.Width / 2 - icon.Place.X;
+                Assert.All(InSight.Seen<Label>(icon.Numbers), number => Assert.True(number.Place.X + number.TextSize.X * number.Scale.X / 2 < room + 1, number.Text));
+            }
+        }
+    }
+
     [Fact]
     public void The_form_is_switched_only_after_the_second_button_and_once_a_turn()
     {
