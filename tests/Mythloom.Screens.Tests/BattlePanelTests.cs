@@ -12,7 +12,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The hero's panel: earth essence, effects and the second form.</summary>
 public sealed class BattlePanelTests : IDisposable
 {
-    const int Mark = 4, Fury = 11, Enkidu = 18;
+    const int Mark = 4, Fury = 11, Enkidu = 18, Wear = 303;
 
     readonly SeenBattle _battle = new();
 
@@ -85,6 +85,21 @@ public sealed class BattlePanelTests : IDisposable
 
         icon.Init(icon.parent, stack: 3, cooldown: 2);
         Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon.Numbers));
+    }
+
+    [Fact]
+    public void A_sign_announces_that_both_sides_will_wear_out_before_they_do()
+    {
+        const int straw = 1;
+        _battle.Arena.Stats[StatType.MaxHP] = 2000;
+        _battle.Arena.Begin(straw);
+        List<(bool IsAnnounced, bool IsWorn)> turns = [];
+        for (int turn = 1; turn <= 7; turn++)
+        {
+            turns.Add((InSight.Seen<EffectBadge>(InSight.Named<Node>("TurnTag")).Any(), Hero.GetStackBuff(StringUtility.ToBuffKey(Wear)) > 0));
+            _battle.Arena.EndTurn();
+        }
+        Assert.Equal([(false, false), (false, false), (false, false), (false, false), (true, false), (true, false), (true, true)], turns);
     }
 
     [Theory]

@@ -27,6 +27,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         meaning.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des"));
         lethalObject.Add(meaning);
         lethalObject.Blocks = true;
+        Explain(TooltipData.Keyword("health"), TooltipData.Keyword("block"));
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -131,6 +133,12 @@ public abstract class UnitUIManager : Node, IUnitPanel
         if (_rested >= (isCovered ? RestBeforeLift : RestBeforeReturn)) _isLifted = isCovered;
         float goal = _isLifted ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
         _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
+    }
+
+    protected void Explain(TooltipData health, TooltipData block)
+    {
+        healthBar.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(health);
+        shieldContainer.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(block);
     }
 
     protected void OnShow()
