@@ -26,7 +26,7 @@ public sealed class Puppet
     readonly Artwork[] _artworks, _inks;
 
     readonly SKPaint _haloPaint = new(), _inkPaint = Brush.Fill(Lamplight.Ink);
-    readonly Dictionary<string, Puppet> _skins = [];
+    readonly Dictionary<string, Puppet> _skins = [], _standing = [];
 
     // Working memory for drawing, which only the main thread does.
     readonly SKMatrix[] _turned;
@@ -53,6 +53,17 @@ public sealed class Puppet
         _inks = [.. _pieces.Select(piece => piece.Ink)];
         if (skin != null) return;
         foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, name);
+    }
+
+    /// <summary>Another puppet in a stance of its own. They share their pieces.</summary>
+    Puppet(Puppet other, PuppetPose stance)
+    {
+        (Id, Scale, Lift, Face, FaceRadius, Hanging) = (other.Id, other.Scale, other.Lift, other.Face, other.FaceRadius, other.Hanging);
+        (_bones, _poses, _pieces, _inks, _shot, _arrow) = (other._bones, other._poses, other._pieces, other._inks, other._shot, other._arrow);
+        _turned = new SKMatrix[_bones.Length];
+        _stance = stance;
+        (_halo, _glow) = (new(this), new(this));
+        _artworks = [_halo, .. _pieces.Select(piece => piece.Body)];
     }
 
     [UnusedByGame]
@@ -83,6 +94,17 @@ public sealed class Puppet
 
     /// <summary>The same puppet in other dyes, or this one when it has no such skin.</summary>
     public Puppet InSkin(string skin) => _skins.GetValueOrDefault(skin, this);
+
+    /// <summary>The same puppet with one of its poses as its rest, or this one when it has no such pose.</summary>
+    public Puppet Standing(string pose)
+    {
+        if (!_poses.TryGetValue(pose, out var turns)) return this;
+        if (_standing.TryGetValue(pose, out var known)) return known;
+        var stance = NewPose();
+        stance.Add(_stance, 1);
+        stance.Add(turns, 1);
+        return _standing[pose] = new(this, stance);
+    }
 
     public PuppetPose NewPose() => new(_bones.Length);
 
@@ -292,7 +314,7 @@ public sealed class Puppet
         {
             var bone = _bones[i];
             var own = SKMatrix.CreateRotationDegrees(pose.Turns[i] + _stance.Turns[i], bone.Pivot.X, bone.Pivot.Y);
-            turned[i] = bone.Parent < 0 ? own : own.PostConcat(turned[bone.Parent]);
+            turned[i] = own.PostConcat(bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X, _stance.Y) : turned[bone.Parent]);
         }
     }
 

@@ -48,6 +48,7 @@ sealed class PuppetFile
 
     /// <summary>
     /// Degrees per bone, away from rest. "x" and "y" shift the whole puppet. An archer draws the bow in "attack", and shoots as it passes into "loose".
+    /// Who threatens at rest lowers the weapon in "calm", the rest pose of dialogues.
     /// </summary>
     public Dictionary<string, Dictionary<string, float>> Poses { get; set; } = [];
 

@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
@@ -42,6 +43,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
 
     /// <summary>How far from the middle the unit is heard.</summary>
     const float Pan = .3f;
+
+    const double Revealing = .5;
 
     const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
 
@@ -112,6 +115,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>While this returns true, the stage is dark, and a unit of a new battle waits beside it.</summary>
     public Func<bool> IsDark { get; init; } = static () => false;
 
+    /// <summary>Whether the unit of a new battle is still to be announced. It comes as a silhouette, until <see cref="Reveal"/>.</summary>
+    public Func<bool> IsUnannounced { get; init; } = static () => false;
+
     /// <summary>Called with the seconds for which everything pauses, when a hit lands.</summary>
     public Action<double>? Struck { get; set; }
 
@@ -134,6 +140,17 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         movingModule.SetPosition();
         _walk.Wait();
         (On, shadowObject.On) = (true, true);
+        Tweens.Kill(Figure);
+        Figure.Tint = IsUnannounced() ? SKColors.Black : SKColors.White;
+    }
+
+    public bool IsSilhouette => Figure.Tint == SKColors.Black;
+
+    /// <summary>Lights a silhouette.</summary>
+    public void Reveal()
+    {
+        if (IsSilhouette)
+            Tweens.Number(0, 1, Revealing, light => Figure.Tint = SKColors.Black.Mix(SKColors.White, light)).For(Figure);
     }
 
     public void SetupGraphics(int skinId)
