@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class Puppet
 {
-    readonly record struct Bone(string Name, int Parent, SKPoint Pivot);
+    readonly record struct Bone(string Name, int Parent, SKPoint Pivot, bool IsGrounded);
 
     readonly Bone[] _bones;
     readonly Dictionary<string, PuppetPose> _poses = [];
@@ -40,7 +40,7 @@ public sealed class Puppet
         Lift = file.Lift;
         float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
-        _bones = ReadBones(file.Bones);
+        _bones = ReadBones(file.Bones, file.Grounded);
         _turned = new SKMatrix[_bones.Length];
         if (file.Shot is { } shot) _shot = ReadShot(shot);
         _arrow = FindBone("arrow");
@@ -91,6 +91,9 @@ public sealed class Puppet
     internal IReadOnlyList<int> Hanging { get; }
 
     internal IReadOnlyList<PuppetPiece> Pieces => _pieces;
+
+    /// <summary>Whether something stands on the floor beside it.</summary>
+    internal bool HasGrounded => Array.Exists(_bones, static bone => bone.IsGrounded);
 
     /// <summary>The same puppet in other dyes, or this one when it has no such skin.</summary>
     public Puppet InSkin(string skin) => _skins.GetValueOrDefault(skin, this);
@@ -314,15 +317,17 @@ public sealed class Puppet
         {
             var bone = _bones[i];
             var own = SKMatrix.CreateRotationDegrees(pose.Turns[i] + _stance.Turns[i], bone.Pivot.X, bone.Pivot.Y);
-            turned[i] = own.PostConcat(bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X, _stance.Y) : turned[bone.Parent]);
+            turned[i] = own.PostConcat(bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X - (bone.IsGrounded ? pose.Leapt : 0), _stance.Y) : turned[bone.Parent]);
         }
     }
 
     static float ScaleOf(SKMatrix matrix) =>
         MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)) / Artworks.PixelsPerUnit;
 
-    static Bone[] ReadBones(Dictionary<string, string> texts)
+    static Bone[] ReadBones(Dictionary<string, string> texts, List<string> grounded)
     {
+        if (grounded.Find(name => !texts.GetValueOrDefault(name, "").StartsWith('-')) is { } wrong)
+            throw new FormatException($"grounded: {wrong} is no bone without a parent");
         var bones = new List<Bone>();
         foreach (var (name, text) in texts)
         {
@@ -330,7 +335,7 @@ public sealed class Puppet
             int parent = bones.FindIndex(bone => bone.Name == words[0]);
             if (words.Length != 2 || parent < 0 && words[0] != "-")
                 throw new FormatException($"bone {name}: “{text}” is not an earlier bone and a place");
-            bones.Add(new(name, parent, ShapeText.Place(words[1])));
+            bones.Add(new(name, parent, ShapeText.Place(words[1]), grounded.Contains(name)));
         }
         return [.. bones];
     }

@@ -78,7 +78,11 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Add(shadowObject = new FootShadow { Place = new(0, -2) });
         Add(_body = new Node { Size = Vector2.Zero });
         _body.Add(_aura = new Picture(new BeamsArt(330, 13, .5f)) { Place = new(0, 230), On = false });
-        _body.Add(Figure = new Figure { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero });
+        _body.Add(Figure = new Figure
+        {
+            Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero,
+            Leapt = () => _body.Place.X / FigureScale,
+        });
         _body.Add(particlePivot = new Node { Size = Vector2.Zero, Place = new(0, StageEffect.Height * FigureScale) });
         movingModule = new(_body) { Direction = isHero ? 1 : -1 };
         _walk = new(Figure, shadowObject, isHero ? 1 : -1);
