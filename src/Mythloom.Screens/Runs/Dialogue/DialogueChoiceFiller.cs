@@ -11,6 +11,9 @@ public sealed class DialogueChoiceFiller : Button
 {
     const float LetterSize = 31, Indent = 92, Margin = 6, Locked = .6f;
 
+    /// <summary>Seconds between two checks whether the answer can be chosen.</summary>
+    const double AskingInterval = .25;
+
     readonly Surface _face = new(static size => new AnswerFace(size, false));
     readonly LocalLabel content = new(Theme.Type.Strong with { Size = LetterSize }, new())
     {
@@ -20,6 +23,7 @@ public sealed class DialogueChoiceFiller : Button
     readonly Seal _lock = new(24, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(52, 0) };
 
     IDialogueChoice? _currentChoice;
+    double _nextQuestion;
 
     public DialogueChoiceFiller()
     {
@@ -41,8 +45,10 @@ public sealed class DialogueChoiceFiller : Button
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (_currentChoice is not { } choice || Clock.RealTime < _nextQuestion) return;
+        _nextQuestion = Clock.RealTime + AskingInterval;
         // The player may have made room in the bag.
-        if (_currentChoice is { } choice && choice.IsLocked != _lock.On) FillChoice(choice);
+        if (choice.IsLocked != _lock.On) FillChoice(choice);
     }
 
     protected override void OnStateChanged(ControlState state)
