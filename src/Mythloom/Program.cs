@@ -6,6 +6,8 @@ using SkiaSharp;
 
 const string Title = "Mythloom";
 
+// Many desktops collect the errors of all programs in one file, which can grow until the disk is full.
+Console.SetError(new LossyWriter(Console.Error));
 // After an exception on another thread, the process ends.
 AppDomain.CurrentDomain.UnhandledException += (_, unhandled) => Report((Exception)unhandled.ExceptionObject);
 try

@@ -6,8 +6,17 @@ public class LogFileTests
     public void A_full_disk_costs_lines_and_not_the_game()
     {
         if (!OperatingSystem.IsLinux()) return;
-        using var log = new LogFile(new StreamWriter("/dev/full") { AutoFlush = true });
-        log.Write(new(LogLevel.Information, "nowhere to go", null));
+        var console = Console.Error;
+        Console.SetError(new LossyWriter(new StreamWriter("/dev/full") { AutoFlush = true }));
+        try
+        {
+            using var log = new LogFile(new StreamWriter("/dev/full") { AutoFlush = true });
+            log.Write(new(LogLevel.Error, "nowhere to go", null));
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
     }
 
     [Fact]

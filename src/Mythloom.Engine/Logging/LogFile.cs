@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Mythloom.Engine;
 
 /// <summary>The engine's log file of one run. If the disk refuses a line, the line is lost and the game goes on.</summary>
-sealed class LogFile(TextWriter? writer) : IDisposable
+sealed class LogFile(TextWriter writer) : IDisposable
 {
     /// <summary>An error that repeats in every frame must not fill the player's disk.</summary>
     const int MostLetters = 10_000_000;
 
+    readonly LossyWriter _writer = new(writer);
     int _letters;
 
     /// <summary>Opens the log of this run and keeps that of the previous run in a second file.</summary>
@@ -23,7 +24,7 @@ sealed class LogFile(TextWriter? writer) : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"No log can be kept in {folder}: {error.Message}");
-            return new(null);
+            return new(TextWriter.Null);
         }
     }
 
@@ -36,20 +37,8 @@ sealed class LogFile(TextWriter? writer) : IDisposable
         if (line.Level >= LogLevel.Error) Console.Error.WriteLine(text);
         if (_letters > MostLetters) return;
         _letters += text.Length;
-        Try(() => writer?.WriteLine(text));
+        _writer.WriteLine(text);
     }
 
-    public void Dispose() => Try(() => writer?.Dispose());
-
-    static void Try(Action write)
-    {
-        try
-        {
-            write();
-        }
-        catch (IOException)
-        {
-            // The log itself failed, so there is nowhere to report it.
-        }
-    }
+    public void Dispose() => _writer.Dispose();
 }

@@ -281,6 +281,7 @@ public sealed class StartTests : IDisposable
     [InlineData("roots")]
     [InlineData("one text")]
     [InlineData("a file")]
+    [InlineData("a file that cannot be changed")]
     public void A_save_of_the_first_version_keeps_heroes_money_and_maps(string place)
     {
         var old = new PlayerDataV0();
@@ -293,7 +294,8 @@ public sealed class StartTests : IDisposable
         if (place == "one text") Preferences.SetText("DATA", JsonConvert.SerializeObject(old));
         if (place == "roots") Preferences.SetInt("IS_HAVE_DATA", 1);
         if (place == "roots") foreach (var (entry, text) in roots) Preferences.SetText(entry, text);
-        if (place == "a file") WriteFirstFile(roots);
+        if (place.StartsWith("a file")) WriteFirstFile(roots);
+        if (place == "a file that cannot be changed") Directory.CreateDirectory(_game.Folder["0/saveData1.data.new"]);
 
         Assert.False(_game.Start());
         Assert.Empty(_game.Notices);

@@ -123,7 +123,15 @@ static class StoredSave
     /// <summary>Deletes the save in the file of the first builds, after it was converted or given up.</summary>
     public static void ForgetSaveFile()
     {
-        if (HasSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+        try
+        {
+            if (HasSaveFile) FileBasedPrefs.DeleteInt(IsThere, isSaveFile: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The preferences have priority over it.
+            Log.Error($"The save file of the first builds cannot be changed: {e.Message}");
+        }
     }
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
