@@ -30,6 +30,7 @@ public sealed class RelicTests
     [InlineData("@pandoras_jar end", "hand 5")]
     [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]
     [InlineData("@nemean_pelt +2 2 +2 2 +2 2 end", "block 13.5")]
+    [InlineData("@nemean_pelt block=10 +17 17", "health 10, block 18.5")]
     [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.4")]
     [InlineData("@eye_of_horus ^6001 mana=9 +11 11 +11 11 +11 11", "block 3.2")]
     [InlineData("@eye_of_horus ^6004 end end end end", "hand 6, block 6.4")]
