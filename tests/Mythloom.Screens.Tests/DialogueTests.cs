@@ -66,6 +66,23 @@ public sealed class DialogueTests
     }
 
     [Fact]
+    public void The_tapestries_of_the_last_scene_stay_while_others_speak_and_come_before_them()
+    {
+        using var game = Begin();
+        EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>("heads_sleep"), static () => { });
+        List<(bool AreSeen, int Figures)> lines = [];
+        for (int line = 0; line < 6; line++)
+        {
+            game.Stage.Run(3);
+            var seen = InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).ToList();
+            lines.Add((seen.Exists(static figure => figure.Puppet!.Id == "scene_loom"), seen.Count));
+            game.Stage.Tap(new Vector2(200, 100));
+        }
+        Assert.Equal([(false, 2), (false, 2), (true, 2), (true, 2), (true, 2), (true, 4)], lines);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void Dice_are_stopped_rolled_again_for_a_token_and_taken()
     {
         using var game = Begin();

@@ -25,6 +25,7 @@ namespace Mythloom.Engine;
 /// <item>pack WHAT DYE: the sign on a folded paper tied with a thread; paper WHAT DYE and thread DYE: each of the two alone</item>
 /// <item>face PUPPET COLOUR: its head before a light</item>
 /// <item>figure PUPPET COLOUR: all of it before a light, upright</item>
+/// <item>prop PUPPET: a thing that is drawn like a puppet; on a stage it moves</item>
 /// <item>place NAME: a place as large as the stage</item>
 /// </list>
 /// </summary>
@@ -120,6 +121,9 @@ sealed class PictureFile
                 var (puppet, light) = (Named(words, 2, "figures/"), Colour(At(words, 3, "the colour")));
                 string? behind = words.Count > 4 ? Named(words, 4, "places/") : null;
                 return () => new PuppetPicture(puppet, light, form.Text == "face") { Place = behind };
+            case "prop":
+                string prop = Named(words, 2, "figures/");
+                return () => new PropPicture(prop);
             case "place":
                 string backdrop = Named(words, 2, "places/");
                 return () => Backdrops.Find(backdrop) is { } found ? new BackdropArtwork(found, Stage.CanvasSize, 1, BackdropArtwork.AllSheets) : null;

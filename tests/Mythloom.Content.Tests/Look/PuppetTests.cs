@@ -24,7 +24,8 @@ public class PuppetTests
             var puppet = Puppets.Read(name);
             var standing = puppet.Bounds(puppet.NewPose());
             Assert.True(standing is { Height: > 200, Bottom: < 40 }, $"{name} stands at {standing}");
-            Assert.True(puppet.HasPose("idle") && puppet.HasPose("attack") && puppet.HasPose("hurt"), name);
+            bool isScenery = name.StartsWith("scene_");
+            Assert.True(puppet.HasPose("idle") && (isScenery || (puppet.HasPose("attack") && puppet.HasPose("hurt"))), name);
             Assert.True(puppet.HasPose("death") || !fighters.Contains(name), $"{name} dies standing up");
             if (puppet.HasPose("death")) Assert.True(puppet.Bounds(puppet.Pose("death")).Bottom < 40, $"{name} falls through the floor");
         }

@@ -7,6 +7,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
@@ -16,12 +17,29 @@ sealed class StageProp : Node
     /// <summary>Size, and place and scale while nobody but the hero is on the stage.</summary>
     const float PropSize = 300, AloneX = 240, AloneScale = 1.35f;
 
+    /// <summary>
+    /// Scenery is drawn in proportion to the figures. Alone it fills the stage between the hero and the edge, from where it slides in.
+    /// </summary>
+    const float SceneryX = 355, SceneryScale = 1.16f / AloneScale, SlideIn = 200;
+
+    /// <summary>Width of the shadow on the floor, and for scenery its share of that.</summary>
+    const float ShadowWidth = 240, ShadowShare = .9f;
+
+    /// <summary>How bright scenery is while others stand before it.</summary>
+    const float Dimmed = .5f;
+
+    /// <summary>The tale whose scenery stays while anybody speaks or comes before it.</summary>
+    const string Lasting = "the_loom";
+
     /// <summary>Events whose picture shows somebody who stands on the stage himself.</summary>
     static readonly string[] ToldByFigures = ["custom_campaign3", "custom_campaign5"];
 
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -14), Size = new(PropSize), Mode = PictureMode.Whole };
+    readonly Figure _scenery = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Scale = new(SceneryScale), Place = Vector2.Zero, LooksLeft = true, On = false };
+    readonly FootShadow _shadow = new();
     Campfire? _campfire;
     Artwork? _shown;
+    float _light = 1;
 
     /// <summary>Whether it belongs to the running event, not to a map or road.</summary>
     bool _isOfEvent;
@@ -33,7 +51,7 @@ sealed class StageProp : Node
         Place = new(0, BattleStage.FloorHeight);
         Blocks = false;
         Alpha = 0;
-        Add(new FootShadow(), _picture);
+        Add(_shadow, _scenery, _picture);
     }
 
     static StageEventType RunningEvent => DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
@@ -44,15 +62,17 @@ sealed class StageProp : Node
     static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen)
         : ToldByFigures.Contains(tale) ? null : ResourceLoader.instance.GetEventIconAvatar(tale);
 
+    static bool IsLasting(Artwork? art) => art is PropPicture && art == Of(Lasting);
+
     public static Artwork? OfRunningEvent() => RunningEvent == StageEventType.None ? null : Of(RunningTale);
 
-    /// <summary>What stands on the stage during a line. The sign of a map or road is shown only while the hero is alone there.</summary>
+    /// <summary>What stands on the stage during a line. The picture of a map or road is shown only while the hero is alone there, but for one that lasts.</summary>
     /// <param name="narrator">Null while somebody on the stage speaks; the object of an event stays then.</param>
     /// <param name="others">How many stand beside the hero.</param>
     public Artwork? OfLine(string? narrator, int others)
     {
-        if (narrator is null) return _isOfEvent ? _shown : null;
-        return narrator == RunningTale || others == 0 ? Of(narrator) : null;
+        if (narrator is null) return _isOfEvent || IsLasting(_shown) ? _shown : null;
+        return narrator == RunningTale || narrator == Lasting || others == 0 ? Of(narrator) : null;
     }
 
     /// <param name="art">Null removes the object.</param>
@@ -60,7 +80,9 @@ sealed class StageProp : Node
     public void Show(Artwork? art, bool isAlone)
     {
         _isOfEvent = art is not null && art == OfRunningEvent();
-        float x = isAlone ? AloneX : 0, scale = isAlone ? AloneScale : 1;
+        bool isLasting = IsLasting(art), isScenery = art is PropPicture;
+        var (x, scale) = isAlone || isLasting ? (isScenery ? SceneryX : AloneX, AloneScale) : (0, 1);
+        if (art is not null) Light(isLasting && !isAlone ? Dimmed : 1);
         if (_shown == art)
         {
             if (art is null || Place.X == x) return;
@@ -70,22 +92,52 @@ sealed class StageProp : Node
         }
         _shown = art;
         Tweens.Kill(this);
-        this.TweenAlpha(art is null ? 0 : 1, Timing.Panel.Seconds);
-        if (art is null) return;
+        var fading = this.TweenAlpha(art is null ? 0 : 1, Timing.Panel.Seconds);
+        if (art is null)
+        {
+            fading.OnCompleted(() => _scenery.On = false);
+            return;
+        }
         if (art is ChestArt { IsOpen: true }) AudioController.SPlayAudioCue("chest_open");
         bool isFire = art == ResourceLoader.instance.GetEventIconAvatar("campfire");
         if (isFire) _campfire ??= Add(new Campfire(PropSize) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = _picture.Place });
         _campfire?.On = isFire;
-        _picture.On = !isFire;
+        _picture.On = !isFire && !isScenery;
         _picture.Art = art;
+        _scenery.On = isScenery;
         Place = new(x, BattleStage.FloorHeight);
+        if (art is PropPicture prop) SlideOn(prop, x, scale);
+        else Unfold(scale);
+    }
+
+    void SlideOn(PropPicture prop, float x, float scale)
+    {
+        if (!_scenery.Show(prop.Puppet)) return;
+        var (left, right) = _scenery.Drawn;
+        _shadow.Size = new((right.X - left.X) * SceneryScale * ShadowShare, _shadow.Height);
+        _scenery.Puppet!.PrepareIdle(SceneryScale * scale);
+        Scale = new(scale);
+        Place = new(x + SlideIn, Place.Y);
+        this.TweenPlaceX(x, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
+    }
+
+    void Unfold(float scale)
+    {
+        _shadow.Size = new(ShadowWidth, _shadow.Height);
         Scale = new(scale, 0);
         this.TweenScaleY(scale, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
+    }
+
+    void Light(float light)
+    {
+        if (_light != light) Tweens.Number(_light, light, Timing.Panel.Seconds, Shine).For(_scenery);
+
+        void Shine(float now) => (_light, _scenery.Tint) = (now, SKColors.Black.Mix(SKColors.White, now));
     }
 
     /// <summary>Lets the object sway.</summary>
     protected override void OnUpdate()
     {
-        if (_shown is not null && Ambience.IsMoving) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);
+        if (_picture.On && _shown is not null && Ambience.IsMoving) _picture.Angle = 1.2f * MathF.Sin((float)Clock.Time * 2.2f);
     }
 }

@@ -33,16 +33,19 @@ public sealed class FigureWindow : Node
     /// <summary>Shows a figure as large as the frame allows.</summary>
     public void ShowFigure(int skinId, bool looksLeft = true)
     {
-        (_emblem.On, _figure.LooksLeft) = (false, looksLeft);
-        _figure.On = _figure.SetupGraphic(skinId);
-        if (!_figure.On) return;
-        var (low, high) = _figure.Drawn;
-        float scale = Math.Min(LargestFigure, Math.Min((Width - 2 * Side) / (high.X - low.X), (Height - Floor - Headroom) / high.Y));
-        (_figure.Scale, _figure.Place) = (new(scale), new(-(low.X + high.X) / 2 * scale, Floor));
+        _figure.LooksLeft = looksLeft;
+        Fit(_figure.SetupGraphic(skinId));
     }
 
+    /// <summary>Shows what an event is about: a figure of its own, which stands on the ground, or a picture.</summary>
     public void ShowEmblem(Artwork? emblem)
     {
+        if (emblem is PropPicture prop)
+        {
+            _figure.LooksLeft = true;
+            Fit(_figure.Show(prop.Puppet));
+            return;
+        }
         _figure.On = false;
         _emblem.On = emblem is not null;
         _emblem.Art = emblem;
@@ -52,6 +55,15 @@ public sealed class FigureWindow : Node
     }
 
     protected override void OnDisabled() => Tweens.Kill(_emblem);
+
+    void Fit(bool isFound)
+    {
+        (_emblem.On, _figure.On) = (false, isFound);
+        if (!isFound) return;
+        var (low, high) = _figure.Drawn;
+        float scale = Math.Min(LargestFigure, Math.Min((Width - 2 * Side) / (high.X - low.X), (Height - Floor - Headroom) / high.Y));
+        (_figure.Scale, _figure.Place) = (new(scale), new(-(low.X + high.X) / 2 * scale, Floor));
+    }
 
     sealed record WindowFace(Vector2 Size, Artwork? Place) : Ornament(Size)
     {

@@ -1,0 +1,29 @@
+using SkiaSharp;
+
+namespace Mythloom.Engine;
+
+/// <summary>
+/// A thing or a piece of scenery that is drawn like a puppet, standing in a square. On a stage, a <see cref="Figure"/> can show the same puppet, so that it moves.
+/// </summary>
+/// <param name="Figure">Name of the puppet. It is only read when needed, because the thread that paints can do that.</param>
+public sealed record PropPicture(string Figure) : Artwork
+{
+    const float Side = 128;
+
+    public override SKRect Bounds => new(-Side / 2, -Side / 2, Side / 2, Side / 2);
+
+    public Puppet? Puppet => Puppets.Find(Figure);
+
+    public override void Paint(SKCanvas canvas)
+    {
+        if (Puppet is not { } puppet) return;
+        var pose = puppet.NewPose();
+        var drawn = puppet.Bounds(pose);
+        float scale = Side / Math.Max(drawn.Width, drawn.Height);
+        canvas.Translate(0, drawn.Height * scale / 2);
+        // Whoever stands on the right side of a stage looks to the left.
+        canvas.Scale(-scale, scale);
+        canvas.Translate(-drawn.MidX, -drawn.Bottom);
+        puppet.Paint(canvas, pose);
+    }
+}
