@@ -29,7 +29,7 @@ penelope: Dawn, and nothing to show for it. A perfect night’s work. Lay these 
 
 == er_penelope_suitor
 
-penelope: A hundred and seven to go. Take the shuttle, I work faster backward without it.
+penelope: A hundred and seven to go. Take the shuttle, I work faster backwards without it.
 > give relic penelopes_shuttle
 
 == er_penelope_sail

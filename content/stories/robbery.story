@@ -6,8 +6,8 @@ when due; depth <= 4; gold >= 30
 
 road: Something drops onto the path. Then something drops onto that, and something onto that.
 monkey: We are one tall robber. Ask anyone.
-monkey: That comes to {dialogue.robbery-lucky-money} gold. Or one really good joke.
-* Pay {dialogue.robbery-lucky-money} gold.
+monkey: That comes to {dialogue.robbery-lucky-money} Gold. Or one really good joke.
+* Pay {dialogue.robbery-lucky-money} Gold.
     > rob 1/3
     monkey: A customer. Bottom, write that down. Nobody has ever just paid.
     hero: Do I get a receipt?

@@ -39,6 +39,6 @@ forced 3
 inari: It went over the shrine and had to be spoken to. Three small ones, or the show bead?
 * The three small ones.
     > give 3 gems Common/Rare
-* The prize bead.
+* The show bead.
     inari: Second place. The winner was a moon.
     > give 1 gems Legendary

@@ -45,7 +45,7 @@ loki: I left you alone, as you asked. I did the bridge instead. The troll is tak
 * Face the troll.
     > later er_what_holds_last after 9
     > fight monster 737
-* Pay 30 Coins toward a new bridge. [coins >= 30]
+* Pay 30 Coins towards a new bridge. [coins >= 30]
     > pay 30 coins
     loki: Decency. I keep pulling at that one, and it keeps not coming out.
     > later er_what_holds_last after 9

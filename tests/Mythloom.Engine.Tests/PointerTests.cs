@@ -90,6 +90,7 @@ public sealed class PointerTests : IDisposable
         Assert.Throws<InvalidOperationException>(() => _game.Tap(lower));
 
         upper.Blocks = false;
+        _game.Run(1);
         _game.Tap(lower);
         Assert.Contains("lower click", _heard);
     }
@@ -230,7 +231,7 @@ public sealed class PointerTests : IDisposable
     public void A_button_brought_by_a_click_ignores_the_rest_of_a_double_one_but_no_player_who_clicks_on(double apart, int clicksUntilHeard)
     {
         var former = Layers.Canvas().Add(new Button(this, "former"));
-        former.Clicked = () => Layers.Canvas().Add(new Button(this, "next") { IgnoresDoubleClick = true });
+        former.Clicked = () => Layers.Canvas().Add(new Button(this, "next"));
         _game.Tap(former);
         int clicks = 0;
         while (clicks < 9 && !_heard.Contains("next click"))
@@ -240,6 +241,55 @@ public sealed class PointerTests : IDisposable
             clicks++;
         }
         Assert.Equal(clicksUntilHeard, clicks);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_is_answered_only_by_what_the_first_was_meant_for()
+    {
+        var below = Layers.Canvas().Add(new Button(this, "below"));
+        var above = Layers.Canvas().Add(new Button(this, "above"));
+        Assert.Equal(["above click", "above click"], DoubleClick(above));
+
+        above.Clicked = () => above.Subject = "another offer";
+        Assert.Equal(["above click"], DoubleClick(above));
+
+        above.Clicked = () => above.On = false;
+        Assert.Equal(["above click"], DoubleClick(above));
+
+        above.On = below.IsHarmless = true;
+        Assert.Equal(["above click", "below click"], DoubleClick(above));
+
+        // Two buttons that take turns, such as a lit and a dark one, are one to the player.
+        (above.On, below.IsHarmless) = (true, false);
+        above.Subject = below.Subject = "the same offer";
+        Assert.Equal(["above click", "below click"], DoubleClick(above));
+    }
+
+    [Fact]
+    public void A_press_on_a_shield_is_meant_for_what_is_seen_through_it()
+    {
+        var below = Layers.Canvas().Add(new Button(this, "below"));
+        var closing = Layers.Canvas(1).Add(new Node { Fill = true });
+        closing.Add(new Button(this, "closing") { Anchor = Anchor.Centre });
+        var shield = Layers.Canvas(2).Add(new PressShield());
+        Assert.Empty(DoubleClick(Sight(below), () => closing.On = shield.On = false));
+
+        shield.On = true;
+        Assert.Equal(["below click"], DoubleClick(Sight(below), () => shield.On = false));
+
+        static Vector2 Sight(Node node) => (node.ScreenCorners.Item1 + node.ScreenCorners.Item3) / 2;
+    }
+
+    /// <summary>Returns the clicks that were heard, after a pause that ends the double click.</summary>
+    List<string> DoubleClick(Spot spot, Action? meanwhile = null)
+    {
+        _heard.Clear();
+        _game.Tap(spot);
+        _game.Run(.2);
+        meanwhile?.Invoke();
+        _game.Tap(Pointer.Place);
+        _game.Run(1);
+        return [.. _heard.Where(static heard => heard.EndsWith("click"))];
     }
 
     [Fact]
@@ -273,7 +323,9 @@ public sealed class PointerTests : IDisposable
 
         public Action? Clicked { get; set; }
 
-        public bool IgnoresDoubleClick { get; init; }
+        public object Subject { get => field ?? this; set; }
+
+        public bool IsHarmless { get; set; }
 
         public void OnPointerEnter(PointerTouch touch) => Say("enter");
 

@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Save;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Storage;
 using Mythloom.Screens.Widgets;
@@ -24,13 +23,6 @@ public sealed class DoubleClickTests : IDisposable
         Assert.Empty(_faults);
     }
 
-    static Dictionary<string, int> Owned()
-    {
-        var owned = DataAPIController.GetData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
-        Dictionary<string, int>[] purses = [owned.currencyData.currency, owned.currencyData.cardPackCurrencyDatas, owned.classShardDatas, owned.dungeonKeys];
-        return purses.Index().SelectMany(static purse => purse.Item.Select(entry => ($"{purse.Index} {entry.Key}", entry.Value))).ToDictionary();
-    }
-
     static Button? UnderPointer()
     {
         var node = Pointer.Hit;
@@ -45,11 +37,10 @@ public sealed class DoubleClickTests : IDisposable
         string screen = Sight.Screen;
         _game.Stage.TapEach(Apart, Sight.MiddleOf(button));
         if (UnderPointer() is not { } next || next == button) return;
-        var before = Owned();
+        var before = Purse.Read();
         bool wasInRun = RunScene.Current is not null;
         _game.Stage.TapEach(.1, Pointer.Place);
-        var after = Owned();
-        string lost = string.Join(", ", before.Where(entry => after.GetValueOrDefault(entry.Key) < entry.Value).Select(static entry => entry.Key));
+        string lost = string.Join(", ", Purse.LostSince(before));
         Settle();
         if (!wasInRun && RunScene.Current is not null) lost += " a run";
         if (next is PopupShade { Active: false }) lost += " the popup";

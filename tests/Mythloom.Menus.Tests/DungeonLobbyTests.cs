@@ -147,7 +147,7 @@ public sealed class DungeonLobbyTests : IDisposable
             Tap($"Tier {tier.tier}");
             string advice = Words().Single(static words => words.StartsWith("Meant for")).Split('\n')[0];
             Assert.Contains(Enumerable.Range((int)CharacterTier.Rare, 3), stars => tier.recommendedEnhance[stars - 1] is var level
-                && level < GameConfig.instance.GetMaxEnhanceLevel(stars) && advice == $"Meant for {stars}-star heroes of level {level}");
+                && level < GameConfig.instance.GetMaxEnhanceLevel(stars) && advice == $"Meant for {stars}-star heroes at +{level}");
         }
     }
 

@@ -37,14 +37,14 @@ public sealed class GrowthTests : IDisposable
     {
         Win(map: 1);
         OpenHeroPanel(map: 2);
-        Assert.Contains("This map is meant for heroes of level 3.", Read());
+        Assert.Contains("This map is meant for heroes at +3.", Read());
         Tap("Enhance", "GrowHero", "GrowHero", "GrowHero");
         Assert.Equal((4, 5), (Hero.level, Shards(Atalanta)));
-        Assert.Contains("Earn more in The Reed Dark and by the hero’s quests.", Read());
+        Assert.Contains("Earn more from The Reed Dark and the hero’s quests.", Read());
         Tap("GrowHero", "Back");
         Assert.Equal(4, Hero.level);
         Assert.Contains("83", Read());
-        Assert.DoesNotContain("This map is meant for heroes of level 3.", Read());
+        Assert.DoesNotContain("This map is meant for heroes at +3.", Read());
 
         Win(map: 2);
         Tap("Hero 18", "Hero 17");
@@ -199,7 +199,7 @@ public sealed class GrowthTests : IDisposable
         OpenHeroPanel();
         Tap("Quests", "Reward 20");
         Assert.Contains("12/30", Read());
-        Assert.Contains("Raise Atalanta to level 15", Read());
+        Assert.Contains("Raise Atalanta to level +15", Read());
         Assert.Contains("0/15", Read());
         Assert.Equal(0, Shards(Atalanta));
 
@@ -240,7 +240,7 @@ public sealed class GrowthTests : IDisposable
     public void A_passive_reads_with_the_number_of_its_level()
     {
         Assert.Equal("Defence cards also deal 25% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
-        Assert.EndsWith("in your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
+        Assert.EndsWith("on your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
         Assert.Matches(@"deal \d+/25/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
 

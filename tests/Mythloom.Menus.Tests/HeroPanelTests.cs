@@ -39,12 +39,12 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
         Assert.Equal(["9.92", "6.9", "6.9", "97", "6.9", "9.76", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
-        Assert.DoesNotContain("This map is meant for heroes of level 3.", Words());
+        Assert.DoesNotContain("This map is meant for heroes at +3.", Words());
 
         Tap("Hero 19");
         Player.Picture("hero");
         Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
-        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes of level 3." }, Words().ToHashSet());
+        Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes at +3." }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
         Player.Tap(start);
@@ -85,12 +85,12 @@ public sealed class HeroPanelTests : IDisposable
         [
             (null, "Might", "Might", "damage"),
             (null, "ClassSlot 0", "Swallow", "Every third card"),
-            (null, "ClassSlot 2", "Sub class", "Opens at hero level 15."),
+            (null, "ClassSlot 2", "Sub class", "Opens at hero level +15."),
             (null, "Passive 171", "Off the Line", "Attacks deal 40% more"),
-            (null, "Passive 172", "Golden Apple", "Opens at hero level 7."),
+            (null, "Passive 172", "Golden Apple", "Opens at hero level +7."),
             ("Resistances", "Fire Resistance", "Fire Resistance", "fire damage"),
-            ("Skills", "SkillSlot 1", "Place for a skill", "Opens at hero level 7."),
-            (null, "HeroUniqueSkillEquippedUI", "", "Opens at hero level 3."),
+            ("Skills", "SkillSlot 1", "Skill slot", "Opens at hero level +7."),
+            (null, "HeroUniqueSkillEquippedUI", "", "Opens at hero level +3."),
         ];
         foreach (var (page, spot, title, words) in cases)
         {
@@ -186,7 +186,7 @@ public sealed class HeroPanelTests : IDisposable
         Change(Atalanta, hero => (hero.level, hero.currentEquipedClass) = (6, [Lantern, Swallow, -1]));
         Open();
         Player.Tap("ClassSlot 2");
-        Assert.Equal(["Opens at hero level 15."], Words(Seen<ToastPanel>().Single()));
+        Assert.Equal(["Opens at hero level +15."], Words(Seen<ToastPanel>().Single()));
         Tap("ClassSlot 1");
         Assert.Equal(PopupIndex.SelectClassPopup, PopupController.instance.GetTopPopupIndex());
         Player.Press(Key.Escape);

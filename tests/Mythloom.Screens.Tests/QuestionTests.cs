@@ -153,7 +153,7 @@ public sealed class QuestionTests : IDisposable
         Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
         // A press on a question does nothing, but fails if it isn't shown.
-        foreach (string pressed in new[] { "Give up the run", "You cannot go on with it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
+        foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
         {
             Assert.Empty(_told);
             _game.Stage.Tap(pressed);

@@ -111,11 +111,11 @@ public class RunSceneTests
         game.Stage.Picture("run-challenge");
         Assert.Equal(0, ends);
         Assert.Contains("4 pips or more carry you across.", Words());
-        Assert.Contains("Last for 4 turns", Words());
+        Assert.Contains("Survive 4 turns", Words());
         game.Stage.ReadToTheEnd();
         Ui.SwitchProgressNormalType();
         Assert.Equal(1, ends);
-        Assert.DoesNotContain("Last for 4 turns", Words());
+        Assert.DoesNotContain("Survive 4 turns", Words());
         Assert.Empty(game.Complaints);
     }
 

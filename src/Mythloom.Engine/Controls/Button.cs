@@ -47,7 +47,10 @@ public class Button : Control, IClickHandler
     public AdvanceButtonType Type { get; set; }
 
     /// <inheritdoc/>
-    public bool IgnoresDoubleClick { get; init; }
+    public object Subject { get => field ?? Shown; set; }
+
+    /// <inheritdoc/>
+    public bool IsHarmless { get; init; }
 
     public Action? Clicked { get; set; }
 
@@ -116,6 +119,9 @@ public class Button : Control, IClickHandler
         Play(ClickSound);
         Click();
     }
+
+    /// <summary>The <see cref="Subject"/> unless another is set.</summary>
+    protected virtual object Shown => this;
 
     /// <summary>Runs before the listeners.</summary>
     protected virtual void OnClicked()

@@ -31,11 +31,11 @@ public static class Pointer
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
 
-    /// <summary>The last click that was not ignored, when it was pressed, and when the latest ignored one after it was.</summary>
-    static (IClickHandler? Handler, Vector2 Place, double Time, double Latest) _lastClick;
+    /// <summary>The last press that was not ignored, what it was meant for, and when the latest ignored one after it was.</summary>
+    static (Node? Target, object? Subject, Vector2 Place, double Time, double Latest) _meant;
 
-    /// <summary>A screen has opened since the last click.</summary>
-    static bool _isScreenNew;
+    /// <summary>The current press was meant for something that was at this place before, so it doesn't click.</summary>
+    static bool _isLate;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
@@ -76,8 +76,13 @@ public static class Pointer
         Release();
     }
 
-    /// <summary>To be called when a screen opens: it ignores the second half of a double click that began before.</summary>
-    public static void OnScreenOpened() => _isScreenNew = true;
+    /// <summary>To be called when a screen shows something else: what lies on it ignores the second half of a double click that began before.</summary>
+    public static void OnChanged(Node screen)
+    {
+        var target = _meant.Target;
+        while (target != null && target != screen) target = target.Parent;
+        if (target != null) _meant.Subject = screen;
+    }
 
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
 
@@ -108,7 +113,7 @@ public static class Pointer
         _pressed = null;
         _clicked = null;
         _dragged = null;
-        (_lastClick, _isScreenNew) = (default, false);
+        (_meant, _isLate) = (default, false);
     }
 
     internal static void RunFrame()
@@ -163,6 +168,7 @@ public static class Pointer
         _pressed = Nearest<IPressHandler>();
         _clicked = Nearest<IClickHandler>();
         _dragged = Nearest<IDragHandler>();
+        _isLate = IsLate();
         Keyboard.PressedOn(Hit);
         CallHandler(_dragged, static (handler, touch) => handler.OnHeld(touch));
         CallHandler(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
@@ -172,22 +178,23 @@ public static class Pointer
     {
         Touch = Touch!.Value with { Phase = phase };
         EndPress();
-        if (phase == TouchPhase.Ended && _clicked != null && _clicked == Nearest<IClickHandler>()) Click(_clicked);
+        if (phase == TouchPhase.Ended && !_isLate && _clicked == Nearest<IClickHandler>())
+            CallHandler(_clicked, static (clicked, touch) => clicked.OnClick(touch));
         _clicked = null;
         EndDrag();
     }
 
-    static void Click(IClickHandler handler)
+    /// <summary>Whether the press that begins is the second half of a double click that began on something else at this place.</summary>
+    static bool IsLate()
     {
-        double pressed = Touch!.Value.StartTime;
-        if ((_isScreenNew || handler.IgnoresDoubleClick) && _lastClick.Handler != null && _lastClick.Handler != handler && IsNear(_lastClick.Place)
-            && pressed - _lastClick.Latest < DoubleClick && pressed - _lastClick.Time < LongestSeries)
-        {
-            _lastClick.Latest = pressed;
-            return;
-        }
-        (_lastClick, _isScreenNew) = ((handler, Place, pressed, pressed), false);
-        CallHandler(handler, static (clicked, touch) => clicked.OnClick(touch));
+        // The player doesn't see a shield, but what lies below it.
+        var target = Nearest<IClickHandler>(Hit is PressShield ? Stage.Root.FindHit(Place, except: Hit) : Hit);
+        double now = Clock.RealTime;
+        bool isSecond = _meant.Time > 0 && IsNear(_meant.Place) && now - _meant.Latest < DoubleClick && now - _meant.Time < LongestSeries;
+        bool isLate = isSecond && target?.IsHarmless != true && !Equals(target?.Subject, _meant.Subject);
+        if (isLate) _meant.Latest = now;
+        else _meant = (target as Node, target?.Subject, Place, now, now);
+        return isLate;
     }
 
     static void EndPress()
@@ -219,7 +226,7 @@ public static class Pointer
     static void StartDrag(Vector2 from)
     {
         if (_dragged == null || IsNear(from)) return;
-        _isDragging = true;
+        (_isDragging, _meant) = (true, default);
         // A drag takes the touch from any other pressed node, so that a button in a scrolling list is not clicked.
         if (_clicked != _dragged) _clicked = null;
         if (_pressed != _dragged) EndPress();
@@ -254,9 +261,11 @@ public static class Pointer
         }
     }
 
-    static T? Nearest<T>() where T : class
+    static T? Nearest<T>() where T : class => Nearest<T>(Hit);
+
+    static T? Nearest<T>(Node? hit) where T : class
     {
-        for (var node = Hit; node != null; node = node.Parent)
+        for (var node = hit; node != null; node = node.Parent)
             if (node is T { } handler && node.Active)
                 return handler;
         return null;

@@ -19,13 +19,16 @@ public interface IPressHandler
     void OnPointerUp(PointerTouch touch);
 }
 
-/// <summary>Is notified of presses that began and ended on it or its branch.</summary>
+/// <summary>
+/// Is notified of presses that began and ended on it or its branch, except for the second half of a double click that began on something else.
+/// </summary>
 public interface IClickHandler
 {
-    /// <summary>
-    /// Whether it ignores the second half of a double click that began on another handler at the same place. On a screen that the first half opened, all do.
-    /// </summary>
-    bool IgnoresDoubleClick => false;
+    /// <summary>What the player takes it for. If this has changed since the first half of a double click, the second half is ignored.</summary>
+    object Subject => this;
+
+    /// <summary>Whether a click can do no harm, so that it also answers the second half of a double click that began on something else.</summary>
+    bool IsHarmless => false;
 
     void OnClick(PointerTouch touch);
 }

@@ -32,6 +32,7 @@ public static partial class EnemyRuleCheck
     public static IEnumerable<string> Run()
     {
         string[] languages = [.. ThisEnemy.Keys.Where(static language => language != Texts.English && ContentFiles.Has($"texts/{language}/Keyword.csv"))];
+        WaitingTexts waiting = new();
         foreach (var table in Keys().GroupBy(static entry => entry.Table, static entry => entry.Key))
         {
             var english = Read(Texts.English, table.Key);
@@ -43,7 +44,7 @@ public static partial class EnemyRuleCheck
             {
                 var translated = Read(language, table.Key);
                 foreach (string key in naming)
-                    if (translated.Find(key) is { } text && !Names(language, text))
+                    if (!waiting.Has(key) && translated.Find(key) is { } text && !Names(language, text))
                         yield return $"texts/{language}/{table.Key}.csv ({key}): English says \"this enemy\", so say \"{ThisEnemy[language]}\"";
             }
         }

@@ -38,12 +38,22 @@ public static partial class TranslationCheck
     /// <summary>How many missing entries are named.</summary>
     const int MostNamed = 5;
 
-    public static IEnumerable<string> Run() => Tables().SelectMany(table => Check(table.Language, table.Name));
+    /// <summary>What differs from the English texts, except where those wait for their translations.</summary>
+    public static IEnumerable<string> Run()
+    {
+        WaitingTexts waiting = new();
+        var differences = Tables().SelectMany(table => Check(table.Language, table.Name)).ToLookup(mistake => waiting.Has(mistake.Key));
+        var missing = Tables().SelectMany(table => MissingIn(table.Language, table.Name));
+        return differences[false].Select(static mistake => mistake.Text)
+            .Concat(waiting.Done(differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
+    }
 
-    /// <summary>A line for each language that lacks entries.</summary>
+    /// <summary>A line for each language that lacks entries for which no English text waits.</summary>
     public static IEnumerable<string> Missing() =>
+        from waiting in new[] { new WaitingTexts() }
         from table in Tables()
         from key in MissingIn(table.Language, table.Name)
+        where !waiting.Has(key)
         group key by table.Language into keys
         let named = string.Join(", ", keys.Take(MostNamed))
         select $"texts/{keys.Key}: {keys.Count()} entries are not translated: {named}{(keys.Count() > MostNamed ? " ..." : "")}";
@@ -61,15 +71,15 @@ public static partial class TranslationCheck
         return new TextTable($"texts/en/{table}", static _ => { }).All.Keys.Except(new TextTable(file, static _ => { }).All.Keys);
     }
 
-    static IEnumerable<string> Check(string language, string table)
+    static IEnumerable<(string Key, string Text)> Check(string language, string table)
     {
         string file = $"texts/{language}/{table}";
-        if (!GameSettingConfig.ListSupportedLanguage.ContainsKey(language)) return [$"{file}: the game has no language {language}"];
+        if (!GameSettingConfig.ListSupportedLanguage.ContainsKey(language)) return [("", $"{file}: the game has no language {language}")];
         TextTable english = new($"texts/en/{table}", static _ => { }), translated = new(file, static _ => { });
         string[] lines = ContentFiles.ReadText(file).Split('\n');
         return from text in translated.All
                from mistake in english.Find(text.Key) is { } original ? Compare(original, text.Value) : ["the English table has no such entry"]
-               select $"{file}, line {LineOf(text.Key)} ({text.Key}): {mistake}";
+               select (text.Key, $"{file}, line {LineOf(text.Key)} ({text.Key}): {mistake}");
 
         int LineOf(string key) => Array.FindIndex(lines, line => line.StartsWith(key + ",", StringComparison.Ordinal)) + 1;
     }

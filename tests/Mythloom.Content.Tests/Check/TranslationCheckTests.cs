@@ -55,4 +55,17 @@ public class TranslationCheckTests
         Assert.Equal(["texts/de: 1 entries are not translated: fire"], TranslationCheck.Missing());
         Assert.Equal(["texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
     }
+
+    /// <summary>Nobody need translate to finish a change, and the list shrinks by itself again.</summary>
+    [Fact]
+    public void English_texts_on_the_list_wait_for_their_translations()
+    {
+        using OtherContent content = new(
+            ("texts/en/Card.csv", "key,text\nair,Air\nearth,Deal 2\nfire,Deal 3\nwater,Water\n"),
+            ("texts/de/Card.csv", "key,text,complete\nearth,Triff 1\nfire,Triff 3\nice,Eis\nwater,Wasser\n"),
+            ("texts/fr/Card.csv", "key,text,complete\nair,Air\nearth,Touche 2\nfire,Touche 3\nwater,Eau\n"),
+            ("texts/waiting.txt", "air\nearth\nfire: burns now\nice\nwater\n"));
+        Assert.Empty(TranslationCheck.Missing());
+        Assert.StartsWith("texts/waiting.txt: all languages have water,", Assert.Single(TranslationCheck.Run()));
+    }
 }

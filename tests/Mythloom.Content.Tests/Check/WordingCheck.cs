@@ -36,7 +36,8 @@ public static partial class WordingCheck
     [GeneratedRegex("for each[.,]")]
     private static partial Regex Uncounted();
 
-    [GeneratedRegex("add up|thrown? away|at once|works? for free|(of|until) the (next )?turn\\b|(tenth|fifth|quarter) of|half a percent|\\bfell\\b|\\b[Ss]hed\\b")]
+    [GeneratedRegex("add up|thrown? away|at once|works? for free|(of|until) the (next )?turn\\b|(tenth|fifth|quarter) of|half a percent"
+        + "|\\b(1|10|all) go(es)?\\b|[Ii]n (odd|even|your first) turns?|\\bfell\\b|\\b[Ss]hed\\b")]
     private static partial Regex Avoided();
 
     [GeneratedRegex("<style=.*?</style>")]

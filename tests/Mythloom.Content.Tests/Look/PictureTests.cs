@@ -30,4 +30,11 @@ public class PictureTests
         using var content = new OtherContent(("pictures/odd.txt", "# first line\n" + line));
         Assert.Equal([$"pictures/odd.txt, line 2, {mistake}"], Pictures.Check());
     }
+
+    [Fact]
+    public void What_stands_on_the_stage_in_an_event_is_no_icon()
+    {
+        const string Folder = "Sprites/IconEventAvatar/";
+        Assert.DoesNotContain(Pictures.InFolder(Folder), static name => Pictures.Find(Folder + name) is LeatherPicture { Shape.Icon: not null });
+    }
 }

@@ -20,6 +20,16 @@ public sealed class RandomPlayTests
         Assert.True(coverage.Reached >= 5, $"Only {coverage.Reached} views and popups were reached.");
     }
 
+    [Theory]
+    [InlineData(SessionStart.Rich, 400)]
+    [InlineData(SessionStart.Campaign, 700)]
+    public void Who_presses_everything_twice_pays_only_what_he_chose(SessionStart start, int actions)
+    {
+        using RandomPlayer player = new(seed: (int)start, new(), isHasty: true);
+        string? fault = player.Play(actions);
+        Assert.True(fault is null, fault);
+    }
+
     [Fact]
     public void The_inspector_notices_a_logged_error_a_raw_key_and_a_debt()
     {

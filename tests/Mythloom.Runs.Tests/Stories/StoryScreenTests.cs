@@ -110,7 +110,7 @@ public sealed class StoryScreenTests : IDisposable
     {
         Meet(SpecialEvent.EVENT_ROBBERY_KEY, () => DataAPIController.SetData(100, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold));
         Stage.Picture("story-narrator");
-        _player.Hands.PlayUntil(() => Words().Contains("Pay 33 gold."));
+        _player.Hands.PlayUntil(() => Words().Contains("Pay 33 Gold."));
         Stage.Run(.5);
         Stage.Picture("story-answers");
         Stage.Answer(3);

@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Mythloom.Game.Run;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.RandomPlay;
 
@@ -26,19 +24,7 @@ public sealed partial class Inspector
         .Where(label => _readTexts.Add(label.Text) && KeyOrPlaceholder.IsMatch(Tag.Replace(label.Text, " ")))
         .Select(static label => $"Raw text \"{label.Text}\" in {label.Path}");
 
-    static IEnumerable<string> Debts()
-    {
-        if (DataAPIController.IsModelNull) return [];
-        var owned = DataAPIController.GetRefData<PlayerInventoryData>(DataPath.PLAYER_INVENTORY);
-        List<Dictionary<string, int>> balances =
-        [
-            owned.currencyData.currency, owned.currencyData.classShardCurrencyDatas, owned.currencyData.cardPackCurrencyDatas,
-            owned.classShardDatas, owned.heroShardDatas, owned.cardCollectionData, owned.dungeonKeys,
-        ];
-        if (WorldInformation.instance is not null
-            && DataAPIController.TryGetData(DataPath.IN_RUN_CURRENCY_DATA, out Dictionary<string, int> purse)) balances.Add(purse);
-        return balances.SelectMany(static amounts => amounts).Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
-    }
+    static IEnumerable<string> Debts() => Purse.Read().Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
 
     [GeneratedRegex(@"\b[A-Za-z][A-Za-z0-9]*_\w+|\{[\w.:-]+\}")]
     private static partial Regex KeyOrPlaceholder { get; }

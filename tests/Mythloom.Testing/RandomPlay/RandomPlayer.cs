@@ -59,6 +59,7 @@ public sealed class RandomPlayer : IDisposable
     readonly PointerPlayer _guide;
     readonly Coverage _coverage;
     readonly Inspector _inspector = new();
+    readonly HastyHand? _haste;
     readonly List<string> _deeds = [];
 
     /// <summary>True for a hero who wins every battle, so that the ends of runs are reached.</summary>
@@ -73,12 +74,14 @@ public sealed class RandomPlayer : IDisposable
     object? _progress;
     int _sinceProgress;
 
-    public RandomPlayer(int seed, Coverage coverage)
+    /// <param name="isHasty">Whether each press is followed by a second one, which must cost nothing that the player didn't choose.</param>
+    public RandomPlayer(int seed, Coverage coverage, bool isHasty = false)
     {
         _seed = seed;
         _coverage = coverage;
         _random = new(seed);
         _compass = new(_random);
+        _haste = isHasty ? new(_random) : null;
         var start = (SessionStart)(seed % Enum.GetValues<SessionStart>().Length);
         _tutorials = start == SessionStart.NewSave ? Tutorials.SwitchOn()
             : start != SessionStart.EndlessGate && _random.Next(3) == 0 ? Tutorials.SwitchOn(LaterLessons) : null;
@@ -132,7 +135,7 @@ public sealed class RandomPlayer : IDisposable
                     Do("Restart", () => _game.Restart(_online is null ? null : ComeFromAnotherDevice, daysAway));
                     if (_inspector.Complaints(ended).FirstOrDefault() is { } complaint) return Describe(complaint);
                 }
-                else Act(sight);
+                else if (ActInHaste(sight) is { } loss) return Describe(loss);
                 Hands.Step(_random.Next(3) == 0 ? _random.Next(4) : _random.Next(8, 30));
                 _compass.Arrive(Sight.Screen);
             }
@@ -169,6 +172,13 @@ public sealed class RandomPlayer : IDisposable
         return _sinceProgress;
     }
 
+    string? ActInHaste(Sight sight)
+    {
+        _haste?.Watch();
+        Act(sight);
+        return _haste?.PressAgain(Hands);
+    }
+
     void Act(Sight sight)
     {
         bool isRestless = _sinceProgress >= Restless, isInRun = RunScene.Current is not null, isInPopup = PopupController.instance.TopPopup is not null;
@@ -177,7 +187,10 @@ public sealed class RandomPlayer : IDisposable
         if (isInRun) Strengthen();
         if (Pupil.Shown is { } step && _random.Next(isRestless ? 2 : 4) == 0) Do($"Lesson {step}", FollowLesson);
         else if (isInRun && PopupController.instance.GetTopPopupIndex() == PopupIndex.SettingPopup && (isEager || _random.Next(3) > 0)) Escape();
-        else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0)) Hands.Run(.3);
+        else if (isInRun && !TutorialManager.IsTutorialRunning && _random.Next(10) < (isEager ? 7 : 5) && _guide.Act(idle: 0))
+        {
+            if (_haste is null) Hands.Run(.3);
+        }
         else if (_random.Next(isRestless || isInRun && isInPopup ? 4 : 25) == 0) Escape();
         else if (_favourites.Length > 0 && IsAtHome(sight) && _random.Next(4) == 0) Do("Favourite place", () => AnyOf(_favourites).TryEnter());
         else if (_random.Next(8) == 0 && sight.Targets.Find(static target => WaysIn.Contains(target.Name)) is { } wayIn)

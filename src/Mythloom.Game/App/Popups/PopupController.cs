@@ -91,7 +91,7 @@ public class PopupController : Singleton<PopupController>
     public void ShowPopup(BasePopup dialog, IPopupParam? param = null, Action? callBack = null)
     {
         FinishHiding(dialog);
-        Pointer.OnScreenOpened();
+        Pointer.OnChanged(dialog);
         dialog.Order = int.MaxValue;
         dialog.OnSetup(param);
         dialog.On = true;

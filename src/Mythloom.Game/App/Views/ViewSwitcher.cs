@@ -53,7 +53,6 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             return;
         }
         Leaving?.Invoke(next);
-        Pointer.OnScreenOpened();
         Replace(next, callBack, param);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class ResourceLoader
         [.. ContentFiles.Names(FileOf(ResourcesPath.DIALOGUE_DATA_PATH + folder), ".json").Select(name => GetDialogue<T>($"{folder}/{name}")).OfType<T>()];
 
     /// <summary>Of a campaign's fixed event.</summary>
-    public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name, isExpected: true);
+    public T? GetFixedDialogue<T>(string name) where T : class => ReadDialogue<T>(ResourcesPath.FIXED_DIALOGUE + name);
 
     /// <summary>One of those with which a monster may begin.</summary>
     [UnusedByGame]
@@ -30,7 +30,7 @@ public sealed partial class ResourceLoader
         return null;
     }
 
-    T? ReadDialogue<T>(string path, bool isExpected = false) where T : class
+    T? ReadDialogue<T>(string path) where T : class
     {
         if (loadedDialogue.TryGetValue(path, out object? known)) return (T?)known;
         T? dialogue = null;
@@ -38,7 +38,7 @@ public sealed partial class ResourceLoader
         try
         {
             if (ContentFiles.Has(file)) dialogue = ContentFiles.ReadJson<T>(file);
-            else if (isExpected) LogMissing(path);
+            else LogMissing(path);
             (dialogue as INamedContent)?.SetPath(path[ResourcesPath.DIALOGUE_DATA_PATH.Length..]);
         }
         catch (FormatException mistake)

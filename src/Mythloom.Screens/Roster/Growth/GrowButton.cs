@@ -30,6 +30,7 @@ sealed class GrowButton : Node
     public void Show(string caption, bool canPay)
     {
         (_lit.Caption.Text, _dark.Caption.Text) = (caption, caption);
+        _lit.Subject = _refusing.Subject = (this, caption);
         (_lit.On, _refusing.On) = (canPay, !canPay);
     }
 }

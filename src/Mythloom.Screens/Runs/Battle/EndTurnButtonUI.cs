@@ -21,6 +21,7 @@ public sealed class EndTurnButtonUI : Node
         string caption = Texts.General("end_turn");
         Add(endBattleButton = new TextButton(caption, icon: MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick });
         Add(_calling = new TextButton(caption, isCall: true, MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick, On = false });
+        endBattleButton.Subject = _calling.Subject = this;
         SetButton(false);
     }
 

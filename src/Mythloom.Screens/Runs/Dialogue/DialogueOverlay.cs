@@ -37,6 +37,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         Name = "Dialogue";
         Fill = true;
         Blocks = false;
+        IsHarmless = true;
         Add(_dim, _prop, _cast, normalDialog, narratorDialogue, customDiceDialogue, _skills);
         Clicked = OnAdvance;
     }

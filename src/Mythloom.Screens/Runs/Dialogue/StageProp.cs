@@ -15,12 +15,12 @@ namespace Mythloom.Screens.Dialogue;
 sealed class StageProp : Node
 {
     /// <summary>Size, and place and scale while nobody but the hero is on the stage.</summary>
-    const float PropSize = 300, AloneX = 240, AloneScale = 1.35f;
+    const float PropSize = 300, AloneX = 355, AloneScale = 1.35f;
 
     /// <summary>
     /// Scenery is drawn in proportion to the figures. Alone it fills the stage between the hero and the edge, from where it slides in.
     /// </summary>
-    const float SceneryX = 355, SceneryScale = 1.16f / AloneScale, SlideIn = 200;
+    const float SceneryScale = 1.16f / AloneScale, SlideIn = 200;
 
     /// <summary>Width of the shadow on the floor, and for scenery its share of that.</summary>
     const float ShadowWidth = 240, ShadowShare = .9f;
@@ -58,8 +58,8 @@ sealed class StageProp : Node
 
     static string RunningTale => StageEventIconCollection.GetSpriteSet(RunningEvent, isShowVisualGroup: false).Data.keyLocalize;
 
-    /// <param name="tale">Name of a narrator. For "treasure" it is the chest left by battles.</param>
-    static Artwork? Of(string tale) => tale == "treasure" ? new ChestArt(TreasureEvent.IsOpen)
+    /// <param name="tale">Name of a narrator.</param>
+    static Artwork? Of(string tale) => tale == "treasure" && TreasureEvent.IsOpen ? new ChestArt(IsOpen: true)
         : ToldByFigures.Contains(tale) ? null : ResourceLoader.instance.GetEventIconAvatar(tale);
 
     static bool IsLasting(Artwork? art) => art is PropPicture && art == Of(Lasting);
@@ -81,7 +81,7 @@ sealed class StageProp : Node
     {
         _isOfEvent = art is not null && art == OfRunningEvent();
         bool isLasting = IsLasting(art), isScenery = art is PropPicture;
-        var (x, scale) = isAlone || isLasting ? (isScenery ? SceneryX : AloneX, AloneScale) : (0, 1);
+        var (x, scale) = isAlone || isLasting ? (AloneX, AloneScale) : (0, 1);
         if (art is not null) Light(isLasting && !isAlone ? Dimmed : 1);
         if (_shown == art)
         {

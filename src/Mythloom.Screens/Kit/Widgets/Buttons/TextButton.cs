@@ -65,6 +65,8 @@ public class TextButton : Button
     /// <summary>The row with icon and caption; further elements can be added after them.</summary>
     protected Row Words => _words;
 
+    protected override object Shown => (this, Caption.Text);
+
     SKColor Ink => State == ControlState.Disabled ? OffText : _isCall ? Colour.OnFlame : Colour.Text;
 
     protected override void OnSizeChanged() => WriteWords();

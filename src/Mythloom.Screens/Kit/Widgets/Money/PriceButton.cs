@@ -5,7 +5,6 @@ namespace Mythloom.Screens.Widgets;
 
 /// <summary>
 /// A button with its price after the caption. When the price is too high, it is not lit but stays clickable, so that its owner can show the reason.
-/// The second half of a double click that began on something else does not pay.
 /// </summary>
 public class PriceButton : TextButton
 {
@@ -13,7 +12,7 @@ public class PriceButton : TextButton
 
     public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
-        (Size, IgnoresDoubleClick) = (new(height * 4.5f, height), true);
+        Size = new(height * 4.5f, height);
         Price = new(height * .34f) { Anchor = Anchor.Centre };
         Words.Add(new Node { Width = Space.Hair }, _pill.With(new Surface(static size => new CounterFace(size)), Price));
         Price.SizeChanged += () => _pill.Size = new(Price.Width + Space.Wide, height * .58f);

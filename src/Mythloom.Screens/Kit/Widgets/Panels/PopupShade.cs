@@ -9,7 +9,7 @@ public class PopupShade : Button
 {
     public PopupShade(float darkness = .74f)
     {
-        (Fill, IgnoresDoubleClick) = (true, true);
+        Fill = true;
         Add(new Surface(size => new ShadeFace(size, darkness)));
     }
 

@@ -31,6 +31,8 @@ public class QuestRow : Node
         Size = new(width, height);
         Add(_face, _worth.With(_medal.With(new Surface(static size => new PointsFace(size)), _points), _rewards), _text, _bar, _seal);
         Add(_go = MakeButton(Colour.Button, () => Go?.Invoke()), _claim = MakeButton(Colour.Deed, () => Claim?.Invoke()));
+        // When the rows are sorted anew, the next reward may be claimed at the same place at once.
+        _claim.Subject = nameof(Claim);
         _worth.SizeChanged += Fit;
         SizeChanged += Fit;
         ShowWorth(0);

@@ -1,4 +1,4 @@
-namespace Mythloom.Game.App;
+namespace Mythloom.Engine;
 
 /// <summary>An invisible node above a screen that catches all presses while it is on.</summary>
 public sealed class PressShield : Node
