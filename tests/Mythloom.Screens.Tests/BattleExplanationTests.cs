@@ -53,7 +53,7 @@ public sealed class BattleExplanationTests : IDisposable
 
     /// <summary>Cards in hand explain their keywords, the button that ends the turn has a caption, and a notice is gone soon.</summary>
     static bool IsSign(Node node) => (node is Icon or Seal or UnitEarthEsscenceeElement || node is Label { Text: var text } && text.Any(char.IsDigit))
-        && !IsWithin<CardContainer>(node) && !IsWithin<EndTurnButtonUI>(node) && !IsWithin<PredictContainer>(node) && !IsWithin<QuestNotiPopup>(node);
+        && !IsWithin<CardContainer>(node) && !IsWithin<EndTurnButtonUI>(node) && !IsWithin<QuestNotiPopup>(node);
 
     static bool IsWithin<T>(Node? node) where T : Node => node is T || node is not null && IsWithin<T>(node.Parent);
 
