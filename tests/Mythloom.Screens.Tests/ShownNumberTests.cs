@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Widgets;
@@ -10,6 +11,9 @@ namespace Mythloom.Tests.Screens;
 public sealed partial class ShownNumberTests : IDisposable
 {
     const int MostTurns = 8, SoulsForReward = 5;
+
+    /// <summary>Hits with Might deal earth damage, with Element.</summary>
+    const int Graft = 40205;
 
     SeenBattle _battle = null!;
 
@@ -43,11 +47,13 @@ public sealed partial class ShownNumberTests : IDisposable
     [InlineData(19, 103, 604)]
     [InlineData(17, 102, 601, 510211)] // Each discarded card hurts the enemy,
     [InlineData(19, 303, 605, 530311)] // and here each new card.
-    public void Every_number_of_a_battle_is_the_difference_of_the_bars(int hero, int mainClass, int monster, int classPassive = 0)
+    [InlineData(17, 101, 601, 0, Graft)]
+    public void Every_number_of_a_battle_is_the_difference_of_the_bars(int hero, int mainClass, int monster, int classPassive = 0, int buff = 0)
     {
         _battle = new(hero, mainClass);
         _battle.Arena.Begin(monster, seed: 3);
         if (classPassive > 0) _battle.Arena.GiveClassPassive(classPassive);
+        if (buff > 0) _battle.Arena.Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
         List<string> faults = [];
         int played = 0;
         for (int turn = 0; turn < MostTurns && !IsOver; turn++)
@@ -91,6 +97,31 @@ public sealed partial class ShownNumberTests : IDisposable
         CardContainerUI card = new();
         card.InitCardInCombat(_battle.Arena.Monster.CurrentCardBehaviorData[0]);
         Assert.Equal(Badges(View.EnemyPanel).Damage, OnCard(OnlyHit(), card.Rules));
+    }
+
+    [Fact]
+    public void Hits_of_different_strength_are_each_on_the_card()
+    {
+        const int FeatherStorm = 1009, Pincushion = 62;
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(FeatherStorm, 0), 8)]);
+        string alike = RulesInHand();
+        _battle.Arena.Hero.passiveManager.InitBuff(Pincushion, 1, EffectSource.General);
+        var (before, rules) = (Shown, RulesInHand());
+        int[] hits = [.. Strengths().Match(rules).Value.Split('/').Select(int.Parse)];
+        Assert.DoesNotContain('/', Strengths().Match(alike).Value);
+        Assert.Equal((4, 2), (hits.Length, hits.Distinct().Count()));
+        _battle.View.playerDeck.ExecuteCurrentCardIndex(0);
+        _battle.Player.Run(1);
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(before.Enemy - Shown.Enemy, hits.Sum() - 1, hits.Sum() + 1);
+
+        string RulesInHand()
+        {
+            CardContainerUI card = new();
+            card.InitCardInCombat(_battle.View.playerDeck.listCard[0].cardData);
+            return card.Rules;
+        }
     }
 
     CardContainer? NextCard()
@@ -177,6 +208,9 @@ public sealed partial class ShownNumberTests : IDisposable
 
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
+
+    [GeneratedRegex("(?<=>)[0-9/]+(?=\\sdamage<)")]
+    private static partial Regex Strengths();
 
     [GeneratedRegex("^Gain <style=[a-z_]+>([0-9]+)\\sBlock</style>\\.$")]
     private static partial Regex OnlyBlock();

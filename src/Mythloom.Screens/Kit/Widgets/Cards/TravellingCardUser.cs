@@ -14,7 +14,7 @@ sealed class TravellingCardUser : CardUser
 
     public override float Stat(StatType type) => _stats.GetValueOrDefault(type.ToKey());
 
-    public override float Hit(float strength, DamageElemental element, DamageType type) =>
+    public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits) =>
         strength * OutputDamageManager.ElementFactor(element, _elements);
 
     /// <summary>The next enemy's Health may have any fraction, so that the nearest number is the best guess.</summary>
