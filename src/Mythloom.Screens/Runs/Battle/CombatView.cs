@@ -63,7 +63,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 388), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         // Below the hand, so that the band of a turn never covers a raised card.
-        Add(Banner = new BattleBanner { TurnShown = SetTurnNumber });
+        Add(Banner = new BattleBanner { TurnShown = SetTurnNumber, BossWarned = stage.Enemy.Reveal });
         Add(playerDeck = hand ?? new());
         playerDeck.GivesWayTo = endButtonUI;
         Add(_dusk = new Surface(static size => new DuskFace(size))
@@ -213,8 +213,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     protected override void OnUpdate()
     {
-        // The player has to choose something there.
-        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying);
+        // The player has to choose something there, or a boss is still to be announced.
+        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying || _stage.Enemy.IsSilhouette);
         PlayerPanel.MoveAboveCard(playerDeck.RaisedCard);
         EnemyPanel.MoveAboveCard(playerDeck.RaisedCard);
     }
