@@ -98,7 +98,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [InlineData(Peck, 0, 1)]
     [InlineData(Peck, Graft, 1)]
     [InlineData(FeatherStorm, 0, 1)]
-    [InlineData(FeatherStorm, Pincushion, 4)]
+    [InlineData(FeatherStorm, Pincushion, 2)]
     public void A_card_says_how_strong_each_of_its_hits_is(int id, int buff, int numbers)
     {
         const int HitsOfStorm = 4;
@@ -110,7 +110,7 @@ public sealed partial class ShownNumberTests : IDisposable
         int[] hits = [.. Strengths().Match(card.Rules).Value.Split('/').Select(int.Parse)];
         Assert.Equal(numbers, hits.Length);
 
-        int before = Shown.Enemy, sum = hits.Sum() * (id == FeatherStorm ? HitsOfStorm / numbers : 1);
+        int before = Shown.Enemy, sum = hits[0] + (id == FeatherStorm ? HitsOfStorm - 1 : 0) * hits[^1];
         View.playerDeck.ExecuteCurrentCardIndex(0);
         _battle.Player.Run(1);
         _battle.Arena.WaitForPlayer();

@@ -62,9 +62,10 @@ static partial class CardNumbers
         object number = points == 0 || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
         if (isDamage && share is { IsCounted: false, Times: > 1 })
         {
-            // What lasts for a number of hits changes only the first: "14/7/7 damage three times".
-            string[] hits = [.. Enumerable.Range(share.EarlierHits, share.Times).Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}"))];
-            if (hits.Distinct().Count() > 1) number = string.Join('/', hits);
+            // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
+            string[] hits = [.. Enumerable.Range(share.EarlierHits, share.Times)
+                .Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}")).Distinct()];
+            if (hits.Length > 1) number = string.Join('/', hits);
         }
         string word = (match.Groups["before"].Value + match.Groups["after"].Value).Trim();
         return new(Kinds.First(each => each.Value.Stat == stat).Key, kind.Style, new(Texts.Card(kind.Entry, number, word), number), share.Value, value,
