@@ -19,7 +19,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class FilmMoments
 {
-    const int UsualStep = 3, StrawMan = 1, Satyr = 603, Draugr = 606;
+    const int UsualStep = 3, StrawMan = 1, Satyr = 603, Draugr = 606, Polyphemus = 621;
 
     /// <summary>Each goes to its moment, starts the film, and plays until the moment is over.</summary>
     static readonly Dictionary<string, Action<Film>> Moments = new()
@@ -130,6 +130,13 @@ static class FilmMoments
             film.Start();
             film.Game.Choose(0);
             film.Game.Stage.Run(4.5);
+        },
+        ["boss-start"] = film =>
+        {
+            film.Game.BeginAtChoice(offers: (StageEventType.BossMonster, Polyphemus));
+            film.Start();
+            film.Game.Choose(0);
+            film.Game.Stage.Run(7);
         },
         ["victory"] = film =>
         {

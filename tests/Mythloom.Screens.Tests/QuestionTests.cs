@@ -16,10 +16,10 @@ public sealed class QuestionTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("question", "Confirm", "yes")]
+    [InlineData("question", "Yes", "yes")]
     [InlineData("question", "No", "no")]
     [InlineData("question", null, "beside")]
-    [InlineData("information", "Confirm", "yes")]
+    [InlineData("information", "OK", "yes")]
     [InlineData("information", null, "yes")]
     public void Every_way_out_of_a_question_answers_it_once(string kind, string? button, string answer)
     {

@@ -1,8 +1,12 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
+using SkiaSharp;
 
 namespace Mythloom.Tests.Screens;
 
@@ -36,6 +40,46 @@ public sealed class StageChangeTests : IDisposable
             _game.Stage.Tap("Skip reward");
             _game.Stage.RunUntil(() => stage.Hero.Figure.Place.X > 300);
             _game.AwaitChoice();
+        }
+    }
+
+    [Fact]
+    public void A_boss_is_a_silhouette_until_he_was_announced()
+    {
+        _game.BeginAtChoice(offers: (StageEventType.Monster, 603));
+        DataAPIController.SetData(EnemyTier.Boss, DataPath.MONSTER_TIER);
+        DataAPIController.SetData(PhaseType.AwakePhase, DataPath.CURRENT_COMBAT_PHASE);
+        var stage = RunScene.Current!.Boards;
+        var banner = RunScene.Current.Views.GetView<CombatView>(ViewIndex.CombatView)!.Banner;
+        stage.Enemy.SetPosition();
+        bool isOver = false;
+        banner.ShowBossWarning(() => isOver = true);
+        _game.Stage.RunUntil(() => isOver);
+        Assert.True(stage.Enemy.IsSilhouette);
+        banner.HideBossWarning();
+        _game.Stage.Run(1);
+        Assert.Equal(SKColors.White, stage.Enemy.Figure.Tint);
+    }
+
+    [Fact]
+    public void The_stage_is_never_bright_and_empty_between_the_choice_and_the_battle()
+    {
+        _game.BeginAtChoice(offers: (StageEventType.Monster, 603));
+        _game.Stage.Run(1);
+        float before = Brightness();
+        _game.Choose(0);
+        while (!RunScene.Current!.Ui.Cover.IsDark)
+        {
+            _game.Stage.Step(6);
+            Assert.True(Brightness() < before + 2);
+        }
+
+        // Of the sky beside the offers.
+        float Brightness()
+        {
+            using var window = SKBitmap.Decode(_game.Stage.Picture("stage-change"));
+            window.GetPixel(300, 250).ToHsv(out _, out _, out float value);
+            return value;
         }
     }
 }

@@ -44,6 +44,9 @@ public class Figure : Node
     /// <summary>Puppets face right by default.</summary>
     public bool LooksLeft { get; set => SetLook(ref field, value); }
 
+    /// <summary>How far to the right it was moved by a leap. What stands on the floor beside the puppet does not leap along.</summary>
+    public Func<float> Leapt { get; init; } = static () => 0;
+
     /// <summary>Stops the puppet and the effects over it.</summary>
     public bool Frozen { get; set; }
 
@@ -179,6 +182,8 @@ public class Figure : Node
     {
         float sunk = Now(_act?.Sunk);
         if (Puppet == null || _pose == null || sunk >= 1) return;
+        _pose.Leapt = (Ahead + (LooksLeft ? -Leapt() : Leapt())) / Puppet.Scale;
+        bool isWhole = _act == null && !IsSwinging && (_pose.Leapt == 0 || !Puppet.HasGrounded);
         canvas.Save();
         if (LooksLeft) canvas.Scale(-1, 1);
         // Whatever has sunk below the floor of the stage is hidden.
@@ -189,7 +194,7 @@ public class Figure : Node
         if (DrawnAlpha < 1) canvas.SaveLayer(Puppet.DrawnArea(_pose), _fade);
         var light = _light.Mix(Tint, Now(_act?.White), Now(_act?.Dark));
         // The pieces stay in memory behind the whole pictures, because an act can begin at any time, and one of the pictures can be missing.
-        if (_act == null && !IsSwinging && _film!.Draw(canvas, _share, light)) Puppet.Keep(canvas);
+        if (isWhole && _film!.Draw(canvas, _share, light)) Puppet.Keep(canvas);
         else Puppet.Draw(canvas, _pose, light, halo: (1 - Math.Clamp(Now(_act?.Share) + Now(_act?.Draw), 0, 1)) * (1 - Now(_act?.Dark)));
         canvas.Restore();
         if (DrawnAlpha < 1) canvas.Restore();

@@ -7,7 +7,7 @@ namespace Mythloom.Engine;
 /// </summary>
 public sealed class Puppet
 {
-    readonly record struct Bone(string Name, int Parent, SKPoint Pivot);
+    readonly record struct Bone(string Name, int Parent, SKPoint Pivot, bool IsGrounded);
 
     readonly Bone[] _bones;
     readonly Dictionary<string, PuppetPose> _poses = [];
@@ -26,7 +26,7 @@ public sealed class Puppet
     readonly Artwork[] _artworks, _inks;
 
     readonly SKPaint _haloPaint = new(), _inkPaint = Brush.Fill(Lamplight.Ink);
-    readonly Dictionary<string, Puppet> _skins = [];
+    readonly Dictionary<string, Puppet> _skins = [], _standing = [];
 
     // Working memory for drawing, which only the main thread does.
     readonly SKMatrix[] _turned;
@@ -40,7 +40,7 @@ public sealed class Puppet
         Lift = file.Lift;
         float[] face = ShapeText.Numbers(file.Face ?? throw new FormatException("a puppet needs a face"), 3);
         (Face, FaceRadius) = (new(face[0], face[1]), face[2]);
-        _bones = ReadBones(file.Bones);
+        _bones = ReadBones(file.Bones, file.Grounded);
         _turned = new SKMatrix[_bones.Length];
         if (file.Shot is { } shot) _shot = ReadShot(shot);
         _arrow = FindBone("arrow");
@@ -53,6 +53,17 @@ public sealed class Puppet
         _inks = [.. _pieces.Select(piece => piece.Ink)];
         if (skin != null) return;
         foreach (string name in file.Skins.Keys) _skins[name] = new(id, file, name);
+    }
+
+    /// <summary>Another puppet in a stance of its own. They share their pieces.</summary>
+    Puppet(Puppet other, PuppetPose stance)
+    {
+        (Id, Scale, Lift, Face, FaceRadius, Hanging) = (other.Id, other.Scale, other.Lift, other.Face, other.FaceRadius, other.Hanging);
+        (_bones, _poses, _pieces, _inks, _shot, _arrow) = (other._bones, other._poses, other._pieces, other._inks, other._shot, other._arrow);
+        _turned = new SKMatrix[_bones.Length];
+        _stance = stance;
+        (_halo, _glow) = (new(this), new(this));
+        _artworks = [_halo, .. _pieces.Select(piece => piece.Body)];
     }
 
     [UnusedByGame]
@@ -81,8 +92,22 @@ public sealed class Puppet
 
     internal IReadOnlyList<PuppetPiece> Pieces => _pieces;
 
+    /// <summary>Whether something stands on the floor beside it.</summary>
+    internal bool HasGrounded => Array.Exists(_bones, static bone => bone.IsGrounded);
+
     /// <summary>The same puppet in other dyes, or this one when it has no such skin.</summary>
     public Puppet InSkin(string skin) => _skins.GetValueOrDefault(skin, this);
+
+    /// <summary>The same puppet with one of its poses as its rest, or this one when it has no such pose.</summary>
+    public Puppet Standing(string pose)
+    {
+        if (!_poses.TryGetValue(pose, out var turns)) return this;
+        if (_standing.TryGetValue(pose, out var known)) return known;
+        var stance = NewPose();
+        stance.Add(_stance, 1);
+        stance.Add(turns, 1);
+        return _standing[pose] = new(this, stance);
+    }
 
     public PuppetPose NewPose() => new(_bones.Length);
 
@@ -292,15 +317,17 @@ public sealed class Puppet
         {
             var bone = _bones[i];
             var own = SKMatrix.CreateRotationDegrees(pose.Turns[i] + _stance.Turns[i], bone.Pivot.X, bone.Pivot.Y);
-            turned[i] = bone.Parent < 0 ? own : own.PostConcat(turned[bone.Parent]);
+            turned[i] = own.PostConcat(bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X - (bone.IsGrounded ? pose.Leapt : 0), _stance.Y) : turned[bone.Parent]);
         }
     }
 
     static float ScaleOf(SKMatrix matrix) =>
         MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY)) / Artworks.PixelsPerUnit;
 
-    static Bone[] ReadBones(Dictionary<string, string> texts)
+    static Bone[] ReadBones(Dictionary<string, string> texts, List<string> grounded)
     {
+        if (grounded.Find(name => !texts.GetValueOrDefault(name, "").StartsWith('-')) is { } wrong)
+            throw new FormatException($"grounded: {wrong} is no bone without a parent");
         var bones = new List<Bone>();
         foreach (var (name, text) in texts)
         {
@@ -308,7 +335,7 @@ public sealed class Puppet
             int parent = bones.FindIndex(bone => bone.Name == words[0]);
             if (words.Length != 2 || parent < 0 && words[0] != "-")
                 throw new FormatException($"bone {name}: “{text}” is not an earlier bone and a place");
-            bones.Add(new(name, parent, ShapeText.Place(words[1])));
+            bones.Add(new(name, parent, ShapeText.Place(words[1]), grounded.Contains(name)));
         }
         return [.. bones];
     }

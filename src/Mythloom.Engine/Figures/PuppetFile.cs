@@ -46,8 +46,12 @@ sealed class PuppetFile
     /// <summary>Bones of hair, cloaks and tails, which follow the body late and swing past it.</summary>
     public List<string> Hanging { get; set; } = [];
 
+    /// <summary>Bones of what stands on the floor beside the puppet, and stays there while it leaps.</summary>
+    public List<string> Grounded { get; set; } = [];
+
     /// <summary>
     /// Degrees per bone, away from rest. "x" and "y" shift the whole puppet. An archer draws the bow in "attack", and shoots as it passes into "loose".
+    /// Who threatens at rest lowers the weapon in "calm", the rest pose of dialogues.
     /// </summary>
     public Dictionary<string, Dictionary<string, float>> Poses { get; set; } = [];
 
@@ -67,6 +71,7 @@ sealed class PuppetFile
         foreach (var (name, dye) in variant.Dyes) Dyes[name] = dye;
         foreach (var (name, place) in variant.Bones) Bones[name] = place;
         Hanging.AddRange(variant.Hanging);
+        Grounded.AddRange(variant.Grounded);
         foreach (var (name, turns) in variant.Poses) ChangePose(name, turns);
         var without = variant.Without.SelectMany(PartsNamed).ToHashSet();
         foreach (var part in variant.Parts.Where(part => part.Behind).Reverse()) Parts.Insert(FirstAt(part.Place), part);

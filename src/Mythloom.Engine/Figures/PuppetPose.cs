@@ -9,13 +9,16 @@ public sealed class PuppetPose(int bones)
 
     public float Y { get; set; }
 
+    /// <summary>How far the puppet has leapt from its place, at scale 1. What stands on the floor beside it is left behind.</summary>
+    public float Leapt { get; set; }
+
     /// <summary>Whether the arrow has left the bow.</summary>
     public bool IsShotAway { get; set; }
 
     public void Clear()
     {
         Array.Clear(Turns);
-        (X, Y) = (0, 0);
+        (X, Y, Leapt) = (0, 0, 0);
         IsShotAway = false;
     }
 

@@ -34,6 +34,28 @@ public class FigureTests
     }
 
     [Fact]
+    public void What_stands_on_the_floor_beside_a_figure_does_not_leap_along()
+    {
+        using var game = new Headless();
+        float leap = 0;
+        var figure = Layers.Canvas().Add(new Figure { Leapt = () => leap });
+        figure.Show(Puppets.Find("moonhare"));
+        var mortar = figure.ToScreen(new Vector2(112, 60));
+        var before = PixelAt(mortar);
+
+        leap = 300;
+        figure.Place += new Vector2(leap, 0);
+        game.Step();
+        Assert.Equal(before, PixelAt(mortar));
+
+        SKColor PixelAt(Vector2 place)
+        {
+            using var picture = SKBitmap.Decode(game.Picture("mortar"));
+            return picture.GetPixel((int)place.X, picture.Height - (int)place.Y);
+        }
+    }
+
+    [Fact]
     public void An_archer_without_an_opponent_shoots_from_her_place()
     {
         using var game = new Headless();

@@ -90,6 +90,25 @@ public class PuppetTests
     }
 
     [Fact]
+    public void A_puppet_can_stand_in_one_of_its_poses_and_move_from_there()
+    {
+        using var content = new OtherContent(("figures/plain.json", Plain.Replace("\"parts\"", """
+            "poses": {"calm": {"root": 90, "x": 7}, "attack": {"root": 90}}, "parts"
+            """)));
+        var puppet = Puppets.Read("plain");
+        var calm = puppet.Standing("calm");
+
+        Assert.Same(calm, puppet.Standing("calm"));
+        Assert.Same(puppet, puppet.Standing("asleep"));
+        // A square beside its bone turns once to the left, and in the attack once more upwards.
+        const float ink = PuppetInk.Width / 2;
+        var (standing, striking) = (calm.Bounds(calm.NewPose()), calm.Bounds(calm.Pose("attack")));
+        Assert.Equal(7 + ink, standing.Right, .1f);
+        Assert.Equal(-ink, standing.Top, .1f);
+        Assert.Equal(-100 - ink, striking.Top, .1f);
+    }
+
+    [Fact]
     public void The_second_frame_copies_what_the_first_one_painted()
     {
         Artworks.OnDemand = true;

@@ -7,6 +7,11 @@ namespace Mythloom.Game.Combat;
 /// <summary>First phase of a battle: both units register their passives, skills and effects.</summary>
 public class CombatAwakePhase : CombatPhase
 {
+    /// <summary>Whether the saved battle begins with the warning of a boss.</summary>
+    public static bool IsBossAhead => IsAgainstBoss && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) == PhaseType.AwakePhase;
+
+    static bool IsAgainstBoss => DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss;
+
     public override void OnEnter()
     {
         parent.FightOnTemporarySave();
@@ -16,7 +21,7 @@ public class CombatAwakePhase : CombatPhase
     IEnumerator<Wait> Awake()
     {
         parent.SetSeed(parent.NewSeed(), isSave: true);
-        if (DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss)
+        if (IsAgainstBoss)
         {
             bool isWarned = false;
             parent.Shown.Banner.ShowBossWarning(() => isWarned = true);

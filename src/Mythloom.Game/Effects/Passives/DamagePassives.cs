@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -67,9 +68,13 @@ public sealed class PoisonPassive : PassiveBehavior
     }
 }
 
-/// <summary>Parameters: share of maximum Health, how much the share grows each time.</summary>
+/// <summary>Parameters: share of maximum Health, how much the share grows each time. The icon shows the next share.</summary>
 public sealed class LastEmbracePassive : PassiveBehavior
 {
+    float Share => Number(0) + Number(1) * currentDelayTimer;
+
+    public override string GetStackText(float stack) => string.Create(CultureInfo.InvariantCulture, $"{Share * 100:0.#}%");
+
     // This passive uses the delay timer to count how often it acted, so turns must not change it.
     public override void OnEndTurn()
     {
@@ -81,9 +86,9 @@ public sealed class LastEmbracePassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * (Number(0) + Number(1) * currentDelayTimer), parent.self,
-            DamageElemental.NotFound, DamageType.Pierce), step));
+        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * Share, parent.self, DamageElemental.NotFound, DamageType.Pierce), step));
         currentDelayTimer++;
+        LogStack();
     }
 }
 
@@ -143,7 +148,7 @@ public sealed class DealDamageAfterAttackingPassive : PassiveBehavior
         if (data is not DamageTable { strength: > 0 } hit) return;
         // The hit was already reduced by this share, so the original strength is restored first.
         float share = Number(0);
-        if (MathF.Abs(share - 1) > 1e-6f) hit.strength = hit.strength / (1 - share) * share;
+        hit = hit.With(MathF.Abs(share - 1) > 1e-6f ? hit.strength / (1 - share) * share : hit.strength);
         hit.damageType = (DamageType)Whole(1);
         Queue(stepData, step =>
         {

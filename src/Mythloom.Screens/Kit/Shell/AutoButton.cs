@@ -14,6 +14,9 @@ public sealed class AutoButton : Node
 
     public AutoButton() => Size = new(260, 76);
 
+    /// <summary>What the button is called, whatever its caption says. To be set after each call of Init.</summary>
+    public string ButtonName { set => _button!.Name = value; }
+
     [UnusedByGame]
     public void Init(string title, Action? onClick) => Init(ButtonType.Tier1, title, onClick);
 

@@ -9,6 +9,7 @@ namespace Mythloom.Screens.Shell;
 public sealed class CommonPopup : PanelPopup
 {
     const float PanelWidth = 780, TextWidth = 640, ButtonsHeight = 150, TextTop = 74, LeastText = 110;
+    const string Confirm = "confirm";
 
     readonly Label _content;
     readonly Row _row;
@@ -42,7 +43,9 @@ public sealed class CommonPopup : PanelPopup
         {
             int answer = i;
             _buttons[i].On = i < message.actions.Length;
-            if (_buttons[i].On) _buttons[i].Init(message.actions[i], () => Invoke(answer));
+            if (!_buttons[i].On) continue;
+            _buttons[i].Init(Worded(message.actions[i], message.actions), () => Invoke(answer));
+            _buttons[i].ButtonName = message.actions[i].title == Confirm ? "Confirm" : "";
         }
         WriteTexts();
     }
@@ -65,6 +68,12 @@ public sealed class CommonPopup : PanelPopup
         base.OnHidePopup(RunCallbacksAfterClosing);
         callback();
     }
+
+    /// <summary>"Confirm" reads as "Yes" beside a "No", and as "OK" below a message that has no other answer.</summary>
+    static ButtonData Worded(ButtonData answer, ButtonData[] answers) => answer.title != Confirm ? answer
+        : answers.Length == 1 ? answer with { title = "ok" }
+        : Array.Exists(answers, static other => other.title == "no") ? answer with { title = "yes" }
+        : answer;
 
     void RunCallbacksAfterClosing()
     {

@@ -42,6 +42,9 @@ public sealed class BattleBanner : Node, IBattleBanner
     /// <summary>Called with the number of the hero's turn that begins.</summary>
     public Action<int>? TurnShown { get; set; }
 
+    /// <summary>Called when the warning of a boss is gone.</summary>
+    public Action? BossWarned { get; init; }
+
     public bool IsShowingBG { get; private set; }
 
     /// <summary>Paints the titles of every battle in advance.</summary>
@@ -94,7 +97,11 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public void ShowBossWarning(Action callback) => bossWarning.StartWarning(callback);
 
-    public void HideBossWarning() => bossWarning.On = false;
+    public void HideBossWarning()
+    {
+        bossWarning.On = false;
+        BossWarned?.Invoke();
+    }
 
     public void ShowClock(Action callback) => _clock.Show(callback);
 

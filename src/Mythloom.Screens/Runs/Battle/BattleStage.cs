@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
@@ -21,6 +22,7 @@ public sealed class BattleStage : Node
     readonly Lantern _lantern;
     readonly Border _apron;
     readonly Node _shaken;
+    readonly Picture _dusk = new(Colour.Ink) { Fill = true, Blocks = false, Alpha = 0 };
 
     public BattleStage()
     {
@@ -37,9 +39,10 @@ public sealed class BattleStage : Node
         _shaken.Add(Enemy = new UnitFeedbackManager(isHero: false)
         {
             Anchor = Anchor.Bottom, Place = new(EnemyX, FloorHeight), Shaken = Shake, Struck = PauseForHit, IsDark = () => IsDark(),
+            IsUnannounced = static () => CombatAwakePhase.IsBossAhead,
         });
         _shaken.Add(new Dust(70) { Anchor = Anchor.Bottom, Size = new(1760, 820), Place = new(0, 400) });
-        Add(new CameraShakerManager(_shaken));
+        Add(_dusk, new CameraShakerManager(_shaken));
     }
 
     public UnitFeedbackManager Hero { get; }
@@ -70,6 +73,21 @@ public sealed class BattleStage : Node
 
     /// <summary>Shakes the stage by this many canvas units.</summary>
     public static void Shake(float amplitude) => CameraShake.Trigger(.28f, amplitude, 38);
+
+    /// <summary>Darkens the stage for a view in front of it.</summary>
+    public void Darken(float alpha, double seconds)
+    {
+        Tweens.Kill(_dusk);
+        _dusk.TweenAlpha(alpha, seconds);
+    }
+
+    /// <summary>Lights the stage again. What follows has time to cover it before, so that it doesn't lie there bright and empty in between.</summary>
+    public void LightAgain()
+    {
+        const double darkSeconds = .6, seconds = .4;
+        Tweens.Kill(_dusk);
+        _dusk.TweenAlpha(0, seconds).Delay(darkSeconds);
+    }
 
     public UnitFeedbackManager Unit(TargetType side) => side == TargetType.Enemy ? Enemy : Hero;
 

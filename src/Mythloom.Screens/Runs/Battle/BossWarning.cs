@@ -8,7 +8,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Tints the stage red before a boss appears.</summary>
+/// <summary>Tints the stage red and announces a boss above the figures, of which his is still a silhouette.</summary>
 public sealed class BossWarning : Node
 {
     readonly Node titleBG;
@@ -18,12 +18,12 @@ public sealed class BossWarning : Node
     {
         (Fill, On) = (true, false);
         Add(_glow = new Surface(static size => new AlarmLight(size)));
-        Add(titleBG = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1500, 200), Place = new(0, -540) });
+        Add(titleBG = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1340, 132), Place = new(0, -168) });
         titleBG.Add(new Surface(static size => new WarningFace(size)));
         var line = titleBG.Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Wide });
-        line.Add(Skull(), new Label(Theme.Type.Carved(90, Colour.Text), Texts.General("boss_warning")) { Wraps = false }, Skull());
+        line.Add(Skull(), new Label(Theme.Type.Carved(72, Colour.Text), Texts.General("boss_warning")) { Wraps = false }, Skull());
 
-        static Icon Skull() => new(MaterialIconKind.Skull, 110, Colour.Text);
+        static Icon Skull() => new(MaterialIconKind.Skull, 80, Colour.Text);
     }
 
     public void StartWarning(Action callback)

@@ -18,6 +18,10 @@ sealed class StageActor : Node
     const float FigureScale = 1.16f, Tallest = 590, Inward = 330, Outward = 400;
 
     const float WalkOn = 200;
+
+    /// <summary>The pose in which those stand who would otherwise aim at whom they talk to.</summary>
+    const string Talking = "calm";
+
     const double Fading = .2, Revealing = .5;
 
     readonly Figure _figure = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero };
@@ -38,8 +42,9 @@ sealed class StageActor : Node
         Add(new FootShadow(), _figure);
         var actor = id == StageCast.Hero ? null : ConfigController.ConfigActor.GetRecordByKeySearch(id);
         _puppet = actor?.entityPath;
-        HasFigure = actor is null ? _figure.SetupGraphic(HeroSkin)
-            : Puppets.Has(actor.entityPath) && _figure.Show(actor.skinName, actor.animIdle, Puppets.Find(actor.entityPath));
+        var (idle, skin, puppet) = actor is null ? ResourceLoader.GetSkeletonData(HeroSkin)
+            : new(actor.animIdle, actor.skinName, Puppets.Has(actor.entityPath) ? Puppets.Find(actor.entityPath) : null);
+        HasFigure = _figure.Show("", idle ?? "", puppet?.InSkin(skin ?? "").Standing(Talking));
         _figure.LooksLeft = !isHero;
     }
 

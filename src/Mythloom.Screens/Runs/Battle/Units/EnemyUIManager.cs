@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -25,11 +26,13 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
     bool _isDisposed, _isTall, _isTowering;
 
-    public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom)
+    public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom, "enemy_turn")
     {
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
         Add(_nextMove);
+        Explain(new(GameConfig.GENERAL_LOCALIZE_TABLE, "health", "enemy_health_hint"),
+            TooltipData.Plain(Texts.Keyword("block_kt"), Texts.General("enemy_block_hint")));
     }
 
     public EnemyActionContainer actionContainer { get; }
@@ -96,7 +99,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
             UnPredict();
             return;
         }
-        Preview(data.isTargetDead, data.shown.hitLoss + data.shown.pureLoss, -data.shown.blockLoss);
+        Preview(data.isTargetDead, data.shown.targetLoss, -data.shown.targetBlockLoss);
     }
 
     public override void OnHide()

@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
@@ -43,6 +44,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>How far from the middle the unit is heard.</summary>
     const float Pan = .3f;
 
+    const double Revealing = .5;
+
     const string overHealingFloatingTextKey = "OverHealing", healingFloatingTextKey = "Healing";
 
     const string WukongForm = "wukong_form";
@@ -75,7 +78,11 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Add(shadowObject = new FootShadow { Place = new(0, -2) });
         Add(_body = new Node { Size = Vector2.Zero });
         _body.Add(_aura = new Picture(new BeamsArt(330, 13, .5f)) { Place = new(0, 230), On = false });
-        _body.Add(Figure = new Figure { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero });
+        _body.Add(Figure = new Figure
+        {
+            Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(FigureScale), LooksLeft = !isHero,
+            Leapt = () => _body.Place.X / FigureScale,
+        });
         _body.Add(particlePivot = new Node { Size = Vector2.Zero, Place = new(0, StageEffect.Height * FigureScale) });
         movingModule = new(_body) { Direction = isHero ? 1 : -1 };
         _walk = new(Figure, shadowObject, isHero ? 1 : -1);
@@ -112,6 +119,9 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     /// <summary>While this returns true, the stage is dark, and a unit of a new battle waits beside it.</summary>
     public Func<bool> IsDark { get; init; } = static () => false;
 
+    /// <summary>Whether the unit of a new battle is still to be announced. It comes as a silhouette, until <see cref="Reveal"/>.</summary>
+    public Func<bool> IsUnannounced { get; init; } = static () => false;
+
     /// <summary>Called with the seconds for which everything pauses, when a hit lands.</summary>
     public Action<double>? Struck { get; set; }
 
@@ -134,6 +144,17 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         movingModule.SetPosition();
         _walk.Wait();
         (On, shadowObject.On) = (true, true);
+        Tweens.Kill(Figure);
+        Figure.Tint = IsUnannounced() ? SKColors.Black : SKColors.White;
+    }
+
+    public bool IsSilhouette => Figure.Tint == SKColors.Black;
+
+    /// <summary>Lights a silhouette.</summary>
+    public void Reveal()
+    {
+        if (IsSilhouette)
+            Tweens.Number(0, 1, Revealing, light => Figure.Tint = SKColors.Black.Mix(SKColors.White, light)).For(Figure);
     }
 
     public void SetupGraphics(int skinId)

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -35,7 +37,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     /// <param name="figure">The figure above the displays.</param>
     /// <param name="effectRoom">See <see cref="UnitEffectIconContainerManager.Room"/>.</param>
-    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom)
+    /// <param name="forecast">See <see cref="PredictContainer.Explained"/>.</param>
+    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom, string forecast)
     {
         _figure = figure;
         Fill = true;
@@ -48,7 +51,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
         infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43), Room = effectRoom });
         infoRect.Add(lethalObject = new DeathSign { Place = new(0, 54), On = false });
-        Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
+        Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom, Explained = forecast });
     }
 
     /// <summary>An invisible button over the figure.</summary>
@@ -131,6 +134,15 @@ public abstract class UnitUIManager : Node, IUnitPanel
         if (_rested >= (isCovered ? RestBeforeLift : RestBeforeReturn)) _isLifted = isCovered;
         float goal = _isLifted ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
         _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
+    }
+
+    /// <summary>Returns the tooltip of the health bar.</summary>
+    protected LinkKeywordTooltipTrigger Explain(TooltipData health, TooltipData block)
+    {
+        shieldContainer.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(block);
+        var ofHealth = healthBar.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
+        ofHealth.InitData(health);
+        return ofHealth;
     }
 
     protected void OnShow()

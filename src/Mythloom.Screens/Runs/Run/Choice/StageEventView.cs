@@ -17,7 +17,6 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
     const double Coming = .3, Going = .3, Interval = .06;
 
     readonly BattleStage _stage;
-    readonly Picture _dim = new(Colour.Ink) { Fill = true };
     readonly Heading stageTitleTxt = new() { Anchor = Anchor.Centre, Place = new(0, 398) };
     readonly Node container = new() { Anchor = Anchor.Centre, Place = new(0, -76) };
     readonly List<StageEventSelectionUIContainer> _cards = [];
@@ -28,7 +27,7 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
     public StageEventView(BattleStage stage)
     {
         _stage = stage;
-        Add(_dim, stageTitleTxt, container);
+        Add(stageTitleTxt, container);
         for (int i = 0; i < Offers; i++) _cards.Add(container.Add(new StageEventSelectionUIContainer(this, i)));
     }
 
@@ -54,8 +53,9 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
 
     public override void OnShowView(Action? callBack)
     {
-        (_dim.Alpha, stageTitleTxt.Alpha) = (0, 0);
-        FadeAround(isIn: true, Coming);
+        stageTitleTxt.Alpha = 0;
+        FadeTitle(1, Coming);
+        _stage.Darken(Dimmed, Coming);
         Tweens.Number(-70, 0, Coming * 2, apart => stageTitleTxt.Apart = apart).Ease(Eases.OutCubic).For(stageTitleTxt);
         foreach (var card in _cards) card.OnShow(card.GetIndex * Interval);
         AudioController.instance.PlayAudioCueSO("map_open");
@@ -64,7 +64,8 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
 
     public override void OnHideView(Action callBack)
     {
-        FadeAround(isIn: false, Going);
+        FadeTitle(0, Going);
+        _stage.LightAgain();
         foreach (var card in _cards) card.OnHide(Going);
         Tweens.Call(Going, callBack).For(this);
     }
@@ -81,11 +82,9 @@ public sealed class StageEventView : BaseView, IViewWith<StageChooserParam>, IVi
         if (parent?.OnSelect(index) is { } changed) _cards[index].Refresh(changed.stageEventType, changed.specialID);
     }
 
-    void FadeAround(bool isIn, double seconds)
+    void FadeTitle(float alpha, double seconds)
     {
-        Tweens.Kill(_dim);
         Tweens.Kill(stageTitleTxt);
-        _dim.TweenAlpha(isIn ? Dimmed : 0, seconds);
-        stageTitleTxt.TweenAlpha(isIn ? 1 : 0, seconds);
+        stageTitleTxt.TweenAlpha(alpha, seconds);
     }
 }
