@@ -70,6 +70,8 @@ switch (args)
         return BalanceFigures.Run(choice, style: null) ? 0 : 1;
     case ["choices", .. var choice]:
         return ChoiceFigures.Run(choice) ? 0 : 1;
+    case ["announced", .. var choice]:
+        return AnnouncementFigures.Run(choice) ? 0 : 1;
     case ["classes", "plain" or "hasty", .. var choice]:
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;
@@ -129,7 +131,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine($"Known are balance, choices, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine($"Known are announced, balance, choices, classes, film, heroes, takes, mirages, modes, months, pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

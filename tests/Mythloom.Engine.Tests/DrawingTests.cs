@@ -201,6 +201,20 @@ public class DrawingTests
         Assert.Single(art.Paintings);
     }
 
+    [Fact]
+    public void A_picture_that_got_no_memory_is_painted_a_moment_later()
+    {
+        using Headless game = new();
+        Artworks.OnDemand = false;
+        float[] side = [1 << 20];
+        Resized art = new(side);
+        var error = Assert.Throws<AggregateException>(art.Prepare().Wait);
+        Assert.IsType<InsufficientMemoryException>(error.InnerException);
+        side[0] = 100;
+        game.Run(seconds: 2);
+        art.Prepare().Wait();
+    }
+
     /// <summary>A soft edge is painted smaller and enlarged, also where the clip cuts through it.</summary>
     [Theory]
     [InlineData(SKPaintStyle.Fill, 1)]
@@ -926,6 +940,13 @@ public class DrawingTests
     sealed class Broken : Node
     {
         protected override void Draw(SKCanvas canvas, Vector2 size) => throw new InvalidOperationException();
+    }
+
+    sealed record Resized(float[] Side) : Artwork
+    {
+        public override SKRect Bounds => new(0, 0, Side[0], Side[0]);
+
+        public override void Paint(SKCanvas canvas) => canvas.Clear(Red);
     }
 
     /// <summary>Red beside blue. In low detail, it covers only half of its last pixel.</summary>

@@ -28,7 +28,7 @@ public sealed class EnemyInSightTests
         {
             battle.Arena.Monster.UpdateGraphic(monster);
             panel.actionContainer.Init([card, card, card]);
-            panel.predictContainer.Init(new() { isHasDamageToEnemy = true, isHasShield = true, shown = new() { hitLoss = 24, ownerBlock = 12 } });
+            panel.predictContainer.Init(new() { isHasDamageToEnemy = true, isHasShield = true, damageToEnemy = 24, shieldToOwner = 12 });
             battle.Player.Run(.4);
             if (enemy.ScreenPlace.Y + enemy.Top > Stage.PixelSize.Y - HeaderUIManager.Drop) covered.Add($"{monster} {figure.Puppet!.Id}: behind the run's header");
             using var outline = figure.Puppet!.Silhouette();

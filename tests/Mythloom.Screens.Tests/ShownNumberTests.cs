@@ -6,26 +6,21 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
-/// <summary>What cards, forecasts and the numbers over the units say is what the bars on the screen lose and gain.</summary>
+/// <summary>The numbers over the units say what the bars on the screen lose and gain.</summary>
 public sealed partial class ShownNumberTests : IDisposable
 {
-    const int MostTurns = 8, SoulsForReward = 5;
+    const int MostTurns = 8;
 
     SeenBattle _battle = null!;
 
     /// <summary>What the numbers over both units have said since the last deed.</summary>
     int _lost, _gained, _blocked;
 
-    bool _isMissed;
-
     public ShownNumberTests() => Label.TextChanged += Read;
 
     CombatView View => _battle.View;
 
     bool IsOver => _battle.Arena.IsWon is not null;
-
-    /// <summary>How often the current souls have been rewarded.</summary>
-    int SoulRewards => _battle.Arena.Hero.playerComboManager.GetCurrentCombo().Item2 / SoulsForReward;
 
     Bars Shown => new(Points(View.PlayerPanel.healthBar.Text), BlockOf(View.PlayerPanel), Points(View.EnemyPanel.healthBar.Text), BlockOf(View.EnemyPanel));
 
@@ -87,10 +82,9 @@ public sealed partial class ShownNumberTests : IDisposable
         _battle.Arena.Hero.SetHP(health, default);
         _battle.Battle.BlockJob(null);
         _battle.Player.Run(1.5);
-        Forget();
         CardContainerUI card = new();
         card.InitCardInCombat(_battle.Arena.Monster.CurrentCardBehaviorData[0]);
-        Assert.Equal(Badges(View.EnemyPanel).Damage, OnCard(OnlyHit(), card.Rules));
+        Assert.Equal(OnlyHit().Match(card.Rules).Groups[1].Value, InSight.Words(View.EnemyPanel.predictContainer).First());
     }
 
     CardContainer? NextCard()
@@ -103,54 +97,30 @@ public sealed partial class ShownNumberTests : IDisposable
 
     IEnumerable<string> Play(CardContainer card)
     {
-        var (foretold, rules, before) = (card.PredictData!.shown, InSight.Seen<CardContainerUI>(card).First().Rules, Shown);
-        bool isOpen = card.PredictData.isOpen;
-        int rewards = SoulRewards;
+        var before = Shown;
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
         _battle.Arena.WaitForPlayer();
-        if (IsOver || isOpen) yield break;
-        var after = Shown;
-        int enemy = before.Enemy - after.Enemy, hero = before.Hero - after.Hero;
-        int broken = Math.Max(before.EnemyBlock - after.EnemyBlock, 0), hit = enemy + broken, block = after.HeroBlock - before.HeroBlock;
-        (string What, float Said, int Happened)[] numbers =
-        [
-            ("the forecast for the enemy", foretold.hitLoss + foretold.pureLoss, enemy), ("the forecast for its Block", foretold.blockLoss, broken),
-            ("the forecast for the hero", foretold.ownerLoss, hero), ("the forecast for his Block", foretold.ownerBlock, block),
-            ("the numbers over the units", _lost - _gained, enemy + hero), ("the numbers of Block", _blocked, broken),
-            ("the damage on the card", after.Enemy > 1 ? OnCard(OnlyHit(), rules) ?? hit : hit, hit),
-            // Yellow souls give Block of their own.
-            ("the Block on the card", SoulRewards != rewards ? block : OnCard(OnlyBlock(), rules) ?? block, block),
-        ];
-        foreach (var (what, said, happened) in numbers)
-            if (said != happened) yield return $"{rules}: {what} says {said} instead of {happened}";
+        if (IsOver) yield break;
+        var (after, name) = (Shown, card.cardData.id.x);
+        int lost = before.Enemy - after.Enemy + before.Hero - after.Hero, broken = Math.Max(before.EnemyBlock - after.EnemyBlock, 0);
+        if (_lost - _gained != lost) yield return $"Card {name}: the numbers say {_lost - _gained} instead of {lost}";
+        if (_blocked != broken) yield return $"Card {name}: the numbers of Block say {_blocked} instead of {broken}";
     }
 
-    /// <summary>The badges over the enemy foretell its turn, those over the hero the start of his next one.</summary>
     IEnumerable<string> EndTurn()
     {
-        var (foe, start, before) = (Badges(View.EnemyPanel), Badges(View.PlayerPanel), Shown);
+        var before = Shown;
         Forget();
         _battle.Arena.EndTurn();
         _battle.Player.Run(1);
         if (IsOver) yield break;
-        int hero = before.Hero - Shown.Hero, enemy = before.Enemy - Shown.Enemy;
-        if (_lost - _gained != enemy + hero) yield return $"In the enemy's turn the numbers say {_lost - _gained} instead of {enemy} + {hero}";
-        if (foe.Damage - _blocked - start.Health != hero) yield return $"The forecast of {foe} and {start} came true as {hero} with {_blocked} blocked";
-        if (start.Damage - foe.Health != enemy) yield return $"The forecast of {foe} and {start} came true as {enemy} for the enemy";
+        int lost = before.Hero - Shown.Hero + before.Enemy - Shown.Enemy;
+        if (_lost - _gained != lost) yield return $"In the enemy's turn the numbers say {_lost - _gained} instead of {lost}";
     }
 
-    void Forget() => (_lost, _gained, _blocked, _isMissed) = (0, 0, 0, false);
-
-    int? OnCard(Regex only, string rules) => !_isMissed && only.Match(rules) is { Success: true } match ? int.Parse(match.Groups[1].Value) : null;
-
-    /// <summary>The badges in a forecast are damage, damage that ignores Block, Health and Block.</summary>
-    static (int Damage, int Health) Badges(UnitUIManager panel)
-    {
-        int[] numbers = [.. panel.predictContainer.Children.Select(badge => panel.predictContainer.On && badge.On ? int.Parse(InSight.Words(badge)[0]) : 0)];
-        return (numbers[0] + numbers[1], numbers[2]);
-    }
+    void Forget() => (_lost, _gained, _blocked) = (0, 0, 0);
 
     static int BlockOf(UnitUIManager panel) => panel.shieldContainer.On ? Points(panel.shieldContainer.Text) : 0;
 
@@ -159,7 +129,6 @@ public sealed partial class ShownNumberTests : IDisposable
     void Read(Label label)
     {
         if (label.Parent is not FloatingTextComponent || label.Text.Length == 0) return;
-        _isMissed |= label.Text == "Missed";
         foreach (Match number in Flying().Matches(label.Text))
         {
             int points = int.Parse(number.Groups["points"].Value);
@@ -177,9 +146,6 @@ public sealed partial class ShownNumberTests : IDisposable
 
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
-
-    [GeneratedRegex("^Gain <style=[a-z_]+>([0-9]+)\\sBlock</style>\\.$")]
-    private static partial Regex OnlyBlock();
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);
 }

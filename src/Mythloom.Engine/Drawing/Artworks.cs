@@ -211,7 +211,7 @@ public static class Artworks
         return images;
     }
 
-    /// <summary>Called for each image that is added.</summary>
+    /// <summary>Called for each image that is added, or removed after it could not be painted.</summary>
     internal static void ReleaseUnseen(long bytes)
     {
         Size += bytes;
@@ -287,6 +287,9 @@ sealed class ArtworkImages(Artwork artwork)
     /// Seconds at one scale after which an upright picture gets an image of exactly its size, because copying is ten times as fast as scaling.
     /// </summary>
     internal const double CalmSeconds = .2;
+
+    /// <summary>Seconds before a picture that could not be painted is tried again, for example because no memory was free.</summary>
+    const double RetrySeconds = 1;
 
     /// <summary>In bytes, unscaled.</summary>
     const long LargestSmall = 300 << 10;
@@ -408,7 +411,10 @@ sealed class ArtworkImages(Artwork artwork)
         {
             if (!IsOfSize(image, pixelsPerUnit)) continue;
             image.LastUsed = Clock.RealTime;
-            return image;
+            if (!image.Task.IsFaulted || Math.Abs(Clock.RealTime - image.RequestedAt) < RetrySeconds) return image;
+            _sizes.Remove(image);
+            Artworks.ReleaseUnseen(-image.Size);
+            break;
         }
         var added = new ArtworkImage(artwork, pixelsPerUnit, hasOther || artwork.HasStandIn) { LastUsed = Clock.RealTime };
         Artworks.ReleaseUnseen(added.Size);
@@ -475,6 +481,8 @@ sealed class ArtworkImage : IPainting
     public SKRect Bounds { get; }
 
     public long Size { get; private set; }
+
+    public double RequestedAt { get; } = Clock.RealTime;
 
     /// <summary>When it was last drawn or prepared.</summary>
     public double LastUsed { get; set; }

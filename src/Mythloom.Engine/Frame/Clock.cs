@@ -15,6 +15,9 @@ public static class Clock
     /// <summary>How long the system's date must go on behind the game's before it counts as right.</summary>
     static readonly TimeSpan LongestWait = TimeSpan.FromDays(1);
 
+    /// <summary>The game adds periods to the date, and there is none after the year 9999.</summary>
+    static readonly DateTime Latest = new(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     static DateTime? _utcNow;
     static DateTime _systemDate;
 
@@ -56,7 +59,7 @@ public static class Clock
         RealDelta = 0;
         TimeScale = 1;
         Frame = 0;
-        _utcNow = _systemDate = utcNow;
+        _utcNow = _systemDate = Possible(utcNow);
         BehindSince = null;
     }
 
@@ -64,7 +67,7 @@ public static class Clock
     public static void ContinueFrom(DateTime latest, DateTime? behindSince)
     {
         if (_utcNow is null) return;
-        (_utcNow, BehindSince) = (latest, behindSince);
+        (_utcNow, BehindSince) = (Possible(latest), behindSince);
         SetDate(_systemDate);
     }
 
@@ -84,12 +87,14 @@ public static class Clock
     /// <param name="passed">Seconds since the last call, without the time of a pause.</param>
     internal static void SetDate(DateTime system, double passed = 0)
     {
-        _systemDate = system;
+        _systemDate = system = Possible(system);
         if (!(_utcNow > system)) BehindSince = null;
         else if (BehindSince is null || BehindSince > system) BehindSince = system;
         if (system - BehindSince >= LongestWait) BehindSince = null;
         _utcNow = BehindSince is null ? system : _utcNow?.AddSeconds(passed);
     }
+
+    static DateTime Possible(DateTime date) => date < Latest ? date : Latest;
 
     internal static void Stop() => (_utcNow, BehindSince) = (null, null);
 }

@@ -43,10 +43,11 @@ public static unsafe partial class FatalError
         }
     }
 
-    static string ReasonOf(Exception error) => error switch
+    /// <summary>What the player can understand of an error.</summary>
+    public static string ReasonOf(Exception error) => error switch
     {
         TypeInitializationException or AggregateException when error.InnerException is { } cause => ReasonOf(cause),
-        TypeLoadException or BadImageFormatException or FileLoadException or FileNotFoundException =>
+        TypeLoadException or BadImageFormatException or FileLoadException or FileNotFoundException or DirectoryNotFoundException =>
             "Files of the game are missing or damaged. Please install or copy the game again.",
         _ => error.Message,
     };

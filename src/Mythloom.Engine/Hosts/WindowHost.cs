@@ -141,11 +141,12 @@ public sealed unsafe partial class WindowHost : Host
             Quit();
         }
 
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         try
         {
+            // Not while an error is shown: there are no frames then in which the game could end.
+            using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+            using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
             OpenStage(_size, DateTime.UtcNow);
             Preferences.Open(_folder);
             OpenLog();

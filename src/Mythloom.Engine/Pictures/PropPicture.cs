@@ -8,9 +8,11 @@ namespace Mythloom.Engine;
 /// <param name="Figure">Name of the puppet. It is only read when needed, because the thread that paints can do that.</param>
 public sealed record PropPicture(string Figure) : Artwork
 {
-    const float Side = 128;
+    const float Side = 128, Light = 28;
 
-    public override SKRect Bounds => new(-Side / 2, -Side / 2, Side / 2, Side / 2);
+    public override SKRect Bounds => SKRect.Inflate(Box, Light, Light);
+
+    public override SKRect Box => new(-Side / 2, -Side / 2, Side / 2, Side / 2);
 
     public Puppet? Puppet => Puppets.Find(Figure);
 

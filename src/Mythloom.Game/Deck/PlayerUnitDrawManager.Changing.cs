@@ -92,6 +92,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override List<CardBehaviorData> TickDeckEndTurn()
     {
+        OnDecided();
         _deckDataManager.OnEndTurn();
         return GetHand();
     }

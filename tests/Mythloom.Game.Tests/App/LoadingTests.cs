@@ -50,13 +50,16 @@ public sealed class LoadingTests : IDisposable
     [Fact]
     public void What_cannot_be_made_from_the_tables_is_told_too()
     {
-        int tries = 0;
+        Queue<Exception> failures = new([new KeyNotFoundException("hero 500"), new DllNotFoundException("libSomething.so: cannot open shared object file")]);
         LoadingController.instance.BootLoading(
-            SceneNumber.Menus, () => ++tries < 2 ? Task.FromException(new KeyNotFoundException("hero 500")) : Task.CompletedTask,
+            SceneNumber.Menus, () => failures.TryDequeue(out var failure) ? Task.FromException(failure) : Task.CompletedTask,
             () => Task.CompletedTask).Forget();
-        _game.Run(1);
-        Assert.Equal(("hero 500", true), (_screen.Reason, _screen.IsShown));
-        _screen.TryAgain();
+        foreach (string reason in (string[])["hero 500", "Files of the game are missing or damaged. Please install or copy the game again."])
+        {
+            _game.Run(1);
+            Assert.Equal((reason, true), (_screen.Reason, _screen.IsShown));
+            _screen.TryAgain();
+        }
         _game.Run(1);
         Assert.False(_screen.IsShown);
     }

@@ -133,11 +133,11 @@ public class ForecastTests
 
     /// <summary>The enemy hits and takes cover. A passive or a second form lets the hero live on after a deadly hit.</summary>
     [Theory]
-    [InlineData(100, 0, false, 10, false)]
-    [InlineData(3, 0, false, 10, true)]
-    [InlineData(3, RisesAgain, false, 2, false)]
-    [InlineData(3, 0, true, 10, false)]
-    public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, bool hasForm, int damage, bool isDeadly)
+    [InlineData(100, 0, false, false)]
+    [InlineData(3, 0, false, true)]
+    [InlineData(3, RisesAgain, false, false)]
+    [InlineData(3, 0, true, false)]
+    public void An_announced_turn_stays_the_same_when_it_is_deadly_and_says_so(float health, int passive, bool hasForm, bool isDeadly)
     {
         const int Lamassu = 613, Form = 71;
         using Arena arena = new(isSaved: false);
@@ -149,7 +149,7 @@ public class ForecastTests
         ExecutersPredictData enemy = new(), start = new();
         Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (first, second) => (enemy, start) = (first, second),
             TargetType.Enemy);
-        Assert.Equal((damage, 10, isDeadly), (enemy.shown.Damage, enemy.shown.ownerBlock, start.isOwnerDead));
+        Assert.Equal((10, 10, isDeadly), (ShownPoints.Strength(enemy.damageToEnemy), ShownPoints.Strength(enemy.shieldToOwner), start.isOwnerDead));
         arena.EndTurn();
         Assert.Equal(isDeadly, arena.IsWon is false);
     }

@@ -3,6 +3,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;
 
@@ -79,6 +80,19 @@ public sealed class QueueTests : IDisposable
         _arena.Hero.armorManager.SetBlock(0);
         _queue.ApplyExecuter(null, [new(step, 3, isUsingXCost: true)], TargetType.Self, default, Vector2.Zero);
         Assert.Equal(times * strength, _arena.Hero.armorManager.CurrentBlock / _arena.Hero.GetStatValue(StatType.AmplifyBlock));
+    }
+
+    [Fact]
+    public void An_inserted_effect_keeps_its_strength_however_often_it_is_repeated()
+    {
+        const int addsBlock = (int)ExecuterType.AddArmorWithoutScaling, strength = 2, atOnce = 50;
+        _arena.Hero.armorManager.SetBlock(0);
+        ExecuterTargetData step = new($"1,{addsBlock},1");
+        // If only inserted effects are waiting, what is done at once comes before the separate repetitions.
+        InvokeCallbackExecuter passive = new(_ => _arena.Hero.OnActiveExecuteEffect(step, default, MultipleExcuter.MAX_REPETITIVE_TIME + atOnce, strength,
+            EffectSource.General), _arena.Hero, _arena.Hero, 1);
+        _arena.Hero.AddJob("", passive, default, Vector2.Zero);
+        Assert.Equal(MultipleExcuter.MAX_REPETITIVE_TIME * strength + atOnce, _arena.Hero.armorManager.CurrentBlock);
     }
 
     [Fact]

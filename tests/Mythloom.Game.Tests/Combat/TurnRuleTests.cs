@@ -208,7 +208,8 @@ public sealed class TurnRuleTests : IDisposable
                 TargetType.Enemy);
             var (_, health, block) = State();
             _arena.EndTurn();
-            Assert.Equal(health - State().Hero, Math.Max(enemy.damageToEnemy - block, 0) + enemy.damagePureToEnemy + start.damageToOwner, 0.01f);
+            Assert.Equal(health - State().Hero, Math.Max(enemy.damageToEnemy - block, 0) + enemy.damagePureToEnemy, 0.01f);
+            Assert.Equal(ShownPoints.Of(health) - ShownPoints.Of(State().Hero), start.shown.ownerLoss);
         }
 
         (float Monster, float Hero, float Block) State() =>

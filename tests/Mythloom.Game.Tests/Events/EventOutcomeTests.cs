@@ -18,20 +18,11 @@ public class EventOutcomeTests
 
     /// <param name="dice">One digit for a single die, two for a pair, 0 for random ones.</param>
     [Theory]
-    [InlineData(ForgottenLake, 6, "000", "Coin +60")]
-    [InlineData(ForgottenLake, 2, "100", "Diamonds -6")]
-    [InlineData(ForgottenLake, 3, "100", "card 1003 -1")]
     [InlineData(BloodyGoblet, 0, "1", "")]
     [InlineData(BloodyGoblet, 0, "0000", "Diamonds +6, card 6003 +6")]
-    [InlineData(HiddenSpring, 12, "1000", "sight +3")]
-    [InlineData(HiddenSpring, 56, "1000", "sight +9")]
-    [InlineData(HiddenSpring, 33, "1000", "card 6001 +2")]
     [InlineData(HiddenSpring, 33, "00", "HolyWater +2")]
-    [InlineData(SafeHarbor, 5, "000", "Diamonds -7, Gold -100, saved Diamonds +2, saved Gold +40")]
-    [InlineData(SafeHarbor, 5, "0100", "Diamonds -7, FateToken -1, Gold -100, saved Diamonds +7, saved Gold +100")]
     [InlineData(CorruptedTreasure, 0, "10", "card 6006 +2")]
     [InlineData(CorruptedTreasure, 0, "00", "Coin +80, DarkStar +1, Diamonds +15")]
-    [InlineData(CorruptedCleansingFountain, 11, "100", "card 6002 -3")]
     [InlineData(CorruptedCleansingFountain, 11, "20", "i_corrupted_fountain_cursed +5")]
     [InlineData(CorruptedCleansingFountain, 11, "00000", "card 6002 -2")]
     [InlineData(DeathDoor, 0, "10", "card 6003 +2")]
@@ -53,13 +44,63 @@ public class EventOutcomeTests
         Assert.Equal((true, outcome), (walk.IsOver, EventWalk.Changes(before)));
     }
 
+    /// <param name="dice">Like above.</param>
+    /// <param name="said">The key of the sentence that the player reads below the dice, with its values.</param>
+    [Theory]
+    [InlineData(CleansingFountain, 11, "000", "roll_removes_curses 2", "card 6002 -2")]
+    [InlineData(CleansingFountain, 66, "000", "roll_removes_curses 3", "card 6002 -3")]
+    [InlineData(CorruptedCleansingFountain, 11, "100", "roll_removes_curses 3", "card 6002 -3")]
+    [InlineData(ForgottenLake, 6, "000", "lake_catch 60", "Coin +60")]
+    [InlineData(ForgottenLake, 2, "100", "lake_missed", "Diamonds -6")]
+    [InlineData(ForgottenLake, 3, "100", "lake_reached", "card 1003 -1")]
+    [InlineData(Gambler, 4, "0000", "guess_right", "Gold +50")]
+    [InlineData(Gambler, 3, "00010", "guess_wrong", "Gold -50")]
+    [InlineData(HiddenSpring, 12, "1000", "spring_reveals 7", "sight +3")]
+    [InlineData(HiddenSpring, 56, "1000", "spring_reveals 9", "sight +5")]
+    [InlineData(HiddenSpring, 33, "1000", "roll_adds_curses 2", "card 6001 +2")]
+    [InlineData(SafeHarbor, 5, "000", "harbor_costs 60", "Diamonds -7, Gold -100, saved Diamonds +2, saved Gold +40")]
+    [InlineData(SafeHarbor, 5, "0100", "harbor_free", "Diamonds -7, FateToken -1, Gold -100, saved Diamonds +7, saved Gold +100")]
+    [InlineData(Trap, 3, "000", "trap_fallen", "card 6002 +1")]
+    [InlineData(Trap, 4, "000", "trap_across", "Diamonds +2")]
+    [InlineData(TrapStory, 3, "000", "roll_adds_curses 1", "card 6002 +1")]
+    [InlineData(TrapStory, 4, "000", "roll_adds_curses 2", "card 6002 +2")]
+    [InlineData(Treasure, 4, "000", "treasure_opens", "Gold +68")]
+    [InlineData(Treasure, 5, "000", "treasure_jams", "")]
+    public void Dice_bring_what_is_said_below_them(StageEventType type, int dice, string answers, string said, string outcome)
+    {
+        Dictionary<string, int> before = [];
+        using EventWalk walk = new(type, () =>
+        {
+            EventWalk.Equip();
+            DataAPIController.SetData(4, DataPath.STAGE_EVENT_HIDDEN_SPRING_ATTEMPT);
+            before = EventWalk.Belongings();
+        });
+        SetDice(dice);
+        Answer(walk, answers);
+        string[] words = said.Split(' ');
+        Assert.Equal((Texts.Dialogue(words[0], int.Parse(words.ElementAtOrDefault(1) ?? "0")), outcome), (walk.OutcomeOfDice, EventWalk.Changes(before)));
+    }
+
+    [Theory]
+    [InlineData(6, "library_great", 1)]
+    [InlineData(5, "library_lesser", 4)]
+    public void The_library_holds_as_many_things_as_the_die_says(int die, string said, int found)
+    {
+        using EventWalk walk = new(SecretLibrary);
+        walk.Answer(1);
+        SetDice(die);
+        Answer(walk, "00");
+        Assert.Equal((Texts.Dialogue(said, found), found),
+            (walk.OutcomeOfDice, DataAPIController.GetData<List<PlayerConsumableItem>>(DataPath.USABLE_CONSUMABLE_ITEMS).Sum(thing => thing.stack)));
+    }
+
     [Fact]
     public void A_roll_without_a_double_at_the_fouled_fountain_adds_a_curse_for_each_pip()
     {
         using EventWalk walk = new(CorruptedCleansingFountain);
         SetDice(25);
         Answer(walk, "100");
-        Assert.Equal(7, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard));
+        Assert.Equal((Texts.Dialogue("roll_adds_curses", 7), 7), (walk.OutcomeOfDice, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard)));
     }
 
     [Theory]
@@ -109,7 +150,8 @@ public class EventOutcomeTests
         using EventWalk walk = new(Ambushed);
         SetDice(die);
         Answer(walk, answers);
-        Assert.Equal(last, DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER));
+        Assert.Equal((Texts.Dialogue(last == TargetType.Enemy ? "guess_right" : "guess_wrong"), last),
+            (walk.OutcomeOfDice, DataAPIController.GetData<TargetType>(DataPath.END_ROUND_OWNER)));
         Assert.NotEmpty(DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD).idCardReward);
     }
 
@@ -225,7 +267,7 @@ public class EventOutcomeTests
     }
 
     [Theory]
-    [InlineData(Trap, 4, "00", 9, 3)]
+    [InlineData(Trap, 4, "000", 9, 3)]
     [InlineData(Trap, 1, "00", 9, 0)]
     [InlineData(Gambler, 4, "000", 8, 3)]
     [InlineData(Gambler, 3, "000", 8, 0)]

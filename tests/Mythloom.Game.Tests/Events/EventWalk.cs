@@ -47,6 +47,9 @@ sealed class EventWalk : IDisposable
 
     public string Shown => Traveller.IsFighting ? $"battle {CombatController.instance.enemyUnit.ID}" : _listener.Shown;
 
+    /// <inheritdoc cref="Listener.Outcome"/>
+    public string OutcomeOfDice => _listener.Outcome;
+
     public int Answers => Traveller.IsFighting ? 2 : _listener.Answers;
 
     /// <summary>True if the last answer was refused, so that the question is still open.</summary>

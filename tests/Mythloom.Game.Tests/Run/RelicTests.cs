@@ -30,9 +30,10 @@ public sealed class RelicTests
     [InlineData("@pandoras_jar end", "hand 5")]
     [InlineData("@dagdas_cauldron health=40 +4 4", "block 3.2")]
     [InlineData("@nemean_pelt +2 2 +2 2 +2 2 end", "block 13.5")]
+    [InlineData("@nemean_pelt block=10 +17 17", "health 10, block 18.5")]
     [InlineData("@fire_rat_robe P1501=10 block=5 end", "health 73.4")]
     [InlineData("@eye_of_horus ^6001 mana=9 +11 11 +11 11 +11 11", "block 3.2")]
-    [InlineData("@eye_of_horus ^6004 end end end end", "hand 6, block 3.2")]
+    [InlineData("@eye_of_horus ^6004 end end end end", "hand 6, block 6.4")]
     [InlineData("@pandoras_jar mana=9 +11 11 1 +11 11 +5 5 +5 5 +11 11", "C6001 2")]
     [InlineData("@stolen_ember mana=2 end", "health 59, mana 4")]
     [InlineData("@healers_staff health=40 end", "health 35.9")]
@@ -51,6 +52,20 @@ public sealed class RelicTests
     [InlineData("+1004 1004 +2025 *15 2025", "souls 4")]
     [InlineData("+6002 *16 end", "health 69")]
     public void A_gem_changes_its_card(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Fact]
+    public void The_relic_that_blocks_for_each_curse_does_so_whenever_the_curse_comes_round_again()
+    {
+        const int curse = 6004, drawsOne = 11;
+        using Arena arena = new(isSaved: false) { Stats = { [StatType.AmplifyBlock] = 10 } };
+        arena.Begin(monster: 1, deck: [new(curse, 0), new(drawsOne, 0)]);
+        foreach (var effect in ConfigController.ConfigWorldItem.GetItems("eye_of_horus")!.effect)
+            arena.Hero.OnActiveEffect(effect, default, EffectSource.RelicEffect, 1);
+        Assert.True(arena.Play(0));
+        Assert.Equal(8, arena.Hero.armorManager.CurrentBlock);
+        arena.EndTurn();
+        Assert.Equal(8, arena.Hero.armorManager.CurrentBlock);
+    }
 
     [Fact]
     public void Cards_that_copy_and_play_each_other_come_to_an_end()

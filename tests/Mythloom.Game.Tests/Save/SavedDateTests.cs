@@ -124,6 +124,18 @@ public sealed class SavedDateTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_at_the_last_of_all_dates_ends_neither_this_start_nor_the_next()
+    {
+        var today = _game.Stage.UtcNow;
+        Play(new(9999, 12, 31, 0, 0, 0, DateTimeKind.Utc));
+        foreach (var service in Services) service.Use();
+        Play(today);
+        Play(today.AddDays(2));
+        Assert.Equal(today.AddDays(2).Date, Clock.UtcNow.Date);
+        Assert.DoesNotContain(_game.Stage.Lines, line => line.Level >= LogLevel.Error);
+    }
+
+    [Fact]
     public void A_clock_that_is_often_wrong_neither_pays_more_than_a_right_one_nor_takes_more_than_a_day()
     {
         const int Days = 5;

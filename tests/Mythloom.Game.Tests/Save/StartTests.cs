@@ -2,6 +2,7 @@ using System.Reflection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Tests.Screens;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;
@@ -325,6 +326,37 @@ public sealed class StartTests : IDisposable
         Assert.Empty(log.Errors);
         Assert.Equal(900, DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Gold));
         DataAPIController.SetData(new PlayerHeroData { id = 17 }, DataPath.UNLOCKED_CHARACTERS, 17);
+    }
+
+    /// <summary>Class shards were once paid at 50 points of map 3, later at 20.</summary>
+    [Theory]
+    [InlineData("true,true,false,true,true,true", 30)]
+    [InlineData("true,true,true,true,true,true", 0)]
+    [InlineData("true,false,false,true,true,false", 0)]
+    public void An_older_save_gets_class_shards_once_that_moved_to_a_milestone_behind_it(string claimed, int gained)
+    {
+        Preferences.Close();
+        GrownSave.Write(_game.Folder.Path);
+        Preferences.Open(_game.Folder.Path);
+        string campaign = Preferences.GetText("DATA/campaignData"), flags = "\"rewardCompleted\":[";
+        int place = campaign.IndexOf(flags, campaign.IndexOf("K_3", StringComparison.Ordinal), StringComparison.Ordinal) + flags.Length;
+        Preferences.SetText("DATA/campaignData", campaign[..place] + claimed + campaign[campaign.IndexOf(']', place)..]);
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.False(_game.Start());
+            Assert.Equal(960 + gained, DataAPIController.GetData<int>(DataPath.CLASS_SHARD_DATA, 101));
+            _game.Stage.Run(2);
+        }
+    }
+
+    [Fact]
+    public void A_new_save_is_owed_no_class_shards()
+    {
+        _game.Start();
+        DataAPIController.SetData(new CampaignMapData { rewardCompleted = [true, true, false, true, true, true] }, DataPath.CAMPAIGN_MAP_DATA, 3);
+        _game.Stage.Run(2);
+        Assert.False(_game.Crash());
+        Assert.Equal(0, DataAPIController.GetData<int>(DataPath.CLASS_SHARD_DATA, 101));
     }
 
     [Fact]

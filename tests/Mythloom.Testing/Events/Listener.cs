@@ -16,6 +16,9 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
     /// <summary>What is currently shown: a line, dice, or skills.</summary>
     public string Shown { get; private set; } = "";
 
+    /// <summary>What the last dice were said to bring.</summary>
+    public string Outcome { get; private set; } = "";
+
     /// <summary>Also waits at lines that only need a tap to continue.</summary>
     public bool StopsAtEveryLine { get; init; }
 
@@ -65,6 +68,7 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
     {
         var dice = provider.Roller.GetResult();
         Shown = $"dice {dice.x} {Math.Max(dice.y, 0)}";
+        Outcome = provider.OutcomeOf?.Invoke(dice) ?? "";
         Answers = provider.Roller.IsAbleToReroll(dice) ? 2 : 1;
         _answer = place =>
         {

@@ -93,7 +93,7 @@ public class LoadingController : Singleton<LoadingController>
     {
         Log.Exception(failure);
         if (Screen == null) return;
-        await Screen.Fail(failure.Message);
+        await Screen.Fail(FatalError.ReasonOf(failure));
         retry();
     }
 
@@ -166,7 +166,7 @@ public class LoadingController : Singleton<LoadingController>
         catch (Exception failure) when (Screen != null && failure is not OperationCanceledException)
         {
             Log.Exception(failure, "The game cannot start");
-            await Screen.Fail(failure.Message);
+            await Screen.Fail(FatalError.ReasonOf(failure));
             return false;
         }
     }

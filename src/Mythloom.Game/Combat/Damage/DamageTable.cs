@@ -16,6 +16,9 @@ public struct DamageTable(float strength, TargetType owner, DamageElemental elem
     /// <summary>The part of the strength that the target's block takes. Known once the hit has arrived.</summary>
     public float blocked;
 
+    /// <summary>By how much an effect has weakened the hit so that its target survives.</summary>
+    public float spared;
+
     public readonly bool IsFullyBlocked => blocked > 0 && blocked >= strength;
 
     public static DamageTable PhysicDamage(float strength, TargetType owner, DamageType damageType) =>

@@ -151,6 +151,7 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
                 continue;
             }
             if (!callback.Invoke(seen, health, block, out float leftHealth, out float leftBlock, out float lastDamage, out var changed)) continue;
+            hit.spared += hit.strength - changed.strength;
             hit.strength = changed.strength;
             seen.strength = lastDamage;
             (health, block) = (leftHealth, leftBlock);

@@ -1,8 +1,8 @@
 namespace Mythloom.Game.Combat;
 
 /// <summary>
-/// Health and Block in the whole numbers that the displays write. The rules keep their fractions, so the same hit can take 11 points or 12. Every number
-/// that announces or reports a change is the difference of the displayed numbers.
+/// Health and Block in the whole numbers that the displays write. The rules keep their fractions, so the same hit can take 11 points or 12. A number that says
+/// what something costs, or has cost, is the difference of the displayed numbers. One that says how strong something is only depends on its <see cref="Strength"/>.
 /// </summary>
 public static class ShownPoints
 {
@@ -10,6 +10,9 @@ public static class ShownPoints
     const float Tolerance = .001f;
 
     public static float Of(float value) => UtilitiesFunction.CapFloor(value > 1 ? value + Tolerance : value);
+
+    /// <summary>The strength of a hit, whatever it meets.</summary>
+    public static float Strength(float value) => value <= 0 ? 0 : Math.Max(1, MathF.Floor(value + .5f + Tolerance));
 
     public static float Gained(float before, float gain) => Of(before + gain) - Of(before);
 

@@ -37,7 +37,7 @@ public class UnitArmorManager
     }
 
     /// <summary>A negative amount changes nothing and returns 0.</summary>
-    public virtual float SetBlock(float amount) => amount < 0 ? 0 : Show(amount);
+    public virtual float SetBlock(float amount) => amount < 0 ? 0 : Show(Capped(amount));
 
     public virtual float Multiply(float value, out float changed)
     {

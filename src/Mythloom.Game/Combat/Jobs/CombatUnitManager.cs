@@ -146,7 +146,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
             ForceEnd(winner!);
         }
         SaveEffects();
-        PassLogOn(callback, isMini: false);
+        PassLogOn(callback);
     }
 
     /// <summary>Only shows the log so far.</summary>
@@ -154,7 +154,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     {
         isExecuting = false;
         KeepRunningLog();
-        PassLogOn(callback, isMini: true);
+        PassLogOn(callback);
     }
 
     protected virtual bool GetWinner(out IUnit? winner) => CombatController.instance.GetWinner(out winner);
@@ -165,15 +165,15 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         enemyUnit.passiveManager.Save();
     }
 
+    /// <param name="logs">What has changed. With a screen, a new forecast follows, also after a part of a play: nothing more may come.</param>
     /// <param name="callback">Called when the player has seen everything.</param>
-    /// <param name="isMini">Whether only a part of a play is shown, after which no forecast is needed. Without a screen, none is ever shown.</param>
-    protected virtual void Show(List<ILogData> logs, Action? callback, bool isMini)
+    protected virtual void Show(List<ILogData> logs, Action? callback)
     {
         // After the end of the battle has been shown, further effects of the last hit are dropped.
         if (IsDisposed && UnitFeedbackJobManager.instance.IsDisposed) return;
         if (IS_SHOW_LOG)
             foreach (var log in logs) log.ShowLog();
-        UnitFeedbackJobManager.instance.Execute(logs, isMini || !CombatController.instance.Shown.IsPaced ? callback : ThenPredict(callback));
+        UnitFeedbackJobManager.instance.Execute(logs, !CombatController.instance.Shown.IsPaced ? callback : ThenPredict(callback));
     }
 
     /// <summary>Inserts the job before the first one that was not inserted, or at the front if there is none.</summary>
@@ -230,7 +230,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         }
         if (currentLogData == record) KeepRunningLog(isFinished: true);
         else if (job.jobID.Length > 0) currentLogList.Add(NewRecord(job.jobID, executer.ownerEntity, executer.targetEntity));
-        if (job.isInsert) PassLogOn(null, isMini: true);
+        if (job.isInsert) PassLogOn(null);
     }
 
     ExecutingLogData NewRecord(string jobID, IUnit owner, IUnit target, int room = 0) =>
@@ -243,7 +243,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         currentLogData = null;
     }
 
-    void PassLogOn(Action? callback, bool isMini)
+    void PassLogOn(Action? callback)
     {
         if (currentLogList.Count == 0)
         {
@@ -252,7 +252,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         }
         var logs = currentLogList;
         ForgetLogs();
-        Show(logs, callback, isMini);
+        Show(logs, callback);
     }
 
     static Action ThenPredict(Action? callback)

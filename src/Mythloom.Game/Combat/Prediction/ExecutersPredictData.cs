@@ -23,9 +23,10 @@ public sealed class ExecutersPredictData
     public bool isOwnerSaved;
     public bool isTargetDead;
 
+    /// <summary>The strength of all hits on the opponent, whatever they meet. Of a turn, only those that the owner deals.</summary>
     public float damageToEnemy;
 
-    /// <summary>Damage that ignores block or is not caused by a hit.</summary>
+    /// <summary>The same of hits that ignore Block.</summary>
     public float damagePureToEnemy;
 
     /// <summary>Negative when health is gained.</summary>
@@ -34,7 +35,7 @@ public sealed class ExecutersPredictData
     /// <summary>Negative when block is lost.</summary>
     public float shieldToOwner;
 
-    /// <summary>The same in whole points, as the displays will count them.</summary>
+    /// <summary>What it costs or gives both units, in whole points as the displays will count them.</summary>
     public ShownChanges shown;
 
     [UnusedByGame]

@@ -22,7 +22,7 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     {
     }
 
-    protected override void Show(List<ILogData> logs, Action? callback, bool isMini) => callback?.Invoke();
+    protected override void Show(List<ILogData> logs, Action? callback) => callback?.Invoke();
 
     static bool IsDown(UnitIngame unit) => unit.unitHealthManager.CurrentHP <= 0;
 }

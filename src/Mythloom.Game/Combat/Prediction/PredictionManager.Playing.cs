@@ -19,7 +19,7 @@ public sealed partial class PredictionManager
     /// <summary>Whether the hero would die if he ended his turn now, by the last forecast of the enemy's turn.</summary>
     bool _isTurnDeadly;
 
-    /// <summary>The Health that the displays would show at this point of the forecast.</summary>
+    /// <summary>The displayed Health at the start of the forecast.</summary>
     float _shownOfHero, _shownOfEnemy;
 
     /// <summary>Forecasts the result of playing a card from the hand now.</summary>
@@ -31,6 +31,7 @@ public sealed partial class PredictionManager
         {
             Begin(owner);
             PlayFromHand(configData);
+            CompareHealth();
             executerData.isTargetDead |= IsDown(TargetType.Enemy);
             executerData.isOwnerSaved = _isTurnDeadly && !IsHeroLostAfterwards();
         }
@@ -47,31 +48,34 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>
-    /// Forecasts the enemy's next turn, and the effects on the hero at the start of the following one. If the hero would die in either, the second result says
-    /// so.
+    /// Forecasts everything until the hero's next turn if the hero ends this one now. The first result is the enemy's, the second says what it costs the hero,
+    /// and whether he would die.
     /// </summary>
     /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played.</param>
     public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
     {
         ulong chance = Battle.combatRNG.State;
-        ExecutersPredictData enemyResult;
+        ExecutersPredictData cost;
         try
         {
-            enemyResult = PredictEnemy(lsIdCard, lsAction, owner);
+            PredictEnemy(lsIdCard, lsAction, owner);
+            cost = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost, isOpen = executerData.isOpen };
+            cost.shown.ownerLoss = executerData.shown.targetLoss;
+            cost.isHasDamageToOwner = cost.shown.ownerLoss != 0;
         }
         catch (Exception error)
         {
             Log.Error($"Cannot predict the enemy's turn: {error}");
-            enemyResult = new() { isError = true, owner = owner };
-            executerData = new() { isError = true, owner = TargetType.Self };
+            executerData = new() { isError = true, owner = owner };
+            cost = new() { isError = true, owner = TargetType.Self };
         }
         finally
         {
             Battle.combatRNG.State = chance;
         }
-        _isTurnDeadly = executerData.isOwnerDead;
-        callback?.Invoke(enemyResult, executerData);
+        _isTurnDeadly = cost.isOwnerDead;
+        callback?.Invoke(executerData, cost);
     }
 
     /// <summary>The same without delay, called when the enemy gets new cards. Does nothing in a battle without a screen.</summary>
@@ -81,36 +85,41 @@ public sealed partial class PredictionManager
         if (Battle.Shown.IsPaced) EnemySimulation(lsIdCard, lsAction, callback, owner);
     }
 
-    /// <summary>Adds a loss of health to the forecast, after the unit has suffered it; a negative value is a gain.</summary>
-    public void AddDamgeTo(float strength, TargetType targetType, DamageType damageType)
+    /// <summary>Adds a hit to the forecast, before it changes anything.</summary>
+    internal void AddHit(DamageTable hit, TargetType targetType)
     {
         var result = executerData;
-        if (result.owner == TargetType.Self && result.isOwnerDead) return;
-        float points = FollowHealth(targetType);
-        if (targetType == result.owner)
-        {
-            result.damageToOwner += strength;
-            result.shown.ownerLoss += points;
-            result.isHasDamageToOwner = true;
-            result.isOwnerDead |= IsDown(targetType);
-            return;
-        }
-        result.isTargetDead |= IsDown(targetType);
-        if (damageType == DamageType.Normal)
+        // What the hero's own effects take from him in a turn is no work of the enemy.
+        if (targetType == result.owner || result.owner == TargetType.Enemy && hit.owner != result.owner) return;
+        float strength = hit.strength + hit.spared;
+        if (hit.damageType == DamageType.Normal)
         {
             result.damageToEnemy += strength;
-            result.shown.hitLoss += points;
             result.isHasDamageToEnemy = true;
         }
         else
         {
             result.damagePureToEnemy += strength;
-            result.shown.pureLoss += points;
             result.isHasPureDamageToEnemy = true;
         }
     }
 
-    /// <summary>Adds a change of block to the forecast. Block lost by the opponent counts as damage.</summary>
+    /// <summary>Adds a loss of health to the forecast, after the unit has suffered it; a negative value is a gain.</summary>
+    public void AddDamgeTo(float strength, TargetType targetType)
+    {
+        var result = executerData;
+        if (targetType != result.owner)
+        {
+            result.isTargetDead |= IsDown(targetType);
+            return;
+        }
+        if (result.owner == TargetType.Self && result.isOwnerDead) return;
+        result.damageToOwner += strength;
+        result.isHasDamageToOwner = true;
+        result.isOwnerDead |= IsDown(targetType);
+    }
+
+    /// <summary>Adds a change of block to the forecast.</summary>
     /// <param name="points">The change of the displayed number.</param>
     public void AddShieldToPlayer(float strength, float points, TargetType targetType)
     {
@@ -120,12 +129,7 @@ public sealed partial class PredictionManager
             executerData.shown.ownerBlock += points;
             executerData.isHasShield = true;
         }
-        else if (strength < 0)
-        {
-            executerData.damageToEnemy -= strength;
-            executerData.shown.blockLoss -= points;
-            executerData.isHasDamageToEnemy = true;
-        }
+        else if (strength < 0) executerData.shown.targetBlockLoss -= points;
     }
 
     /// <summary>Called when chance or a choice would decide what happens next.</summary>
@@ -178,12 +182,13 @@ public sealed partial class PredictionManager
         unit.CardActivedInTurn++;
     }
 
-    ExecutersPredictData PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
+    void PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
     {
         Begin(owner, isTurnCompleted: true);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
-        return PlayRound(cards, actions);
+        PlayRound(cards, actions);
+        CompareHealth();
     }
 
     /// <summary>Continues the forecast of a card until the hero's next turn.</summary>
@@ -201,21 +206,16 @@ public sealed partial class PredictionManager
         return IsHeroLost;
     }
 
-    /// <summary>Plays the enemy's turn and the start of the hero's. Returns the result of the first; that of the second is the running one.</summary>
-    ExecutersPredictData PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
+    /// <summary>Plays the enemy's turn and the start of the hero's.</summary>
+    void PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
         PlayEnemyTurn(cards, actions);
-        var enemyResult = executerData;
-
-        executerData = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost };
-        if (Jobs.IsDisposed || Jobs.IsHeroBeaten) return enemyResult;
+        if (Jobs.IsDisposed || Jobs.IsHeroBeaten) return;
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
         playerUnit.ResetTurnCounter();
         // Otherwise another turn of the enemy follows.
         if (!StartTurn(playerUnit)) LeaveOpen();
-        executerData.isOwnerDead = IsHeroLost;
-        return enemyResult;
     }
 
     /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
@@ -299,14 +299,15 @@ public sealed partial class PredictionManager
         _shownOfEnemy = ShownPoints.Of(enemyUnit.unitHealthManager.CurrentHP);
     }
 
-    /// <summary>Returns by how many points the displayed Health of a unit has fallen since the last call.</summary>
-    float FollowHealth(TargetType side)
+    /// <summary>Completes the result with what the displays of Health will have lost.</summary>
+    void CompareHealth()
     {
-        ref float shown = ref (side == TargetType.Self ? ref _shownOfHero : ref _shownOfEnemy);
-        float before = shown;
-        // Below 0 after a deadly hit, because healing can still save the unit, and the enemy's turn is foretold to its end.
-        shown = ShownPoints.Signed(GetUnitSelfOf(side).unitHealthManager.CurrentHP);
-        return before - shown;
+        // Below 0 after a deadly hit, so that all of it counts.
+        float hero = _shownOfHero - ShownPoints.Signed(playerUnit.unitHealthManager.CurrentHP);
+        float enemy = _shownOfEnemy - ShownPoints.Signed(enemyUnit.unitHealthManager.CurrentHP);
+        ref var shown = ref executerData.shown;
+        (shown.ownerLoss, shown.targetLoss) = executerData.owner == TargetType.Self ? (hero, enemy) : (enemy, hero);
+        executerData.isHasDamageToOwner |= shown.ownerLoss != 0;
     }
 
     bool IsDown(TargetType side) => GetUnitSelfOf(side).unitHealthManager.CurrentHP <= 0;

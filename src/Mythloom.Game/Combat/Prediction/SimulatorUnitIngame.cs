@@ -115,22 +115,29 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
     {
         var loser = GetUnitTarget(TargetType.Enemy);
         float health = loser.unitHealthManager.CurrentHP;
+        _forecast.AddHit(new(health, self, DamageElemental.NotFound, DamageType.Pierce), loser.self);
         loser.unitHealthManager.ChangeHP(-health, default, EffectType.Flat, out _);
-        _forecast.AddDamgeTo(health, loser.self, DamageType.Pierce);
+        _forecast.AddDamgeTo(health, loser.self);
+    }
+
+    public override void OnDamaged(DamageTable damageTable, TargetType owner, ExecuteStepData stepData)
+    {
+        _forecast.AddHit(damageTable, self);
+        base.OnDamaged(damageTable, owner, stepData);
     }
 
     public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
     {
         float before = unitHealthManager.CurrentHP, healed = base.OnHeal(strength, onOverHeal, stepData);
-        _forecast.AddDamgeTo(before - unitHealthManager.CurrentHP, self, DamageType.Pierce);
+        _forecast.AddDamgeTo(before - unitHealthManager.CurrentHP, self);
         return healed;
     }
 
     public override void SetHP(float amount, ExecuteStepData stepData) =>
-        _forecast.AddDamgeTo(-unitHealthManager.SetHp(amount, stepData), self, DamageType.Pierce);
+        _forecast.AddDamgeTo(-unitHealthManager.SetHp(amount, stepData), self);
 
     public override void SetHPByPercent(float percent, ExecuteStepData stepData) =>
-        _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self, DamageType.Pierce);
+        _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self);
 
     public override float GetEnergy(CardCostType costType) => !IsHero ? actionData?.specialMana ?? 0 : costType switch
     {
@@ -245,7 +252,7 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
     protected override void OnHealthLost(float lost, DamageType damageType)
     {
         base.OnHealthLost(lost, damageType);
-        _forecast.AddDamgeTo(lost, self, damageType);
+        _forecast.AddDamgeTo(lost, self);
     }
 
     protected override void OnDamagedByHero(float strength)

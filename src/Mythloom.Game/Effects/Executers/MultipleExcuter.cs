@@ -43,9 +43,11 @@ public class MultipleExcuter : Executer
 
     InvokeCallbackExecuter RemainingRuns(int executeTime) => AsJob(step =>
     {
+        // Inserted jobs can run in reverse order, so that the separate runs are still to come.
+        float strengthOfOthers = strengthMul;
         strengthMul = executeTime - MAX_REPETITIVE_TIME;
         OnExecuted(Vector2.Zero, step);
-        strengthMul = 1;
+        strengthMul = strengthOfOthers;
     });
 }
 

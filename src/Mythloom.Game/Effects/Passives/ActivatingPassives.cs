@@ -13,9 +13,9 @@ public class ActiveEffectPassive : PassiveBehavior
     {
         if (dataConfig.activeEffectData.Count == 0) return;
         // A draw that answers a draw would bring a card that goes back to its pile at once again and again.
-        if (data is CardBehaviorData card && parent.drawManager.IsDrawnAgain(card) && dataConfig.activeEffectData.Exists(IsDrawing)) return;
+        Predicate<PassiveActiveEffectData>? isLeftOut = data is CardBehaviorData card && parent.drawManager.IsDrawnAgain(card) ? IsDrawing : null;
         float strength = Strength(data);
-        Queue(stepData, step => RunEffects(step, GetAvailableStacksToTrigger(1), strength));
+        Queue(stepData, step => RunEffects(step, GetAvailableStacksToTrigger(1), strength, isLeftOut));
     }
 
     static bool IsDrawing(PassiveActiveEffectData effect) =>

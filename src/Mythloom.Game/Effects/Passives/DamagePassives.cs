@@ -143,7 +143,7 @@ public sealed class DealDamageAfterAttackingPassive : PassiveBehavior
         if (data is not DamageTable { strength: > 0 } hit) return;
         // The hit was already reduced by this share, so the original strength is restored first.
         float share = Number(0);
-        if (MathF.Abs(share - 1) > 1e-6f) hit.strength = hit.strength / (1 - share) * share;
+        hit = hit.With(MathF.Abs(share - 1) > 1e-6f ? hit.strength / (1 - share) * share : hit.strength);
         hit.damageType = (DamageType)Whole(1);
         Queue(stepData, step =>
         {

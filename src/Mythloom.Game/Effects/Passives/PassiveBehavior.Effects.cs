@@ -21,12 +21,14 @@ public partial class PassiveBehavior
 
     /// <summary>Runs every effect of the record whose condition holds.</summary>
     /// <param name="times">Multiplies the number of runs that the record gives.</param>
-    protected void RunEffects(ExecuteStepData stepData, int times, float strength)
+    /// <param name="isLeftOut">Chooses effects that don't run this time.</param>
+    protected void RunEffects(ExecuteStepData stepData, int times, float strength, Predicate<PassiveActiveEffectData>? isLeftOut = null)
     {
         var sources = Sources;
         stepData.idSourcePassive = id;
         ForEachEffect(parent, (effect, index) =>
         {
+            if (isLeftOut?.Invoke(effect) == true) return;
             stepData.miniStep = (byte)index;
             parent.OnActiveEffect(effect.Times(effect.ExecuteTime * times), stepData, sources, strength);
         });

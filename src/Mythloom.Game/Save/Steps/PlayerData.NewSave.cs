@@ -49,7 +49,7 @@ public sealed partial class PlayerData
         playerInfo.playerUUID = NewPlayerId;
         playerInfo.featureVerion = ConfigController.ConfigMechanicUnlockRequirement.version;
         playerInfo.currentEndlessModeVersion = 3;
-        (campaignData.hardModeVersion, campaignData.currentModeVersion) = (2, 4);
+        (campaignData.hardModeVersion, campaignData.currentModeVersion, campaignData.isMovedRewardPaid) = (2, 4, true);
         endlessPassReward.version = EndlessPassReward.ENDLESS_PASS_01_VERSION;
         endlessPassReward2.version = EndlessPassReward.ENDLESS_PASS_02_VERSION;
         dataCollection = [];

@@ -18,6 +18,12 @@ public static class DataCampaignModeAPI
     /// <summary>The last map on which every class uses the deck of the tutorial.</summary>
     const int LastTaughtMap = 3;
 
+    /// <summary>
+    /// Class shards that older games gave at another milestone: the map and the place in its list of rewards, then and now. Who had passed only the present
+    /// milestone by then would never get them.
+    /// </summary>
+    static readonly ((int Map, int Place) Then, (int Map, int Place) Now)[] MovedClassShards = [((1, 6), (2, 3)), ((3, 2), (3, 5))];
+
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static ConfigCampaignMap Table => ConfigController.ConfigCampaignMap;
@@ -49,7 +55,7 @@ public static class DataCampaignModeAPI
         }
         foreach (var (row, (key, map)) in Table.Records.Zip(InitDataCampaign()))
             isChanged |= campaign.campaignMapDatas.TryAdd(key, map) || AddFlags(campaign.campaignMapDatas[key], row);
-        isChanged |= OpenAddedMaps(campaign.campaignMapDatas);
+        isChanged |= OpenAddedMaps(campaign.campaignMapDatas) | PayMovedRewards(campaign);
         if (campaign.currentData is { } current) isChanged |= AddQuests(current, campaign.campaignMapDatas[StringUtility.ToKey(current.currentMapID)]);
         if (isChanged) DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
         int finished = campaign.campaignMapDatas.Values.Count(map => map.state == MapState.Finshed);
@@ -158,6 +164,22 @@ public static class DataCampaignModeAPI
         return added.Count > 0;
     }
 
+    /// <summary>True if the save comes from before the rewards were moved.</summary>
+    static bool PayMovedRewards(CampaignModeData campaign)
+    {
+        if (campaign.isMovedRewardPaid) return false;
+        foreach (var (then, now) in MovedClassShards)
+        {
+            if (!IsPaid(now) || IsPaid(then)) continue;
+            DataInventoryAPI.AddItems(Table.GetRecordByKeySearch(now.Map)!.listReward[now.Place].rewards.FindAll(item => item.itemType == ItemType.ClassShard));
+        }
+        campaign.isMovedRewardPaid = true;
+        return true;
+
+        bool IsPaid((int Map, int Place) reward) =>
+            campaign.campaignMapDatas.GetValueOrDefault(StringUtility.ToKey(reward.Map))?.rewardCompleted.GetSafe(reward.Place, false) == true;
+    }
+
     static bool IsAllDone(Dictionary<string, CampaignMapData> maps) => maps.Values.All(map => map.progress >= 1);
 
     /// <summary>Converts saves from before the current campaign. They only keep which maps were unlocked and finished.</summary>
@@ -167,7 +189,7 @@ public static class DataCampaignModeAPI
         foreach (var (key, map) in maps)
             if (old.TryGetValue(key, out var before)) (map.isUnlocked, map.state) = (before.isUnlocked, before.state);
         OpenAddedMaps(maps);
-        CampaignModeData campaign = new() { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION };
+        CampaignModeData campaign = new() { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION, isMovedRewardPaid = true };
         DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
     }
 

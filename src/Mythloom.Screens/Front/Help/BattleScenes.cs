@@ -48,7 +48,7 @@ static class BattleScenes
             scene.Put(new Surface(size => new CardIconFace(size, look)) { Fill = false, Size = new(92) }, 60 + i * 110, 185);
         }
         scene.Pin(1, -20, 185);
-        scene.Put(new PredictContainer(), 450, 215, 1.1f).Init(new ExecutersPredictData { isHasDamageToEnemy = true, shown = new() { hitLoss = 12 } });
+        scene.Put(new PredictContainer(), 450, 215, 1.1f).Init(new ExecutersPredictData { isHasDamageToEnemy = true, damageToEnemy = 12 });
         scene.Pin(2, 555, 215);
         scene.Put(new Bar(Colour.Health) { Size = new(300, 36), Value = 71 / 74f, Text = "71/74" }, -430, -170);
         scene.Put(new BlockShield(36) { Text = "9" }, -595, -170);
@@ -59,7 +59,7 @@ static class BattleScenes
             scene.Put(new EffectBadge(52), 340 + i * 68, -225).Show(Art.GetEffectIconSprite(effect), $"{3 - i}", affectivity: effect == "rile" ? 1 : -1);
         scene.Pin(5, 275, -225);
         scene.Card(Shove, -70, -60, .62f);
-        scene.Put(new PredictContainer(), 90, -40, 1.1f).Init(new ExecutersPredictData { isHasDamageToEnemy = true, shown = new() { hitLoss = 15 } });
+        scene.Put(new PredictContainer(), 90, -40, 1.1f).Init(new ExecutersPredictData { isHasDamageToEnemy = true, damageToEnemy = 15 });
         scene.Pin(6, 90, -105);
         return scene;
     }

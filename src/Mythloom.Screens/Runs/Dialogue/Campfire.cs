@@ -5,11 +5,11 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>A burning fire on wood that lies still. Its light flickers on the floor, and sparks rise from it.</summary>
+/// <summary>A burning fire in a camp that somebody has left. Its light flickers on the floor, and sparks rise from it.</summary>
 sealed class Campfire : Node
 {
-    /// <summary>Height of the flame's foot above the lower edge, as a share of the picture.</summary>
-    const float FlameFoot = .16f;
+    /// <summary>The flame's height, and that of its foot above the floor, at the scale of figures.</summary>
+    const float FlameHeight = 262, FlameFoot = 20;
 
     /// <summary>The flame's height changes irregularly around this share of its drawn height, by at most the second value.</summary>
     const float MeanHeight = 1.005f, Stretch = .055f;
@@ -20,18 +20,19 @@ sealed class Campfire : Node
     readonly Picture _flame, _light;
     readonly Embers _embers;
 
-    /// <param name="size">Width and height of the picture.</param>
-    public Campfire(float size)
+    /// <param name="size">Width of the light on each side.</param>
+    /// <param name="scale">Of the camp, which is drawn like a figure.</param>
+    public Campfire(float size, float scale)
     {
-        var pictures = ResourceLoader.instance;
         (Size, Blocks) = (new(size), false);
         Add(_light = new Picture(new FireLight(size)) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, size * .09f) });
-        Add(_flame = new Picture(pictures.GetEventIconAvatar("campfire_flame"))
+        Add(_flame = new Picture(ResourceLoader.instance.GetEventIconAvatar("campfire_flame"))
         {
-            Size = new(size), Mode = PictureMode.Whole, Anchor = Anchor.Bottom, Pivot = new(.5f, FlameFoot), Place = new(0, size * FlameFoot),
+            Size = new(FlameHeight * scale), Mode = PictureMode.Whole, Anchor = Anchor.Bottom, Pivot = Anchor.Bottom, Place = new(0, FlameFoot * scale),
         });
         Add(_embers = new Embers { Size = new(size * .5f, size * 1.05f), Anchor = Anchor.Bottom, Place = new(0, size * .4f) });
-        Add(new Picture(pictures.GetEventIconAvatar("campfire_wood")) { Size = new(size), Mode = PictureMode.Whole });
+        var camp = Add(new Figure { Anchor = Anchor.Bottom, Pivot = Anchor.Bottom, Place = Vector2.Zero, Scale = new(scale), LooksLeft = true });
+        camp.Show(Puppets.Find("scene_camp"));
     }
 
     protected override void OnUpdate()

@@ -32,7 +32,7 @@ sealed class StageProp : Node
     const string Lasting = "the_loom";
 
     /// <summary>Events whose picture shows somebody who stands on the stage himself.</summary>
-    static readonly string[] ToldByFigures = ["custom_campaign3", "custom_campaign5"];
+    static readonly string[] ToldByFigures = ["custom_campaign3", "custom_campaign5", "question_story", "sequence_question_story", "black_smith"];
 
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -14), Size = new(PropSize), Mode = PictureMode.Whole };
     readonly Figure _scenery = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Scale = new(SceneryScale), Place = Vector2.Zero, LooksLeft = true, On = false };
@@ -80,7 +80,8 @@ sealed class StageProp : Node
     public void Show(Artwork? art, bool isAlone)
     {
         _isOfEvent = art is not null && art == OfRunningEvent();
-        bool isLasting = IsLasting(art), isScenery = art is PropPicture;
+        bool isLasting = IsLasting(art), isFire = art is not null && art == ResourceLoader.instance.GetEventIconAvatar("campfire");
+        var scenery = isFire ? null : art as PropPicture;
         var (x, scale) = isAlone || isLasting ? (AloneX, AloneScale) : (0, 1);
         if (art is not null) Light(isLasting && !isAlone ? Dimmed : 1);
         if (_shown == art)
@@ -99,32 +100,27 @@ sealed class StageProp : Node
             return;
         }
         if (art is ChestArt { IsOpen: true }) AudioController.SPlayAudioCue("chest_open");
-        bool isFire = art == ResourceLoader.instance.GetEventIconAvatar("campfire");
-        if (isFire) _campfire ??= Add(new Campfire(PropSize) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = _picture.Place });
+        if (isFire) _campfire ??= Add(new Campfire(PropSize, SceneryScale) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero });
         _campfire?.On = isFire;
-        _picture.On = !isFire && !isScenery;
+        _scenery.On = scenery is not null && _scenery.Show(scenery.Puppet);
+        _picture.On = art is not PropPicture;
         _picture.Art = art;
-        _scenery.On = isScenery;
-        Place = new(x, BattleStage.FloorHeight);
-        if (art is PropPicture prop) SlideOn(prop, x, scale);
-        else Unfold(scale);
+        _shadow.Width = _scenery.On ? (_scenery.Drawn.TopRight.X - _scenery.Drawn.BottomLeft.X) * SceneryScale * ShadowShare : ShadowWidth;
+        if (_scenery.On) _scenery.Puppet!.PrepareIdle(SceneryScale * scale);
+        if (_picture.On) Unfold(x, scale);
+        else SlideOn(x, scale);
     }
 
-    void SlideOn(PropPicture prop, float x, float scale)
+    /// <summary>Figures are painted for each size in which they are seen, so they don't unfold.</summary>
+    void SlideOn(float x, float scale)
     {
-        if (!_scenery.Show(prop.Puppet)) return;
-        var (left, right) = _scenery.Drawn;
-        _shadow.Size = new((right.X - left.X) * SceneryScale * ShadowShare, _shadow.Height);
-        _scenery.Puppet!.PrepareIdle(SceneryScale * scale);
-        Scale = new(scale);
-        Place = new(x + SlideIn, Place.Y);
+        (Place, Scale) = (new(x + SlideIn, BattleStage.FloorHeight), new(scale));
         this.TweenPlaceX(x, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 
-    void Unfold(float scale)
+    void Unfold(float x, float scale)
     {
-        _shadow.Size = new(ShadowWidth, _shadow.Height);
-        Scale = new(scale, 0);
+        (Place, Scale) = (new(x, BattleStage.FloorHeight), new(scale, 0));
         this.TweenScaleY(scale, 2 * Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
     }
 

@@ -28,7 +28,7 @@ public sealed class HiddenSpringEvent : Encounter
 
     protected override string OutcomeOf(Int2 dice) => dice.x == dice.y
         ? Texts.Dialogue("roll_adds_curses", Curses)
-        : Texts.Dialogue("spring_reveals", SightAfter(dice) - Revealed);
+        : Texts.Dialogue("spring_reveals", SightAfter(dice));
 
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.doubleDiceValue = new(Die(), Die());
 

@@ -16,6 +16,9 @@ public sealed class CampaignModeData : SaveRecord<CampaignModeData>
 
     /// <summary>Under "K_" + hero id, a flag for each map in order: whether it was cleared with this hero.</summary>
     public Dictionary<string, bool[]> campaignMapClearedByIDHero = [];
+
+    /// <summary>Whether the save needs no payment for rewards that were moved to milestones which it had passed already.</summary>
+    public bool isMovedRewardPaid;
 }
 
 public sealed class CampaignMapData : SaveRecord<CampaignMapData>

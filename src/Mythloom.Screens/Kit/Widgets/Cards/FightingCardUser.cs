@@ -19,13 +19,9 @@ sealed class FightingCardUser(IUnit unit) : CardUser
         return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type));
     }
 
-    public override float PointsOfHit(float strength, DamageType type)
-    {
-        float block = type == DamageType.Pierce ? 0 : Target.armorManager.CurrentBlock, blocked = Math.Min(block, strength);
-        return ShownPoints.Lost(block, blocked) + ShownPoints.Lost(Target.unitHealthManager.CurrentHP, strength - blocked);
-    }
+    public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);
 
-    public override float PointsOfBlock(float amount) => ShownPoints.Gained(unit.armorManager.CurrentBlock, amount);
+    public override float PointsOfBlock(float amount) => ShownPoints.Strength(amount);
 
-    public override float PointsOfHealing(float amount) => ShownPoints.Gained(unit.unitHealthManager.CurrentHP, amount);
+    public override float PointsOfHealing(float amount) => ShownPoints.Strength(amount);
 }

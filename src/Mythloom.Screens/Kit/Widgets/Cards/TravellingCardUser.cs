@@ -17,10 +17,9 @@ sealed class TravellingCardUser : CardUser
     public override float Hit(float strength, DamageElemental element, DamageType type) =>
         strength * OutputDamageManager.ElementFactor(element, _elements);
 
-    /// <summary>The next enemy's Health may have any fraction, so that the nearest number is the best guess.</summary>
-    public override float PointsOfHit(float strength, DamageType type) => MathF.Round(strength, MidpointRounding.AwayFromZero);
+    public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);
 
-    public override float PointsOfBlock(float amount) => ShownPoints.Of(amount);
+    public override float PointsOfBlock(float amount) => ShownPoints.Strength(amount);
 
-    public override float PointsOfHealing(float amount) => ShownPoints.Of(amount);
+    public override float PointsOfHealing(float amount) => ShownPoints.Strength(amount);
 }

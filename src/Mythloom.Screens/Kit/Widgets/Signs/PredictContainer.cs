@@ -1,7 +1,10 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
@@ -19,6 +22,7 @@ public sealed class PredictContainer : Node
     readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
     readonly ForecastBadge[] _all;
     readonly bool _isColumn;
+    float _cost;
 
     /// <param name="scale">1 is the size used above units.</param>
     /// <param name="isColumn">True arranges the badges in a column below the node's position; false in a row centred on it.</param>
@@ -37,24 +41,48 @@ public sealed class PredictContainer : Node
         foreach (var badge in _all) Add(badge);
     }
 
+    /// <summary>Whose turn the badges foretell, as the keys of their explanations begin. Those of a card have none.</summary>
+    public string Explained
+    {
+        init
+        {
+            Blocks = true;
+            foreach (var badge in _all) badge.Explain(value);
+        }
+    }
+
     /// <summary>Total width of the badges in a row.</summary>
     public float RowWidth { get; private set; }
 
     /// <summary>What the badges cover in a row, with their points.</summary>
     public Vector2 RowSize => new(RowWidth + 2 * Points, BadgeHeight);
 
-    /// <summary>Null hides all badges.</summary>
+    /// <summary>How strong everything is, whatever it meets. Null hides all badges.</summary>
     public void Init(ExecutersPredictData? data)
     {
+        _cost = 0;
         On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } or { isHasDamageToOwner: true } or { isHasShield: true };
         if (data is null || !On) return;
-        attackData.Show(data.isHasDamageToEnemy, data.shown.Damage);
-        pureAttackData.Show(data.isHasPureDamageToEnemy, data.shown.pureLoss);
-        hpData.Show(data.isHasDamageToOwner, -data.shown.ownerLoss);
-        shieldData.Show(data.isHasShield, data.shown.ownerBlock);
+        attackData.Show(data.isHasDamageToEnemy, ShownPoints.Strength(data.damageToEnemy));
+        pureAttackData.Show(data.isHasPureDamageToEnemy, ShownPoints.Strength(data.damagePureToEnemy));
+        hpData.Show(data.isHasDamageToOwner, Change(-data.damageToOwner));
+        shieldData.Show(data.isHasShield, Change(data.shieldToOwner));
         if (_isColumn) VericleSpacing();
         else HorizontalSpacing();
     }
+
+    /// <summary>Only says what the displayed Health will lose; below 0 for a gain. Returns false if it says so already.</summary>
+    public bool ShowCost(float points)
+    {
+        if (points == _cost) return false;
+        _cost = points;
+        On = points != 0;
+        hpData.Show(On, -points);
+        HorizontalSpacing();
+        return true;
+    }
+
+    static float Change(float value) => MathF.Sign(value) * ShownPoints.Strength(MathF.Abs(value));
 
     void HorizontalSpacing()
     {
@@ -86,15 +114,24 @@ public sealed class PredictContainer : Node
         readonly Surface _face;
         readonly Label _number;
         readonly ForecastSign _usual;
+        LinkKeywordTooltipTrigger? _meaning;
+        string _turn = "";
         ForecastSign _sign;
         float _value = float.NaN;
 
         public ForecastBadge(ForecastSign sign)
         {
             _sign = _usual = sign;
-            Size = new(96, BadgeHeight);
+            (Size, On) = (new(96, BadgeHeight), false);
             Add(_face = new Surface(size => new ForecastFace(size, sign)));
             Add(_number = new Label(Theme.Type.Number(LetterSize)) { Anchor = Anchor.Left, Place = new(SignRoom, 0), Wraps = false });
+        }
+
+        public void Explain(string turn)
+        {
+            _turn = turn;
+            Add(_meaning = new LinkKeywordTooltipTrigger());
+            Explain();
         }
 
         public void Show(bool isShown, float value)
@@ -108,10 +145,13 @@ public sealed class PredictContainer : Node
             var sign = _usual == ForecastSign.Health && value < 0 ? ForecastSign.Loss : _usual;
             if (width == Width && sign == _sign) return;
             (Width, _sign) = (width, sign);
+            Explain();
             _face.Show(size => new ForecastFace(size, _sign));
             // The results of a card are only seen when it is dragged.
             _face.Prepare();
         }
+
+        void Explain() => _meaning?.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", $"{_turn}_{_sign}".ToLowerInvariant()));
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
     bool _isDisposed, _isTall, _isTowering;
 
-    public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom)
+    public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom, "enemy_turn")
     {
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
@@ -96,7 +96,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
             UnPredict();
             return;
         }
-        Preview(data.isTargetDead, data.shown.hitLoss + data.shown.pureLoss, -data.shown.blockLoss);
+        Preview(data.isTargetDead, data.shown.targetLoss, -data.shown.targetBlockLoss);
     }
 
     public override void OnHide()

@@ -14,13 +14,14 @@ public sealed class FancyHealthBar : Node
 {
     const double decreaseDelayTime = .22, decreaseFadeTime = .12, decreaseWidthTime = .4, increaseDelayTime = .12, increaseWidthTime = .3, FadeTime = .2;
 
-    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2:0%})";
+    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2:0%})",
+        Losing = "{0}/{1}  <#ffa79f>-{2}", Gaining = "{0}/{1}  <#d6ff72>+{2}";
 
     readonly Bar _bar;
     readonly BarStrip _strip;
     readonly Surface _flash;
     Tween? sequence;
-    float? _preview;
+    float? _preview, _expected;
 
     public FancyHealthBar()
     {
@@ -90,6 +91,14 @@ public sealed class FancyHealthBar : Node
         if (!isSettingHP) Rest();
     }
 
+    /// <summary>Shows to which Health the turn will lead, in whole points, while no card is previewed. Null if it stays as it is.</summary>
+    public void SetExpected(float? value)
+    {
+        if (_expected == value) return;
+        _expected = value;
+        if (!isSettingHP) Rest();
+    }
+
     float ShareOf(float value) => maxValue > 0 ? Math.Clamp(value / maxValue, 0, 1) : 0;
 
     Sequence ShowLoss(float last)
@@ -124,16 +133,31 @@ public sealed class FancyHealthBar : Node
         _flash.Alpha = 0;
         _strip.Hide();
         if (_preview is { } value) DrawPreview(value);
-        else Write(Normal, currentValue);
+        else
+        {
+            Write(Normal, currentValue);
+            if (_expected is { } expected) ShowExpected(expected);
+        }
+    }
+
+    void ShowExpected(float value)
+    {
+        MarkChangeTo(value);
+        float now = ShownPoints.Of(currentValue), change = value - now;
+        _bar.Text = Texts.Fill(change < 0 ? Losing : Gaining, now, ShownPoints.Of(maxValue), MathF.Abs(change));
     }
 
     void DrawPreview(float value)
     {
+        MarkChangeTo(value);
+        Write(value <= currentValue ? Lost : Healed, value);
+    }
+
+    void MarkChangeTo(float value)
+    {
         float now = ShareOf(currentValue), then = ShareOf(value);
-        bool isLoss = value <= currentValue;
         _bar.Value = Math.Min(now, then);
-        _strip.Show(Math.Min(now, then), Math.Max(now, then), isLoss);
-        Write(isLoss ? Lost : Healed, value);
+        _strip.Show(Math.Min(now, then), Math.Max(now, then), isLoss: value <= currentValue);
     }
 
     void Write(string pattern, float value)

@@ -19,7 +19,13 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     int _mana, _maxMana, _playedBefore;
     bool _isLost, _isSaved, _isPreviewing;
 
-    public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure, EffectRoom)
+    /// <summary>The Health that he loses until his next turn if he ends this one now; below 0 for a gain.</summary>
+    float _turnCost;
+
+    /// <summary>Explains the part of the health bar that this changes.</summary>
+    readonly LinkKeywordTooltipTrigger _costMeaning = new();
+
+    public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure, EffectRoom, "your_turn")
     {
         _txtMana = mana;
         Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(132, 404) });
@@ -27,11 +33,15 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         meaning.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des"));
         lethalObject.Add(meaning);
         lethalObject.Blocks = true;
+        healthBar.Add(_costMeaning);
+        healthBar.Blocks = true;
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 
     [UnusedByGame]
     public string ManaText => _txtMana.Text;
+
+    static bool IsHerosTurn => CombatController.instance is { TurnOwner: TargetType.Self };
 
     static bool IsTutorial => GameManager.CurrentGameMode == GameMode.Tutorial;
 
@@ -116,7 +126,9 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void SetEnemyPredictData(ExecutersPredictData? data)
     {
-        predictContainer.Init(data);
+        // What is foretold while the enemy acts leaves out the start of the hero's turn.
+        if (!IsHerosTurn) data = null;
+        _turnCost = data?.shown.ownerLoss ?? 0;
         _isLost = data is { isOwnerDead: true };
         _isSaved &= _isPreviewing;
     }
@@ -125,7 +137,15 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         base.OnUpdate();
         // Once the enemy acts, the warning comes too late.
-        IsDoomed = _isLost && !_isSaved && CombatController.instance is { TurnOwner: TargetType.Self };
+        IsDoomed = _isLost && !_isSaved && IsHerosTurn;
+        ShowTurnCost(IsHerosTurn ? _turnCost : 0);
+    }
+
+    void ShowTurnCost(float cost)
+    {
+        healthBar.SetExpected(cost == 0 ? null : ShownPoints.Of(_currentHp) - cost);
+        if (!predictContainer.ShowCost(cost)) return;
+        _costMeaning.InitData(cost == 0 ? null : new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", cost > 0 ? "your_turn_loss" : "your_turn_health"));
     }
 
     void ChangeForm()

@@ -35,7 +35,8 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     /// <param name="figure">The figure above the displays.</param>
     /// <param name="effectRoom">See <see cref="UnitEffectIconContainerManager.Room"/>.</param>
-    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom)
+    /// <param name="forecast">See <see cref="PredictContainer.Explained"/>.</param>
+    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom, string forecast)
     {
         _figure = figure;
         Fill = true;
@@ -48,7 +49,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         infoRect.Add(shieldContainer = new ShieldContainer { Place = new(-150, 1) });
         infoRect.Add(Effects = new UnitEffectIconContainerManager { Place = new(-96, -43), Room = effectRoom });
         infoRect.Add(lethalObject = new DeathSign { Place = new(0, 54), On = false });
-        Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom });
+        Add(predictContainer = new PredictContainer { Anchor = Anchor.Bottom, Explained = forecast });
     }
 
     /// <summary>An invisible button over the figure.</summary>
