@@ -99,6 +99,19 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Beads_lie_in_the_bag_and_say_where_they_are_used()
+    {
+        Begin((HealingSalve, 1));
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 2);
+        _game.BeginBattle();
+        Stage.Tap("Bag");
+        Stage.Run(.5);
+        Stage.Tap($"Cell {Texts.Adventure("gem_05_name")}");
+        Assert.Contains(InSight.Words(), words => words.Contains(Texts.General("bead_use")));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void The_crafting_view_makes_a_relic_and_returns_to_the_choice_of_a_stage()
     {
         Begin((GoldenFur, 12));

@@ -12,7 +12,7 @@ namespace Mythloom.Tests.Screens;
 /// <summary>The hero's panel: earth essence, effects and the second form.</summary>
 public sealed class BattlePanelTests : IDisposable
 {
-    const int Mark = 4, Fury = 11, Enkidu = 18;
+    const int Mark = 4, Fury = 11, Enkidu = 18, Wear = 303;
 
     readonly SeenBattle _battle = new();
 
@@ -85,6 +85,42 @@ public sealed class BattlePanelTests : IDisposable
 
         icon.Init(icon.parent, stack: 3, cooldown: 2);
         Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon.Numbers));
+    }
+
+    [Fact]
+    public void A_sign_announces_that_both_sides_will_wear_out_before_they_do()
+    {
+        const int straw = 1;
+        _battle.Arena.Stats[StatType.MaxHP] = 2000;
+        _battle.Arena.Begin(straw);
+        List<(bool IsAnnounced, bool IsWorn)> turns = [];
+        for (int turn = 1; turn <= 7; turn++)
+        {
+            turns.Add((InSight.Seen<EffectBadge>(InSight.Named<Node>("TurnTag")).Any(), Hero.GetStackBuff(StringUtility.ToBuffKey(Wear)) > 0));
+            _battle.Arena.EndTurn();
+        }
+        Assert.Equal([(false, false), (false, false), (false, false), (false, false), (true, false), (true, false), (true, true)], turns);
+    }
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(14)]
+    [InlineData(20)]
+    public void No_number_in_a_row_of_effects_lies_on_the_next_icon(int effects)
+    {
+        _battle.Arena.Begin();
+        var buffs = ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, maxStack: -1 }).Take(effects).ToList();
+        foreach (var unit in (UnitIngame[])[Hero, _battle.Arena.Monster])
+            Show(() => buffs.ForEach(buff => unit.passiveManager.InitBuff(buff.id, 128, EffectSource.General)));
+        foreach (var row in new[] { Panel.Effects.Icons, _battle.View.EnemyPanel.Effects.Icons })
+        {
+            Assert.InRange(row.Count, effects, effects + 3);
+            foreach (var (icon, next) in row.Zip(row.Skip(1)))
+            {
+                float room = next.Place.X - next.Width / 2 - icon.Place.X;
+                Assert.All(InSight.Seen<Label>(icon.Numbers), number => Assert.True(number.Place.X + number.TextSize.X * number.Scale.X / 2 < room + 1, number.Text));
+            }
+        }
     }
 
     [Fact]

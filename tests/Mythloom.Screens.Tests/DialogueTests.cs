@@ -116,13 +116,17 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void A_hero_without_beads_stays_at_the_campfire_and_may_rest()
+    public void The_campfire_says_at_once_that_there_is_no_bead_to_set()
     {
         using var game = Begin();
         Mode.stageManager.OnEnterNewEvent(StageEventType.Campfire, 0);
         game.Stage.Answer(2);
         game.Stage.Run(.5);
-        Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
+        var locked = InSight.Named<Button>("Answer 2")!;
+        Assert.Equal((Texts.General("no_card_takes_gem"), false), (InSight.Words(locked).Single(), locked.Usable));
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 1);
+        game.Stage.Run(.5);
+        Assert.Equal((Texts.Dialogue("campfire_gem"), true), (InSight.Words(locked).Single(), locked.Usable));
         game.Stage.ReadToTheEnd();
         Assert.Equal(2, Mode.CurrentStage);
         Assert.Empty(game.Complaints);

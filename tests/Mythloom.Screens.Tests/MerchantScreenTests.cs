@@ -90,8 +90,9 @@ public sealed class MerchantScreenTests
         trip.Enter(StageEventType.Merchant);
         int cards = RunDeck.Count, bead = ConfigController.ConfigCardData.GetRecordByKeySearch(RunDeck[^1].id)!.listAvailableGem[0];
         Coins = 100;
-        trip.Tap("Gem service");
         Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
+        Assert.False(trip.Stage.CanPress(InSight.Named<Button>("Gem service")!));
+        trip.Stage.Picture("no-gem-service");
         trip.Tap("Removal service");
         trip.DoubleClick("Leave list");
         trip.Tap("Removal service", "Listed card 0");
@@ -99,6 +100,7 @@ public sealed class MerchantScreenTests
         trip.Stage.Run(1);
         Assert.Equal((100, cards, ViewIndex.MerchantShopView), (Coins, RunDeck.Count, View));
 
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);
         trip.Tap("Removal service", "Listed card 0", "Listed card 4");
         trip.Stage.Picture("remove-card");
         trip.Stage.Tap("Confirm work");
@@ -106,7 +108,6 @@ public sealed class MerchantScreenTests
         trip.DoubleClick("Confirm work");
         Assert.Equal((90, cards - 1), (Coins, RunDeck.Count));
 
-        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);
         trip.Tap("Gem service", "Listed card 0", "Confirm work", $"Gem {bead}");
         trip.Stage.Picture("gems");
         trip.DoubleClick("Confirm work");

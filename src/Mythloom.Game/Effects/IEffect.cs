@@ -13,6 +13,9 @@ public interface IEffect
     /// <summary>Turns until the effect may act again; 0 when it has no cooldown.</summary>
     int CurrentCooldown { get; }
 
+    /// <summary>How many of the needed cards, hits or points of Health are counted already. Null for effects that don't count, or only turns.</summary>
+    (int Done, int Needed)? Progress => null;
+
     /// <summary>0 or less means no limit.</summary>
     int MaxStack { get; }
 

@@ -231,8 +231,8 @@ public sealed class EndlessTests : IDisposable
         {
             _player.Meet(StageEventType.SecretGate);
             var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(Mode.Difficulty.skippedRegionCurse[skipped - 1])!;
-            promised = int.Parse(curse.localizeParameters[0].Param[0]);
-            Assert.Contains($" {promised}% Might", Texts.Dialogue("secret_gate_boss"));
+            promised = (int)Math.Round(RuleNumber.Find(curse, "step1*step1.strength")!.Value.Value * 100);
+            Assert.Contains($" {promised}%", Texts.Dialogue("secret_gate_boss"));
         }
 
         FightUntil(phase: 0);
@@ -280,7 +280,9 @@ public sealed class EndlessTests : IDisposable
     {
         WinAtOnce(difficulty: 1);
         SetOwned(CurrencyType.PhoenixFeather, 19);
-        Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
+        int foretold = _road.Rewards!.SecondPrice;
+        Assert.True(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
+        Assert.Equal(foretold, _road.Rewards.Price);
         _player.CrashAndReturn();
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));

@@ -48,6 +48,8 @@ public sealed class TooltipData(string table, string header, string content, Too
     /// <summary>An entry with texts that are already in the player's language.</summary>
     public static TooltipData Plain(string header, string content) => new("", header, content, TooltipType.NonLocalze);
 
+    public static TooltipData Keyword(string key) => new("", $"{key}_kt", $"{key}_kd");
+
     public static TooltipData GemTooltipData(int id) =>
         new(GameConfig.ADVENTURE_LOCALIZE_TABLE, LocalizeUtility.GetGemNameEntryTableById(id), LocalizeUtility.GetGemDescriptionEntryTableById(id));
 

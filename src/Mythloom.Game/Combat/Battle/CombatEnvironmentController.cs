@@ -11,6 +11,9 @@ public sealed class CombatEnvironmentController : Singleton<CombatEnvironmentCon
     /// <summary>From the end of this turn on, every second turn gives both sides stacks of Wear, which increases the damage they take.</summary>
     public const int TURN_TO_PUNISH = 11;
 
+    /// <summary>The round in which <see cref="TURN_TO_PUNISH"/> is, since both sides have a turn in each.</summary>
+    public const int LongFightRound = (TURN_TO_PUNISH + 1) / 2;
+
     /// <summary>Wear has no effect on a hero who dodges or blocks every hit. From the end of this turn on, the hero also loses health directly.</summary>
     public const int TurnToUnravel = 41;
 

@@ -134,7 +134,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         else UnitFeedbackJobManager.instance.Execute([roll], null);
     }
 
-    /// <summary>Checks for a winner, saves the effects of both units and shows the log. The callback always runs.</summary>
+    /// <summary>Checks for a winner, saves the effects of both units, updates their counts and shows the log. The callback always runs.</summary>
     public void AddBlock(Action? callback)
     {
         isExecuting = false;
@@ -161,8 +161,11 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
 
     protected virtual void SaveEffects()
     {
-        playerUnit.passiveManager.Save();
-        enemyUnit.passiveManager.Save();
+        foreach (var unit in (ReadOnlySpan<UnitIngame>)[playerUnit, enemyUnit])
+        {
+            unit.passiveManager.Save();
+            unit.passiveManager.ShowCounts();
+        }
     }
 
     /// <param name="logs">What has changed. With a screen, a new forecast follows, also after a part of a play: nothing more may come.</param>

@@ -53,6 +53,7 @@ public static class UnitChange
     public static IEffect UpdateEffectIcon(in Change change) => Get<IEffect>(change);
 
     /// <summary>An effect has become active or inactive.</summary>
+    [UnusedByGame]
     public static Change SetActiveEffectIcon(IUnit unit, IEffect effect) => new(Kind.SetActiveEffectIcon, unit, [effect]);
     public static IEffect SetActiveEffectIcon(in Change change) => Get<IEffect>(change);
 

@@ -18,6 +18,10 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
 
     readonly List<IUnitPassiveListener> passiveListeners = [];
     readonly List<IUnitBuffListener> buffListeners = [];
+
+    /// <summary>What the icons say about turns and other counts.</summary>
+    readonly Dictionary<string, (int Turns, (int, int)? Progress)> _shownCounts = [];
+
     bool _disposed;
     uint _guid;
 
@@ -218,6 +222,14 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var (_, buff) in dicBuff) buff.Save();
     }
 
+    /// <summary>Updates the icons of all effects whose counts have changed since the last call.</summary>
+    public void ShowCounts()
+    {
+        if (effectUIContainer == IEffectIconContainer.Unseen) return;
+        foreach (var (_, passive) in dicPassive) ShowCount(passive);
+        foreach (var (_, buff) in dicBuff) ShowCount(buff);
+    }
+
     [UnusedByGame]
     public void ToString(StringBuilder sb)
     {
@@ -280,8 +292,17 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     void Insert(string feedback, Action change) =>
         parent.InsertJob(feedback, new InvokeCallbackExecuter(_ => change(), parent, parent, 1), default, Vector2.Zero);
 
+    void ShowCount(IEffect effect)
+    {
+        var count = (effect.CurrentCooldown, effect.Progress);
+        if (!effect.IsShowIcon || _shownCounts.GetValueOrDefault(effect.EffectID) == count) return;
+        _shownCounts[effect.EffectID] = count;
+        parent.AddLog(UnitChange.UpdateEffectCooldown(parent, effect));
+    }
+
     void Clear()
     {
+        _shownCounts.Clear();
         dicPassive.Clear();
         dicBuff.Clear();
         _maxStackModifer.Clear();

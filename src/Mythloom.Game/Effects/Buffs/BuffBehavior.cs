@@ -28,7 +28,10 @@ public partial class BuffBehavior : IEffect, IDisposable
     public const int NON_MAX_EARTH_ESSENCE = 10082;
     public const int LUMINOSITY_ID = 100001;
 
-    const string HelpColor = "<#a8ff00>", HarmColor = "<#FF6F4C>";
+    /// <summary>The colour of the stacks of harmful effects, bright enough for the dark red of their icons.</summary>
+    public const string HarmColor = "<#FF9273>";
+
+    const string HelpColor = "<#a8ff00>";
 
     public int id;
 
@@ -58,6 +61,8 @@ public partial class BuffBehavior : IEffect, IDisposable
     public int CurrentStack => IsFakeBuff ? 1 : currentStack;
 
     public int CurrentCooldown => currentCooldown;
+
+    public virtual (int Done, int Needed)? Progress => null;
 
     public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 

@@ -156,7 +156,9 @@ public sealed class ComboConvertBuff : RegisteringBuff, IConverter<ComboType>
 /// <summary>For every second card. Parameters: above 0 for odd cards, the souls' new type, the order among such buffs, extra souls.</summary>
 public sealed class ComboConvertBaseOnEvenCardPlayedBuff : RegisteringBuff, IConverter<ComboType>, IBonus
 {
-    bool IsItsPlay => Number(0) > 0 == int.IsOddInteger(parent.CardPlayedInTurn + 1);
+    public override (int Done, int Needed)? Progress => ((parent.CardPlayedInTurn + (Number(0) > 0 ? 1 : 0)) % 2, 2);
+
+    bool IsItsPlay => Progress is (1, _);
 
     protected override void Register()
     {

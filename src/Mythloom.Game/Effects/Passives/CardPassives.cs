@@ -108,22 +108,12 @@ public sealed class TorrentialDelugePassive : PassiveBehavior
 /// <summary>Extra souls for every second card. Condition parameter: above 0 for odd cards. The icon lights up when the next card counts.</summary>
 public sealed class AddExtraComboPassive : PassiveBehavior
 {
-    bool _isShowIcon;
+    public override bool IsIconActive => parent.self == TargetType.Self && Progress is (1, _);
 
-    public override bool IsIconActive => _isShowIcon;
-
-    bool _isRequiredOdd => dataConfig.passiveConditionParam is [> 0, ..];
-
-    protected override void OnInit(float saved) =>
-        _isShowIcon = parent.self == TargetType.Self && int.IsOddInteger(parent.CardPlayedInTurn) != _isRequiredOdd;
+    public override (int Done, int Needed)? Progress => ((parent.CardPlayedInTurn + (dataConfig.passiveConditionParam is [> 0, ..] ? 1 : 0)) % 2, 2);
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        if (parent.self != TargetType.Self) return;
-        bool isItsCard = _isRequiredOdd == int.IsOddInteger(parent.CardPlayedInTurn + 1);
-        if (isItsCard && data is not CardExecutePassiveData) return;
-        _isShowIcon = !isItsCard;
-        parent.AddLog(UnitChange.SetActiveEffectIcon(parent, this));
-        if (isItsCard) parent.OnAddCombo(Whole(0), ((CardExecutePassiveData)data!)._data.SoulType);
+        if (IsIconActive && data is CardExecutePassiveData played) parent.OnAddCombo(Whole(0), played._data.SoulType);
     }
 }

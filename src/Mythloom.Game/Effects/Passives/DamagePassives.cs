@@ -1,3 +1,4 @@
+using System.Globalization;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
@@ -67,9 +68,13 @@ public sealed class PoisonPassive : PassiveBehavior
     }
 }
 
-/// <summary>Parameters: share of maximum Health, how much the share grows each time.</summary>
+/// <summary>Parameters: share of maximum Health, how much the share grows each time. The icon shows the next share.</summary>
 public sealed class LastEmbracePassive : PassiveBehavior
 {
+    float Share => Number(0) + Number(1) * currentDelayTimer;
+
+    public override string GetStackText(float stack) => string.Create(CultureInfo.InvariantCulture, $"{Share * 100:0.#}%");
+
     // This passive uses the delay timer to count how often it acted, so turns must not change it.
     public override void OnEndTurn()
     {
@@ -81,9 +86,9 @@ public sealed class LastEmbracePassive : PassiveBehavior
 
     public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
     {
-        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * (Number(0) + Number(1) * currentDelayTimer), parent.self,
-            DamageElemental.NotFound, DamageType.Pierce), step));
+        Queue(stepData, step => HurtOwner(new(parent.unitHealthManager.MaxHp * Share, parent.self, DamageElemental.NotFound, DamageType.Pierce), step));
         currentDelayTimer++;
+        LogStack();
     }
 }
 

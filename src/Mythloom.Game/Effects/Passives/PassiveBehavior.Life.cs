@@ -64,11 +64,7 @@ public partial class PassiveBehavior
 
     void TriggerAsOne(ExecuteStepData stepData, object? data)
     {
-        if (currentCooldown > 0)
-        {
-            LogCooldown();
-            return;
-        }
+        if (currentCooldown > 0) return;
         if (dataConfig.passiveCondition == PassiveConditionType.NonDuplicatedDeck)
         {
             if (data is not null) GetPassiveCallbackData(stepData, data);
@@ -99,11 +95,7 @@ public partial class PassiveBehavior
             }
             currentStack[i] = entry;
         }
-        if (isWaiting)
-        {
-            LogCooldown();
-            return;
-        }
+        if (isWaiting) return;
         GetPassiveCallbackData(stepData, data);
         if (dataConfig.lifeTimeType == StatModLifeTimeType.UseTime)
         {
@@ -115,8 +107,5 @@ public partial class PassiveBehavior
             }
         }
         IsDirty = true;
-        LogCooldown();
     }
-
-    void LogCooldown() => parent.AddLog(UnitChange.UpdateEffectCooldown(parent, this));
 }

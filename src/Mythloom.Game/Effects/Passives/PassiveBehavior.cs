@@ -12,8 +12,6 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public const int POISON_PASSIVE_ID = 1;
     public const string POISON_PASSIVE_KEY = "kPassive_1";
 
-    const string HarmColor = "<#ef5050>";
-
     public int id;
 
     /// <summary>True when it has changed since it was last saved.</summary>
@@ -49,7 +47,10 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public int CurrentStack { get; protected set; }
 
-    public int CurrentCooldown => currentCooldown;
+    public int CurrentCooldown => IsTriggeredByTurns ? currentCooldown : 0;
+
+    public virtual (int Done, int Needed)? Progress =>
+        dataConfig.cooldown > 1 && !IsTriggeredByTurns ? (dataConfig.cooldown - currentCooldown, dataConfig.cooldown) : PassiveCondition.Progress;
 
     public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 
@@ -74,6 +75,9 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public bool IsForcedCompleted => dataConfig.lifeTimeType == StatModLifeTimeType.None ? Sources == 0 : CurrentStack < 1;
 
     public virtual DataPassive Data => DataWith(PassiveCondition.CurrentConditionValue);
+
+    bool IsTriggeredByTurns => dataConfig.passiveCondition is PassiveConditionType.StartTurn or PassiveConditionType.StartItsTurn
+        or PassiveConditionType.StartEnemyTurn or PassiveConditionType.EndTurn or PassiveConditionType.EndItsTurn or PassiveConditionType.EndRound;
 
     bool IsAllAtOnce => dataConfig.autoUpdateStackPerTurnMode == EffectAutoUpdateLifetimeMode.All;
 
@@ -120,7 +124,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public virtual string GetStackText(float stack)
     {
         if (MaxStack is 0 or 1) return "";
-        return (Affectivity < 0 ? HarmColor : "") + BigNumberVisualizer.Convert(stack);
+        return (Affectivity < 0 ? BuffBehavior.HarmColor : "") + BigNumberVisualizer.Convert(stack);
     }
 
     public IReadOnlyList<EffectStackData>? GetRawData() => currentStack;

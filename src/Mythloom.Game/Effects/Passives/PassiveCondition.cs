@@ -31,6 +31,9 @@ public class PassiveCondition(TargetType owner)
 
     public float CurrentConditionValue => currentConditionValue;
 
+    /// <summary>The count and the number needed; null if every event counts by itself.</summary>
+    public (int Done, int Needed)? Progress => isStackCondition && Needed > 1 ? ((int)currentConditionValue % Needed, Needed) : null;
+
     public virtual PassiveConditionType conditionType => defaultConditionType;
 
     public static PassiveCondition Create(PassiveConditionType type, IUnit owner) => type switch

@@ -5,6 +5,9 @@ namespace Mythloom.Game.Events;
 /// <summary>An answer that the player can choose.</summary>
 public interface IDialogueChoice
 {
+    /// <summary>Whether the answer is shown, but cannot be chosen now.</summary>
+    bool IsLocked => false;
+
     /// <summary>Writes the answer on its button.</summary>
     void SetChoice(LocalLabel label);
 }
@@ -35,10 +38,14 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     /// <summary>The number that the event receives.</summary>
     public int Index { get; private set; } = index;
 
+    public ChoiceNeed Need { get; init; }
+
+    public bool IsLocked => !Need.IsMet();
+
     /// <summary>The dialogue that follows. Loaded on first use, because dialogues may lead back to each other.</summary>
     public DialogueDataSO? NextDialogue => _next is null ? _constructedNext : ResourceLoader.instance.GetDialogue<DialogueDataSO>(_next);
 
-    public void SetChoice(LocalLabel label) => label.Source = Response;
+    public void SetChoice(LocalLabel label) => label.Source = IsLocked ? Need.Lack() : Response;
 
     /// <param name="paramaters">Response, next dialogue or null, action type and index.</param>
     [UnusedByGame]

@@ -60,6 +60,9 @@ public sealed class DialogueFileChoice
     /// <summary>The answer that the event receives to a yes-or-no question.</summary>
     public bool? answer;
 
+    /// <summary>Without it, the answer is locked.</summary>
+    public ChoiceNeed needs;
+
     /// <summary>The dialogue that follows, as "NAME" or, in another folder, "FOLDER/NAME".</summary>
     public string? next;
 }
@@ -102,7 +105,7 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
     static DialogueChoiceSO Choice(DialogueFileChoice choice)
     {
         if (choice.answer is { } isEven) return new TrueFalseChoiceSO(Text(choice.say), isEven, choice.next);
-        return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next);
+        return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next) { Need = choice.needs };
     }
 
     internal static LocalText Text(string entry) => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry);

@@ -15,7 +15,7 @@ public sealed class QuestionDialogueData(string key, string table, int id) : IDi
 
     public bool isRightAnswer => id == 0;
 
-    public bool isLocked => id < 0;
+    public bool IsLocked => id < 0;
 
     /// <summary>The ids of four answers in random order.</summary>
     public static int[] ShuffledIds() => [.. Enumerable.Range(0, 4).OrderBy(_ => Chance.Value)];

@@ -46,7 +46,7 @@ public sealed class QuestionDialogueProvider(IQuestionHandler handler, int actor
 
     public override void MakeDialogueChoice(IDialogueChoice choice, Vector2 pos)
     {
-        if (choice is QuestionDialogueData { isLocked: false } answer) handler.Handle(answer.isRightAnswer);
+        if (choice is QuestionDialogueData { IsLocked: false } answer) handler.Handle(answer.isRightAnswer);
         else DialogueEventBroadcaster.RestorePerformAction();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
@@ -28,7 +29,9 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
     }
 
     /// <param name="shower">The node next to which the card is shown.</param>
-    public void Show(CardBehaviorData card, Node shower) => Open(() => uiContainer.InitCardInCombat(card), shower, delay, isBelow: true);
+    /// <param name="note">An entry above those of the card's keywords.</param>
+    public void Show(CardBehaviorData card, Node shower, TooltipData? note = null) =>
+        Open(() => uiContainer.InitCardInCombat(card), shower, delay, isBelow: true, note);
 
     public void Show(Int2 id, Node shower) => Show(new CardInHandData(id), shower);
 
@@ -81,7 +84,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
         uiContainer.ShowAmount(false);
     }
 
-    void Open(Action draw, Node shower, double seconds, bool isBelow = false)
+    void Open(Action draw, Node shower, double seconds, bool isBelow = false, TooltipData? note = null)
     {
         Hide();
         (_shower, _open) = (shower, this);
@@ -96,7 +99,9 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
             if (ListOf(shower) is { } list) (bottomLeft.X, topRight.X) = (list.ScreenCorners.Item1.X, list.ScreenCorners.Item3.X);
             var place = isBelow ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
             autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isBelow ? 0 : Gap, 0), TooltipFixedData.Beside);
-            tooltipTrigger.SetImmediately(CardTooltipTrigger.WordsOf(uiContainer), uiContainer.data?.id ?? default);
+            var said = CardTooltipTrigger.WordsOf(uiContainer);
+            if (note is not null) said.Insert(0, note);
+            tooltipTrigger.SetImmediately(said, uiContainer.data?.id ?? default);
         }
     }
 }

@@ -18,6 +18,9 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
 
     public bool isInited { get; private set; }
 
+    /// <summary>For entries that change. Called whenever the pointer arrives.</summary>
+    public Func<List<TooltipData>>? Ask { get; init; }
+
     /// <summary>A trigger whose tooltip opens below, for elements at the top of a screen.</summary>
     public static LinkKeywordTooltipTrigger OpeningBelow()
     {
@@ -33,8 +36,9 @@ public class LinkKeywordTooltipTrigger : TooltipTrigger, IHoverHandler
 
     public virtual void OnPointerEnter(PointerTouch touch)
     {
+        if (Ask is not null) Data = Ask();
         // The text may have changed since the last hover.
-        if (!isInited && txtDes != null) Data = txtDes.GetTooltipData();
+        else if (!isInited && txtDes != null) Data = txtDes.GetTooltipData();
         Set(Data);
     }
 

@@ -8,6 +8,7 @@ using Mythloom.Game.Effects;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -29,6 +30,11 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
     readonly Surface _dusk;
     UnitFeedbackJobManager? _player;
     readonly Label handQuantity, turnQuantity;
+
+    /// <summary>Beside the number of the turn, from the turn before the one in which both sides begin to wear out.</summary>
+    readonly EffectBadge _longFight;
+
+    readonly LinkKeywordTooltipTrigger _turnMeaning;
     readonly ManaDrop manaContainer = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(113, 346) };
     readonly SkillUIContainer[] _skills = new SkillUIContainer[SkillSlots];
 
@@ -52,6 +58,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         {
             Anchor = Anchor.Left, Place = new(48, 0), Wraps = false,
         });
+        handIndicator.Add(new LinkKeywordTooltipTrigger()).InitData(TooltipData.Keyword("hand"));
         deckCard = new(Texts.General("draw_pile"), isDiscard: false) { Anchor = Anchor.BottomLeft, Pivot = Anchor.Centre, Place = new(94, 108) };
         AddPart(deckCard, new(-280, -100));
         discardPile = new(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) };
@@ -60,6 +67,9 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         AddPart(turnIndicator, new(450, 0));
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
+        turnIndicator.Add(_longFight = new EffectBadge(38) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(34, 0), Blocks = false });
+        _longFight.Show(ResourceLoader.instance.GetEffectIconSprite("wear"), "", affectivity: -1);
+        turnIndicator.Add(_turnMeaning = new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
         endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 388), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         // Below the hand, so that the band of a turn never covers a raised card.
@@ -164,7 +174,12 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         discardPile.Reset();
     }
 
-    public void SetTurnNumber(int round) => (turnQuantity.Text, turnIndicator.On) = (Texts.General("current_turn", round), true);
+    public void SetTurnNumber(int round)
+    {
+        const int longFight = CombatEnvironmentController.LongFightRound;
+        (turnQuantity.Text, turnIndicator.On, _longFight.On) = (Texts.General("current_turn", round), true, round >= longFight - 1);
+        _turnMeaning.InitData(TooltipData.Plain(turnQuantity.Text, Texts.General("long_fight_hint", longFight)));
+    }
 
     public void SetEndTurnButton(bool isActive)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -13,9 +15,10 @@ public sealed class ManaDrop : Node
 
     public ManaDrop()
     {
-        (Size, Blocks) = (new(104, 124), false);
+        Size = new(104, 124);
         Add(_drop = new Surface(static size => new DropFace(size, true)));
         Add(txtMana = new Label(Theme.Type.Number(44)) { Anchor = Anchor.Centre, Place = new(0, -18), Wraps = false });
+        Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(TooltipData.Keyword("mana"));
     }
 
     public string Text

@@ -1,9 +1,12 @@
 using System.Globalization;
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -14,6 +17,8 @@ public sealed class PileButton : Button
 {
     /// <summary>Seconds between two steps while the number changes.</summary>
     const double StepSeconds = .07;
+
+    static readonly string TangledKey = StringUtility.ToBuffKey(BuffBehavior.DISRUPTOR_BUFF_ID);
 
     readonly Surface _cards;
     readonly Label _number;
@@ -36,6 +41,7 @@ public sealed class PileButton : Button
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -9), Wraps = false,
         });
+        Add(new LinkKeywordTooltipTrigger { Ask = Explain });
     }
 
     /// <summary>The cards that are in the pile according to the game state.</summary>
@@ -77,6 +83,14 @@ public sealed class PileButton : Button
         _count += Math.Sign(Target - _count) * step;
         _nextStep = Clock.Time + StepSeconds;
         _number.Text = _count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    List<TooltipData> Explain()
+    {
+        string pile = _isDiscard ? "discard_pile" : "draw_pile";
+        List<TooltipData> said = [TooltipData.Plain(Texts.General(pile), Texts.General(pile + "_hint", Cards.Count))];
+        if (_isDiscard && CombatController.instance?.playerUnit.GetStackBuff(TangledKey) > 0) said.Add(TooltipData.Keyword("tangled_pile"));
+        return said;
     }
 
     sealed record PileFace(Vector2 Size, bool IsDiscard, bool IsLocked) : Ornament(Size)

@@ -76,6 +76,9 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
         if (!IsActiveSkill) return;
         (isCoolingdown, _isAsking) = (fillAmount > 0, false);
         Number = isCoolingdown ? cooldown.ToString(CultureInfo.InvariantCulture) : "";
+        var said = _record!.Tooltip;
+        if (isCoolingdown) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
+        tooltip.InitData(said);
         Refresh();
     }
 

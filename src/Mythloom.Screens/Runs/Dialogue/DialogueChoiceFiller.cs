@@ -9,7 +9,10 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>An answer in a dialogue, with a star that lights up on hover.</summary>
 public sealed class DialogueChoiceFiller : Button
 {
-    const float LetterSize = 31, Indent = 92, Margin = 6;
+    const float LetterSize = 31, Indent = 92, Margin = 6, Locked = .6f;
+
+    /// <summary>Seconds between two checks whether the answer can be chosen.</summary>
+    const double AskingInterval = .25;
 
     readonly Surface _face = new(static size => new AnswerFace(size, false));
     readonly LocalLabel content = new(Theme.Type.Strong with { Size = LetterSize }, new())
@@ -20,6 +23,7 @@ public sealed class DialogueChoiceFiller : Button
     readonly Seal _lock = new(24, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(52, 0) };
 
     IDialogueChoice? _currentChoice;
+    double _nextQuestion;
 
     public DialogueChoiceFiller()
     {
@@ -31,12 +35,20 @@ public sealed class DialogueChoiceFiller : Button
     public void FillChoice(IDialogueChoice choiceToFill)
     {
         _currentChoice = choiceToFill;
-        bool isLocked = choiceToFill is QuestionDialogueData { isLocked: true };
-        _lock.On = isLocked;
-        Interactable = !isLocked;
-        Alpha = isLocked ? .45f : 1;
+        _lock.On = choiceToFill.IsLocked;
+        Interactable = !_lock.On;
+        Alpha = _lock.On ? Locked : 1;
         content.Size = Size - new Vector2(Indent + Space.Huge, 2 * Margin);
         choiceToFill.SetChoice(content);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_currentChoice is not { } choice || Clock.RealTime < _nextQuestion) return;
+        _nextQuestion = Clock.RealTime + AskingInterval;
+        // The player may have made room in the bag.
+        if (choice.IsLocked != _lock.On) FillChoice(choice);
     }
 
     protected override void OnStateChanged(ControlState state)

@@ -54,7 +54,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         };
         attachGemService = new("attach_gem_service", "card_attach_gem_service_des", MaterialIconKind.RecordCircle, Colour.Water)
         {
-            Name = "Gem service", Place = new(Step, -142), Clicked = OnAttach,
+            Name = "Gem service", Place = new(Step, -142), Clicked = () => _shop.UseAttachService(),
         };
         consumableContainer.Add(_goods, _noGoods, removeCardService, attachGemService);
     }
@@ -148,14 +148,9 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
         foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree);
-        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree);
+        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree,
+            lack: GemService.CardsForOwnedGems().Count == 0 ? "no_card_takes_gem" : null);
         _reroll.On = _shop.CanReroll(Shelf);
-    }
-
-    void OnAttach()
-    {
-        if (GemService.CardsForOwnedGems().Count > 0) _shop.UseAttachService();
-        else FlashNoti.OnShow("no_card_takes_gem");
     }
 
     void OnReroll()

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A service that the merchant offers once per visit, with its price. It is dark after use.</summary>
+/// <summary>A service that the merchant offers once per visit, with its price. It is dark after use, and while it is of no use.</summary>
 sealed class ServiceShopUIContainer : Button
 {
     const float TextLeft = 166;
@@ -39,12 +39,14 @@ sealed class ServiceShopUIContainer : Button
         body.Add(_face = new Surface(Face), medal, _heading, _words, _price);
     }
 
-    public void Init(bool isUsed, int price, bool isFree)
+    /// <param name="lack">Key of a general text that says why the service is of no use now; null if it is.</param>
+    public void Init(bool isUsed, int price, bool isFree, string? lack = null)
     {
-        Interactable = !isUsed;
-        (_heading.Text, _heading.Style) = (Texts.General(_title), isUsed ? Theme.Type.Carved(34, Colour.Muted) : Theme.Type.Heading);
-        (_words.Text, _words.Colour) = (Texts.General(isUsed ? "service_used" : _description), isUsed ? Colour.Muted : null);
-        _sign.Colour = isUsed ? Colour.Haze : Colour.Text;
+        bool isOffered = !isUsed && lack is null;
+        Interactable = isOffered;
+        (_heading.Text, _heading.Style) = (Texts.General(_title), isOffered ? Theme.Type.Heading : Theme.Type.Carved(34, Colour.Muted));
+        (_words.Text, _words.Colour) = (Texts.General(isUsed ? "service_used" : lack ?? _description), isOffered ? null : Colour.Muted);
+        _sign.Colour = isOffered ? Colour.Text : Colour.Haze;
         if (isUsed) _price.OnHide();
         else _price.Init((int)CurrencyType.Coin, price, isFree);
         OnStateChanged(State);

@@ -9,9 +9,10 @@ namespace Mythloom.Game.Events;
 /// <summary>Each attempt costs a Mana Burn and is likelier to pay two Dark Stars. The record holds the coming attempt and whether it succeeds.</summary>
 public sealed class BlazingPactEvent : Encounter
 {
+    public const UsableConsumableItemType Reward = UsableConsumableItemType.DarkStar;
+    public const int Amount = 2;
+
     const string Sealed = "Sealed";
-    const UsableConsumableItemType Reward = UsableConsumableItemType.DarkStar;
-    const int Amount = 2;
 
     public override StageEventType Type => StageEventType.BlazingPact;
 

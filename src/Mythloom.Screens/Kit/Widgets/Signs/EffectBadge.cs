@@ -8,6 +8,9 @@ public class EffectBadge : Button
 {
     const float Waiting = .55f;
 
+    /// <summary>The distance to the next icon from which on three digits fit between both, as a share of the side.</summary>
+    const float Roomy = 1.3f;
+
     static readonly SKColor Turns = new(0xFFFFD235), HarmfulTurns = new(0xFFD79EFF);
     static readonly SKColor HelpfulOutline = Soul.Green.Papers[5].Deep, HarmfulOutline = Soul.Red.Papers[5].Deep;
 
@@ -19,8 +22,9 @@ public class EffectBadge : Button
         Size = new(side);
         Add(_picture = new Picture { Fill = true, Mode = PictureMode.Whole });
         Add(Numbers = new Node { Size = new(side) });
-        Numbers.Add(stackTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(side * .38f, -side * .28f), Wraps = false });
-        Numbers.Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Place = new(-side * .32f, side * .2f), Wraps = false });
+        Numbers.Add(stackTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Wraps = false });
+        Numbers.Add(cooldownTxt = new Label(Theme.Type.Number(side * .48f)) { Anchor = Anchor.Centre, Wraps = false });
+        Fit(float.PositiveInfinity);
     }
 
     /// <summary>The stacks and turns. In a crowded row they can be moved to a node above all icons.</summary>
@@ -35,5 +39,19 @@ public class EffectBadge : Button
         (_picture.Art, _picture.Alpha) = (picture, turns.Length > 0 ? Waiting : 1);
         (stackTxt.Text, stackTxt.Style) = (stacks, stackTxt.Style with { OutlineColour = affectivity < 1 ? HarmfulOutline : HelpfulOutline });
         (cooldownTxt.Text, cooldownTxt.Colour) = (turns, affectivity < 0 ? HarmfulTurns : Turns);
+    }
+
+    /// <summary>Keeps the numbers off the next icon. If that is close, they are in the middle of what it leaves visible, and as small as they have to be.</summary>
+    /// <param name="step">The distance to the next icon.</param>
+    public void Fit(float step)
+    {
+        float side = Size.X;
+        bool isClose = step < side * Roomy;
+        float middle = Math.Min(0, (step - side) / 2);
+        Put(stackTxt, isClose ? middle : side * .38f, -side * .28f);
+        Put(cooldownTxt, isClose ? middle : -side * .32f, side * (isClose ? .28f : .2f));
+
+        void Put(Label number, float x, float y) =>
+            (number.Place, number.Scale) = (new(x, y), new(isClose ? Math.Min(1, step / Math.Max(1, number.TextSize.X)) : 1));
     }
 }

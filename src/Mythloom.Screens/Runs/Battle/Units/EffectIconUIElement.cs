@@ -31,11 +31,13 @@ public sealed class EffectIconUIElement : EffectBadge
         string? key = string.IsNullOrEmpty(parent.KeyIcon) ? LocalizeID : parent.KeyIcon;
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
         string shown = parent.IsStackable ? parent.GetStackText(stack) : "", stacks = BigNumberVisualizer.Convert(stack);
+        if (shown.Length == 0 && parent.Progress is { } count) shown = $"{count.Done}/{count.Needed}";
         Show(picture, shown, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
-        Alpha = Numbers.Alpha = parent.IsIconActive ? 1 : Inactive;
+        Alpha = parent.IsIconActive ? 1 : Inactive;
         var said = EffectLocalizeCollection.GetTooltipData(parent);
         // Some icons show another number, such as the bonus of the moment.
         if (shown.EndsWith(stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", stacks)}");
+        if (parent.Progress is var (done, needed)) said.content = Texts.Compose($"{said.content}\n{Texts.General("counted_so_far", done, needed)}");
         if (cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
         tooltip.InitData(said);
     }

@@ -1,7 +1,10 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -28,6 +31,7 @@ public sealed class EnemyActionContainer : Node
             Tint = new(0xFF1F1533), Edge = Colour.Brass.Fade(.8f),
         }));
         Add(btnHideAction = new RoundButton(MaterialIconKind.ChevronRight, ButtonRadius) { Clicked = () => Fold(!_isFolded) });
+        btnHideAction.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "enemy_cards", "enemy_cards_hint"));
     }
 
     [UnusedByGame]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
@@ -48,7 +49,9 @@ public sealed class EnemyActionElement : Button
     public override void OnPointerEnter(PointerTouch touch)
     {
         base.OnPointerEnter(touch);
-        if (cardData is not null) CardInfoTooltipContainer.instance.Show(cardData, this);
+        if (cardData is null) return;
+        var lockedNote = freezingObj.On ? TooltipData.Plain(Texts.General("lock"), Texts.General("enemy_card_locked")) : null;
+        CardInfoTooltipContainer.instance.Show(cardData, this, lockedNote);
     }
 
     public override void OnPointerExit(PointerTouch touch)
@@ -67,6 +70,6 @@ public sealed class EnemyActionElement : Button
     {
         if (cardData is null) return;
         CardInfoTooltipContainer.HideOpen(this);
-        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(cardData));
+        PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(cardData));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
@@ -30,6 +31,8 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
         Add(_nextMove);
+        Explain(new(GameConfig.GENERAL_LOCALIZE_TABLE, "health", "enemy_health_hint"),
+            TooltipData.Plain(Texts.Keyword("block_kt"), Texts.General("enemy_block_hint")));
     }
 
     public EnemyActionContainer actionContainer { get; }

@@ -26,7 +26,6 @@ public sealed class FancyHealthBar : Node
     public FancyHealthBar()
     {
         Size = new(280, 34);
-        Blocks = false;
         Add(_bar = new Bar(Colour.Health) { Fill = true });
         _bar.Insert(_strip = new BarStrip(), _bar.Children.Count - 2);
         _bar.Insert(_flash = new Surface(static size => new BarFlash(size)) { Alpha = 0 }, _bar.Children.Count - 1);

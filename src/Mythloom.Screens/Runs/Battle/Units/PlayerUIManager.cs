@@ -22,8 +22,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     /// <summary>The Health that he loses until his next turn if he ends this one now; below 0 for a gain.</summary>
     float _turnCost;
 
-    /// <summary>Explains the part of the health bar that this changes.</summary>
-    readonly LinkKeywordTooltipTrigger _costMeaning = new();
+    /// <summary>Explains the health bar, and the part of it that this changes.</summary>
+    readonly LinkKeywordTooltipTrigger _healthMeaning;
 
     public PlayerUIManager(UnitFeedbackManager figure, ManaDrop mana) : base(figure, EffectRoom, "your_turn")
     {
@@ -33,13 +33,14 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         meaning.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des"));
         lethalObject.Add(meaning);
         lethalObject.Blocks = true;
-        healthBar.Add(_costMeaning);
-        healthBar.Blocks = true;
+        _healthMeaning = Explain(Health, TooltipData.Keyword("block"));
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
     }
 
     [UnusedByGame]
     public string ManaText => _txtMana.Text;
+
+    static TooltipData Health => TooltipData.Keyword("health");
 
     static bool IsHerosTurn => CombatController.instance is { TurnOwner: TargetType.Self };
 
@@ -145,7 +146,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         healthBar.SetExpected(cost == 0 ? null : ShownPoints.Of(_currentHp) - cost);
         if (!predictContainer.ShowCost(cost)) return;
-        _costMeaning.InitData(cost == 0 ? null : new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", cost > 0 ? "your_turn_loss" : "your_turn_health"));
+        _healthMeaning.InitData(cost == 0 ? [Health]
+            : [Health, new(GameConfig.GENERAL_LOCALIZE_TABLE, "", cost > 0 ? "your_turn_loss" : "your_turn_health")]);
     }
 
     void ChangeForm()

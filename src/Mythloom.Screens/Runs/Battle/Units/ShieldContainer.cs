@@ -26,7 +26,6 @@ public sealed class ShieldContainer : Node
     public ShieldContainer()
     {
         Size = new(Radius * 2);
-        Blocks = false;
         On = false;
         Add(_shield = new BlockShield(Radius));
         _shield.Insert(_crack = new Surface(static size => new ShieldCrack(size)) { On = false }, 1);

@@ -1,5 +1,7 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Battle;
 
@@ -19,12 +21,12 @@ public sealed class UnitEarthEsscenceContainer : Node
     public UnitEarthEsscenceContainer()
     {
         Size = new(PerRow * Step, 2 * Step);
-        Blocks = false;
         On = false;
         for (int i = 0; i < MAX_STACK; i++)
             bullets[i] = Add(new UnitEarthEsscenceeElement { Anchor = Anchor.BottomLeft, Place = new(i % PerRow * Step, i / PerRow * Step) });
         Add(new Column { Anchor = Anchor.BottomRight, Pivot = Anchor.BottomLeft, Place = new(Space.Small, 0), Align = Anchor.Left, Spacing = Space.Hair }
             .With(overChargeStackWithCounter, normalStackWithCounter, filledNormalStackWithCounter));
+        Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(TooltipData.Keyword("earth_essence"));
     }
 
     public void Init(int current, int max)

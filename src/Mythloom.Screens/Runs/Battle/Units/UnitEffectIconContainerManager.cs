@@ -155,7 +155,11 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     {
         int steps = _row.Count - 1;
         float step = Math.Min(Step, (Room.Left + Room.Right) / Math.Max(1, steps)), start = Math.Min(0, Room.Right - steps * step);
-        foreach (var (i, icon) in _row.Index()) icon.Place = icon.Numbers.Place = new(start + i * step, 0);
+        foreach (var (i, icon) in _row.Index())
+        {
+            icon.Place = icon.Numbers.Place = new(start + i * step, 0);
+            icon.Fit(step);
+        }
     }
 
     void Clear()

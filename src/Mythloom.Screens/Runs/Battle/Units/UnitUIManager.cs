@@ -1,7 +1,9 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -132,6 +134,15 @@ public abstract class UnitUIManager : Node, IUnitPanel
         if (_rested >= (isCovered ? RestBeforeLift : RestBeforeReturn)) _isLifted = isCovered;
         float goal = _isLifted ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
         _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
+    }
+
+    /// <summary>Returns the tooltip of the health bar.</summary>
+    protected LinkKeywordTooltipTrigger Explain(TooltipData health, TooltipData block)
+    {
+        shieldContainer.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(block);
+        var ofHealth = healthBar.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
+        ofHealth.InitData(health);
+        return ofHealth;
     }
 
     protected void OnShow()

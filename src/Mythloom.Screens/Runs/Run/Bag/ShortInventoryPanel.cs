@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A small panel with the usable items or the relics next to their buttons. It does not cover the run.</summary>
+/// <summary>A small panel with the usable items and beads, or with the relics, next to their buttons. It does not cover the run.</summary>
 public sealed class ShortInventoryPanel : ConsumableItemContainer
 {
     const float Top = 44, Margin = 40, VeilAlpha = .45f;
@@ -24,7 +24,8 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
     public override void OnSetup(IPopupParam? param)
     {
         _isRelics = param is Relics;
-        var items = _isRelics ? InventoryItemUIData.WorldItems() : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type))];
+        List<InventoryItemUIData> items = _isRelics ? InventoryItemUIData.WorldItems()
+            : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type)), .. InventoryItemUIData.Gems()];
         Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? "no_relics" : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
         MarkSeen(_isRelics);
@@ -32,6 +33,9 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
 
     protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");
 
-    /// <summary>Opens the panel with the relics. Without this parameter it shows the usable items.</summary>
-    public sealed class Relics : PopupParam;
+    /// <summary>Opens the panel with the relics. Without this parameter it shows the bag.</summary>
+    public sealed class Relics : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.ShortInventoryPanel;
+    }
 }

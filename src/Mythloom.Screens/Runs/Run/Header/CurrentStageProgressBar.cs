@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Home;
@@ -31,14 +32,17 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
     readonly Picture _burnt = new(Colour.Flame) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, RoadY), Size = new(0, 7) };
     readonly Node currentStageGO = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Size = new(38, 44) };
     readonly Node _boss = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(0, RoadY + 10), Size = new(54) };
+    readonly LinkKeywordTooltipTrigger _meaning = LinkKeywordTooltipTrigger.OpeningBelow();
     int _min, _max;
 
     public CurrentStageProgressBar()
     {
-        (Size, Blocks) = (new(Length, HeaderUIManager.Drop), false);
+        Size = new(Length, HeaderUIManager.Drop);
         Add(new Surface(static size => new RoadFace(size)) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(-3, RoadY), Size = new(Length, 13) });
         Add(txtName, _difficulty, _burnt, _boss.With(new Surface(static size => new BossFace(size)), txtBossStage));
         Add(currentStageGO.With(new Surface(static size => new FlameFace(size)), txtCurrentStage));
+        // The boss stands beyond the end.
+        Add(new Node { Anchor = Anchor.TopLeft, Size = new(Length + _boss.Width / 2, HeaderUIManager.Drop) }.With(_meaning));
     }
 
     public int Stage { get; private set; }
@@ -82,6 +86,7 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
         On = current >= 0;
         currentStageGO.On = current < _max;
         txtCurrentStage.Text = $"{current}";
+        _meaning.InitData(TooltipData.Plain(Texts.General("stage_title", current), Texts.General("boss_stage_hint", _max)));
         Tweens.Kill(this);
         float share = _max > _min ? Math.Clamp((current - _min) / (float)(_max - _min), 0, 1) : 1;
         Tweens.To(this, static road => road._burnt.Width, static (road, x) => road.BurnTo(x), share * Length, Walking).Ease(Eases.InOutCubic);

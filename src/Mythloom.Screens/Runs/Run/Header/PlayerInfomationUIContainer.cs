@@ -3,6 +3,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
@@ -12,11 +13,16 @@ public sealed class PlayerInfomationUIContainer : Node
 {
     const double Lingering = .3, Flowing = .35;
 
-    readonly Bar healthBar = new(Colour.Health) { Anchor = Anchor.TopLeft, Place = new(114, -18), Size = new(228, 32), Blocks = false };
+    readonly Bar healthBar = new(Colour.Health) { Anchor = Anchor.TopLeft, Place = new(114, -18), Size = new(228, 32) };
     readonly List<IDisposable> _following = [];
     float _maxHp = 1, _currentHp;
 
-    public PlayerInfomationUIContainer() => Add(healthBar, icon);
+    public PlayerInfomationUIContainer()
+    {
+        Add(healthBar, icon);
+        var meaning = healthBar.Add(LinkKeywordTooltipTrigger.OpeningBelow());
+        meaning.InitData(TooltipData.Keyword("health"));
+    }
 
     public PlayerAvatarUIManager icon { get; } = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(58, -46) };
 

@@ -1,0 +1,33 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>What an answer in a dialogue file can need. Without it, the answer is locked and says why.</summary>
+public enum ChoiceNeed
+{
+    Nothing,
+
+    /// <summary>A bead that one of the cards can take.</summary>
+    Bead,
+    RoomForSalve,
+    RoomForDarkStars,
+}
+
+static class ChoiceNeeds
+{
+    public static bool IsMet(this ChoiceNeed need) => need switch
+    {
+        ChoiceNeed.Bead => GemService.CardsForOwnedGems().Count > 0,
+        ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
+        ChoiceNeed.RoomForDarkStars => WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
+        _ => true,
+    };
+
+    public static LocalText Lack(this ChoiceNeed need) => need switch
+    {
+        ChoiceNeed.RoomForSalve => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
+        ChoiceNeed.RoomForDarkStars => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room"),
+        _ => new(GameConfig.GENERAL_LOCALIZE_TABLE, "no_card_takes_gem"),
+    };
+}
