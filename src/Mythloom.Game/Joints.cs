@@ -51,6 +51,7 @@ public static class Joints
     static void JoinQuestions()
     {
         // The screens replace this with the player's language.
+        Texts.NumbersOf = RuleTexts.NumbersOf;
         Item.Describe = static item => item.ToNonLocalizedString();
         NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
         DataMirageModeAPI.MonsterStat = Combat.MonsterGenerator.GetMonsterStat;

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Widgets;
@@ -10,6 +11,11 @@ namespace Mythloom.Tests.Screens;
 public sealed partial class ShownNumberTests : IDisposable
 {
     const int MostTurns = 8;
+
+    /// <summary>With Graft, hits with Might deal earth damage, with Element. A Pincushion makes the next hit stronger.</summary>
+    const int Graft = 40205, Pincushion = 62;
+
+    const int Peck = 1004, FeatherStorm = 1009;
 
     SeenBattle _battle = null!;
 
@@ -87,6 +93,30 @@ public sealed partial class ShownNumberTests : IDisposable
         Assert.Equal(OnlyHit().Match(card.Rules).Groups[1].Value, InSight.Words(View.EnemyPanel.predictContainer).First());
     }
 
+    /// <summary>The fractions of several hits may add up to a point.</summary>
+    [Theory]
+    [InlineData(Peck, 0, 1)]
+    [InlineData(Peck, Graft, 1)]
+    [InlineData(FeatherStorm, 0, 1)]
+    [InlineData(FeatherStorm, Pincushion, 2)]
+    public void A_card_says_how_strong_each_of_its_hits_is(int id, int buff, int numbers)
+    {
+        const int HitsOfStorm = 4;
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(id, 0), 8)]);
+        if (buff > 0) _battle.Arena.Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
+        CardContainerUI card = new();
+        card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
+        int[] hits = [.. Strengths().Match(card.Rules).Value.Split('/').Select(int.Parse)];
+        Assert.Equal(numbers, hits.Length);
+
+        int before = Shown.Enemy, sum = hits[0] + (id == FeatherStorm ? HitsOfStorm - 1 : 0) * hits[^1];
+        View.playerDeck.ExecuteCurrentCardIndex(0);
+        _battle.Player.Run(1);
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(before - Shown.Enemy, sum - 1, sum + 1);
+    }
+
     CardContainer? NextCard()
     {
         // The forecasts are made when everything rests.
@@ -146,6 +176,9 @@ public sealed partial class ShownNumberTests : IDisposable
 
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
+
+    [GeneratedRegex("(?<=>)[0-9/]+(?=\\sdamage<)")]
+    private static partial Regex Strengths();
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);
 }

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Mythloom.Engine;
 
-/// <summary>Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}.</summary>
+/// <summary>
+/// Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}, and in Turkish a suffix
+/// that follows the number in {0:’si}.
+/// </summary>
 sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
 {
     const string HardBlank = "\u00A0";
@@ -21,6 +24,11 @@ sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? value, IFormatProvider? provider)
     {
         if (format?.Contains('|') == true) return Plurals.Choose(format, value, language);
+        if (format?.IndexOf('’') is >= 0 and int suffix)
+        {
+            string plain = Format(format[..suffix], value, provider);
+            return plain + '’' + (language == "tr" ? TurkishSuffix.Behind(plain.Trim('%'), format[(suffix + 1)..]) : format[(suffix + 1)..]);
+        }
         string text = value is IFormattable number ? number.ToString(format, _numbers) : value?.ToString() ?? "";
         return format?.Contains('%') == true ? PlacePercent(text) : text;
     }

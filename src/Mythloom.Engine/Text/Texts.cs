@@ -18,6 +18,11 @@ public static partial class Texts
     static readonly HashSet<(string Table, string Entry)> Missing = [];
     static TextFormat _format = new(English);
 
+    /// <summary>
+    /// Where an entry of a table finds the numbers that it names, as in "Lay {step2} Poison": in what the game does. It returns null for a name it doesn't know.
+    /// </summary>
+    public static Func<string, string, Func<string, object?>?> NumbersOf { get; set; } = static (_, _) => null;
+
     /// <summary>Raised when the player chose another language, or a value that texts quote has changed.</summary>
     public static event Action? Changed;
 
@@ -61,12 +66,16 @@ public static partial class Texts
     public static void Define(string table, string entry, string text) => Table(English, table).Define(entry, text);
 
     /// <summary>The text of an entry in one language, null if this language lacks it.</summary>
-    public static string? Find(string language, string table, string entry) => Table(language, table).Find(entry) is { } text ? Quote(text) : null;
+    public static string? Find(string language, string table, string entry) =>
+        Table(language, table).Find(entry) is { } text ? Quote(text, table, entry, language) : null;
+
+    /// <summary>The text of an entry as it is written, with the names of its numbers. Null if no language has it.</summary>
+    public static string? Written(string table, string entry) => FindNearest(table, entry);
 
     /// <summary>The text of an entry; its name, and a warning in the log, when no language has it.</summary>
     public static string Get(string table, string entry)
     {
-        if (FindNearest(table, entry) is { } text) return Quote(text);
+        if (FindNearest(table, entry) is { } text) return Quote(text, table, entry, Language);
         if (Missing.Add((table, entry))) Log.Warning($"There is no text \"{entry}\" in {table}.");
         return entry;
     }
@@ -119,15 +128,27 @@ public static partial class Texts
         }
     }
 
-    static string Quote(string text)
-    {
-        if (!text.Contains('{')) return text;
-        string quoting = Quotation().Replace(text, Value);
-        return ReferenceEquals(quoting, text) ? text : RememberRecipe(quoting, () => Quote(Translate(text)));
+    static string Quote(string text, string table, string entry, string language) =>
+        text.Contains('{') ? Quote(text, NumbersOf(table, entry), language) : text;
 
-        static string Value(Match quoted) => !Values.TryGetValue(quoted.Groups[1].Value, out string? value) ? quoted.Value
-            : quoted.Groups[2].Length > 0 ? Plurals.Choose(quoted.Groups[2].Value, value, Language) : Translate(value);
+    /// <summary>Fills in the values and numbers that a text names. Names that nobody knows stay as they are.</summary>
+    /// <param name="numbers">The numbers by their names.</param>
+    public static string Quote(string text, Func<string, object?>? numbers) => Quote(text, numbers, Language);
+
+    static string Quote(string text, Func<string, object?>? numbers, string language)
+    {
+        string quoting = Quotation().Replace(text, Value);
+        return ReferenceEquals(quoting, text) ? text : RememberRecipe(quoting, () => Quote(Translate(text), numbers));
+
+        string Value(Match quoted)
+        {
+            string name = quoted.Groups[1].Value, format = quoted.Groups[2].Value;
+            if (Values.TryGetValue(name, out string? value)) return format.Length > 0 ? Plurals.Choose(format, value, language) : Translate(value);
+            return numbers?.Invoke(name) is { } number ? FormatOf(language).Format(format, number, null) : quoted.Value;
+        }
     }
+
+    static TextFormat FormatOf(string language) => language == Language ? _format : new(language);
 
     static TextTable Table(string language, string name) =>
         TablesOf(language).GetOrAdd(name, static (name, language) => new(PathOf(language, name), Log.Error), language);
@@ -139,6 +160,6 @@ public static partial class Texts
     [GeneratedRegex(@"\{(\d+):?([^{}]*)\}")]
     private static partial Regex Place();
 
-    [GeneratedRegex(@"\{([a-z][\w-]*\.[\w-]+):?([^{}]*)\}")]
+    [GeneratedRegex(@"\{([a-z][\w.+*-]*):?([^{}]*)\}")]
     private static partial Regex Quotation();
 }

@@ -1,22 +1,39 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 
 public class ClassTextTests
 {
-    /// <summary>The text of a class holds the numbers of all levels, while the battle takes them from the passive of one.</summary>
+    /// <summary>A battle shows the numbers of these as stacks, which no text names.</summary>
+    static readonly int[] ShownAsStacks = [403, 404];
+
+    /// <summary>The text of a class has the numbers of all levels, while a battle explains the passive of one.</summary>
     [Fact]
     public void The_text_of_each_main_passive_says_what_it_does_at_every_level()
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         var wrong =
             from row in ConfigController.ConfigInitCardDeck.Records
+            where !ShownAsStacks.Contains(row.RootId)
             let text = Texts.Character($"main_class_passive_{row.RootId}")
-            from effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(row.idMainPassive)!.effects
-            where effect.type == PassiveActiveEffect.ActivePassive
-            from number in ConfigController.ConfigPassiveData.GetRecordByKeySearch(effect.idEffect)!.localizeParameters
-            where !text.Contains($"<link={row.Level}>{number.Param[0]}</link>")
-            select $"{row.id}: {number.Param[0]} is missing in \"{text}\"";
-        Assert.Empty(wrong);
+            let effects = ConfigController.ConfigPassiveClass.GetRecordByKeySearch(row.idMainPassive)!.effects
+            let explained = string.Join(' ', effects.Select(Explanation))
+            from number in Regex.Matches(text, $"<link={row.Level}>(.*?)</link>").Select(static match => match.Groups[1].Value)
+            where !Regex.IsMatch(explained, $@"\b{number}\b")
+            select $"{row.id}: \"{text}\" says {number}, but a battle explains \"{explained}\"";
+        Assert.True(!wrong.Any(), string.Join("\n", wrong));
+    }
+
+    static string Explanation(PassiveActiveEffectData effect)
+    {
+        IEffectLocalizeData? row = effect.type switch
+        {
+            PassiveActiveEffect.ActivePassive => ConfigController.ConfigPassiveData.GetRecordByKeySearch(effect.idEffect),
+            PassiveActiveEffect.ActiveBuff => ConfigController.ConfigBuffData.GetRecordByKeySearch(effect.idEffect),
+            _ => null,
+        };
+        return row is null ? $"{effect.parameters.parameters[0]}"
+            : RuleTexts.Get(GameConfig.KEYWORD_LOCALIZE_TABLE, row.KeyLocalize + "_kd", row, LocalizeUtility.GetSkillLocalizeParameters(row.LocalizeParameters));
     }
 }

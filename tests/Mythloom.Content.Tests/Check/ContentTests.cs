@@ -18,6 +18,7 @@ public class ContentTests
         mistakes.AddRange(TextCheck.Run());
         mistakes.AddRange(TranslationCheck.Run());
         mistakes.AddRange(WordingCheck.Run());
+        mistakes.AddRange(WrittenNumberCheck.Run());
         mistakes.AddRange(GlossaryCheck.Run());
         mistakes.AddRange(EnemyRuleCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
@@ -175,15 +176,31 @@ public class ContentTests
     [InlineData("Lay 3 Burn</style>.", "column 17: </style> closes nothing")]
     [InlineData("<#F000>Burn</color>", "column 7: <#F000> is no colour")]
     [InlineData("Pay 3 <sprite name=glod>", "column 13: there is no picture glod")]
-    [InlineData("Heals {dialogue.campfyre}%", "column 13: nobody sets {dialogue.campfyre}")]
+    [InlineData("Heals {dialogue.campfyre}%", "column 13: {dialogue.campfyre} is set by nobody")]
+    [InlineData("Lay {step2} Burn.", "column 29: {step2} names no number of the row (1004, 0)", "description_card_1004_0")]
+    [InlineData("Deal {step1} Might.", "column 30: {step1} is a share, 0.3: write {step1:0%}", "description_card_1006_0")]
     [InlineData("Heals {0 %", "column 13: {0 % is never closed")]
     [InlineData("Zieh {0} {0:Karte|Karten|Kartens}", "column 16: {0:Karte|Karten|Kartens} has 3 forms, but de has 2")]
-    public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake)
+    public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake, string key = "spark")
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         _ = (Texts.Keyword("burn_kt"), Pictures.Has("gold"));
-        using Look.OtherContent content = new(("texts/de/Card.csv", $"key,text\nspark,{text}\n"));
+        using Look.OtherContent content = new(("texts/de/Card.csv", $"key,text\n{key},{text}\n"));
         Assert.Equal([$"texts/de/Card.csv, line 2, {mistake}"], TextCheck.Run());
+    }
+
+    [Theory]
+    [InlineData("Deal {step1:0%} Might. At 10, it misses.")]
+    [InlineData("Deal 30% Might.", "30% should come from the row, as {step1:0%}")]
+    [InlineData("Deal {step1:0%} Might 7 times.", "7 should come from the row")]
+    public void A_rule_takes_its_numbers_from_its_row(string text, params string[] mistakes)
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        const string Key = "description_card_1006_0";
+        using ChangedTables tables = new();
+        tables.Replace(new() { id = new(1006, 0), executerData = [new("Enemy,DealDamage,0.3~Physical")] });
+        using Look.OtherContent content = new(("texts/en/Card.csv", $"key,text\n{Key},{text}\nspark,Deal 3\n"));
+        Assert.Equal(mistakes.Select(static mistake => $"texts/en/Card.csv ({Key}): {mistake}"), WrittenNumberCheck.Run());
     }
 
     [Theory]

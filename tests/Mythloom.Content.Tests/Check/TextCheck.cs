@@ -23,18 +23,19 @@ public static partial class TextCheck
     static IEnumerable<string> CheckMarks(string file) =>
         from line in ContentFiles.ReadText(file).Split('\n').Index()
         from mark in Marks().Matches(line.Item)
-        let mistake = Mistake(mark, line.Item, file.Split('/')[1])
+        let mistake = Mistake(mark, line.Item, file.Split('/')[1], Path.GetFileNameWithoutExtension(file))
         where mistake is not null
         select $"{file}, line {line.Index + 1}, column {mark.Index + 1}: {mistake}";
 
-    static string? Mistake(Match mark, string line, string language)
+    static string? Mistake(Match mark, string line, string language, string table)
     {
         string text = mark.Value, tag = mark.Groups["tag"].Value, value = mark.Groups["value"].Value;
         if (text[0] == '{' && !text.EndsWith('}')) return $"{text} is never closed";
         if (text[0] == '{')
         {
             string[] parts = text[1..^1].Split(':', 2);
-            if (!char.IsDigit(text[1]) && text != RolledValue && !Texts.QuotedValues.ContainsKey(parts[0])) return $"nobody sets {text}";
+            if (!char.IsDigit(text[1]) && text != RolledValue && !Texts.QuotedValues.ContainsKey(parts[0]) &&
+                NumberMistake(parts[0], parts.ElementAtOrDefault(1) ?? "", table, line.Split(',')[0]) is { } mistake) return $"{text}{mistake}";
             int forms = parts is [_, var words] && words.Contains('|') ? words.Split('|').Length : 0;
             return forms == 0 || forms == Plurals.FormsOf(language) ? null
                 : $"{text} has {forms} forms, but {language} has {Plurals.FormsOf(language)}";
@@ -50,6 +51,21 @@ public static partial class TextCheck
             _ => null,
         };
     }
+
+    /// <summary>A text that several rows share names what each of them has.</summary>
+    static string? NumberMistake(string name, string format, string table, string entry)
+    {
+        object?[] rows = [.. RuleTexts.RowsOf(table, entry)];
+        if (rows.Length == 0) rows = [null];
+        foreach (object? row in rows)
+        {
+            if (RuleTexts.NumbersOf(row)(name) is not { } number) return row is null ? " is set by nobody" : $" names no number of {RowName(row)}";
+            if (number is double value && value != Math.Round(value) && !format.Contains('%') && !format.Contains('|')) return $" is a share, {value}: write {{{name}:0%}}";
+        }
+        return null;
+    }
+
+    static string RowName(object row) => row is Array ? "all levels" : $"the row {row.GetType().GetFields()[0].GetValue(row)}";
 
     static bool Explains(string word) => new[] { "_kt", "_kd" }.All(end => Texts.Find(Texts.English, "Keyword", word + end) is not null);
 

@@ -104,12 +104,12 @@ public static partial class TranslationCheck
         return [.. wanted.Select(each => $"{kind}{each} is missing"), .. found.Select(each => $"{kind}{each} is not in the English text")];
     }
 
-    /// <summary>The placeholders without their format: {0:N0} is returned as {0}.</summary>
+    /// <summary>The placeholders without their format, but with the sign of a share: {0:N0} is returned as {0}, {step1:0%} as {step1%}.</summary>
     static IEnumerable<string> Values(string text) => Braces().Matches(text).Where(static match => !match.Value.Contains('|')).Select(Name).Distinct();
 
     static IEnumerable<string> Words(string text) => Braces().Matches(text).Where(static match => match.Value.Contains('|')).Select(Name).Distinct();
 
-    static string Name(Match value) => $"{{{value.Groups[1].Value}}}";
+    static string Name(Match value) => $"{{{value.Groups[1].Value}{(value.Value.Contains('%') ? "%" : "")}}}";
 
     /// <summary>Styles, links and pictures. Numbers in a tag belong to it, because they can refer to another stat.</summary>
     static IEnumerable<string> Marks(string text) =>
@@ -139,7 +139,7 @@ public static partial class TranslationCheck
 
     static bool HasBlank(string text) => Hidden().Replace(text, "").Contains(' ');
 
-    [GeneratedRegex(@"\{([\w.-]+)[^}]*\}")]
+    [GeneratedRegex(@"\{([\w.+*-]+)[^}]*\}")]
     private static partial Regex Braces();
 
     [GeneratedRegex("(?<tag><(?<name>style|link)=[^>]*>)(?=(?<words>.*?)</\\k<name>>)|(?<tag><sprite[^>]*>)")]

@@ -11,6 +11,9 @@ public static partial class WordingCheck
     /// <summary>They explain what a share of a stat is, so they cannot link to themselves.</summary>
     static readonly HashSet<string> Stats = ["physical_power_kd", "magical_power_kd", "elemental_power_kd", "amplify_block_kd", "amplify_healing_kd"];
 
+    /// <summary>Texts of classes, whose shares are links: one for each level.</summary>
+    const string Levels = "_class_passive_";
+
     public static IEnumerable<string> Run() =>
         from table in Tables
         from text in new TextTable($"texts/en/{table}.csv", static _ => { }).All
@@ -22,7 +25,7 @@ public static partial class WordingCheck
     {
         if (Uncounted().IsMatch(text)) yield return "\"for each\" does not say what is counted, such as \"for each stack\"";
         foreach (Match avoided in Avoided().Matches(text)) yield return $"rules do not say \"{avoided.Value}\"";
-        if (Stats.Contains(key)) yield break;
+        if (Stats.Contains(key) || key.Contains(Levels)) yield break;
         foreach (Match share in Share().Matches(Styled().Replace(text, ""))) yield return $"\"{share.Value}\" lacks its style";
     }
 
@@ -43,6 +46,6 @@ public static partial class WordingCheck
     [GeneratedRegex("<style=.*?</style>")]
     private static partial Regex Styled();
 
-    [GeneratedRegex(@"(?<!worth |\d)(\d+|\{0\})% (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
+    [GeneratedRegex(@"(?<!worth |\d)(\d+%|\{[^}]*%\}|\{0\}%) (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
     private static partial Regex Share();
 }

@@ -231,8 +231,8 @@ public sealed class EndlessTests : IDisposable
         {
             _player.Meet(StageEventType.SecretGate);
             var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(Mode.Difficulty.skippedRegionCurse[skipped - 1])!;
-            promised = int.Parse(curse.localizeParameters[0].Param[0]);
-            Assert.Contains($" {promised}% Might", Texts.Dialogue("secret_gate_boss"));
+            promised = (int)Math.Round(RuleNumber.Find(curse, "step1*step1.strength")!.Value.Value * 100);
+            Assert.Contains($" {promised}%", Texts.Dialogue("secret_gate_boss"));
         }
 
         FightUntil(phase: 0);

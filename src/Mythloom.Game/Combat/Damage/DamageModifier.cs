@@ -27,7 +27,11 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
     /// Returns the strength of a hit after all modifiers of a unit. Factors are applied before additions, and percentages to the intermediate result.
     /// Reductions add up, but no number of them turns a hit into a negative one, which would heal, or cost health in spite of block.
     /// </summary>
-    public static float Fold(List<DamageModifier> modifiers, DamageTable hit, TargetType unitSide)
+    /// <param name="modifiers">All of them.</param>
+    /// <param name="hit">Before the modifiers.</param>
+    /// <param name="unitSide">The side of the unit that has them.</param>
+    /// <param name="earlierHits">For a forecast: hits that come first and use up what lasts for a number of hits.</param>
+    public static float Fold(List<DamageModifier> modifiers, DamageTable hit, TargetType unitSide, int earlierHits = 0)
     {
         if (modifiers.Count == 0) return hit.strength;
         float value = hit.strength;
@@ -38,6 +42,7 @@ public sealed class DamageModifier(float value, TargetType damageOwner, StatModT
             foreach (var mod in modifiers)
             {
                 if (mod.Type != type || !mod.IsAllowToMod(hit.elementType, hit.owner, unitSide)) continue;
+                if (earlierHits > 0 && mod.LifeTimeType == StatModLifeTimeType.UseTime && mod.Stack <= earlierHits) continue;
                 if (type == StatModType.FinalMultiplier) total *= mod.Value;
                 else total += mod.Value;
             }

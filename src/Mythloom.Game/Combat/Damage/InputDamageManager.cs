@@ -62,7 +62,9 @@ public class InputDamageManager(IUnit parent, List<DamageModifier> statModifiers
     public float ApplyResistance(float strength, DamageElemental damageElemental) =>
         damageElemental == DamageElemental.NotFound ? strength : (1 - GetResistance(damageElemental, false).value) * strength;
 
-    public float CalculateFinalValue(DamageTable damageTable) => DamageModifier.Fold(statModifiers, damageTable, parent.self);
+    /// <param name="damageTable">After the resistances.</param>
+    /// <param name="earlierHits">For a forecast: hits that come before this one.</param>
+    public float CalculateFinalValue(DamageTable damageTable, int earlierHits = 0) => DamageModifier.Fold(statModifiers, damageTable, parent.self, earlierHits);
 
     /// <summary>A negative value increases the damage.</summary>
     public (float value, float cap) GetResistance(DamageElemental damageElemental, bool isRaw)

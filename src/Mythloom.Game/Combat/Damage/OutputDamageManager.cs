@@ -29,17 +29,18 @@ public class OutputDamageManager(IUnit parent, Dictionary<DamageElemental, int> 
 
     /// <summary>Returns the current strength of a hit without using up any effect.</summary>
     /// <param name="isAttacking">Whether the hit is aimed at the opponent.</param>
-    public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking)
+    /// <param name="earlierHits">Hits that come before this one.</param>
+    public float Foretell(float strength, DamageType damageType, DamageElemental elementalType, bool isAttacking, int earlierHits = 0)
     {
         DamageTable hit = new(strength * ElementFactor(elementalType, resistance), parent.self, elementalType, damageType);
-        hit.strength = CalculateFinalValue(hit, outputDamageStat);
-        if (damageType == DamageType.Pierce) hit.strength = CalculateFinalValue(hit, pierceStatModifer);
+        hit.strength = CalculateFinalValue(hit, outputDamageStat, earlierHits);
+        if (damageType == DamageType.Pierce) hit.strength = CalculateFinalValue(hit, pierceStatModifer, earlierHits);
         if (isAttacking) hit.strength = CalculateFinalValue(hit, attackingModifier);
         return hit.strength;
     }
 
-    public float CalculateFinalValue(DamageTable damageTable, List<DamageModifier> statModifiers) =>
-        DamageModifier.Fold(statModifiers, damageTable, parent.self);
+    public float CalculateFinalValue(DamageTable damageTable, List<DamageModifier> statModifiers, int earlierHits = 0) =>
+        DamageModifier.Fold(statModifiers, damageTable, parent.self, earlierHits);
 
     public void AddStatMod(DamageModifier mod) => CharacterStat.AddModifier(outputDamageStat, mod);
 

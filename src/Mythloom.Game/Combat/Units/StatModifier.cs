@@ -52,7 +52,6 @@ public class StatModifier
     public StatModLifeTimeType LifeTimeType => lifeTimeType;
 
     /// <summary>Stacks of the effect that owns the modifier. They do not influence the stat.</summary>
-    [UnusedByGame]
     public int Stack => stack;
 
     /// <summary>Used to replace and remove the modifier.</summary>

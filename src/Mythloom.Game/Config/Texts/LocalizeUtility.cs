@@ -42,7 +42,7 @@ public static partial class LocalizeUtility
     public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record)
     {
         if (record.cooldown < 0) return Texts.Adventure(record.localizeKeyDes);
-        string text = Texts.Adventure(record.localizeKeyDes, GetSkillLocalizeParameters(record.localizeParameters));
+        string text = RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, GetSkillLocalizeParameters(record.localizeParameters));
         return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 

@@ -109,6 +109,9 @@ public readonly struct CardModifierGem
                     break;
             }
         }
-        return (AppendDes.Length > 0 ? des + "\n" + Texts.Keyword(AppendDes) : des, baseCardConsume);
+        return (AppendDes.Length > 0 ? des + "\n" + AppendedText() : des, baseCardConsume);
     }
+
+    /// <summary>On a card, the numbers of the gem's text are named after the gem, because "step1" is the card's.</summary>
+    string AppendedText() => (Texts.Written(GameConfig.KEYWORD_LOCALIZE_TABLE, AppendDes) ?? "").Replace("{", $"{{{RuleNumber.Gem}{ID}.");
 }

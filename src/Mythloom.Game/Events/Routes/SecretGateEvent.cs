@@ -55,7 +55,8 @@ public sealed class SecretGateEvent : Encounter, IWorldMapManager
         Quote("skipped-region-might", MightOf(curses[0]));
         Quote("skipped-all-might", MightOf(curses[^1]));
 
-        static string MightOf(ConfigMapPassiveRecord curse) => curse.localizeParameters[0].Param[0];
+        // As the curse's own text says it: the stacks of its effect, each worth so much.
+        static string MightOf(ConfigMapPassiveRecord curse) => $"{RuleNumber.Find(curse, "step1*step1.strength")!.Value.Value * 100:0}";
     }
 
     void PassThrough(Action then) => CloseDialogue(() => Ui.BlockStageEventView(InThisRun(() =>

@@ -25,7 +25,7 @@ public static class EffectLocalizeCollection
         string name = string.IsNullOrEmpty(data.OverrideKeyNameLocalize) ? data.KeyLocalize + "_kt" : data.OverrideKeyNameLocalize;
         string header = Find(effect.EffectID + "_header", () => Texts.Get(table, name, data.NameLocalizeParam));
         string content = Find(effect.EffectID + "_content", () =>
-            Texts.Get(table, data.KeyLocalize + "_kd", LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters)));
+            RuleTexts.Get(table, data.KeyLocalize + "_kd", data, LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters)));
         return TooltipData.Plain(header, content);
     }
 
@@ -34,7 +34,7 @@ public static class EffectLocalizeCollection
     {
         string key = StringUtility.ToMapCurse(record.id);
         return (Find(key + "_name", () => Texts.Adventure(record.localizeKeyName, record.id % 10)),
-            Find(key + "_des", () => Texts.Adventure(record.localizeKeyDes, LocalizeUtility.GetSkillLocalizeParameters(record.localizeParameters))));
+            Find(key + "_des", () => RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, LocalizeUtility.GetSkillLocalizeParameters(record.localizeParameters))));
     }
 
     public static void Clear() => LocalizeTable.Clear();

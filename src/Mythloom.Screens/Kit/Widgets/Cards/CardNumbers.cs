@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
@@ -8,12 +7,12 @@ using Mythloom.Game.Effects;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>
-/// The rules of cards state shares of a stat: “Deal 60% Might”. During a run they are replaced by the resulting number: “Deal 7 damage”. In a battle it is
-/// exactly what the displays will count, with all effects that are active on both units.
+/// The rules of cards state shares of a stat: “Deal 60% Might”. During a run they are replaced by the resulting number: “Deal 7 damage”. It comes from the step
+/// that the text names, and in a battle it is exactly what the displays will count, with all effects that are active on both units.
 /// </summary>
 static partial class CardNumbers
 {
-    const int DealDamage = 1, Forms = 1000, ExactBelow = 3;
+    const int ExactBelow = 3;
 
     /// <summary>Smaller stats are written as on the hero's sheet, so that the player can check the share.</summary>
     const float ExactStatBelow = 1000;
@@ -28,33 +27,48 @@ static partial class CardNumbers
         ["amplify_healing"] = (StatType.AmplifyHealing, "health", "health_amount"),
     };
 
-    public static string Fill(string rules, CardBehaviorData card) =>
-        CardUser.Of(card) is { } user ? Share().Replace(rules, match => Work(match, card, user)?.Text ?? match.Value) : rules;
+    public static string Fill(string rules, CardBehaviorData card) => Fill(rules, card.record!, CardUser.Of(card));
 
-    /// <summary>For each number that <see cref="Fill"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
-    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
+    /// <param name="row">The card, skill or effect whose rules these are.</param>
+    /// <param name="user">Whose numbers replace the shares; null leaves the shares.</param>
+    public static string Fill(string rules, object row, CardUser? user)
     {
-        if (CardUser.Of(card) is not { } user) return [];
-        return Share().Matches(rules).Select(match => Work(match, card, user)).OfType<Number>().GroupBy(number => number.Keyword)
+        if (user is not null) rules = Share().Replace(rules, match => Work(match, row, user)?.Text ?? match.Value);
+        return Texts.Quote(rules, RuleTexts.NumbersOf(row));
+    }
+
+    /// <summary>For each number that <see cref="Fill(string, CardBehaviorData)"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
+    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card) =>
+        CardUser.Of(card) is { } user ? Explain(rules, card.record!, user) : [];
+
+    public static IEnumerable<TooltipData> Explain(string rules, object row, CardUser user) =>
+        Share().Matches(rules).Select(match => Work(match, row, user)).OfType<Number>().GroupBy(number => number.Keyword)
             .Select(numbers => new TooltipData("", Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct()),
                 TooltipData.TooltipType.NonLocalze)
             { IsNote = true });
-    }
 
-    static Number? Work(Match match, CardBehaviorData card, CardUser user)
+    static Number? Work(Match match, object row, CardUser user)
     {
-        string keyword = match.Groups["style"].Value, words = match.Groups["words"].Value;
-        // Position of the percent sign and the spaces differ between languages.
-        string percent = string.Concat(words.Where(char.IsAsciiDigit)), word = string.Concat(words.Where(static letter => !char.IsAsciiDigit(letter) && letter != '%'));
-        if (percent.Length == 0 || !Kinds.TryGetValue(keyword, out var kind)) return null;
-        float stat = user.Stat(kind.Stat), plain = float.Parse(percent, CultureInfo.InvariantCulture) / 100 * stat;
-        var (element, type) = FirstHitOf(card);
+        if (!Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
+        if (RuleNumber.Find(row, match.Groups["name"].Value) is not { Executer: > 0, Numbers: { } numbers } share) return null;
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
-        float amount = isDamage ? user.Hit(plain, element, type) : plain;
+        var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
+        var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
+        // An effect can change the element, and with it the stat.
+        var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
+        float value = user.Stat(stat), plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
         float points = isDamage ? user.PointsOfHit(amount, type)
-            : kind.Stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
-        object number = points == 0 || CountsOften(card, $"<style={keyword}>{percent}%") ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
-        return new(keyword, kind.Style, new(Texts.Card(kind.Entry, number, word.Trim()), number), percent, stat,
+            : stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
+        object number = points == 0 || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
+        if (isDamage && share is { IsCounted: false, Times: > 1 })
+        {
+            // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
+            string[] hits = [.. Enumerable.Range(share.EarlierHits, share.Times)
+                .Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}")).Distinct()];
+            if (hits.Length > 1) number = string.Join('/', hits);
+        }
+        string word = (match.Groups["before"].Value + match.Groups["after"].Value).Trim();
+        return new(Kinds.First(each => each.Value.Stat == stat).Key, kind.Style, new(Texts.Card(kind.Entry, number, word), number), share.Value, value,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }
 
@@ -65,33 +79,8 @@ static partial class CardNumbers
     /// <summary>A number and no text, so that each language writes its own comma and chooses the form of the word.</summary>
     static object Rounded(float amount, int decimals) => Math.Round((double)amount, decimals, MidpointRounding.AwayFromZero);
 
-    /// <summary>Always uses the English rules text, so that all languages get the same result.</summary>
-    static bool CountsOften(CardBehaviorData card, string share) =>
-        Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, $"description_{StringUtility.ToCardKey(card.record!.id)}") is { } rules
-        && ForEach().Matches(rules).Any(match => match.Value.StartsWith(share, StringComparison.Ordinal));
-
-    static (DamageElemental Element, DamageType Type) FirstHitOf(CardBehaviorData card) =>
-        card.record!.executerData.Select(static step => HitOf(step.id, step.parameters.parameters)).FirstOrDefault(static hit => hit is not null)
-            ?? (DamageElemental.Physical, DamageType.Normal);
-
-    /// <summary>Null if neither the step nor one that is nested in it deals damage.</summary>
-    static (DamageElemental Element, DamageType Type)? HitOf(int step, List<float> numbers)
-    {
-        if (step % Forms == DealDamage)
-        {
-            return numbers is [_, var element, ..]
-                ? ((DamageElemental)(int)element, ConfigController.ConfigExecuter.GetRecordByKeySearch(step)!.damageType)
-                : (DamageElemental.Physical, DamageType.Normal);
-        }
-        int nested = EffectShapes.OfExecuter(step).IndexOf('S', StringComparison.Ordinal);
-        return nested >= 0 && nested < numbers.Count ? HitOf((int)numbers[nested], numbers[(nested + 1)..]) : null;
-    }
-
-    [GeneratedRegex("<style=(?<style>[a-z_]+)>(?<words>[^<%]*%[^<]*)</style>")]
+    [GeneratedRegex(@"<style=(?<style>[a-z_]+)>(?<before>[^<{]*)\{(?<name>[\w.+*-]+):[^}]*%[^}]*\}(?<after>[^<{]*)</style>")]
     private static partial Regex Share();
-
-    [GeneratedRegex("<style=[a-z_]+>[0-9]+% [^<]+</style>(( more| less)? for (each|every)| [a-z]+ times)|(?<=For each [^,.]+, deal )<style=[a-z_]+>[0-9]+% ")]
-    private static partial Regex ForEach();
 
     /// <summary>“7 damage”. The format {0:0} gives the number alone: in Korean the noun has a particle, which only fits the rules on the card.</summary>
     sealed record Amount(string Words, object Number) : IFormattable
@@ -99,11 +88,11 @@ static partial class CardNumbers
         public string ToString(string? format, IFormatProvider? provider) => format == null ? Texts.Translate(Words) : string.Format(provider, "{0}", Number);
     }
 
-    sealed record Number(string Keyword, string Style, Amount Amount, string Percent, float Stat, bool IsChanged)
+    sealed record Number(string Keyword, string Style, Amount Amount, double Share, float Stat, bool IsChanged)
     {
         public string Text => $"<style={Style}>{Amount.Words}</style>";
 
         public string Source => Texts.Card(IsChanged ? "number_source_changed" : "number_source",
-            Amount, Percent, Stat < ExactStatBelow ? Rounded(Stat, 2) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
+            Amount, Math.Round(Share * 100, 2), Stat < ExactStatBelow ? Rounded(Stat, 2) : BigNumberVisualizer.Convert(Stat), Texts.Keyword(Keyword + "_kt"));
     }
 }

@@ -6,19 +6,18 @@ namespace Mythloom.Screens.Widgets;
 public static class CardTexts
 {
     /// <summary>A variant without a name of its own uses that of the base card.</summary>
-    public static string GetName(Int2 id) => Read("name", id);
+    public static string GetName(Int2 id) => Texts.Card(EntryOf("name", id));
 
-    public static string Description(Int2 id) => Read("description", id);
+    /// <summary>The rules as they are written, with the names of their numbers; <see cref="CardNumbers"/> fills these in.</summary>
+    public static string Description(Int2 id) => Texts.Written(GameConfig.CARD_LOCALIZE_TABLE, EntryOf("description", id)) ?? "";
 
     /// <summary>"ATTACK | FIRE".</summary>
     public static string Types(ConfigCardDataRecord record) =>
         Texts.Capitals(string.Join(" | ", record.cardType.Select(static type => Texts.Keyword($"ct_{type.ToString().ToLowerInvariant()}_key"))));
 
-    static string Read(string what, Int2 id)
+    static string EntryOf(string what, Int2 id)
     {
-        string entry = $"{what}_{StringUtility.ToCardKey(id)}", usual = $"{what}_{StringUtility.ToCardKey(new(id.x, 0))}";
-        bool isKnown = id.y == 0 || Texts.Find(Texts.Language, GameConfig.CARD_LOCALIZE_TABLE, entry) != null
-            || Texts.Find(Texts.English, GameConfig.CARD_LOCALIZE_TABLE, entry) != null;
-        return Texts.Card(isKnown ? entry : usual);
+        string entry = $"{what}_{StringUtility.ToCardKey(id)}";
+        return id.y == 0 || Texts.Written(GameConfig.CARD_LOCALIZE_TABLE, entry) is not null ? entry : $"{what}_{StringUtility.ToCardKey(new(id.x, 0))}";
     }
 }

@@ -20,8 +20,13 @@ abstract class CardUser
 
     public abstract float Stat(StatType type);
 
+    /// <summary>The element that a hit takes on, which also decides the stat behind it.</summary>
+    public virtual DamageElemental ElementOf(DamageElemental element) => element;
+
     /// <summary>The strength with which a hit arrives.</summary>
-    public abstract float Hit(float strength, DamageElemental element, DamageType type);
+    /// <param name="element">As <see cref="ElementOf"/> says.</param>
+    /// <param name="earlierHits">Hits of the same card that come before, and use up what lasts for a number of hits.</param>
+    public abstract float Hit(float strength, DamageElemental element, DamageType type, int earlierHits);
 
     // By how many points the displayed numbers would change now.
 

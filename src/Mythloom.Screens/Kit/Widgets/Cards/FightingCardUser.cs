@@ -10,13 +10,14 @@ sealed class FightingCardUser(IUnit unit) : CardUser
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
 
-    public override float Hit(float strength, DamageElemental element, DamageType type)
+    public override DamageElemental ElementOf(DamageElemental element) => unit.outputDamageManager.ConvertDamageElemental(element);
+
+    public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits)
     {
-        element = unit.outputDamageManager.ConvertDamageElemental(element);
         type = unit.GetOutputDamageType(type, element);
-        float sent = unit.outputDamageManager.Foretell(strength, type, element, isAttacking: true);
+        float sent = unit.outputDamageManager.Foretell(strength, type, element, isAttacking: true, earlierHits);
         var armour = Target.inputDamageManager;
-        return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type));
+        return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type), earlierHits);
     }
 
     public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);

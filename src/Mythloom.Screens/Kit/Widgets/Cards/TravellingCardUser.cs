@@ -14,7 +14,7 @@ sealed class TravellingCardUser : CardUser
 
     public override float Stat(StatType type) => _stats.GetValueOrDefault(type.ToKey());
 
-    public override float Hit(float strength, DamageElemental element, DamageType type) =>
+    public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits) =>
         strength * OutputDamageManager.ElementFactor(element, _elements);
 
     public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);

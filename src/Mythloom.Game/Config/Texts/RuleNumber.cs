@@ -1,0 +1,209 @@
+using System.Collections;
+using System.Text.RegularExpressions;
+
+namespace Mythloom.Game.Config;
+
+/// <summary>
+/// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with a
+/// column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
+/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength". Sums and products read too: "step1-1". content/README.md tells authors
+/// and translators.
+/// </summary>
+/// <param name="Value">Without its sign, which the sentence has in words: "25% less".</param>
+/// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
+/// <param name="Numbers">The numbers of that step.</param>
+/// <param name="IsCounted">The strength applies for each thing that is counted.</param>
+/// <param name="Times">How often the step runs.</param>
+/// <param name="EarlierHits">How often a card has hit before this step.</param>
+public readonly partial record struct RuleNumber(
+    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, int EarlierHits = 0)
+{
+    /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
+    public const string Gem = "gem";
+
+    const string Step = "step", Start = "start", Repeats = "times", Condition = "if";
+
+    static readonly Dictionary<string, Func<int, object?>> Tables = new()
+    {
+        ["card"] = static id => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0)),
+        ["buff"] = Buff,
+        ["passive"] = Passive,
+        ["souls"] = static id => ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(id),
+        ["modifier"] = Modifier,
+        ["condition"] = static id => ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id),
+        [Gem] = static id => ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id),
+    };
+
+    /// <summary>Null if there is no number of this name.</summary>
+    /// <param name="row">The row whose rule is told. Null if there is none, so that a name must begin with another one.</param>
+    public static RuleNumber? Find(object? row, string name)
+    {
+        if (!name.AsSpan().ContainsAny("+-*")) return Find(row, name.Split('.'));
+        double sum = 0;
+        RuleNumber? first = null;
+        foreach (Match term in Term().Matches(name))
+        {
+            double product = term.Value[0] == '-' ? -1 : 1;
+            foreach (string factor in term.Value.TrimStart('+', '-').Split('*'))
+            {
+                if (!double.TryParse(factor, out double value))
+                {
+                    if (Find(row, factor.Split('.')) is not { } named) return null;
+                    first ??= named;
+                    value = named.Value;
+                }
+                product *= value;
+            }
+            sum += product;
+        }
+        return first is { } strength ? strength with { Value = Plain(sum).Value, IsCounted = false } : null;
+    }
+
+    static RuleNumber? Find(object? row, string[] path)
+    {
+        if (path.Length == 0) return null;
+        string word = path[0].TrimEnd("0123456789".ToCharArray());
+        if (int.TryParse(path[0].AsSpan(word.Length), out int number))
+        {
+            return word == Step ? OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]) is { } found ? found with { EarlierHits = HitsBefore(row, number) } : null
+                : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
+                : null;
+        }
+        if (row is ConfigCardModifierGemRecord gem)
+        {
+            foreach (int id in gem.behaviors)
+                if (Find(GemBehavior(id), path) is { } found) return found;
+            return null;
+        }
+        if (row is null) return null;
+        string column = path[0];
+        return Array.Find(TableColumn.Of(row.GetType()), each => each.Field.Name == column)?.Field.GetValue(row) is { } cell ? OfCell(cell, path[1..]) : null;
+    }
+
+    static RuleNumber? OfCell(object cell, string[] path)
+    {
+        int place = 1;
+        if (path.Length > 1 || path.Length == 1 && !int.TryParse(path[0], out place)) return null;
+        return cell switch
+        {
+            List<ListCollect<float>> groups => OfCell(groups.SelectMany(static group => group.data).ToList(), path),
+            List<SpecialEventConditionData> conditions => OfCell(conditions.SelectMany(static condition => condition.paramaters).ToList(), path),
+            IList list when place > 0 && place <= list.Count && list[place - 1] is int or float => Plain(list[place - 1]!),
+            // A range has one end only if the other is open.
+            Int2 range when place is 1 or 2 => Plain(place == 1 && range.x > int.MinValue ? range.x : range.y),
+            int or float when path.Length == 0 => Plain(cell),
+            _ => null,
+        };
+    }
+
+    /// <summary>A float becomes the number that stands in the table: 0.9 instead of 0.89999998.</summary>
+    static RuleNumber Plain(object number) => new((double)Math.Abs(Convert.ToDecimal(number)));
+
+    static IEnumerable<object> StepsOf(object? row) => row switch
+    {
+        ConfigCardDataRecord card => card.executerData.Cast<object>(),
+        ConfigAdditionalSkillRecord skill => skill.executerData.Cast<object>(),
+        ConfigComboPowerTriggerRecord souls => souls.executerData.Cast<object>(),
+        ConfigCardModifierGemRecord gem => gem.behaviors.SelectMany(static id => GemBehavior(id)!.executerData).Cast<object>(),
+        ConfigPassiveDataRecord passive => passive.activeEffectData,
+        ConfigCharacterPassiveRecord passive => passive.activeEffectData,
+        PassiveClassRecord passive => passive.effects,
+        ConfigMapPassiveRecord passive => passive.activeEffectData,
+        WorldItemDataSO relic => relic.effect,
+        _ => [],
+    };
+
+    static RuleNumber? OfStep(object? step, string[] path) => (step, path) switch
+    {
+        (ExecuterTargetData data, [Repeats]) => Plain(data.executeTime),
+        (ExecuterTargetData data, [Condition]) => OfCondition(data.idCondition),
+        (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found ? found with { Times = data.executeTime } : null,
+        (PassiveActiveEffectData effect, [Repeats]) => Plain(effect.ExecuteTime),
+        (PassiveActiveEffectData effect, [Condition]) => OfCondition(effect.activeCondition),
+        (PassiveActiveEffectData { type: PassiveActiveEffect.ActiveExecter } effect, _) =>
+            OfExecuter(effect.idEffect, effect.parameters.parameters, false, path) is { } found ? found with { Times = effect.ExecuteTime } : null,
+        (PassiveActiveEffectData effect, []) => Plain(effect.parameters.parameters[0] * effect.ExecuteTime),
+        (PassiveActiveEffectData effect, _) => Find(effect.type == PassiveActiveEffect.ActivePassive ? Passive(effect.idEffect) : Buff(effect.idEffect), path),
+        _ => null,
+    };
+
+    /// <summary>The hits that steps in front of one always deal.</summary>
+    static int HitsBefore(object? row, int step) => StepsOf(row).Take(step - 1).OfType<ExecuterTargetData>()
+        .Where(static data => data.id % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamage && data.idCondition == 0).Sum(static data => data.executeTime);
+
+    static RuleNumber? OfCondition(int id) =>
+        ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(Math.Abs(id)) is { } condition ? OfCell(condition.rangeCondition, []) : null;
+
+    static RuleNumber? OfExecuter(int id, List<float> numbers, bool isCounted, string[] path)
+    {
+        string shape = EffectShapes.OfExecuter(id);
+        if (path is [var position] && int.TryParse(position, out int place))
+            return IsAmount(shape, place - 1, numbers) && OfCell(numbers, path) is { } one ? one with { Executer = id, Numbers = numbers } : null;
+        if (InnerOf(shape, numbers) is { } inner) return OfCounted(id, shape, numbers, inner, path);
+        if (path.Length == 0)
+        {
+            int amount = AmountOf(shape, numbers.Count);
+            return amount < numbers.Count ? Plain(numbers[amount]) with { Executer = id, Numbers = numbers, IsCounted = isCounted } : null;
+        }
+        return Find(shape[0] switch
+        {
+            'P' => Passive((int)numbers[0]),
+            'B' => Buff((int)numbers[0]),
+            _ => shape.IndexOf('M') is >= 0 and int modifier ? Modifier((int)numbers[modifier]) : null,
+        }, path);
+    }
+
+    /// <summary>For each thing that is counted, the inner step gains its strength once, or as often as a number says. Another number is added to the count.</summary>
+    static RuleNumber? OfCounted(int id, string shape, List<float> numbers, int inner, string[] path)
+    {
+        var (each, start) = CountOf((ExecuterType)(id % ExecuterNames.FORM_STEP), inner);
+        bool isStart = path is [Start];
+        int factor = isStart ? start : path.Length == 0 ? each : -1;
+        if (isStart && factor < 0) return null;
+        var strength = OfExecuter((int)numbers[inner], numbers[(inner + 1)..], !isStart, isStart ? [] : path);
+        return strength is { } one && factor >= 0 ? one with { Value = Plain(one.Value * Plain(numbers[factor]).Value).Value } : strength;
+    }
+
+    /// <summary>Where a counting step holds how often each thing counts, and what is added to the count; -1 if it has no such number.</summary>
+    static (int Each, int Start) CountOf(ExecuterType type, int inner) => type switch
+    {
+        ExecuterType.UsingCardLifeTimeAsStrength or ExecuterType.UsingCardColorInDeckAsStrength or ExecuterType.UsingCurrentTurnAsStrengthMul or
+            ExecuterType.UsingHandCountAsCouter or ExecuterType.UsingModifierStackAsStrengthMul or
+            ExecuterType.ConsumeThenUseModifierStackAsStrengthMul => (inner - 2, inner - 1),
+        ExecuterType.UsingCounterAsStrength or ExecuterType.UsingEffectStackAsExcuteTime or ExecuterType.UsingResistanceStackAsStrength or
+            ExecuterType.UsingCardTypeCountAsMultiplyStrength or ExecuterType.UsingAffectivityEffectStackAsStrengthMul or
+            ExecuterType.UsingDiceAsStrengthMul or ExecuterType.UsingRemainingEnergyAsStrength or ExecuterType.SubtractManaUsed => (-1, inner - 1),
+        _ => (-1, -1),
+    };
+
+    /// <summary>The place of the step that another one carries; null if it carries none.</summary>
+    static int? InnerOf(string shape, List<float> numbers) =>
+        shape.IndexOfAny(['S', 'Z']) is >= 0 and int inner && inner < numbers.Count && numbers[inner] != 0 ? inner : null;
+
+    /// <summary>The share or amount of a step: the last plain number of those that it always has.</summary>
+    static int AmountOf(string shape, int count)
+    {
+        int needed = shape.IndexOf('?');
+        int last = (needed < 0 ? shape : shape[..needed]).LastIndexOf('n');
+        return last >= 0 ? last : count - 1;
+    }
+
+    /// <summary>Whether a number of a step is an amount, and not the id of something.</summary>
+    static bool IsAmount(string shape, int place, List<float> numbers)
+    {
+        if (InnerOf(shape, numbers) is { } inner && place > inner)
+            return IsAmount(EffectShapes.OfExecuter((int)numbers[inner]), place - inner - 1, numbers[(inner + 1)..]);
+        return shape.Replace("?", "").ElementAtOrDefault(place) == 'n';
+    }
+
+    static object? Passive(int id) => ConfigController.ConfigPassiveData.GetRecordByKeySearch(id);
+
+    static object? Buff(int id) => ConfigController.ConfigBuffData.GetRecordByKeySearch(id);
+
+    static object? Modifier(int id) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id);
+
+    static ConfigModifierGemBehaviorRecord? GemBehavior(int id) => ConfigController.ConfigModifierGemBehavior.GetRecordByKeySearch(id);
+
+    [GeneratedRegex("[+-]?[^+-]+")]
+    private static partial Regex Term();
+}

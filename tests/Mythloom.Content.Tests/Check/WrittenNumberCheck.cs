@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Config.Content;
+
+/// <summary>
+/// Finds numbers that an English rule writes itself: whoever changes the row would have to change 15 texts too. Translations have the same names as the English
+/// text, which <see cref="TranslationCheck"/> sees to.
+/// </summary>
+public static partial class WrittenNumberCheck
+{
+    static readonly string[] Tables = ["Card", "Adventure", "Character", "Keyword"];
+
+    /// <summary>Texts with a number that no table has in this form, because a rule of the game sets or rounds it.</summary>
+    static readonly HashSet<string> Deliberate =
+    [
+        "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd", "gem_13_des",
+        "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "hero_trophies_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
+        "poison_kd", "steady_kd", "winded_kd", "main_class_passive_203", "sub_class_passive_203", "main_class_passive_404",
+    ];
+
+    public static IEnumerable<string> Run() =>
+        from table in Tables
+        from text in new TextTable($"texts/en/{table}.csv", static _ => { }).All
+        where !Deliberate.Contains(text.Key) && RuleTexts.RowsOf(table, text.Key).Any()
+        from number in Number().Matches(Free().Replace(text.Value, ""))
+        select $"texts/en/{table}.csv ({text.Key}): {number.Value} should come from the row{Suggestion(table, text.Key, number.Value)}";
+
+    static string Suggestion(string table, string key, string number)
+    {
+        bool isShare = number.EndsWith('%');
+        double value = double.Parse(number.TrimEnd('%')) / (isShare ? 100 : 1);
+        var numbers = RuleTexts.NumbersOf(table, key);
+        string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}").FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
+        return name is null ? "" : $", as {{{name}{(isShare ? ":0%" : "")}}}";
+    }
+
+    /// <summary>Jokes, tags, names of numbers, and what all effects of a kind have in common.</summary>
+    [GeneratedRegex(@"<i>.*?</i>|<[^>]*>|\{[^}]*\}|[Ll]oses? 1 stack|lose 1 each turn|\b(10|2) stacks\b|\bAt 10\b|\bremoves 1\b|\b1 Health left\b|\bcosts 1 tooth\b")]
+    private static partial Regex Free();
+
+    [GeneratedRegex(@"\d+(\.\d+)?%?")]
+    private static partial Regex Number();
+}
