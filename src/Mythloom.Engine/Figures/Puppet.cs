@@ -66,7 +66,6 @@ public sealed class Puppet
         _artworks = [_halo, .. _pieces.Select(piece => piece.Body)];
     }
 
-    [UnusedByGame]
     public string Id { get; }
 
     /// <summary>Size relative to other puppets.</summary>
