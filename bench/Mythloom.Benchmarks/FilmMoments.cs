@@ -112,7 +112,7 @@ static class FilmMoments
         ["tickets"] = film =>
         {
             GoHome(film);
-            PopupController.instance.ShowPopup(PopupIndex.WatchAdsPopup, null, new WatchAdsPopupParam());
+            PopupController.instance.ShowPopup(new WatchAdsPopupParam());
             film.Game.Stage.Run(1);
             film.Start();
             film.Game.Stage.Tap("Claim tickets");

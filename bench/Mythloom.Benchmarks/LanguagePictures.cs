@@ -26,7 +26,7 @@ static class LanguagePictures
 
     static readonly Gate[] Menus =
     [
-        Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant, Gates.Summon,
+        MenuWalk.SettingsGate, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant, Gates.Summon,
         Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition, Gates.Dungeon,
         Gates.Help,
     ];

@@ -69,7 +69,8 @@ static class PopupFigures
         {
             var shown = ShownWith(popup);
             long start = Stopwatch.GetTimestamp();
-            PopupController.instance.ShowPopup(popup, null, shown);
+            if (shown is null) PopupController.instance.ShowPopup(popup);
+            else PopupController.instance.ShowPopup(shown);
             game.Step();
             time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             PopupController.instance.HidePopup(popup);
@@ -80,7 +81,8 @@ static class PopupFigures
 
     static IPopupParam? ShownWith(PopupIndex popup) => popup switch
     {
-        PopupIndex.CommonPopup or PopupIndex.CommonPopup1 => CommonPopupParam.ConfirmPopup(null),
+        PopupIndex.CommonPopup => CommonPopupParam.ConfirmPopup(null),
+        PopupIndex.CommonPopup1 => new CommonPopupParam("warning", "are_you_sure", new ButtonData("yes", ButtonType.CTA)) { Popup = popup },
         PopupIndex.IngameCardInfoPopup => new IngameCardInfoPopupParam(ShoppingTrip.RunDeck[0]),
         PopupIndex.CardInfoPopup => new CardInfoPopupParam(ShoppingTrip.RunDeck[0]),
         PopupIndex.CardCollectionInfoPopup => new CardCollectionInfoPopupParam(new(1001, 0, 1)),

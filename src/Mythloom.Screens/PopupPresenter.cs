@@ -13,11 +13,11 @@ namespace Mythloom.Screens;
 sealed class PopupPresenter : IServicePresenter
 {
     public void ShowRewards(IReadOnlyList<Item> items, IReadOnlyList<GachaResultData> results, Action? onClose) =>
-        Show(PopupIndex.RewardPopup, items.Count > 0 && items.All(static item => item.itemType == ItemType.CardCollection)
+        Show(items.Count > 0 && items.All(static item => item.itemType == ItemType.CardCollection)
             ? new RewardPopupParam(items.Select(static card => new CardCollectionData(card)), null, onClose)
             : new RewardPopupParam([.. items], [.. results], onClose));
 
-    public void Confirm(string contentKey, Action onConfirm) => Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(onConfirm, contentKey));
+    public void Confirm(string contentKey, Action onConfirm) => Show(CommonPopupParam.ConfirmPopup(onConfirm, contentKey));
 
     public void HandleNotEnoughCurrency(Item cost)
     {
@@ -31,13 +31,13 @@ sealed class PopupPresenter : IServicePresenter
     }
 
     public void ShowSkillTree(SkillTreeData tree, ISkillTreeHandler handler, int skillPointAvailable, int idCharacter) =>
-        Show(PopupIndex.SkillTreePopup, new SkillTreePopup.SkillTreePopupParam(idCharacter, tree, handler));
+        Show(new SkillTreePopup.SkillTreePopupParam(idCharacter, tree, handler));
 
     public void ChooseSkillTree(ISelectSkillHandler handler, List<int> equippedRoots) =>
-        Show(PopupIndex.SelectSkillToEquipPopup, new SelectSkillToEquipPopup.Param(handler, equippedRoots));
+        Show(new SelectSkillToEquipPopup.Param(handler, equippedRoots));
 
     public void ConfirmSkillTreeReset(int cost, int pointsReturned, Action onConfirm) =>
-        Show(PopupIndex.ResetSkillTreeCostPopup, new ResetSkillTreeCostPopup.Param(cost, pointsReturned, onConfirm));
+        Show(new ResetSkillTreeCostPopup.Param(cost, pointsReturned, onConfirm));
 
-    static void Show(PopupIndex index, IPopupParam param) => PopupController.instance.ShowPopup(index, null, param);
+    static void Show(IPopupParam param) => PopupController.instance.ShowPopup(param);
 }

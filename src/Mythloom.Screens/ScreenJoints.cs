@@ -56,6 +56,6 @@ static class ScreenJoints
     {
         await Wait.Until(static () => !LoadingController.IsCovered && !TutorialManager.IsTutorialRunning && TutorialOverlayDemo.Open is null
             && PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.ExitGamePopup));
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
+        PopupController.instance.ShowPopup(new CommonPopupParam(title, text, new ButtonData("confirm", ButtonType.Tier1)));
     }
 }

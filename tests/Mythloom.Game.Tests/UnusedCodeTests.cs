@@ -25,7 +25,8 @@ public partial class UnusedCodeTests
         {
             // Also leaves out what only a member before it uses.
             if (IsUsed(member)) continue;
-            wrong.Add($"The game does not use {Name(member)}. Delete it, or mark it with the attribute UnusedByGame if it has to stay.");
+            wrong.Add($"The game does not use {Name(member)}. Does a line that creates it lack, as in Register or StageEventController? "
+                + "If not, delete it, or mark it with the attribute UnusedByGame if it has to stay.");
             Keep(member);
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

@@ -226,7 +226,7 @@ public sealed class CampaignScreenTests : IDisposable
         BeginRun(1);
         foreach (var (map, left, right, opener) in new[] { (3, "enhance", "challenge", 1), (4, "challenge", "endless", 3) })
         {
-            PopupController.instance.ShowPopup(PopupIndex.EndCampaignPopup, null, EndCampaignPopupParam.AfterMap(map));
+            PopupController.instance.ShowPopup(EndCampaignPopupParam.AfterMap(map));
             Player.Run(1);
             Player.Picture($"advice-{map}");
             Assert.Contains(Texts.General($"go_to_{left}"), Words());

@@ -21,6 +21,7 @@ public sealed class DoubleClickTests : IDisposable
     {
         new MenuWalk(_game, DoubleClick, Settle).Everywhere();
         Assert.Empty(_faults);
+        Assert.Empty(_game.Complaints);
     }
 
     static Button? UnderPointer()

@@ -28,7 +28,7 @@ public sealed class LanguageChangeTests : IDisposable
         Look("Home");
         Gate[] gates =
         [
-            Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
+            MenuWalk.SettingsGate, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
             Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition, Gates.Dungeon,
         ];
         foreach (var gate in gates)

@@ -294,7 +294,7 @@ public sealed class SummonTests : IDisposable
     public void Cards_in_the_reward_popup_open_their_details_and_many_scroll(int stacks, bool scrolls)
     {
         var cards = Enumerable.Range(0, stacks).Select(i => new CardCollectionData(i / 12 + 1, i % 12, 2));
-        Show(PopupIndex.RewardPopup, new RewardPopupParam(cards, null, null));
+        Show(new RewardPopupParam(cards, null, null));
         Stage.Run(1);
         Assert.Equal(scrolls, Seen<ScrollArea>(PopupController.instance.TopPopup).Any());
 
@@ -307,18 +307,18 @@ public sealed class SummonTests : IDisposable
     [Fact]
     public void The_popups_that_other_screens_open_show_pool_item_and_exchange()
     {
-        Show(PopupIndex.GachaPoolOverviewPopup, new GachaPoolOverviewPopupParam([17, 18]));
+        Show(new GachaPoolOverviewPopupParam([17, 18]));
         Assert.Contains("Enkidu", Words(PopupController.instance.TopPopup));
         Escape();
 
-        Show(PopupIndex.ProbabilityPopup, ProbabilityPopupParam.InfoItem(new(ItemType.ClassShardSummon, 1, 5)));
+        Show(ProbabilityPopupParam.InfoItem(new(ItemType.ClassShardSummon, 1, 5)));
         Tap("Item rates");
         Assert.Contains("Swallow Books", Words());
         Escape();
 
         _tables = new();
         int closed = 0;
-        Show(PopupIndex.ExchangeGachaCurrencyPopup, new ExchangeGachaCurrencyPopupParam([SummonTables.Tokens(8)], [Item.Currency(CurrencyType.GenericCoin, 8)],
+        Show(new ExchangeGachaCurrencyPopupParam([SummonTables.Tokens(8)], [Item.Currency(CurrencyType.GenericCoin, 8)],
             ConfigController.ConfigCurrencyExchange, ExchangeGachaCurrencyPopupParam.Converted, 0, null, () => closed++, default));
         Assert.Contains("1 for 1", Words());
         Escape();
@@ -370,9 +370,9 @@ public sealed class SummonTests : IDisposable
         Stage.Run(1);
     }
 
-    void Show(PopupIndex popup, IPopupParam param)
+    void Show(IPopupParam param)
     {
-        PopupController.instance.ShowPopup(popup, null, param);
+        PopupController.instance.ShowPopup(param);
         Stage.Run(.5);
     }
 }

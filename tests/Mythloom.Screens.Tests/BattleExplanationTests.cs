@@ -25,8 +25,8 @@ public sealed class BattleExplanationTests : IDisposable
     {
         _game.BeginAtChoice();
         var battle = _game.BeginBattle();
-        // Earth Essence, Block for both, Ice that locks the enemy's attacks, and a locked pile.
-        foreach (string step in new[] { "1,78,2", "1,2,1", "2,2,1", "2,8,14~11", "1,8,30~1" })
+        // Earth Essence, Block for both, and Ice that locks the enemy's attacks.
+        foreach (string step in new[] { "1,78,2", "1,2,1", "2,2,1", "2,8,14~11" })
             CombatController.instance.ApplyExecuter(new EmptySource(EffectSource.General), new(), [new(new(step), 1, false)], TargetType.Self, default);
         CombatController.instance.BlockJob(null);
         battle.SetTurnNumber(5);

@@ -4,6 +4,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
@@ -415,7 +416,11 @@ public sealed class HandTests : IDisposable
             _arena.WaitForPlayer();
         }
         Assert.All(Costs(), static cost => Assert.Equal("1", cost));
-        _arena.EndTurn();
+        _arena.Battle.OnPlayerEndTurn();
+        int kept = _hand.listCard.Count;
+        Player.RunUntil(() => _hand.listCard.Count > kept);
+        Assert.Equal((true, "0"), (_arena.Battle.IsIn(PhaseType.StartPhase), Costs().Last()));
+        _arena.WaitForPlayer();
         Player.Run(1);
         Assert.All(Costs(), static cost => Assert.Equal("0", cost));
 

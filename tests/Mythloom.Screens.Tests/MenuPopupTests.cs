@@ -44,9 +44,9 @@ public sealed class MenuPopupTests : IDisposable
         }
     }
 
-    void Open(PopupIndex popup, IPopupParam param)
+    void Open(IPopupParam param)
     {
-        PopupController.instance.ShowPopup(popup, null, param);
+        PopupController.instance.ShowPopup(param);
         Player.Run(.5);
     }
 
@@ -85,13 +85,13 @@ public sealed class MenuPopupTests : IDisposable
     public void The_card_popups_and_a_small_card_show_the_gem()
     {
         static IEnumerable<int> ShownGems() => Seen<CardContainerUI>().Select(card => card.data!.GetGemID());
-        Open(PopupIndex.CardInfoPopup, new CardInfoPopupParam(new(Card)));
+        Open(new CardInfoPopupParam(new(Card)));
         Tap($"Gem {Gems[0]}", $"Gem {Gems[1]}");
         Assert.Equal([0, Gems[1]], ShownGems().Order());
         Player.Picture("card-info");
         Player.Press(Key.Escape);
 
-        Open(PopupIndex.CardCollectionInfoPopup, new CardCollectionInfoPopupParam(new(Card, Gems[0], 3)));
+        Open(new CardCollectionInfoPopupParam(new(Card, Gems[0], 3)));
         Assert.Equal([Gems[0]], ShownGems());
         Assert.Contains(Seen<Label>(), label => label.Text == "x3");
         Player.Picture("card-stack");

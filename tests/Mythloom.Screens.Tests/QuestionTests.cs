@@ -23,7 +23,7 @@ public sealed class QuestionTests : IDisposable
     [InlineData("information", null, "yes")]
     public void Every_way_out_of_a_question_answers_it_once(string kind, string? button, string answer)
     {
-        Popups.ShowPopup(PopupIndex.CommonPopup, null, kind == "question"
+        Popups.ShowPopup(kind == "question"
             ? CommonPopupParam.ConfirmPopup(Tell("yes"), Tell("no"), Tell("beside"), "warning", "are_you_sure")
             : CommonPopupParam.ConfirmInformationPopup(Tell("yes"), "notice", "time_out"));
         _game.Stage.Run(.5);
@@ -41,7 +41,7 @@ public sealed class QuestionTests : IDisposable
     [Fact]
     public void An_answer_that_asks_again_leaves_the_new_question_open()
     {
-        Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Ask, null, Tell("old beside"), "warning", "are_you_sure"));
+        Popups.ShowPopup(CommonPopupParam.ConfirmPopup(Ask, null, Tell("old beside"), "warning", "are_you_sure"));
         _game.Stage.Run(.5);
         _game.Stage.Tap("Confirm");
         // What is behind the questions stays dark between them.
@@ -55,8 +55,8 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal(["quit"], _told);
         Assert.Empty(_game.Complaints);
 
-        void Ask() => Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("yes", ButtonType.CTA), () =>
-            Popups.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("notice", "time_out", new ButtonData("quit", ButtonType.CTA, Tell("quit"))))));
+        void Ask() => Popups.ShowPopup(new CommonPopupParam("notice", "time_out", new ButtonData("yes", ButtonType.CTA), () =>
+            Popups.ShowPopup(new CommonPopupParam("notice", "time_out", new ButtonData("quit", ButtonType.CTA, Tell("quit"))))));
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public sealed class QuestionTests : IDisposable
     {
         var first = Tell("first");
         foreach (var deed in new[] { first, isTheSame ? first : Tell("second") })
-            Popups.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(deed, "notice", "time_out"));
+            Popups.ShowPopup(CommonPopupParam.ConfirmInformationPopup(deed, "notice", "time_out"));
         _game.Stage.Run(.5);
         _game.Stage.Tap("Confirm");
         _game.Stage.Run(1);
@@ -150,7 +150,7 @@ public sealed class QuestionTests : IDisposable
     {
         var run = new Run(_told);
         Clock.TimeScale = 0;
-        Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run));
+        Popups.ShowPopup(SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
         // A press on a question does nothing, but fails if it isn't shown.
         foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
@@ -163,7 +163,7 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal(1, Clock.TimeScale);
         Assert.Null(Popups.TopPopup);
 
-        Popups.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(run, Tell("instead")));
+        Popups.ShowPopup(SettingPopupParam.PopupSettingIngame(run, Tell("instead")));
         _game.Stage.Run(.5);
         _game.Stage.Tap("Give up the run");
         Assert.Equal(["menu", "instead"], _told);

@@ -43,8 +43,7 @@ public sealed class RewardPopupTests : IDisposable
     [Fact]
     public void Who_closes_a_reward_may_show_the_next()
     {
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
-            new RewardPopupParam([Item.Shard(17, 5)], [], () => Show("next", [Item.Shard(18, 6)])));
+        PopupController.instance.ShowPopup(new RewardPopupParam([Item.Shard(17, 5)], [], () => Show("next", [Item.Shard(18, 6)])));
         Player.Run(1);
         Player.Tap(Anywhere);
         Player.Run(1);
@@ -111,8 +110,7 @@ public sealed class RewardPopupTests : IDisposable
     [Fact]
     public void Things_of_the_world_have_a_page_of_their_own()
     {
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
-            new RewardPopupParam([Item.Currency(CurrencyType.Gold, 7)], [new Relic()], () => _closed.Add("both")));
+        PopupController.instance.ShowPopup(new RewardPopupParam([Item.Currency(CurrencyType.Gold, 7)], [new Relic()], () => _closed.Add("both")));
         Player.Run(1);
         Player.Tap(Anywhere);
         Player.Run(1);
@@ -137,7 +135,7 @@ public sealed class RewardPopupTests : IDisposable
     }
 
     void Show(string name, List<Item> items, List<GachaResultData>? heroes = null) =>
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, heroes, () => _closed.Add(name)));
+        PopupController.instance.ShowPopup(new RewardPopupParam(items, heroes, () => _closed.Add(name)));
 
     sealed class Relic : IWorldItemShower;
 }

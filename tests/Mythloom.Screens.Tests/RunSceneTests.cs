@@ -32,7 +32,7 @@ public class RunSceneTests
             id = id, localizeKeyName = "endless_difficulty_name_02", localizeKeyDes = "remove_gem_failed", loopToApply = id == 161 ? 2 : 0,
         })]);
         DataAPIController.SetData(new List<int> { 21 }, DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID);
-        PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingCurseParam(ids[..3], ids[3..], loop: 1));
+        PopupController.instance.ShowPopup(new MonsterPassivePopup.ShowingCurseParam(ids[..3], ids[3..], loop: 1));
         game.Stage.Run(1.5);
         game.Stage.Picture("curses-many");
         Assert.Equal(ids.Except([21, 161]), Seen<MapPassiveElement>().Select(element => element.Id));

@@ -10,11 +10,16 @@ public sealed record PropPicture(string Figure) : Artwork
 {
     const float Side = 128, Light = 28;
 
+    static readonly SKColor Backing = new(0xFF5F7FC8);
+
     public override SKRect Bounds => SKRect.Inflate(Box, Light, Light);
 
     public override SKRect Box => new(-Side / 2, -Side / 2, Side / 2, Side / 2);
 
     public Puppet? Puppet => Puppets.Find(Figure);
+
+    /// <summary>The part that tells what it is, before a light: for pictures so small that the whole would not be recognised.</summary>
+    public Artwork CloseUp => new PuppetPicture(Figure, Backing, FaceOnly: true);
 
     public override void Paint(SKCanvas canvas)
     {

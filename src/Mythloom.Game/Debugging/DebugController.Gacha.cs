@@ -29,6 +29,6 @@ public sealed partial class DebugController
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(time);
         var simulation = create() ?? throw new ArgumentException("No banner or pack with this id has anything to pull.");
         instance.StartRoutine(simulation.Run(time,
-            rewards is null ? null : () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards(simulation))));
+            rewards is null ? null : () => PopupController.instance.ShowPopup(rewards(simulation))));
     }
 }

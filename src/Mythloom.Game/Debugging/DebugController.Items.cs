@@ -79,5 +79,5 @@ public sealed partial class DebugController
         foreach (var row in ConfigController.ConfigInitCardDeck.Records.Where(row => row.id < 1000)) AddClass(row.id, 1000);
     }
 
-    static void ShowRewards(RewardPopupParam rewards) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards);
+    static void ShowRewards(RewardPopupParam rewards) => PopupController.instance.ShowPopup(rewards);
 }

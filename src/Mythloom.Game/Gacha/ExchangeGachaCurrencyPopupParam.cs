@@ -16,4 +16,6 @@ public sealed record ExchangeGachaCurrencyPopupParam(
     public ExchangeGachaCurrencyPopupParam(int contentId) : this([], [], null, contentId, 0, null, null, default)
     {
     }
+
+    public PopupIndex Popup => PopupIndex.ExchangeGachaCurrencyPopup;
 }

@@ -11,6 +11,8 @@ public sealed class WishlistPopupParam(string key, List<int> pool) : IPopupParam
 {
     public const int Empty = -1;
 
+    public PopupIndex Popup => PopupIndex.GachaWishlistPopup;
+
     public string key { get; } = key;
 
     public List<int> pool { get; } = pool;

@@ -8,6 +8,8 @@ namespace Mythloom.Game.Shops;
 /// <param name="needed">The full price that the caller needs; above 0, the popup says that more feathers are needed.</param>
 public sealed record FeatherSupplyPopupParam(Action<bool>? onHide = null, int needed = 0) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.FeatherSupplyPopup;
+
     public static FeatherSupplyPopupParam NonHandling() => new();
 
     /// <param name="enoughAction">Called if the player got feathers and can pay now.</param>

@@ -32,5 +32,5 @@ public sealed class GachaNormalBannerContainer : GachaBannerContainer
     }
 
     public override void OnClickShowRate() =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("normal_banner_help", Banner.GachaRates));
+        PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("normal_banner_help", Banner.GachaRates));
 }

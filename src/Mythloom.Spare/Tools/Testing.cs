@@ -35,7 +35,7 @@ public sealed class Testing(PlayerUIManager ui, ExecutersPredictData data)
     {
         GachaResultData duplicate = new(Item.Hero(hero), Item.Currency(CurrencyType.Gold, 200));
         RewardPopupParam rewards = new([Item.Currency(1, 100), Item.Currency(2, 100), Item.Currency(3, 100)], [duplicate, duplicate, duplicate]);
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, rewards);
+        PopupController.instance.ShowPopup(rewards);
     }
 
     public void Gen() => map = MapGeneration.Gen(1);

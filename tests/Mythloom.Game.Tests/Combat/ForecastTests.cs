@@ -85,6 +85,18 @@ public class ForecastTests
     }
 
     [Fact]
+    public void A_choice_among_cards_of_one_kind_leaves_nothing_open()
+    {
+        const int GivesCard = 2052, Defence = 1005;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: [new(GivesCard, 0), new(Defence, 0), new(Defence, 0)]);
+        int index = arena.Hero.GetHand()!.FindIndex(static held => held.id.x == GivesCard);
+        ExecutersPredictData forecast = new();
+        Forecast.Simulation(arena.Hero.GetHand()![index], index, result => forecast = result, TargetType.Self);
+        Assert.Equal((false, true), (forecast.isOpen, forecast.shieldToOwner > 0));
+    }
+
+    [Fact]
     public void A_card_that_kills_a_weak_enemy_at_once_is_foretold()
     {
         const int Execution = 1050;

@@ -69,11 +69,13 @@ public sealed class PassTests : IDisposable
 
         Assert.Equal((30, 0, false), (Owned(CurrencyType.Mileage), WeeklyPassAPI.Track.Level, WeeklyPassAPI.Track.IsClaimed(0, false)));
         Assert.Equal(start.AddDays(newStart), DataAPIController.GetData<DateTime>(DataPath.WEEKLY_PASS_START_TIME));
+        DataAPIController.AddDailyPointClaim(130);
+        Sleep(7);
         Sleep(7);
         // The game is closed before the player has seen them.
         _game.Game.Stage.Run(3);
         _game.Game.Crash();
-        Assert.Contains(Item.Currency(CurrencyType.Mileage, 15), WeeklyPassAPI.TakePendingReward().Items);
+        Assert.Equal(15 + 30, WeeklyPassAPI.TakePendingReward().Items.Where(item => item is { itemType: ItemType.Currency, id: (int)CurrencyType.Mileage }).Sum(item => item.amount));
         Assert.False(WeeklyPassAPI.TakePendingReward().IsAny);
     }
 

@@ -56,13 +56,17 @@ public sealed class RelicTests
     [Fact]
     public void The_relic_that_blocks_for_each_curse_does_so_whenever_the_curse_comes_round_again()
     {
-        const int curse = 6004, drawsOne = 11;
-        using Arena arena = new(isSaved: false) { Stats = { [StatType.AmplifyBlock] = 10 } };
-        arena.Begin(monster: 1, deck: [new(curse, 0), new(drawsOne, 0)]);
-        foreach (var effect in ConfigController.ConfigWorldItem.GetItems("eye_of_horus")!.effect)
+        const int curse = 6004, draws = 11, anySkill = 141;
+        using Arena arena = new(isSaved: false) { Stats = { [StatType.AmplifyBlock] = 10 }, Skills = [anySkill] };
+        arena.Begin(monster: 1, deck: [new(curse, 0), new(draws, 0)]);
+        foreach (var effect in ((string[])["eye_of_horus", "gjallarhorn"]).SelectMany(static relic => ConfigController.ConfigWorldItem.GetItems(relic)!.effect))
             arena.Hero.OnActiveEffect(effect, default, EffectSource.RelicEffect, 1);
+        // The relic's own draw brings the only curse a second time, which then draws no more until the player has decided something.
         Assert.True(arena.Play(0));
         Assert.Equal(8, arena.Hero.armorManager.CurrentBlock);
+        Assert.True(arena.Hero.skillManager.skillBehaviors[0].OnActiveSkill());
+        arena.WaitForPlayer();
+        Assert.Equal(16, arena.Hero.armorManager.CurrentBlock);
         arena.EndTurn();
         Assert.Equal(8, arena.Hero.armorManager.CurrentBlock);
     }

@@ -167,6 +167,9 @@ public class RewardTests
         RewardController.SetCombatReward([], [], Item.Consumable(0, 1), default, []);
         new TreasureContainer(() => ends++).Init();
         Assert.Equal(2, ends);
+        RewardController.SetCombatReward([(CurrencyType.Gold, 7)], [], Item.Consumable(0, 1), default, []);
+        new TreasureContainer(() => ends++).Init();
+        Assert.Equal((3, 37), (ends, Journey.Money(CurrencyType.Gold)));
     }
 
     [Fact]

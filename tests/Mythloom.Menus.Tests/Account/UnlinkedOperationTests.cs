@@ -24,7 +24,7 @@ public class UnlinkedOperationTests
         {
             PopupController.instance.HideAllPopup();
             online.Stage.Run(1);
-            PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, param);
+            PopupController.instance.ShowPopup(param);
             online.Stage.Run(.5);
             var firstPage = InSight.Words();
             online.Tap("Account");

@@ -82,6 +82,7 @@ public sealed class DungeonTests : IDisposable
         int diamonds = Owned(CurrencyType.Diamonds);
         DungeonResult[] results = [Win(slot: 0), Win(slot: 1)];
         Assert.Equal([true, false], results.Select(result => result.firstClearRewards.Items.Count > 0));
+        Assert.All(results, static result => Assert.Equal(result.RoomCount, result.RoomsReached));
         Assert.Equal((diamonds + 100, 2), (Owned(CurrencyType.Diamonds), DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier));
         Assert.Equal(2, DataAPIController.GetValueCollection("clear_dungeon_"));
         Assert.Equal(DungeonRefusal.NothingToEnter, DungeonRuns.CheckStart(new(Hero, 0)));
@@ -112,7 +113,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void Lost_attempts_begin_at_the_entrance_of_the_same_dungeon_until_the_last_empties_the_slot()
     {
-        List<(GameEndResult, int)> ends = [];
+        List<(GameEndResult, int, int)> ends = [];
         List<string> entrances = [];
         for (int attempt = 0; attempt < 3; attempt++)
         {
@@ -120,10 +121,10 @@ public sealed class DungeonTests : IDisposable
             entrances.Add(_player.Offers[^1]);
             _player.PlayToTheEnd();
             _player.Run(3);
-            ends.Add((_player.DungeonResult!.gameResult, _player.DungeonResult.attemptQuantity));
+            ends.Add((_player.DungeonResult!.gameResult, _player.DungeonResult.attemptQuantity, _player.DungeonResult.RoomsReached));
             Assert.False(DungeonRuns.Collect(_player.DungeonResult));
         }
-        Assert.Equal([(GameEndResult.Retreat, 1), (GameEndResult.Retreat, 2), (GameEndResult.Lose, 3)], ends);
+        Assert.Equal([(GameEndResult.Retreat, 1, 1), (GameEndResult.Retreat, 2, 1), (GameEndResult.Lose, 3, 1)], ends);
         Assert.Single(entrances.Distinct());
         Assert.Null(DungeonRuns.At(0));
     }

@@ -41,8 +41,7 @@ public sealed class RandomPlayer : IDisposable
         Gates.Cards, Gates.Heroes, Gates.Shop, Gates.Summon,
     ];
 
-    static readonly Gate Account =
-        new(null, static () => PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu()));
+    static readonly Gate Account = MenuWalk.SettingsGate;
 
     /// <summary>Asks about the stored run.</summary>
     static readonly Gate CampaignRun = new(null, static () => GotoViewUltility.TryGotoCampaign());

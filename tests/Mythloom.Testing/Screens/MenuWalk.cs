@@ -1,3 +1,4 @@
+using System.Reflection;
 using Mythloom.Game.App;
 using Mythloom.Game.Modes;
 using Mythloom.Screens.Home;
@@ -14,19 +15,18 @@ public sealed class MenuWalk(StartedGame game, Action<Control> press, Action set
 {
     readonly HashSet<string> _pressed = [];
 
+    /// <summary>Opens the settings as the button at home does.</summary>
+    public static Gate SettingsGate { get; } = new(null, static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu()));
+
     /// <summary>Goes through every gate of the home screen, and from there wherever the buttons lead.</summary>
     public void Everywhere()
     {
         game.Begin(SessionStart.Veteran, new(1));
         game.SkipAnnouncements();
         DungeonRuns.Open(keyId: 1, tier: 1, slot: 0);
-        Gate[] gates =
-        [
-            Gates.Settings, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
-            Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.FirstWeek, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge,
-            Gates.Mirage, Gates.Expedition, Gates.Dungeon, Gates.Energy, Gates.Feathers, Gates.Help, Gates.News,
-        ];
-        foreach (var gate in gates)
+        var plain = typeof(Gates).GetFields(BindingFlags.Public | BindingFlags.Static).Select(static field => field.GetValue(null)).OfType<Gate>();
+        Gate news = new(null, static () => Gates.News.TryEnter(HelpPopupParam.GeneralPopupParam("patch_note_des")));
+        foreach (var gate in plain.Except([Gates.Quit]).Prepend(SettingsGate).Append(news))
         {
             game.GoHome();
             gate.TryEnter();

@@ -66,7 +66,7 @@ public sealed class OnlineGame : IDisposable
     {
         PopupController.instance.HideAllPopup();
         Stage.Run(1);
-        PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingMenu());
+        PopupController.instance.ShowPopup(SettingPopupParam.PopupSettingMenu());
         Stage.Run(.5);
         Tap(tab);
     }

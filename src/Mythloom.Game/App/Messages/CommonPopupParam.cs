@@ -1,7 +1,7 @@
 namespace Mythloom.Game.App;
 
 /// <summary>A message or question. Title and text name entries of the general texts, and each button has its action.</summary>
-public class CommonPopupParam(string title, string content, ButtonData[] actions, Action? onCloseByTapOutSide = null) : PopupParam
+public class CommonPopupParam(string title, string content, ButtonData[] actions, Action? onCloseByTapOutSide = null) : IPopupParam
 {
     public CommonPopupParam(string title, string content, ButtonData button, Action? onCloseByTapOutSide = null)
         : this(title, content, [button], onCloseByTapOutSide)
@@ -12,6 +12,9 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
         : this(title, content, [left, right], onCloseByTapOutSide)
     {
     }
+
+    /// <summary>The second popup of this kind can lie over the first.</summary>
+    public PopupIndex Popup { get; init; } = PopupIndex.CommonPopup;
 
     public string title { get; } = title;
 

@@ -3,8 +3,10 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.App;
 
 /// <summary>An explaining text and the values for its placeholders.</summary>
-public sealed class HelpPopupParam(string localizeTable, string desLocalizeKey, params object[] datas) : PopupParam
+public sealed class HelpPopupParam(string localizeTable, string desLocalizeKey, params object[] datas) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.HelpPopup;
+
     public string localizeTable { get; } = localizeTable;
 
     public string desLocalizeKey { get; } = desLocalizeKey;

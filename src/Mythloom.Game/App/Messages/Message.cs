@@ -3,7 +3,7 @@ namespace Mythloom.Game.App;
 /// <summary>Shows the usual forms of the common popup. Titles and texts are entries of the general texts.</summary>
 public static class Message
 {
-    public static void Show(CommonPopupParam message) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, message);
+    public static void Show(CommonPopupParam message) => PopupController.instance.ShowPopup(message);
 
     /// <param name="closed">Runs once, however the popup is closed.</param>
     public static void Notice(string text, Action? closed = null) => Show(CommonPopupParam.ConfirmInformationPopup(closed, "notice", text));

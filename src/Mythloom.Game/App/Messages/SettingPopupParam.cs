@@ -17,8 +17,10 @@ public interface ILeavableMode
 }
 
 /// <summary>Whether the settings are opened in the menus or in a run.</summary>
-public sealed class SettingPopupParam : PopupParam
+public sealed class SettingPopupParam : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.SettingPopup;
+
     /// <summary>The running mode; none in the menus.</summary>
     public ILeavableMode? parent { get; private init; }
 

@@ -1,9 +1,11 @@
 namespace Mythloom.Game.App;
 
-/// <summary>The parameters of a popup. Each popup uses its own type; any other is treated as none.</summary>
-public interface IPopupParam;
-
-public abstract class PopupParam : IPopupParam;
+/// <summary>The data with which a popup is opened. Each popup has types of its own, which name it, so that none reaches another popup.</summary>
+public interface IPopupParam
+{
+    /// <summary>The popup that the data is for; none for a panel that belongs to another screen.</summary>
+    PopupIndex Popup { get; }
+}
 
 /// <summary>
 /// A panel above the current view. It builds its tree in its constructor and is kept after that; the <see cref="PopupController"/> shows and hides it.

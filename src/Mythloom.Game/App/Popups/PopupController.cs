@@ -71,7 +71,12 @@ public class PopupController : Singleton<PopupController>
     /// <summary>
     /// Shows a popup in front. The callback runs immediately, once it has begun to open; also if the popup is not registered, which is an error.
     /// </summary>
-    public void ShowPopup(PopupIndex index, Action? callBack = null, IPopupParam? param = null)
+    public void ShowPopup(PopupIndex index, Action? callBack = null) => ShowPopup(index, callBack, null);
+
+    /// <summary>Shows the popup that the data is for.</summary>
+    public void ShowPopup(IPopupParam param, Action? callBack = null) => ShowPopup(param.Popup, callBack, param);
+
+    void ShowPopup(PopupIndex index, Action? callBack, IPopupParam? param)
     {
         if (!_dicView.TryGetValue(index, out var popup) && !TryInitializePopup(index, out popup))
         {

@@ -225,6 +225,7 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     /// <summary>Updates the icons of all effects whose counts have changed since the last call.</summary>
     public void ShowCounts()
     {
+        if (effectUIContainer == IEffectIconContainer.Unseen) return;
         foreach (var (_, passive) in dicPassive) ShowCount(passive);
         foreach (var (_, buff) in dicBuff) ShowCount(buff);
     }

@@ -16,6 +16,8 @@ public sealed record CardPackInfoPopupParam(List<Int2> PackCards, ConfigCardPack
     {
     }
 
+    public PopupIndex Popup => PopupIndex.CardPackInfoPopup;
+
     static List<Int2> SortedCards(ConfigCardPackDataRecord record)
     {
         var numbers = record.cardWeightPool.ConvertAll(card => card.id);

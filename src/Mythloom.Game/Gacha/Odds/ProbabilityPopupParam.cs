@@ -13,6 +13,8 @@ public sealed class ProbabilityPopupParam(
     /// <summary>The pools of the limited banners have weights that match these shares.</summary>
     public const float LimitedGodRate = .25f, LimitedShardRate = .75f;
 
+    public PopupIndex Popup => PopupIndex.ProbabilityPopup;
+
     public ShowType Type { get; } = type;
 
     public List<ProbabilityData> Datas { get; } = datas;

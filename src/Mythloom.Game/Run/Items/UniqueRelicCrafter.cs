@@ -16,6 +16,8 @@ public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params
     public static readonly UniqueRelicCrafter GoldenFur = new(UsableConsumableItemType.GoldenFur,
         ("life_bound_seal", 10), ("stone_monkeys_heart", 10), ("jin_gu_quan", 20), ("bloodforged_band", 25), ("diamond_heart", 30), ("lifesteel_gauntlet", 20));
 
+    public PopupIndex Popup => PopupIndex.UniqueRelicCraftingView;
+
     public UsableConsumableItemType ItemType => itemType;
 
     public IReadOnlyList<(string Key, int Price)> Recipes => recipes;
@@ -32,7 +34,7 @@ public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params
     /// <summary>Not while the chest of a battle is open.</summary>
     public bool IsAllowToUse() => GameManager.GameState == GameState.Normal && CombatController.instance?.CombatListerner is null;
 
-    public void Execute(UsableConsumableItem item) => PopupController.instance.ShowPopup(PopupIndex.UniqueRelicCraftingView, null, this);
+    public void Execute(UsableConsumableItem item) => PopupController.instance.ShowPopup(this);
 
     public WorldItemDataSO RelicOf(int index) => ConfigController.ConfigWorldItem.GetItems(recipes[index].Key)!;
 

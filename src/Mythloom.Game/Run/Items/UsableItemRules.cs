@@ -84,7 +84,7 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
     protected void OfferAnother()
     {
         if (IsAnyLeft)
-            PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
+            PopupController.instance.ShowPopup(CommonPopupParam.ConfirmPopup(Open, null, null, "notice", "use_1_more_item"));
     }
 }
 

@@ -9,4 +9,7 @@ namespace Mythloom.Game.Server;
 /// <param name="onHideByHand">Runs when the popup is closed without a choice.</param>
 public sealed record ChoiceDataVersionPopupParam(
     PlayerData? dataServer, string timeSaveDataInServer, PlayerData? dataLocal, string timeSaveDataInLocal, Action<bool> isChoiceServerCallback,
-    Action? onHideByHand) : IPopupParam;
+    Action? onHideByHand) : IPopupParam
+{
+    public PopupIndex Popup => PopupIndex.ChoiceDataVersionPopup;
+}

@@ -136,6 +136,6 @@ public static class GiftCodes
         GameManager.OnUploadDataUserToServer(isNotCoutSaveTime: true, isForceSave: false, isShowPopup: false);
         // Without waiting for the upload, which may never answer.
         PopupController.instance.HidePopup(PopupIndex.SettingPopup);
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, shown);
+        PopupController.instance.ShowPopup(shown);
     }
 }

@@ -142,7 +142,7 @@ public sealed class AdsController
     }
 
     static void ShowMessage(string message) =>
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
+        PopupController.instance.ShowPopup(new CommonPopupParam("confirm", message, new ButtonData("yes", ButtonType.CTA)));
 
     /// <summary>
     /// The first start stores the current time. Unreadable text counts as no time, and so does one more than a day ahead, stored while the clock ran ahead.

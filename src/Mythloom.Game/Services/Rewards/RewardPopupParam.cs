@@ -92,5 +92,7 @@ public class RewardPopupParam : IPopupParam
         cardReward = [.. stacks.OrderBy(card => card.id.x)];
     }
 
+    public PopupIndex Popup => PopupIndex.RewardPopup;
+
     public void SetHeaderText(string text) => headerLocalizedText = text;
 }

@@ -20,8 +20,7 @@ public static class RunDeckCheck
             : new("warning", "class_unmatch_noti", confirm, changeDeck));
         return false;
 
-        void OfferUnlock() => PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null,
-            new UnlockClassPopupParam(DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero).id, idHero, SyncClasses));
+        void OfferUnlock() => PopupController.instance.ShowPopup(new UnlockClassPopupParam(DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero).id, idHero, SyncClasses));
 
         void SyncClasses()
         {

@@ -48,7 +48,7 @@ sealed class CardCollectionManager : LibraryContentManager
     {
         if (!_burnMode.IsOn)
         {
-            PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(stack));
+            PopupController.instance.ShowPopup(new CardCollectionInfoPopupParam(stack));
             return;
         }
         AudioController.SPlayAudioCue("toggle");
@@ -76,6 +76,6 @@ sealed class CardCollectionManager : LibraryContentManager
         if (_selection.Count == 0) return;
         int spirit = _selection.Burn();
         OnShow();
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam([Item.Currency(CurrencyType.CardSpirit, spirit)], null, null));
+        PopupController.instance.ShowPopup(new RewardPopupParam([Item.Currency(CurrencyType.CardSpirit, spirit)], null, null));
     }
 }

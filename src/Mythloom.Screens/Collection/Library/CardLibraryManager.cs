@@ -45,5 +45,5 @@ sealed class CardLibraryManager : LibraryContentManager
         FilterController.AllClasses.Concat(((int[])[FilterGroup.Colourless, 6, 7]).Intersect(Listed.Select(FilterGroup.ClassOf)));
 
     static void OnClickCard(CardCollectionData card) =>
-        PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(new CardInHandData(card.id)));
+        PopupController.instance.ShowPopup(new CardInfoPopupParam(new CardInHandData(card.id)));
 }

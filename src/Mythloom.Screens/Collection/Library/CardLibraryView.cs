@@ -46,9 +46,9 @@ public sealed class CardLibraryView : GrowthView, IViewWith<CardLibraryParam>
         {
             Title = "class_cards_granted", Explanation = "class_cards_granted_des", ShowsCards = true,
         };
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, granted);
+        PopupController.instance.ShowPopup(granted);
 
-        void ShowCards() => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null));
+        void ShowCards() => PopupController.instance.ShowPopup(new RewardPopupParam(cards, null, null));
     }
 
     public override void OnSetup() => OnSetup(new CardLibraryParam(CollectionTab));
@@ -87,6 +87,6 @@ public sealed class CardLibraryView : GrowthView, IViewWith<CardLibraryParam>
     {
         // No tab is selected during the first frames.
         if (contents.ElementAtOrDefault(toggles.Selected) is { } tab)
-            PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{tab.Key}_info"));
+            PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam($"{tab.Key}_info"));
     }
 }

@@ -85,7 +85,7 @@ public sealed class SelectStartInventoryPopup : PanelPopup
 
     public void OnClickLoadPreset()
     {
-        PopupController.instance.ShowPopup(PopupIndex.InventoryPresetPopup, null, new InventoryPresetPopupParam(popupParam.Origin ?? popupParam));
+        PopupController.instance.ShowPopup(new InventoryPresetPopupParam(popupParam.Origin ?? popupParam));
         Hide();
     }
 

@@ -17,6 +17,8 @@ public sealed record SelectStartInventoryPopupParam(
         Load = 1,
     }
 
+    public PopupIndex Popup => PopupIndex.SelectStartInventoryPopup;
+
     /// <summary>Called with the content of the new preset.</summary>
     public Action<List<Item>>? handleCallback { get; init; }
 

@@ -2,10 +2,34 @@ using Mythloom.Game.App;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>Access to a part of the game. It is open once the player has met its condition; otherwise it can show the reason.</summary>
-/// <param name="unmet">Returns what the player still has to do, or null if the gate is open.</param>
+/// <summary>The condition for a part of the game. It is open once the player has met it; otherwise it can show the reason.</summary>
+/// <param name="unmet">Returns what the player still has to do, or null if the part is open.</param>
+public abstract class Access(Func<string?>? unmet)
+{
+    public bool IsOpen => unmet?.Invoke() is null;
+
+    public static void Refuse(string why) => FlashNoti.ShowPopup(why);
+
+    /// <summary>Returns whether the part is open, and shows the reason if it is not.</summary>
+    public bool Check()
+    {
+        if (unmet?.Invoke() is not { } why) return true;
+        Refuse(why);
+        return false;
+    }
+
+    protected bool TryPass(Action open)
+    {
+        if (!Check()) return false;
+        open();
+        return true;
+    }
+}
+
+/// <summary>Access to a screen that opens by itself.</summary>
 /// <param name="enter">Opens the screen.</param>
-public class Gate(Func<string?>? unmet, Action enter)
+/// <inheritdoc/>
+public class Gate(Func<string?>? unmet, Action enter) : Access(unmet)
 {
     public Gate(ViewIndex view, Func<string?>? unmet = null) : this(unmet, () => ViewController.instance.OnSwitchView(view))
     {
@@ -15,26 +39,7 @@ public class Gate(Func<string?>? unmet, Action enter)
     {
     }
 
-    public bool IsOpen => unmet?.Invoke() is null;
-
-    public static void Refuse(string why) => FlashNoti.ShowPopup(why);
-
-    /// <summary>Returns whether the gate is open, and shows the reason if it is not.</summary>
-    public bool Check()
-    {
-        if (unmet?.Invoke() is not { } why) return true;
-        Refuse(why);
-        return false;
-    }
-
     public bool TryEnter() => TryPass(enter);
-
-    protected bool TryPass(Action open)
-    {
-        if (!Check()) return false;
-        open();
-        return true;
-    }
 }
 
 /// <summary>Access to a view that can also be opened with data.</summary>
@@ -46,7 +51,13 @@ public sealed class ViewGate<TParam>(ViewIndex view, Func<string?>? unmet = null
 /// <summary>Access to a popup that can also be opened with data.</summary>
 public sealed class PopupGate<TParam>(PopupIndex popup, Func<string?>? unmet = null) : Gate(popup, unmet) where TParam : IPopupParam
 {
-    readonly PopupIndex _popup = popup;
+    public bool TryEnter(TParam param) => TryPass(() => PopupController.instance.ShowPopup(param));
+}
 
-    public bool TryEnter(TParam param) => TryPass(() => PopupController.instance.ShowPopup(_popup, null, param));
+/// <summary>Access to a screen that cannot be opened without its data, such as a tab of another screen.</summary>
+/// <param name="enter">Opens the screen.</param>
+/// <inheritdoc/>
+public sealed class DataGate<TParam>(Action<TParam> enter, Func<string?>? unmet = null) : Access(unmet)
+{
+    public bool TryEnter(TParam param) => TryPass(() => enter(param));
 }

@@ -17,12 +17,12 @@ enum Caption
     Beside,
 }
 
-/// <summary>The button of a <see cref="Gate"/>. While the gate is closed it is dark and shows a lock, and a click shows the reason.</summary>
+/// <summary>The button of a part of the game. While that is closed, the button is dark and shows a lock, and a click shows the reason.</summary>
 sealed class GateButton : Button
 {
     const float BesideWidth = 236;
 
-    readonly Gate? _gate;
+    readonly Access? _access;
     readonly SKColor? _dye;
     readonly Node _medallion, _lock, _news;
     readonly NewsMark _ownDot = new() { On = false };
@@ -33,15 +33,24 @@ sealed class GateButton : Button
     bool _isOpen = true;
 
     /// <param name="entry">Key of a general text; also the name of the node.</param>
-    /// <param name="gate">Null if the button does not open another screen.</param>
+    /// <param name="gate">The screen that it opens.</param>
     /// <param name="topics">News topics that light up its dot.</param>
-    public GateButton(string entry, Gate? gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
+    public GateButton(string entry, Gate gate, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
+        : this(entry, gate, () => gate.TryEnter(), icon, radius, caption, dye, topics)
+    {
+    }
+
+    /// <param name="access">Null if it is always open.</param>
+    /// <param name="clicked">Opens a screen with its data, or does something else.</param>
+    /// <inheritdoc cref="GateButton(string, Gate, MaterialIconKind, float, Caption, SKColor?, NotiType[])"/>
+    public GateButton(
+        string entry, Access? access, Action clicked, MaterialIconKind icon, float radius, Caption caption, SKColor? dye = null, params NotiType[] topics)
     {
         Name = entry;
-        _gate = gate;
+        _access = access;
         _dye = dye;
         HoverSound = "hover";
-        Clicked = () => gate?.TryEnter();
+        Clicked = clicked;
         Add(Body = new Node { Anchor = Anchor.Centre, Size = Size = new(radius * 2) });
         Motion = new AdvanceButtonMotion(_medallion = Body.Add(new Node { Fill = true }));
         var corner = new Vector2(radius * .74f, radius * .7f);
@@ -62,7 +71,7 @@ sealed class GateButton : Button
     /// <summary>Updates whether the gate is open.</summary>
     public void Refresh()
     {
-        _isOpen = _gate?.IsOpen ?? true;
+        _isOpen = _access?.IsOpen ?? true;
         _lock.On = !_isOpen;
         _news.On = _isOpen;
         ClickSound = _isOpen ? "press" : "locked";

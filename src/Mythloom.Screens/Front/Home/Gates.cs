@@ -23,8 +23,8 @@ public static class Gates
     public static readonly ViewGate<IAPShopParam> Shop = new(ViewIndex.IAPShopView);
     public static readonly PopupGate<MysteriousMerchantPopup.Param> Merchant = new(PopupIndex.MysteriousMerchantPopup);
     public static readonly Gate Energy = new(PopupIndex.ExchangeStaminaPopup), Feathers = new(PopupIndex.FeatherSupplyPopup);
-    public static readonly PopupGate<SettingPopupParam> Settings = new(PopupIndex.SettingPopup);
-    public static readonly PopupGate<HelpPopupParam> News = new(PopupIndex.HelpPopup);
+    public static readonly DataGate<SettingPopupParam> Settings = new(static param => PopupController.instance.ShowPopup(param));
+    public static readonly DataGate<HelpPopupParam> News = new(static param => PopupController.instance.ShowPopup(param));
     public static readonly Gate Help = new(ViewIndex.TutorialView), Quit = new(PopupIndex.ExitGamePopup);
 
     public static readonly ViewGate<GachaViewData> Summon =
@@ -51,7 +51,7 @@ public static class Gates
     public static readonly Gate Endless =
         new(static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless"), static () => GotoViewUltility.EnterEndless(-1));
 
-    public static readonly ViewGate<IAPShopParam> EndlessPass = new(ViewIndex.IAPShopView,
+    public static readonly DataGate<IAPShopParam> EndlessPass = new(static tab => ViewController.instance.OnSwitchView(tab),
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ENDLESS, Needed.campaignMapToUnlockEndless, "endless_pass"));
 
     public static readonly Gate Challenge = new(ViewIndex.SelectChallengeModeView,

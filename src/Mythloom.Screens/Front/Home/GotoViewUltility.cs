@@ -92,5 +92,5 @@ public static partial class GotoViewUltility
 
     static void DropRun() => DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
 
-    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, question);
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(question);
 }

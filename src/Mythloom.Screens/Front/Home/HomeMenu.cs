@@ -39,11 +39,11 @@ sealed class HomeMenu : Node
 
         Functions =
         [
-            new("settings", Gates.Settings, MaterialIconKind.Cog, 38, Caption.OnTag) { Clicked = OnClickSetting },
-            new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag) { Clicked = OnClickHelp },
-            new("news", Gates.News, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag) { Clicked = OnClickViewRecentPatchNote },
+            new("settings", Gates.Settings, OnClickSetting, MaterialIconKind.Cog, 38, Caption.OnTag),
+            new("help", Gates.Help, MaterialIconKind.HelpBox, 38, Caption.OnTag),
+            new("news", Gates.News, OnClickViewRecentPatchNote, MaterialIconKind.NewspaperVariant, 38, Caption.OnTag),
             new("quit", Gates.Quit, MaterialIconKind.ExitToApp, 38, Caption.OnTag),
-            _community = new("community", null, MaterialIconKind.Forum, 38, Caption.OnTag) { Clicked = OnClickCommunity },
+            _community = new("community", null, OnClickCommunity, MaterialIconKind.Forum, 38, Caption.OnTag),
         ];
         foreach (var (i, button) in Functions.Index()) Put(this, button, Anchor.TopLeft, new(74, -168 - 136 * i));
 
@@ -51,12 +51,10 @@ sealed class HomeMenu : Node
         [
             new("merchant_offer", Gates.Merchant, MaterialIconKind.Spider, 36, Caption.Below),
             new("first_week", Gates.FirstWeek, MaterialIconKind.CalendarStar, 36, Caption.Below),
-            new("endless_pass", Gates.EndlessPass, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null, NotiType.EndlessPassNoti)
-            {
-                Clicked = GotoViewUltility.GoToEndlessPass,
-            },
+            new("endless_pass", Gates.EndlessPass, GotoViewUltility.GoToEndlessPass, MaterialIconKind.TicketConfirmation, 36, Caption.Below, null,
+                NotiType.EndlessPassNoti),
             new("gifts", Gates.Gifts, MaterialIconKind.Gift, 36, Caption.Below) { HasNews = HasFreeTickets },
-            new("change_hero", null, MaterialIconKind.AccountSwitch, 38, Caption.OnTag) { Clicked = changeHero },
+            new("change_hero", null, changeHero, MaterialIconKind.AccountSwitch, 38, Caption.OnTag),
         ];
         foreach (var (i, button) in Offers[..^1].Index()) Put(this, button, Anchor.BottomRight, new(-780 + 212 * i, 230));
         Put(this, Offers[^1], Anchor.Bottom, new(HomeStage.Aside + 370, HomeStage.FloorHeight + 96));
@@ -108,8 +106,6 @@ sealed class HomeMenu : Node
     static void OnClickSelectMode() => Gates.Modes.TryEnter();
 
     static void OnClickSetting() => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu());
-
-    static void OnClickHelp() => Gates.Help.TryEnter();
 
     static void OnClickCommunity()
     {

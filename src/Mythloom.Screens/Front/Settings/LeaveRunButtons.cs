@@ -54,6 +54,6 @@ sealed class LeaveRunButtons : Node
     void Ask(Action leave, (string Title, string Text)? question = null)
     {
         var (title, text) = question ?? ("warning", "are_you_sure");
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmPopup(() => _closeThen(leave), null, null, title, text));
+        PopupController.instance.ShowPopup(CommonPopupParam.ConfirmPopup(() => _closeThen(leave), null, null, title, text));
     }
 }

@@ -87,7 +87,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
     }
 
     public override void ShowInfo() =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("quarry_celestial_help"));
+        PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("quarry_celestial_help"));
 
     public void OnSelectBlock(int blockIndex)
     {

@@ -99,7 +99,7 @@ public sealed class DailyQuestView : BaseView
     static void ShowPendingWeek()
     {
         if (!WeeklyPassAPI.HasPendingReward) return;
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(static () =>
+        PopupController.instance.ShowPopup(CommonPopupParam.ConfirmInformationPopup(static () =>
         {
             if (WeeklyPassAPI.TakePendingReward() is (true, var items, var results)) IServicePresenter.Current.ShowRewards(items, results);
         }, "notice", "claim_weekly_reset"));

@@ -20,7 +20,7 @@ public sealed class PlayerInfomationPopup : PanelPopup
         if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is { } param) Show(param);
     }
 
-    public static void Show(PlayerInfomationPopupParam param) => PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, param);
+    public static void Show(PlayerInfomationPopupParam param) => PopupController.instance.ShowPopup(param);
 
     public override void OnSetup(IPopupParam? param)
     {

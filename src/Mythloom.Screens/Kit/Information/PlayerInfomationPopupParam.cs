@@ -8,7 +8,7 @@ using Mythloom.Game.Services;
 namespace Mythloom.Screens.Information;
 
 /// <summary>The character and the values that its sheet shows. The keys of the dictionaries are made by <see cref="StringUtility.ToKey{T}"/>.</summary>
-public class PlayerInfomationPopupParam : PopupParam
+public class PlayerInfomationPopupParam : IPopupParam
 {
     /// <summary>Id of the character; 0 leaves the sheet unchanged.</summary>
     public int id;
@@ -37,6 +37,8 @@ public class PlayerInfomationPopupParam : PopupParam
 
     /// <summary>Null uses the classes of the save.</summary>
     public int[]? currentAdventClass;
+
+    public PopupIndex Popup => PopupIndex.PlayerInfomationPopup;
 
     /// <summary>A hero or enemy with the base values of the table, for rewards, offers and quests.</summary>
     public static PlayerInfomationPopupParam? OfCharacter(int idCharacter)

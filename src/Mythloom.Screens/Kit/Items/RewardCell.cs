@@ -66,7 +66,7 @@ public class RewardCell : Cell
     public void ShowChances()
     {
         if (Reward is Item item && ProbabilityAPI.IsShowProbability(item))
-            PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(item));
+            PopupController.instance.ShowPopup(ProbabilityPopupParam.InfoItem(item));
     }
 
     void Put(OpenRewardData treasure)

@@ -16,6 +16,6 @@ sealed class RewardCard : CardContainerUI
     public void Show(CardCollectionData stack)
     {
         Init(stack, isShowGem: false);
-        Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(stack));
+        Clicked = () => PopupController.instance.ShowPopup(new CardCollectionInfoPopupParam(stack));
     }
 }

@@ -58,8 +58,7 @@ public sealed class LoadingPopup : BasePopup
     void GiveUp()
     {
         PopupController.instance.HidePopup(index);
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null,
-            new CommonPopupParam("warning", "time_out", new ButtonData("confirm", ButtonType.Tier1)));
+        PopupController.instance.ShowPopup(new CommonPopupParam("warning", "time_out", new ButtonData("confirm", ButtonType.Tier1)));
     }
 
     void StopListening()

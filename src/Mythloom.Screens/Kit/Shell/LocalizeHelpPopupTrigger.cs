@@ -8,5 +8,5 @@ namespace Mythloom.Screens.Shell;
 public sealed class LocalizeHelpPopupTrigger : RoundButton
 {
     public LocalizeHelpPopupTrigger(string key, float radius = 30) : base(MaterialIconKind.Help, radius) =>
-        Clicked = () => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam(key));
+        Clicked = () => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam(key));
 }

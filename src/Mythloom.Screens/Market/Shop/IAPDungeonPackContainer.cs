@@ -64,7 +64,7 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
     }
 
     static void OnClickShowDetailPack(int pack) =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam($"{DungeonPackAPI.RecordOf(pack)!.productDes}_profit"));
+        PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam($"{DungeonPackAPI.RecordOf(pack)!.productDes}_profit"));
 
     void LoadPackData()
     {

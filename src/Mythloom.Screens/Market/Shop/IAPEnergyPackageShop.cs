@@ -73,6 +73,6 @@ public sealed class IAPEnergyPackageShop : ShopPackcontainer
             Texts.Compose($"{Texts.General("energy_stones_amount", stones.amount * StaminaExchangeAPI.Rate)}\n{Tinted.Text(StockLine(pack), Colour.Lamp)}"),
             Texts.General(isLeft ? "buy" : "out_of_stock"), isLeft, pack.ingameItemPrice);
         card.Name = pack.productID;
-        card.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.IAPPackInfoPopup, null, new IAPPackInfoPopup.Param(pack, UpdatePackInfo));
+        card.Clicked = () => PopupController.instance.ShowPopup(new IAPPackInfoPopup.Param(pack, UpdatePackInfo));
     }
 }

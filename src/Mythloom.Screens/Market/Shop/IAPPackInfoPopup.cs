@@ -49,5 +49,8 @@ public sealed class IAPPackInfoPopup : PanelPopup
         }
     }
 
-    public sealed record Param(IAPRecord Record, Action OnBought) : IPopupParam;
+    public sealed record Param(IAPRecord Record, Action OnBought) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.IAPPackInfoPopup;
+    }
 }

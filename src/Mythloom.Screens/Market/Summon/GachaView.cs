@@ -121,7 +121,7 @@ public sealed class GachaView : BaseView, IViewWith<GachaViewData>
         LimitedEventAPI.EventEnded -= OnEventEnded;
     }
 
-    static void ClickWatchAds() => PopupController.instance.ShowPopup(PopupIndex.WatchAdsPopup, null, new WatchAdsPopupParam());
+    static void ClickWatchAds() => PopupController.instance.ShowPopup(new WatchAdsPopupParam());
 
     static void OnClickBack() => ViewController.instance.OnPreviousView();
 

@@ -34,7 +34,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
         Scene.Table.Add(_help);
         Scene.TabArea.Add(tabToggles);
         (tabToggles.Changed, tabToggles.Refused) = (tab => OnSwitchTab(tab + 1), tab => contents[tab + 1].OnRefused());
-        _help.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam(Current.KeyHelpPopup()!));
+        _help.Clicked = () => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam(Current.KeyHelpPopup()!));
         _tween = new(this, Scene.Table);
     }
 
@@ -75,7 +75,7 @@ public sealed class MysteriousMerchantPopup : BasePopup
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
     /// <summary>Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.</summary>
-    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Gate Gate, Action GoTo)[] ways)
+    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Access Gate, Action GoTo)[] ways)
     {
         var open = Array.FindAll(ways, static way => way.Gate.IsOpen);
         if (open is [])
@@ -91,7 +91,9 @@ public sealed class MysteriousMerchantPopup : BasePopup
 
     public static void GoTo<TParam>(ViewGate<TParam> gate, TParam param) where TParam : ViewParam => GoTo(gate, () => gate.TryEnter(param));
 
-    static void GoTo(Gate gate, Action enter)
+    public static void GoTo<TParam>(DataGate<TParam> gate, TParam param) => GoTo(gate, () => gate.TryEnter(param));
+
+    static void GoTo(Access gate, Action enter)
     {
         if (!gate.Check()) return;
         PopupController.instance.HideAllPopup();
@@ -136,5 +138,8 @@ public sealed class MysteriousMerchantPopup : BasePopup
 
     /// <param name="OnHideMerchantCallback">Called when the hall has closed.</param>
     /// <param name="DirectShopIndex">The shop that is opened at once; -1 for the entrance.</param>
-    public readonly record struct Param(Action? OnHideMerchantCallback, int DirectShopIndex = -1) : IPopupParam;
+    public readonly record struct Param(Action? OnHideMerchantCallback, int DirectShopIndex = -1) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.MysteriousMerchantPopup;
+    }
 }

@@ -86,8 +86,8 @@ public sealed class PurchaseItemMysteriousShopPopup : InnerPopup
     void ShowInfoItem()
     {
         var (goods, popups) = (_offer.Record.reward, PopupController.instance);
-        if (goods.itemType == ItemType.CardPackCurrency) popups.ShowPopup(PopupIndex.CardPackInfoPopup, null, new CardPackInfoPopupParam(goods.id));
-        else if (goods.itemType == ItemType.ClassShardSummon) popups.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.ItemTable(goods));
-        else popups.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(new(goods.id / 100, goods.id % 100, 1)));
+        if (goods.itemType == ItemType.CardPackCurrency) popups.ShowPopup(new CardPackInfoPopupParam(goods.id));
+        else if (goods.itemType == ItemType.ClassShardSummon) popups.ShowPopup(ProbabilityPopupParam.ItemTable(goods));
+        else popups.ShowPopup(new CardCollectionInfoPopupParam(new(goods.id / 100, goods.id % 100, 1)));
     }
 }

@@ -179,10 +179,9 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
 
     void OnFinishMotion()
     {
-        if (!isWin && idMap > 1) Popups.ShowPopup(PopupIndex.EndCampaignPopup, null, Advice());
+        if (!isWin && idMap > 1) Popups.ShowPopup(Advice());
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
-        Popups.ShowPopup(
-            PopupIndex.CommonPopup, null, new CommonPopupParam("campaign_end_title", "campaign_end_des", new ButtonData("campaign_end_btn", ButtonType.CTA)));
+        Popups.ShowPopup(new CommonPopupParam("campaign_end_title", "campaign_end_des", new ButtonData("campaign_end_btn", ButtonType.CTA)));
     }
 }

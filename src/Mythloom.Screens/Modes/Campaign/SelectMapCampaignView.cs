@@ -118,7 +118,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         if (IsShowCustomDeckButton && !RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) return;
         // A quest's link can open this view without asking about the stored run.
         if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
-        else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ContinueRunPopup(() => StartRun(id)));
+        else PopupController.instance.ShowPopup(CommonPopupParam.ContinueRunPopup(() => StartRun(id)));
     }
 
     public void OnGotoChoiceCampainMapHandle(List<int> args)

@@ -21,7 +21,7 @@ sealed class CurseList : Row
         Spacing = Space.Wide;
         Add(_cells, new RoundButton(MaterialIconKind.FormatListBulleted, 28)
         {
-            Name = "Curse list", Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new CurseListParam(_curseIndices)),
+            Name = "Curse list", Clicked = () => PopupController.instance.ShowPopup(new CurseListParam(_curseIndices)),
         });
     }
 

@@ -54,7 +54,7 @@ sealed class RewardShowcase : Node
 
     static void ShowOdds(Item item)
     {
-        if (ProbabilityAPI.IsShowProbability(item)) PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(item));
+        if (ProbabilityAPI.IsShowProbability(item)) PopupController.instance.ShowPopup(ProbabilityPopupParam.InfoItem(item));
     }
 
     sealed record CloudFace(Vector2 Size, bool IsMirrored) : Ornament(Size)

@@ -130,7 +130,7 @@ public sealed class AutoModeExplorererElement : Button
         return label;
     }
 
-    void Inspect() => PopupController.instance.ShowPopup(PopupIndex.AutoModeRunInspectingPopup, null, new AutoModeRunInspectingPopupParam(_indexData));
+    void Inspect() => PopupController.instance.ShowPopup(new AutoModeRunInspectingPopupParam(_indexData));
 
     Func<Vector2, Artwork> FaceOf(int slot)
     {

@@ -132,12 +132,12 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         return button;
     }
 
-    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, _question = question);
+    static void Ask(CommonPopupParam question) => PopupController.instance.ShowPopup(_question = question);
 
     static void OfferEnergy() => Ask(CommonPopupParam.ConfirmPopup(OnClickStamina, "not_enough_stamina_to_execute"));
 
     static void ShowItems(List<Item> items, Action? onClose) =>
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(items, [], onClose));
+        PopupController.instance.ShowPopup(new RewardPopupParam(items, [], onClose));
 
     void Refresh()
     {

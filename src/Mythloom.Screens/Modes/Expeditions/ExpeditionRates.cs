@@ -16,7 +16,7 @@ public static class ExpeditionRates
             float[] shares =
                 [rates.percentByGodCleared, rates.deltaPercentByDiffLevel, rates.deltaPercentByDiffGroup, rates.capNX, rates.capDiffLevel, rates.capDiffGroup];
             object[] values = [Breakdown(diff, isExplained: true), .. shares.Select(Percent)];
-            PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("auto_mode_rate_info", values));
+            PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("auto_mode_rate_info", values));
         }
     }
 

@@ -47,8 +47,7 @@ public sealed class RatingPopup : PanelPopup
 
     public void InitTutorialIntroduceFormula(Lesson lesson, string step) => lesson.Press(step, () => ButtonInfo, OnClickInfo);
 
-    public void OnClickInfo() => PopupController.instance.ShowPopup(
-        PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("mirage_point_help", [.. _param.PointFactorWeights.Select(weight => $"{weight:F0}")]));
+    public void OnClickInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("mirage_point_help", [.. _param.PointFactorWeights.Select(weight => $"{weight:F0}")]));
 
     void SetupElements(IReadOnlyDictionary<RatingType, MirageRatingRewardState> claimedRatings)
     {
@@ -72,6 +71,8 @@ public sealed class RatingPopup : PanelPopup
         IReadOnlyList<int> PointFactorWeights, IReadOnlyList<MirageModeRatingReward> Records,
         IReadOnlyDictionary<RatingType, MirageRatingRewardState> ClaimedRatings, int CurrentPoint) : IPopupParam
     {
+        public PopupIndex Popup => PopupIndex.MirageRatingPopup;
+
         public Action? OnClaimed { get; init; }
     }
 }

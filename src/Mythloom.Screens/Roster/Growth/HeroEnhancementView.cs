@@ -128,8 +128,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         _stage.Show(_record);
         Refresh(hasGrown: true);
         if (_record.recommendClass is [var first, ..] && !IsMerchant && DataInventoryAPI.TryGetUnlockClassReward(first, out var cards))
-            PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null,
-                new ConfirmUnlockClassPopupParam([first], () => ShowReward(new(cards, reward, null))));
+            PopupController.instance.ShowPopup(new ConfirmUnlockClassPopupParam([first], () => ShowReward(new(cards, reward, null))));
         else ShowReward(new([], reward));
         return true;
     }
@@ -149,7 +148,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         return true;
     }
 
-    static void ShowReward(RewardPopupParam reward) => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, reward);
+    static void ShowReward(RewardPopupParam reward) => PopupController.instance.ShowPopup(reward);
 
     void ShowNeighbour(int step)
     {

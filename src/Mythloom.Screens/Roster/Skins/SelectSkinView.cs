@@ -80,8 +80,8 @@ public sealed class SelectSkinView : GrowthView, IViewWith<SelectSkinParam>, ISh
     int WornSkin => IsHeroOwned ? DataAPIController.GetEquippedSkinId(idCharacter) : 0;
 
     /// <summary>The access to this view, which is closed for a hero with only one skin.</summary>
-    public static ViewGate<SelectSkinParam> GateOf(Func<ConfigCharacterRecord> hero) =>
-        new(ViewIndex.SelectSkinView, () => SkinsOf(hero()).Count > 1 ? null : Texts.General("no_other_skins"));
+    public static DataGate<SelectSkinParam> GateOf(Func<ConfigCharacterRecord> hero) =>
+        new(static skin => ViewController.instance.OnSwitchView(skin), () => SkinsOf(hero()).Count > 1 ? null : Texts.General("no_other_skins"));
 
     public void OnSetup(SelectSkinParam param)
     {

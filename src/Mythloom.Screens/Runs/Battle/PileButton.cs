@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
@@ -16,6 +17,8 @@ public sealed class PileButton : Button
 {
     /// <summary>Seconds between two steps while the number changes.</summary>
     const double StepSeconds = .07;
+
+    static readonly string TangledKey = StringUtility.ToBuffKey(BuffBehavior.DISRUPTOR_BUFF_ID);
 
     readonly Surface _cards;
     readonly Label _number;
@@ -86,7 +89,7 @@ public sealed class PileButton : Button
     {
         string pile = _isDiscard ? "discard_pile" : "draw_pile";
         List<TooltipData> said = [TooltipData.Plain(Texts.General(pile), Texts.General(pile + "_hint", Cards.Count))];
-        if (handLockMarker.On) said.Add(TooltipData.Keyword("tangled_pile"));
+        if (_isDiscard && CombatController.instance?.playerUnit.GetStackBuff(TangledKey) > 0) said.Add(TooltipData.Keyword("tangled_pile"));
         return said;
     }
 

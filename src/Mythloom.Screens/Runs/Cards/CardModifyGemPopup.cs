@@ -76,7 +76,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
         else _stage.Attach(before, gem, from, done);
     }
 
-    void OnClickInfo() => PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(CurrentCard!));
+    void OnClickInfo() => PopupController.instance.ShowPopup(new CardInfoPopupParam(CurrentCard!));
 
     void Reset()
     {

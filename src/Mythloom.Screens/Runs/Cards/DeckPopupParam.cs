@@ -3,7 +3,9 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Screens.Cards;
 
-public sealed class DeckPopupParam(List<CardInHandData> listCard) : PopupParam
+public sealed class DeckPopupParam(List<CardInHandData> listCard) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.DeckPopup;
+
     public List<CardInHandData> listCard { get; } = listCard;
 }

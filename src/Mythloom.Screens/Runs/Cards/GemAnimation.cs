@@ -59,7 +59,7 @@ sealed class GemAnimation : Node
             if (status == CardModifyGemStatus.Success)
             {
                 ConsumableRewardPopupParam gem = new([PlayerConsumableItem.AttachmentGem(card.GetGemID(), 1)], () => End(onDone));
-                PopupController.instance.ShowPopup(PopupIndex.ConsumableRewardPopup, null, gem);
+                PopupController.instance.ShowPopup(gem);
                 return;
             }
             FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "remove_gem_failed");

@@ -10,5 +10,5 @@ public sealed class PreviewInfoCard : ICardPreviewSelectedDelegate
 {
     public static readonly PreviewInfoCard instance = new();
 
-    public void OnSelect(CardInHandData card) => PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card));
+    public void OnSelect(CardInHandData card) => PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(card));
 }

@@ -8,6 +8,8 @@ public sealed record ConfirmForgetSkillPopupParam(
     Artwork? oldSkill, Artwork? newSkill, Artwork? oldBorderSkill, Artwork? newBorderSkill, Action onConfirm, string des, string cancelTitle,
     string confirmTitle) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.ConfirmForgetSkillPopup;
+
     /// <summary>Name and description below the left picture; null for none.</summary>
     public TooltipData? OldMeaning { get; init; }
 

@@ -120,7 +120,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         IngameViewUIManager.instance.OnSwitchView(new BlackSmithParam(services, manager, isShowAnim, onLeave));
 
     public void ForgetSkill(int newSkill, IAdditionalSkillSelectManager manager) =>
-        PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, manager));
+        PopupController.instance.ShowPopup(new ForgetSkillPopupParam(newSkill, manager));
 
     void OnAdvance()
     {

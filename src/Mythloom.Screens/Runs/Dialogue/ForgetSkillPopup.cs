@@ -37,7 +37,7 @@ public sealed class ForgetSkillPopup : PanelPopup
         var old = SelectAdditionalSkillView.Known(index)!;
         var wanted = SkillLook.Record(data.changeID);
         var pictures = ResourceLoader.instance;
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
+        PopupController.instance.ShowPopup(new ConfirmForgetSkillPopupParam(
             old.Picture, wanted.Picture, pictures.GetIconAdditionalSkillBorder(old.level), pictures.GetIconAdditionalSkillBorder(wanted.level),
             () => OnConfirmSelect(index), "forgot_skill_notice", "back", "confirm")
         { OldMeaning = old.Tooltip, NewMeaning = wanted.Tooltip });

@@ -39,7 +39,7 @@ sealed class ForgetSkillQuestion(int newSkill, Action<int?> onChosen) : IAdditio
         DialogueUIController.instance.CloseUIDialogue(() =>
         {
             DialogueEventBroadcaster.EndDialogue();
-            PopupController.instance.ShowPopup(PopupIndex.ForgetSkillPopup, null, new ForgetSkillPopupParam(newSkill, this, () => onChosen(_slot)));
+            PopupController.instance.ShowPopup(new ForgetSkillPopupParam(newSkill, this, () => onChosen(_slot)));
         });
     }
 }

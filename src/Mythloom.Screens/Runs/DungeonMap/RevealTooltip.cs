@@ -33,8 +33,9 @@ public sealed class RevealTooltip : Node
     {
         if (!(On = ShouldReveal(_room))) return;
         (_content.On, _unrevealed.On) = (DungeonGameplayMode.IS_REVEAL, !DungeonGameplayMode.IS_REVEAL);
-        _content.Picture = Room.KindOf(_room) == _room.EventType
+        var picture = Room.KindOf(_room) == _room.EventType
             ? ResourceLoader.instance.GetIconCharacter(Room.CharacterOf(_room))
             : StageEventIconCollection.GetSpriteSet(_room.EventType, false).Data.contentTexture;
+        _content.Picture = picture is PropPicture prop ? prop.CloseUp : picture;
     }
 }

@@ -75,7 +75,7 @@ sealed class CardUIMerchantContainer : Node, IDragHandler
     }
 
     void OnClick() =>
-        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(_card.data!, true, _shop.PriceOf(data), Buy));
+        PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(_card.data!, true, _shop.PriceOf(data), Buy));
 
     void Buy() => AudioController.SPlayAudioCue(_shop.Buy(data, _card.ScreenPlace) ? "buy" : "refuse");
 }

@@ -133,7 +133,7 @@ public partial class PlayerDeckControllerNew
         }
         else if (ShowsTappedCard && touch.Seconds < InputController.PRESSING_THRESHOLD && IsTap(touch))
         {
-            PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card.cardData));
+            PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(card.cardData));
             OnHoverCardByIndex(-1);
         }
     }

@@ -113,7 +113,7 @@ public sealed class EndlessMapViewSelectManager : Node, IClickHandler, IWorldMap
             : StateOf(region) == RegionState.Missed ? "island_missed"
             : manager is null ? "island_preview_only" : null;
         WorldMapInfomationPopupParam param = new(region.node, state, isValidRegion ? this : null, loopCount, () => isInspecting = false, null);
-        PopupController.instance.ShowPopup(PopupIndex.WorldMapInfomationPopup, null, param with { Reason = reason });
+        PopupController.instance.ShowPopup(param with { Reason = reason });
     }
 
     /// <summary>Highlights a region and draws its marker in front.</summary>

@@ -150,7 +150,7 @@ public sealed class MonsterPassivePopup : PanelPopup
         selectPassivePopup.TweenAlpha(0, Timing.Panel.Seconds).OnRealTime().OnCompleted(() => selectPassivePopup.On = false);
     }
 
-    public static void OnClickHelp() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam("Adventure", "monster_passive_help"));
+    public static void OnClickHelp() => PopupController.instance.ShowPopup(new HelpPopupParam("Adventure", "monster_passive_help"));
 
     void OnClickBeside()
     {
@@ -165,12 +165,21 @@ public sealed class MonsterPassivePopup : PanelPopup
     }
 
     public readonly record struct ShowingCurseParam(
-        IReadOnlyList<int> diffCurseIndices, IReadOnlyList<int> mapCurseIndices, int loop, Action? onShow = null, Action? onClose = null) : IPopupParam;
+        IReadOnlyList<int> diffCurseIndices, IReadOnlyList<int> mapCurseIndices, int loop, Action? onShow = null, Action? onClose = null) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.CurseListPopup;
+    }
 
     /// <summary>Shows the curses of the last <see cref="ShowingCurseParam"/> again.</summary>
-    public readonly record struct ShowingMonsterPassiveParam(Action? onShow = null, Action? onClose = null) : IPopupParam;
+    public readonly record struct ShowingMonsterPassiveParam(Action? onShow = null, Action? onClose = null) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.CurseListPopup;
+    }
 
     /// <param name="removePassiveCallBack">Called once when the popup closes, with the curse to remove or -1.</param>
     public readonly record struct ShowingAndRemovingCurseParam(
-        List<int> canBeRemovedPassiveIndices, Action<int> removePassiveCallBack, Action? onShow = null, Action? onClose = null) : IPopupParam;
+        List<int> canBeRemovedPassiveIndices, Action<int> removePassiveCallBack, Action? onShow = null, Action? onClose = null) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.CurseListPopup;
+    }
 }

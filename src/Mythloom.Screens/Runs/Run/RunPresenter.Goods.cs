@@ -54,7 +54,7 @@ sealed partial class RunPresenter
     public void ShowRewards(IReadOnlyList<Item> items, Action? onClose) => IServicePresenter.Current.ShowRewards(items, [], onClose);
 
     public void ShowTreasures(IReadOnlyList<Item> items, IReadOnlyList<OpenRewardData> treasures, Action onClose) =>
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(new List<IRewardShower>([.. items, .. treasures]), onClose));
+        PopupController.instance.ShowPopup(new RewardPopupParam(new List<IRewardShower>([.. items, .. treasures]), onClose));
 
     public void ShowGemsTaken(IReadOnlyList<CardInHandData> cards, IReadOnlyList<int> gems, Action onDone) =>
         scene.Ui.CardLayer.Add(new GemsTaken()).Play(cards, gems, onDone);
@@ -68,6 +68,6 @@ sealed partial class RunPresenter
         }
         RewardPopupParam found = new(items, onClose);
         if (items.All(item => item.data.isBurden)) found.SetHeaderText(Texts.General("burden"));
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, found);
+        PopupController.instance.ShowPopup(found);
     }
 }

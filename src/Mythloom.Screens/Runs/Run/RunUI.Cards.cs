@@ -51,7 +51,7 @@ public sealed partial class RunUI
     public void LockDeck(IDeckLocker? locker) => cardDeckPopupUIManager.Locker = locker;
 
     public void ConfirmCard(CardInHandData card, Action onConfirm) =>
-        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(card, onBuy: onConfirm));
+        PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(card, onBuy: onConfirm));
 
     public void ShowCardReward(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
         IngameViewUIManager.instance.OnSwitchView(CardOffer.Of(cards, source));

@@ -80,7 +80,7 @@ public sealed partial class RunUI
     {
         if (_onPreviewMapAction is not null) _onPreviewMapAction();
         else if (Island is not null && !DialogueUIController.instance.IsShower && ExecuteEventState.RunningEvent != StageEventType.Merchant)
-            PopupController.instance.ShowPopup(PopupIndex.WorldMapPreview, null, Island);
+            PopupController.instance.ShowPopup(Island);
     }
 
     void CloseForMap()

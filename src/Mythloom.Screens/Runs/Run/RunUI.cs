@@ -31,7 +31,7 @@ public sealed partial class RunUI : Node, IIngameUI
         Buttons.btnCurses.Clicked = OnClickCurseButton;
         Buttons.btnPreviewMap.Clicked = OnPreviewEndlessMap;
         Buttons.consumeBtn.Clicked = ShowBag;
-        Buttons.reclicBtn.Clicked = static () => PopupController.instance.ShowPopup(PopupIndex.ShortInventoryPanel, null, new ShortInventoryPanel.Relics());
+        Buttons.reclicBtn.Clicked = static () => PopupController.instance.ShowPopup(new ShortInventoryPanel.Relics());
         Buttons.btnDecks.Clicked = () => ShowDeck();
     }
 
@@ -89,20 +89,19 @@ public sealed partial class RunUI : Node, IIngameUI
     public void InitMonsterPassive(IReadOnlyList<int>? curseIndices, int loop) =>
         _showingCursePopupParam = new(BattleHost.Mode.GetDiffCurseIndices(), curseIndices ?? [], loop);
 
-    public void OnClickCurseButton() => PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, _showingCursePopupParam);
+    public void OnClickCurseButton() => PopupController.instance.ShowPopup(_showingCursePopupParam);
 
     public void ShowMonsterPassive(Action? callback)
     {
         // Applied again, because the popup keeps its last parameters and may not have received any yet.
         PopupController.instance.GetPopup<MonsterPassivePopup>(PopupIndex.CurseListPopup)?.OnSetup(_showingCursePopupParam);
-        PopupController.instance.ShowPopup(PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingMonsterPassiveParam(onClose: () =>
+        PopupController.instance.ShowPopup(new MonsterPassivePopup.ShowingMonsterPassiveParam(onClose: () =>
         {
             if (!_isDisposed) callback?.Invoke();
         }));
     }
 
-    public void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) => PopupController.instance.ShowPopup(
-        PopupIndex.CurseListPopup, null, new MonsterPassivePopup.ShowingAndRemovingCurseParam(lsCanSelection ?? [], curse =>
+    public void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) => PopupController.instance.ShowPopup(new MonsterPassivePopup.ShowingAndRemovingCurseParam(lsCanSelection ?? [], curse =>
         {
             if (!_isDisposed) callback(curse);
         }));
@@ -112,7 +111,7 @@ public sealed partial class RunUI : Node, IIngameUI
     public void ShowQuestBoard()
     {
         SetBlockStateButtonContainer(true);
-        PopupController.instance.ShowPopup(PopupIndex.QuestBoard, null, _questBoardData);
+        PopupController.instance.ShowPopup(_questBoardData);
     }
 
     public void OverrideSettingPopupAbandonAction(Action? action) => _overrideSettingPopupAbandonAction = action;
@@ -122,7 +121,7 @@ public sealed partial class RunUI : Node, IIngameUI
     {
         if (_isDisposed || TutorialManager.IsTutorialRunning || BaseGameplayMode.instance is not { } mode) return;
         GameManager.OnStopGame();
-        PopupController.instance.ShowPopup(PopupIndex.SettingPopup, null, SettingPopupParam.PopupSettingIngame(mode, _overrideSettingPopupAbandonAction));
+        PopupController.instance.ShowPopup(SettingPopupParam.PopupSettingIngame(mode, _overrideSettingPopupAbandonAction));
     }
 
     protected override void OnWake()

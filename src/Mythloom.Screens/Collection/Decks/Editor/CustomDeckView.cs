@@ -126,8 +126,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         ShowMove();
     }
 
-    void OnClickChangeClass() => PopupController.instance.ShowPopup(PopupIndex.SelectClassCustomDeckPopup, null,
-        new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
+    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {

@@ -49,6 +49,5 @@ sealed class SelectSampleDeckPopup : InnerPopup, ICustomDeckInfoManager
     }
 
     void PreviewDeck(CustomDeckUIElementData? sample) =>
-        PopupController.instance.ShowPopup(PopupIndex.CustomDeckInfoPopup, null,
-            new CustomDeckInfoPopupParam(this, sample!, CustomDeckInfoPopup.ViewType.Sample));
+        PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(this, sample!, CustomDeckInfoPopup.ViewType.Sample));
 }

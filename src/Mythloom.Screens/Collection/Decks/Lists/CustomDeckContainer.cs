@@ -52,6 +52,6 @@ sealed class CustomDeckContainer : Node
     {
         CurrentPreiewDeckId = entry?.data.id ?? -1;
         if (entry is null) manager.CreateDeck();
-        else PopupController.instance.ShowPopup(PopupIndex.CustomDeckInfoPopup, null, new CustomDeckInfoPopupParam(manager, entry, _viewType, ReloadData));
+        else PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(manager, entry, _viewType, ReloadData));
     }
 }

@@ -110,7 +110,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
     }
 
     static void OnClickCardDeckIcon(CardCollectionData card) =>
-        PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(card));
+        PopupController.instance.ShowPopup(new CardCollectionInfoPopupParam(card));
 
     void ShowSample()
     {

@@ -82,7 +82,7 @@ public sealed class SelectCustomDeckView : GrowthView, IViewWith<SelectCustomDec
         else if (error == CustomDeckErrorType.ContainClassNotUnlocked)
         {
             UnlockClassPopupParam missing = new(deckId, Hero, () => UseDeck(deckId), this);
-            PopupController.instance.ShowPopup(PopupIndex.UnlockClassCustomDeckPopup, null, missing);
+            PopupController.instance.ShowPopup(missing);
         }
         else
         {

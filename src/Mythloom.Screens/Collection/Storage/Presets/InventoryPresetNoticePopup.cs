@@ -48,7 +48,7 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
     bool HasNothingToPack => Kind == PresetNoticeType.Adventure
         && !DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values.Any(static item => item.amount > 0);
 
-    public static void Show(InventoryPresetNoticePopupParam notice) => PopupController.instance.ShowPopup(PopupIndex.InventoryPresetNoticePopup, null, notice);
+    public static void Show(InventoryPresetNoticePopupParam notice) => PopupController.instance.ShowPopup(notice);
 
     public override void OnSetup(IPopupParam? param)
     {

@@ -7,6 +7,8 @@ public enum PresetNoticeType { New = 1, OverWeight = 8, UnderItem = 16, Adventur
 
 public sealed record InventoryPresetNoticePopupParam(PresetNoticeType type) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.InventoryPresetNoticePopup;
+
     public InventoryPresetData? presetData { get; init; }
 
     public int maxWeight { get; init; }

@@ -80,7 +80,7 @@ public sealed class InventoryPresetPopup : PanelPopup
     void LeaveFor(SelectStartInventoryPopupParam inventory)
     {
         if (PopupController.instance.IsHiding(this)) return;
-        PopupController.instance.ShowPopup(PopupIndex.SelectStartInventoryPopup, null, inventory);
+        PopupController.instance.ShowPopup(inventory);
         base.Hide();
     }
 
@@ -144,7 +144,7 @@ public sealed class InventoryPresetPopup : PanelPopup
     void HandleCreatePresetSuccess(InventoryPresetData preset)
     {
         int presetID = InventoryPresets.Add(preset);
-        PopupController.instance.ShowPopup(index, null, _presetParam);
+        PopupController.instance.ShowPopup(_presetParam);
         PopupController.instance.HidePopup(PopupIndex.SelectStartInventoryPopup);
         Reload(presetID);
         leftScroller.JumpTo(presetID);

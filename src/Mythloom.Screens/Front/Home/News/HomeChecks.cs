@@ -159,7 +159,8 @@ sealed class HomeChecks(Action queue)
         if (!EventDailyLoginAPI.IsOpenEvent() || !EventDailyLoginAPI.IsFirstTimeAppear || !EventDailyLoginAPI.IsHasReward()) return false;
         EventDailyLoginAPI.IsFirstTimeAppear = false;
         PopupController.instance.RegisterHideEvent(PopupIndex.EventDailyLoginPopup, next);
-        return Show(PopupIndex.EventDailyLoginPopup, null);
+        PopupController.instance.ShowPopup(PopupIndex.EventDailyLoginPopup);
+        return true;
     }
 
     /// <summary>A feature is not announced while it is locked; its flag is kept until then.</summary>
@@ -172,30 +173,28 @@ sealed class HomeChecks(Action queue)
         return true;
     }
 
-    static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(PopupIndex.NewFeatureUnlockedPopup, feature);
+    static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(PopupIndex.CommonPopup, CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(tab)), declined, declined, "notice", text));
+        Show(CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(tab)), declined, declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {
         ViewController.RefreshHeroCollection();
         Action show = () => ShowRewards(rewards, next);
-        return Show(PopupIndex.CommonPopup, new CommonPopupParam("notice", text, new ButtonData("confirm", ButtonType.Tier1, show), show) { isRawContent = true });
+        return Show(new CommonPopupParam("notice", text, new ButtonData("confirm", ButtonType.Tier1, show), show) { isRawContent = true });
     }
 
     /// <summary>Tokens belong to the events, so nothing is shown before these are unlocked.</summary>
-    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && Show(
-        PopupIndex.ExchangeGachaCurrencyPopup,
-        new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
+    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && Show(new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
             () => ShowRewards(ItemCollectionExtensions.Merge(given, isUnbox: false), next), EventType.RaCharacter));
 
-    static void ShowRewards(List<Item> rewards, Action next) => Show(PopupIndex.RewardPopup, new RewardPopupParam(rewards, [], next));
+    static void ShowRewards(List<Item> rewards, Action next) => Show(new RewardPopupParam(rewards, [], next));
 
     /// <summary>Returns true, so that a check can return its result.</summary>
-    static bool Show(PopupIndex popup, IPopupParam? param)
+    static bool Show(IPopupParam param)
     {
-        PopupController.instance.ShowPopup(popup, null, param);
+        PopupController.instance.ShowPopup(param);
         return true;
     }
 }

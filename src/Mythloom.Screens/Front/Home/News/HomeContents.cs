@@ -16,7 +16,7 @@ static class HomeContents
     [
         new("dungeon_pass_reward", ContentAppearTimeType.Manual, 40, ConditionDungeonPassReward, DungeonPassAPI.FinishPass),
         new("first_arcanum", ContentAppearTimeType.OneTime, 35, ConditionNewArcanum,
-            static () => PopupController.instance.ShowPopup(PopupIndex.NewFeatureUnlockedPopup, null, NewFeatureUnlockedPopup.ArcanumUnlocked())),
+            static () => PopupController.instance.ShowPopup(NewFeatureUnlockedPopup.ArcanumUnlocked())),
         new("first_endless_pass", ContentAppearTimeType.OneTime, 30, static () => ConditionReachFirstPointEndlessPass(FirstEndlessPassStage),
             static () => Message.Notice("first_time_unlock_chaos_pass", GotoViewUltility.GoToEndlessPass)),
         new("remind_save", ContentAppearTimeType.Daily, 20, ConditionRemidSaveData, Popup(PopupIndex.RemidSaveDataPopup)),

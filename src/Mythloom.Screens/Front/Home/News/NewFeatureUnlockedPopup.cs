@@ -156,7 +156,10 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     }
 
     /// <param name="OnClickClose">Called after the popup has closed, unless the player has opened the feature.</param>
-    public sealed record Param(string[] Names, string About, Artwork Picture, Action OnClickGoto, Action OnClickClose) : IPopupParam;
+    public sealed record Param(string[] Names, string About, Artwork Picture, Action OnClickGoto, Action OnClickClose) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.NewFeatureUnlockedPopup;
+    }
 
     sealed class NamePlate : Node
     {

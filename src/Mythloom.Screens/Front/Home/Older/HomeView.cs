@@ -47,7 +47,7 @@ public sealed class HomeView : BaseView
             Other("cards", Gates.Cards, MaterialIconKind.CardsPlaying),
             Other("change_hero", null, MaterialIconKind.AccountSwitch, OnShowHeroSelectContainer),
             Other("settings", Gates.Settings, MaterialIconKind.Cog, static () => Gates.Settings.TryEnter(SettingPopupParam.PopupSettingMenu())),
-            Other("help", Tutorial, MaterialIconKind.HelpBox, static () => Tutorial.TryEnter()),
+            Other("help", Tutorial, MaterialIconKind.HelpBox),
             Other("quit", Gates.Quit, MaterialIconKind.ExitToApp),
             Other("community", null, MaterialIconKind.Forum, InviteCommunityPopup.OnClickCommunity),
         ];
@@ -111,10 +111,11 @@ public sealed class HomeView : BaseView
         });
     }
 
-    static GateButton Mode(string entry, Gate gate, MaterialIconKind icon, Action clicked) => new(entry, gate, icon, 62, Caption.Beside) { Clicked = clicked };
+    static GateButton Mode(string entry, Gate gate, MaterialIconKind icon, Action clicked) => new(entry, gate, clicked, icon, 62, Caption.Beside);
 
-    static GateButton Other(string entry, Gate? gate, MaterialIconKind icon, Action? clicked = null) =>
-        new(entry, gate, icon, 38, Caption.OnTag) { Clicked = clicked ?? (() => gate?.TryEnter()) };
+    static GateButton Other(string entry, Gate gate, MaterialIconKind icon) => new(entry, gate, icon, 38, Caption.OnTag);
+
+    static GateButton Other(string entry, Access? access, MaterialIconKind icon, Action clicked) => new(entry, access, clicked, icon, 38, Caption.OnTag);
 
     static void OnClickStartJourney() => GotoViewUltility.TryGotoCampaign();
 

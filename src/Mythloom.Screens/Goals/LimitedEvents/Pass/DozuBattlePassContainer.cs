@@ -77,7 +77,7 @@ public class DozuBattlePassContainer : LimitedEventContainer
 
     public override void Refresh() => Show(keepPlace: true);
 
-    public override void ShowInfo() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("pass_help"));
+    public override void ShowInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("pass_help"));
 
     /// <summary>Claims everything on the selected tab.</summary>
     public void OnClickClaimAll()

@@ -40,6 +40,6 @@ sealed class DozuBattlePassRewardContainer : RewardTrack
         var reward = _table!.RewardOf(index, (RewardPassType)lane);
         if (index >= _table.Count) FlashNoti.OnShow(LoopTexts[lane]);
         else if (ProbabilityAPI.IsShowProbability(reward))
-            PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(reward));
+            PopupController.instance.ShowPopup(ProbabilityPopupParam.InfoItem(reward));
     }
 }

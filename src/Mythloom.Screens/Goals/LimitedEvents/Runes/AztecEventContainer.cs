@@ -89,8 +89,10 @@ public class AztecEventContainer : LimitedEventContainer
         Show(keepPlace: false);
     }
 
-    public void OnShowInfoGod() =>
-        PopupController.instance.ShowPopup(PopupIndex.PlayerInfomationPopup, null, PlayerInfomationPopupParam.OfCharacter(EventAPI!.MainCharacter));
+    public void OnShowInfoGod()
+    {
+        if (PlayerInfomationPopupParam.OfCharacter(EventAPI!.MainCharacter) is { } hero) PlayerInfomationPopup.Show(hero);
+    }
 
     public void OnClickGoToGacha()
     {

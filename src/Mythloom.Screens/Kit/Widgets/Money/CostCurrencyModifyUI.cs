@@ -40,6 +40,6 @@ public class CostCurrencyModifyUI : Node
         int total = _buy.Price.Cost.amount;
         if (total < 1) return;
         if (_buy.Price.IsAffordable) _onClickCallback?.Invoke(total);
-        else PopupController.instance.ShowPopup(PopupIndex.CommonPopup, null, CommonPopupParam.ConfirmInformationPopup(null, "warning", "not_enough_material"));
+        else PopupController.instance.ShowPopup(CommonPopupParam.ConfirmInformationPopup(null, "warning", "not_enough_material"));
     }
 }

@@ -19,6 +19,6 @@ public sealed class IAPShopChainDeal() : ChainDealPage("chain_deal", MaterialIco
     protected override void OnEnded() => Message.Notice("chain_deal_event_has_ended", () =>
     {
         if (!ChainDealAPI.HasRewardNotClaimed(out var rewards)) View.OnClickHide();
-        else PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(rewards, [], View.OnClickHide));
+        else PopupController.instance.ShowPopup(new RewardPopupParam(rewards, [], View.OnClickHide));
     });
 }

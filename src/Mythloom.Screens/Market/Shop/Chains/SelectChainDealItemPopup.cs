@@ -35,7 +35,10 @@ public sealed class SelectChainDealItemPopup : PanelPopup
         entry.Setup(item, item.CompareKind(_data.SelectedItem), () => OnSelectReward(item));
     }
 
-    public sealed record PopupData(int PackID, Item SelectedItem, IReadOnlyList<Item> Rewards, Action<int, Item> OnDoneSelectRewardCallback) : IPopupParam;
+    public sealed record PopupData(int PackID, Item SelectedItem, IReadOnlyList<Item> Rewards, Action<int, Item> OnDoneSelectRewardCallback) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.SelectChainDealItemPopup;
+    }
 
     sealed class ChainDealItemUIElement : Node
     {

@@ -127,8 +127,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
     void RecommendWearing()
     {
         if (!DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) return;
-        PopupController.instance.ShowPopup(PopupIndex.CommonPopup1, null,
-            CommonPopupParam.ConfirmPopup(
-                () => HeroEnhancementView.OnClickSkin(_pack.HeroId, this, _pack.SkinId), null, null, "notice", "recommend_to_change_skin"));
+        ButtonData wear = new("confirm", ButtonType.Tier1, () => HeroEnhancementView.OnClickSkin(_pack.HeroId, this, _pack.SkinId));
+        PopupController.instance.ShowPopup(
+            new CommonPopupParam("notice", "recommend_to_change_skin", wear, new ButtonData("no", ButtonType.Tier1)) { Popup = PopupIndex.CommonPopup1 });
     }
 }

@@ -113,7 +113,7 @@ public abstract class GachaBannerContainer : Node, IGachaManager
     {
     }
 
-    protected static void ShowRates(ProbabilityPopupParam rates) => PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, rates);
+    protected static void ShowRates(ProbabilityPopupParam rates) => PopupController.instance.ShowPopup(rates);
 
     protected virtual void PlayEntrance(Action? callback) => bannerMotion.OnShow(callback);
 

@@ -63,7 +63,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
 
     protected override string Title => Texts.General("card_packs");
 
-    public static void ShowCards(int packId) => PopupController.instance.ShowPopup(PopupIndex.CardPackInfoPopup, null, new CardPackInfoPopupParam(packId));
+    public static void ShowCards(int packId) => PopupController.instance.ShowPopup(new CardPackInfoPopupParam(packId));
 
     public override void OnSetup(int bannerParam)
     {

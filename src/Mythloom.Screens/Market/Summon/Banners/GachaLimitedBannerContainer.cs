@@ -105,7 +105,7 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
         else if (!OfferMissing(isMany)) Offer(new(ExchangeGachaCurrencyPopupParam.NotEnough));
     }
 
-    static void Offer(ExchangeGachaCurrencyPopupParam exchange) => PopupController.instance.ShowPopup(PopupIndex.ExchangeGachaCurrencyPopup, null, exchange);
+    static void Offer(ExchangeGachaCurrencyPopupParam exchange) => PopupController.instance.ShowPopup(exchange);
 
     bool OfferMissing(bool isMany)
     {
@@ -116,7 +116,7 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
 
     void ExchangePopup() => Offer(Banner.OfferAny(() => View?.ShowPrices(this)));
 
-    void OnShowBannerInfo() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("dozu_banner_info", Title));
+    void OnShowBannerInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("dozu_banner_info", Title));
 
     void OnSwapForm()
     {

@@ -12,6 +12,8 @@ namespace Mythloom.Screens.Summon;
 /// <param name="currencyUI">The caller's ticket counter, to which new tickets fly.</param>
 public sealed record GetTicketSummonPopupParam(CurrencyUIHeader currencyUI) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.GetTicketSummonPopup;
+
     public Vector2 TicketPosition() => currencyUI.iconCurrency.ScreenPlace;
 }
 

@@ -5,7 +5,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-public sealed record WatchAdsPopupParam(SpaceType space = SpaceType.ScreenSpace) : IPopupParam;
+public sealed record WatchAdsPopupParam(SpaceType space = SpaceType.ScreenSpace) : IPopupParam
+{
+    public PopupIndex Popup => PopupIndex.WatchAdsPopup;
+}
 
 /// <summary>Grants the daily free tickets. On the home screen they fly to a counter, elsewhere the reward popup shows them.</summary>
 public sealed class WatchAdsPopup() : TicketOfferPopup(new(620, 500), "gifts", 0, "getSummonStarHomeAds")

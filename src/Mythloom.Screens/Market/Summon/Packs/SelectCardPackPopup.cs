@@ -9,7 +9,10 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Summon;
 
 /// <param name="SelectingID">The pack that is selected initially; 0 for none.</param>
-sealed record SelectCardPackPopupParam(List<CardPackElementData> lsData, int SelectingID, Action<int> OnDoneSelectPack) : IPopupParam;
+sealed record SelectCardPackPopupParam(List<CardPackElementData> lsData, int SelectingID, Action<int> OnDoneSelectPack) : IPopupParam
+{
+    public PopupIndex Popup => PopupIndex.None;
+}
 
 /// <summary>Selects one of the player's card packs.</summary>
 sealed class SelectCardPackPopup : InnerPopup

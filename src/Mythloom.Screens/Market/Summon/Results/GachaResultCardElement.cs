@@ -46,5 +46,5 @@ sealed class GachaResultCardElement : GachaResultElement
     protected override Sequence AddConversion(Sequence conversion) => conversion;
 
     protected override void ShowInfo() =>
-        PopupController.instance.ShowPopup(PopupIndex.CardCollectionInfoPopup, null, new CardCollectionInfoPopupParam(Card));
+        PopupController.instance.ShowPopup(new CardCollectionInfoPopupParam(Card));
 }

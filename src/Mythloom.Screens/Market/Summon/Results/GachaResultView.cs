@@ -272,7 +272,7 @@ public sealed class GachaResultView : BaseView, IViewWith<GachaResultViewData>
         else if (PopupController.instance.TopPopup is null) FlashNoti.OnShow("not_enough_card_pack");
     }
 
-    void WatchAdsMoreTicket() => PopupController.instance.ShowPopup(PopupIndex.GetTicketSummonPopup, null, new GetTicketSummonPopupParam(ticketUI));
+    void WatchAdsMoreTicket() => PopupController.instance.ShowPopup(new GetTicketSummonPopupParam(ticketUI));
 
     void OnClickBack()
     {

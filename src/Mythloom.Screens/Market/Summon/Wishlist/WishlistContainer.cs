@@ -43,9 +43,9 @@ sealed class WishlistContainer : Node
 
     protected override void OnDisabled() => _listening?.Dispose();
 
-    static void OnClickWishlishHelp() => PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, HelpPopupParam.GeneralPopupParam("wishlist_help"));
+    static void OnClickWishlishHelp() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("wishlist_help"));
 
-    void OnClickShowWishlist() => PopupController.instance.ShowPopup(PopupIndex.GachaWishlistPopup, null, _data);
+    void OnClickShowWishlist() => PopupController.instance.ShowPopup(_data!);
 
     void OnClickSwitch(bool isOn)
     {

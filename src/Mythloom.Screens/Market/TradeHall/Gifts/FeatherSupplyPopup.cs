@@ -23,7 +23,7 @@ public sealed class FeatherSupplyPopup : PanelPopup
         new DailyGiftCards(DailyGift.Feathers, new(400, 520)) { Place = new(0, -52), Claimed = () => _isAttemptToBuy = true });
 
     public static void Open(FeatherSupplyPopupParam? param = null) =>
-        PopupController.instance.ShowPopup(PopupIndex.FeatherSupplyPopup, null, param ?? FeatherSupplyPopupParam.NonHandling());
+        PopupController.instance.ShowPopup(param ?? FeatherSupplyPopupParam.NonHandling());
 
     public override void OnSetup(IPopupParam? param)
     {

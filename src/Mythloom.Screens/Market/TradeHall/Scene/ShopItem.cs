@@ -60,7 +60,7 @@ public sealed class ShopItem : Node
         (_refusal.On, _refusal.Text) = (refusal != null, refusal ?? "");
         (_sale.On, _sale.Text) = (discount > 0 && refusal == null, Texts.General("sale_off", discount.ToString("0%", CultureInfo.InvariantCulture)));
         _contents.On = refusal == null && goods is { } box && ProbabilityAPI.IsShowProbability(box);
-        _contents.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.ProbabilityPopup, null, ProbabilityPopupParam.InfoItem(goods!.Value));
+        _contents.Clicked = () => PopupController.instance.ShowPopup(ProbabilityPopupParam.InfoItem(goods!.Value));
         if (refusal == null) _price.Init(price);
         else _price.OnHide();
         FitButton();

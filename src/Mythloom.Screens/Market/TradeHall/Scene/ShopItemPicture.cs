@@ -46,14 +46,14 @@ public sealed class ShopItemPicture : Node
 
     void Explain()
     {
-        (PopupIndex Popup, IPopupParam Param)? details = _goods switch
+        IPopupParam? details = _goods switch
         {
-            { itemType: ItemType.CardCollection } card => (PopupIndex.CardCollectionInfoPopup, new CardCollectionInfoPopupParam(new(card))),
-            { itemType: ItemType.CardPackCurrency, id: var pack } => (PopupIndex.CardPackInfoPopup, new CardPackInfoPopupParam(pack)),
-            { } item when ProbabilityAPI.IsShowProbability(item) => (PopupIndex.ProbabilityPopup, ProbabilityPopupParam.InfoItem(item)),
+            { itemType: ItemType.CardCollection } card => new CardCollectionInfoPopupParam(new(card)),
+            { itemType: ItemType.CardPackCurrency, id: var pack } => new CardPackInfoPopupParam(pack),
+            { } item when ProbabilityAPI.IsShowProbability(item) => ProbabilityPopupParam.InfoItem(item),
             _ => null,
         };
-        if (details is { } shown) PopupController.instance.ShowPopup(shown.Popup, null, shown.Param);
+        if (details is not null) PopupController.instance.ShowPopup(details);
     }
 
     static ConfigCardDataRecord CardOf(Item card) => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card.id / 100, 0))!;

@@ -44,7 +44,7 @@ sealed class HeroSelectionView : LobbyPanel
         if (EquippedBannedClasses(hero) is { Count: > 0 } banned) warningPopup.OnShow(banned, selectHeroUIContainer.OnClickChangeClass);
         else if (!RunDeckCheck.Passes(hero, Lobby.BannedClasses, selectHeroUIContainer.RefreshHeroInfo)) return;
         else if (DataAdditionalPassiveAPI.IsAllowToAdventure(hero)) Lobby.GoToBattle(hero);
-        else PopupController.instance.ShowPopup(PopupIndex.TreeOfSoulsOutOfStackPopup, null, new TreeOfSoulsOutOfStackPopupParam(hero));
+        else PopupController.instance.ShowPopup(new TreeOfSoulsOutOfStackPopupParam(hero));
     }
 
     protected override void Show(int slot)

@@ -65,7 +65,6 @@ sealed class DungeonRunInfoPlayerInfoState : Column
     void OnCustomDeckButtonClicked()
     {
         var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(_adventureData.characterInfo.id);
-        PopupController.instance.ShowPopup(PopupIndex.CustomDeckInfoPopup, null,
-            new CustomDeckInfoPopupParam(null, new(deck, CustomDeckErrorType.None, true, []), CustomDeckInfoPopup.ViewType.ViewOnly));
+        PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(null, new(deck, CustomDeckErrorType.None, true, []), CustomDeckInfoPopup.ViewType.ViewOnly));
     }
 }

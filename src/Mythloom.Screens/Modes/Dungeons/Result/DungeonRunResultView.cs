@@ -91,7 +91,6 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         Sounds.Play("claim");
         bonusRunDropButton.SetClaimed(true);
         WriteReturn();
-        PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null,
-            new RewardPopupParam([.. _viewData.winRewards.Items], [.. _viewData.winRewards.Results]));
+        PopupController.instance.ShowPopup(new RewardPopupParam([.. _viewData.winRewards.Items], [.. _viewData.winRewards.Results]));
     }
 }

@@ -36,14 +36,15 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         dungeonSlotsScroller.OnHighlight += OnSlotHighlighted;
         dungeonSlotsScroller.OnSelected += OnSlotSelected;
         _select.Clicked = () => OnSlotSelected(dungeonSlotsScroller.Highlighted);
-        dungeonPassButton = new("shop_tab_dungeon_pass", Gates.Shop, MaterialIconKind.Medal, 50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
+        dungeonPassButton = new("shop_tab_dungeon_pass", Gates.Shop, static () => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey)), MaterialIconKind.Medal,
+            50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
         {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside, 140), Clicked = OnDungeonPassButtonClicked,
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside, 140),
         };
-        _packs = new("shop_tab_dungeon_pack", Gates.Shop, MaterialIconKind.TreasureChest, 50, Caption.Below, new(0xFF6B4226), NotiType.DungeonPackNoti)
+        _packs = new("shop_tab_dungeon_pack", Gates.Shop, static () => Gates.Shop.TryEnter(new(IAPDungeonPackContainer.TabKey)), MaterialIconKind.TreasureChest,
+            50, Caption.Below, new(0xFF6B4226), NotiType.DungeonPackNoti)
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside - Next, 140),
-            Clicked = static () => Gates.Shop.TryEnter(new(IAPDungeonPackContainer.TabKey)),
         };
         Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, _packs, dungeonPassButton);
         Add(new DungeonDailyTierClearingButton { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) });
@@ -69,8 +70,6 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
     }
 
     protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
-
-    static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
 
     void OnSlotHighlighted(int saveIndex)
     {

@@ -106,7 +106,7 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
 
         if (EndlessSettlement.TryDoubleDiamonds(data!) is not { } doubled)
         {
-            PopupController.instance.ShowPopup(PopupIndex.FeatherSupplyPopup, null, new FeatherSupplyPopupParam(needed: _double.Price.Cost.amount));
+            PopupController.instance.ShowPopup(new FeatherSupplyPopupParam(needed: _double.Price.Cost.amount));
             return;
         }
         _diamonds.Init(CurrencyType.Diamonds);

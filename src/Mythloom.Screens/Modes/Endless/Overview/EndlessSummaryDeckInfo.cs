@@ -36,6 +36,6 @@ sealed class EndlessSummaryDeckInfo : Node
     {
         cell.Init(_kinds[place]);
         cell.Name = $"Deck card {place}";
-        cell.Clicked = () => PopupController.instance.ShowPopup(PopupIndex.CardInfoPopup, null, new CardInfoPopupParam(cell.data!));
+        cell.Clicked = () => PopupController.instance.ShowPopup(new CardInfoPopupParam(cell.data!));
     }
 }

@@ -95,10 +95,10 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
 
     public void OnBackFromGachaResult() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EndLoopRewardView);
 
-    public void OnClickShowRate() => PopupController.instance.ShowPopup(PopupIndex.GachaPoolOverviewPopup, null, new GachaPoolOverviewPopupParam(pool));
+    public void OnClickShowRate() => PopupController.instance.ShowPopup(new GachaPoolOverviewPopupParam(pool));
 
     public static void OnClickInfo() =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam("Adventure", "endloop_summon_reward_help"));
+        PopupController.instance.ShowPopup(new HelpPopupParam("Adventure", "endloop_summon_reward_help"));
 
     public SummonPrice PriceOf(bool isMany) => new(Item.Free, Item.Free);
 

@@ -47,7 +47,7 @@ public sealed class TwoRewardsPanel : Node
     }
 
     static void OfferFeathers(int needed) =>
-        PopupController.instance.ShowPopup(PopupIndex.FeatherSupplyPopup, null, new FeatherSupplyPopupParam(needed: needed));
+        PopupController.instance.ShowPopup(new FeatherSupplyPopupParam(needed: needed));
 
     void OnSelect(EndloopRewardType type)
     {

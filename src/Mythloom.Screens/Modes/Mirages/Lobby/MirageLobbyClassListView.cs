@@ -32,8 +32,7 @@ sealed class MirageLobbyClassListView : Node
         }
     }
 
-    public void ShowClassInfo() => PopupController.instance.ShowPopup(
-        PopupIndex.MirageEquippedClassesInformationPopup, null, new MirageEquippedClassesInformationPopup.Param(_classIndices));
+    public void ShowClassInfo() => PopupController.instance.ShowPopup(new MirageEquippedClassesInformationPopup.Param(_classIndices));
 
     (ClassUIElement, ClassIconLevelView, Label) AddSlot(int slot)
     {

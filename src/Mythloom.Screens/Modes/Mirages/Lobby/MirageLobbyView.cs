@@ -94,8 +94,7 @@ public sealed class MirageLobbyView : BaseView
     {
         int point = DataMirageModeAPI.HighestPoint;
         DataMirageModeAPI.TryUpdateClaimedRatings(_config, point);
-        PopupController.instance.ShowPopup(PopupIndex.MirageRatingPopup, null,
-            new RatingPopup.Param(_config.pointFactorWeights, _config.ratings, DataMirageModeAPI.ClaimedRatings, point) { OnClaimed = RefreshDot });
+        PopupController.instance.ShowPopup(new RatingPopup.Param(_config.pointFactorWeights, _config.ratings, DataMirageModeAPI.ClaimedRatings, point) { OnClaimed = RefreshDot });
     }
 
     protected override void OnDisabled() => _mirageTimerCountdown.StopTime();

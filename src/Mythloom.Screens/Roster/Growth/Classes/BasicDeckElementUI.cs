@@ -29,5 +29,5 @@ sealed class BasicDeckElementUI : TextButton
         if (Interactable) Dye = Soul.OfClass(classID).Papers[3];
     }
 
-    public void OnSelectPreview() => PopupController.instance.ShowPopup(PopupIndex.DeckPopup, null, _dataPreview);
+    public void OnSelectPreview() => PopupController.instance.ShowPopup(_dataPreview!);
 }

@@ -6,8 +6,10 @@ namespace Mythloom.Screens.Growth;
 
 /// <summary>The hero and the slot for which a class is chosen.</summary>
 public sealed class ChooseClassPopupParam(
-    PlayerHeroData heroData, int index, IClassSelectorManager manager, GameMode gameMode = GameMode.None, List<int>? bannedClasses = null) : PopupParam
+    PlayerHeroData heroData, int index, IClassSelectorManager manager, GameMode gameMode = GameMode.None, List<int>? bannedClasses = null) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.SelectClassPopup;
+
     /// <summary>Shared with the owner, who modifies it.</summary>
     public PlayerHeroData heroData { get; set; } = heroData;
 

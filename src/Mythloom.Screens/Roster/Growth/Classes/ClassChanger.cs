@@ -39,8 +39,8 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guard
         DataInventoryAPI.UnlockClass(idUnlock, hero);
         changed();
         if (!DataInventoryAPI.TryGetUnlockClassReward(idUnlock, out var cards) || TutorialManager.IsTutorialRunning) return hero;
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmUnlockClassPopup, null, new ConfirmUnlockClassPopupParam(
-            [idUnlock], () => PopupController.instance.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam(cards, null, null))));
+        PopupController.instance.ShowPopup(new ConfirmUnlockClassPopupParam(
+            [idUnlock], () => PopupController.instance.ShowPopup(new RewardPopupParam(cards, null, null))));
         return hero;
     }
 

@@ -77,8 +77,7 @@ public sealed class ClassInformation : Node
     public void OnReset()
     {
         var record = _dataRecord;
-        PopupController.instance.ShowPopup(PopupIndex.NoticeClassPopup, null,
-            new NoticeClassPopupParam(() => _parent.OnReset(record), Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
+        PopupController.instance.ShowPopup(new NoticeClassPopupParam(() => _parent.OnReset(record), Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
     }
 
     /// <summary>Asks for confirmation if the main class changes, because it determines the starting cards.</summary>
@@ -93,7 +92,7 @@ public sealed class ClassInformation : Node
         }
         string shown = _dataRecord.Name, inSlot = ClassBooks.Record(CurrentClassIDBySlotIndex).Name;
         string question = Slot == 0 ? Texts.General("switch_main_class", shown, inSlot) : Texts.General("switch_main_class", inSlot, shown);
-        PopupController.instance.ShowPopup(PopupIndex.NoticeClassPopup, null, new NoticeClassPopupParam(Change, question));
+        PopupController.instance.ShowPopup(new NoticeClassPopupParam(Change, question));
     }
 
     public void OnUnequipped() => _parent.OnUnEquipped(_dataRecord);

@@ -7,8 +7,10 @@ namespace Mythloom.Screens.Growth;
 /// <param name="manager">If null, the popup is read-only.</param>
 /// <param name="onCloseCallback">Called on closing if the class was unlocked in the popup.</param>
 public sealed class ClassInformationPopupParam(
-    ConfigInitCardDeckRecord dataRecord, ClassSelectionUIElement.State state, ISelectClass? manager, Action? onCloseCallback = null) : PopupParam
+    ConfigInitCardDeckRecord dataRecord, ClassSelectionUIElement.State state, ISelectClass? manager, Action? onCloseCallback = null) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.ClassInformationPopup;
+
     public ConfigInitCardDeckRecord dataRecord { get; set; } = dataRecord;
 
     public ClassSelectionUIElement.State state { get; set; } = state;

@@ -48,7 +48,7 @@ static class ClassLesson
             var books = Item.ClassShard(advised.id, advised.requiredShard);
             DataInventoryAPI.AddItem(books);
             TutorialManager.ForceFinishTutorial(DataTutorials.KEY_TUT_CLASS);
-            Popups.ShowPopup(PopupIndex.RewardPopup, null, new RewardPopupParam([books], heroItem: []));
+            Popups.ShowPopup(new RewardPopupParam([books], heroItem: []));
         }
 
         void OpenPage()

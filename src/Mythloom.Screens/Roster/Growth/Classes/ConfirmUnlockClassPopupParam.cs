@@ -3,8 +3,10 @@ using Mythloom.Game.App;
 namespace Mythloom.Screens.Growth;
 
 /// <summary>The classes that were just learned.</summary>
-public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? onClose = null) : PopupParam
+public sealed class ConfirmUnlockClassPopupParam(List<int> listClass, Action? onClose = null) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.ConfirmUnlockClassPopup;
+
     public List<int> ListClass { get; } = listClass;
 
     public Action? OnClose { get; } = onClose;

@@ -53,7 +53,7 @@ public sealed class EquippedClassInformationView : GrowthView, IViewWith<EquipCl
         var popups = PopupController.instance;
         if (GameManager.CurrentGameMode != GameMode.None)
         {
-            popups.ShowPopup(PopupIndex.MirageEquippedClassesInformationPopup, null, new MirageEquippedClassesInformationPopup.Param(hero.currentEquipedClass));
+            popups.ShowPopup(new MirageEquippedClassesInformationPopup.Param(hero.currentEquipedClass));
             return;
         }
         ViewController.instance.OnSwitchView(new EquipClassViewParam(hero, IsAllowToSelect: false));

@@ -63,7 +63,7 @@ public class HeroClassContainer : Node
         {
             var changer = ReloadChanger();
             var choice = new ChooseClassPopupParam(changer.Hero, index, changer, _gameMode, _bannedClassed);
-            PopupController.instance.ShowPopup(PopupIndex.SelectClassPopup, null, choice);
+            PopupController.instance.ShowPopup(choice);
         }
         else FlashNoti.ShowPopup(Texts.General("unlock_sub_class_condition", PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[index - 1] - 1), ToastSeconds);
     }

@@ -43,5 +43,7 @@ public sealed class MirageEquippedClassesInformationPopup : PanelPopup
         public Param(bool isShowAnimation) : this([-1, -1, -1], isShowAnimation)
         {
         }
+
+        public PopupIndex Popup => PopupIndex.MirageEquippedClassesInformationPopup;
     }
 }

@@ -100,8 +100,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     {
         CurrentClassID = record.RootId;
         ShowClasses();
-        PopupController.instance.ShowPopup(PopupIndex.ClassInformationPopup, null,
-            new ClassInformationPopupParam(record, ClassSelectionUIElement.State.Normal, this));
+        PopupController.instance.ShowPopup(new ClassInformationPopupParam(record, ClassSelectionUIElement.State.Normal, this));
     }
 
     public bool OnChangeClass(ConfigInitCardDeckRecord recordData) => ShownIf(_param.manager.OnEquippedClassToSlot(SlotIndex, recordData.id));

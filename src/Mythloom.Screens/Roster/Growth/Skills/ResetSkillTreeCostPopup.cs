@@ -52,5 +52,8 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
     }
 
     /// <param name="cost">In diamonds. The callback takes them, or shows that there are not enough.</param>
-    public sealed record Param(int cost, int skillPointReturn, Action Callback) : IPopupParam;
+    public sealed record Param(int cost, int skillPointReturn, Action Callback) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.ResetSkillTreeCostPopup;
+    }
 }

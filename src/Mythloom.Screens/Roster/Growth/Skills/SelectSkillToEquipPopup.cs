@@ -39,5 +39,8 @@ public sealed class SelectSkillToEquipPopup : PanelPopup
     }
 
     /// <param name="learnedSkillIds">Root ids of the skill trees in the hero's slots.</param>
-    public sealed record Param(ISelectSkillHandler handler, List<int> learnedSkillIds) : IPopupParam;
+    public sealed record Param(ISelectSkillHandler handler, List<int> learnedSkillIds) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.SelectSkillToEquipPopup;
+    }
 }

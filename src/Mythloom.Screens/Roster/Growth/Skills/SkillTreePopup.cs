@@ -115,5 +115,8 @@ public sealed class SkillTreePopup : PanelPopup
     }
 
     /// <param name="data">Shared with the handler, which stores each choice in it.</param>
-    public readonly record struct SkillTreePopupParam(int idCharacter, SkillTreeData data, ISkillTreeHandler handler) : IPopupParam;
+    public readonly record struct SkillTreePopupParam(int idCharacter, SkillTreeData data, ISkillTreeHandler handler) : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.SkillTreePopup;
+    }
 }

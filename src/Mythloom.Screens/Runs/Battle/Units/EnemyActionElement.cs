@@ -70,6 +70,6 @@ public sealed class EnemyActionElement : Button
     {
         if (cardData is null) return;
         CardInfoTooltipContainer.HideOpen(this);
-        PopupController.instance.ShowPopup(PopupIndex.IngameCardInfoPopup, null, new IngameCardInfoPopupParam(cardData));
+        PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(cardData));
     }
 }

@@ -43,7 +43,7 @@ sealed class GodPassiveChanger : Node
     public void OnHide() => On = false;
 
     static void OnClickHelp() =>
-        PopupController.instance.ShowPopup(PopupIndex.HelpPopup, null, new HelpPopupParam(GameConfig.ADVENTURE_LOCALIZE_TABLE, "god_passive_help"));
+        PopupController.instance.ShowPopup(new HelpPopupParam(GameConfig.ADVENTURE_LOCALIZE_TABLE, "god_passive_help"));
 
     void FillCell(SkillSelectionElement cell, int index)
     {

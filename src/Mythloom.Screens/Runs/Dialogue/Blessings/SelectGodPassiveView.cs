@@ -149,7 +149,7 @@ public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiv
         int wanted = currentSelectingElement!.idPassive;
         var pictures = ResourceLoader.instance;
         var border = pictures.GetIconAdditionalSkillBorder(1);
-        PopupController.instance.ShowPopup(PopupIndex.ConfirmForgetSkillPopup, null, new ConfirmForgetSkillPopupParam(
+        PopupController.instance.ShowPopup(new ConfirmForgetSkillPopupParam(
             pictures.GetPassiveIconCharacter(held), pictures.GetPassiveIconCharacter(wanted), border, border, () => OnChangeGodPassive(wanted, held),
             "forgot_god_passive_notice", "no", "yes")
         { OldMeaning = HeroSkillInfomation.Explain(held), NewMeaning = HeroSkillInfomation.Explain(wanted) });

@@ -42,8 +42,7 @@ public sealed class RewardView : Node
             return;
         }
         AudioController.SPlayAudioCue(AudioController.instance.ClaimRewardAudioCue);
-        PopupController.instance.ShowPopup(
-            PopupIndex.RewardPopup, null, new RewardPopupParam(rewards.Items, rewards.Results, then) { headerLocalizedText = Texts.General(header) });
+        PopupController.instance.ShowPopup(new RewardPopupParam(rewards.Items, rewards.Results, then) { headerLocalizedText = Texts.General(header) });
     }
 
     void Open()

@@ -8,6 +8,8 @@ namespace Mythloom.Screens.Island;
 public sealed record WorldMapInfomationPopupParam(
     MapNode node, WorldMapInfomationPopupParam.MapNodeState state, IWorldMapManager? manager, int loopCount, Action? onClose, Action? onConfirm) : IPopupParam
 {
+    public PopupIndex Popup => PopupIndex.WorldMapInfomationPopup;
+
     public enum MapNodeState { CanEnter = 0, Locked = 1, Passed = 2 }
 
     /// <summary>Key of a general text with a more specific reason why the region cannot be entered.</summary>

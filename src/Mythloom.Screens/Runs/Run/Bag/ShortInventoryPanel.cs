@@ -34,5 +34,8 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
     protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");
 
     /// <summary>Opens the panel with the relics. Without this parameter it shows the bag.</summary>
-    public sealed class Relics : PopupParam;
+    public sealed class Relics : IPopupParam
+    {
+        public PopupIndex Popup => PopupIndex.ShortInventoryPanel;
+    }
 }

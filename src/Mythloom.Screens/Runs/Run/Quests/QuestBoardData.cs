@@ -4,4 +4,7 @@ using Mythloom.Game.Config;
 namespace Mythloom.Screens.Run;
 
 /// <summary>Determines which quests the board shows.</summary>
-public readonly record struct QuestBoardData(int idCharacter, GameMode mode) : IPopupParam;
+public readonly record struct QuestBoardData(int idCharacter, GameMode mode) : IPopupParam
+{
+    public PopupIndex Popup => PopupIndex.QuestBoard;
+}
