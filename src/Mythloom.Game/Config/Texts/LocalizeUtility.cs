@@ -43,9 +43,10 @@ public static partial class LocalizeUtility
     /// <param name="rules">Its text, if a battle has put other numbers into it.</param>
     public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record, string? rules = null)
     {
-        string text = rules
-            ?? RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, GetSkillLocalizeParameters(record.localizeParameters));
-        if (record.cooldown < 0) return text;
+        bool rests = record.cooldown >= 0;
+        object[] values = rests ? GetSkillLocalizeParameters(record.localizeParameters) : [];
+        string text = rules ?? RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, values);
+        if (!rests) return text;
         return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 
