@@ -6,7 +6,7 @@ chance 3%
 when depth <= 2; not hero 500
 
 road: Anansi is hiding under a leaf. It is a small leaf, and one cloud has stopped right above it.
-anansi: A trifle. The sky lets me keep shop for one story a floor, and I may have built upward.
+anansi: A trifle. The sky lets me keep shop for one story a floor, and I may have built upwards.
 anansi: Lend me one of yours. You will hardly miss it. It comes back with interest.
 * Lend him a memory. It leaves a hole.
     > cards 6004

@@ -11,44 +11,47 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
-public sealed class BattleExplanationTests : IDisposable
+public sealed class BattleExplanationTests
 {
-    /// <summary>A place without anything to explain.</summary>
-    static readonly Vector2 Nowhere = new(960, 560);
-
-    readonly StartedGame _game = new();
-
-    public void Dispose() => _game.Dispose();
-
-    [Fact]
-    public void Everything_with_a_number_or_a_sign_explains_itself_under_the_pointer_and_stays_visible()
+    /// <summary>With Ice the enemy's attack is locked; otherwise it is foretold.</summary>
+    [Theory]
+    [InlineData(1920, 1080, "2,8,14~11")]
+    [InlineData(1280, 720, "1,7,1501~3")]
+    public void Everything_with_a_number_or_a_sign_explains_itself_under_the_pointer_and_stays_visible(int width, int height, string effect)
     {
-        _game.BeginAtChoice();
-        var battle = _game.BeginBattle();
-        // Earth Essence, Block for both, and Ice that locks the enemy's attacks.
-        foreach (string step in new[] { "1,78,2", "1,2,1", "2,2,1", "2,8,14~11" })
+        using StartedGame game = new(width, height);
+        // A place without anything to explain.
+        Vector2 nowhere = new(width / 2, height * .52f);
+        game.BeginAtChoice();
+        var battle = game.BeginBattle();
+        // Earth Essence, and Block for both.
+        foreach (string step in new[] { "1,78,2", "1,2,1", "2,2,1", effect })
             CombatController.instance.ApplyExecuter(new EmptySource(EffectSource.General), new(), [new(new(step), 1, false)], TargetType.Self, default);
         CombatController.instance.BlockJob(null);
         battle.SetTurnNumber(5);
-        _game.Stage.Hover(Nowhere);
-        _game.Stage.Run(3);
-        _game.Stage.Picture("battle-signs");
+        battle.Skills[0].SetCooldown(2, 1);
+        game.Stage.Hover(nowhere);
+        game.Stage.Run(3);
+        game.Stage.Picture($"battle-signs-{width}");
 
         List<Node> signs = [.. InSight.Seen<Node>().Where(IsSign)];
-        Assert.Contains(signs, sign => sign is Seal && IsWithin<EnemyActionElement>(sign));
+        Assert.Contains(signs, sign => sign is Seal && IsWithin<EnemyActionElement>(sign) || IsWithin<PredictContainer>(sign));
         List<string> faults = [];
         foreach (var sign in signs)
         {
-            _game.Stage.Hover(Nowhere);
-            _game.Stage.Run(.3);
+            game.Stage.Hover(nowhere);
+            game.Stage.Run(.3);
             var (low, _, high, _) = sign.ScreenCorners;
-            _game.Stage.Hover((low + high) / 2);
-            _game.Stage.Run(.8);
+            game.Stage.Hover((low + high) / 2);
+            game.Stage.Run(.8);
             string name = $"{sign.Parent!.Parent!.GetType().Name}, {sign.Parent.GetType().Name}, {sign.GetType().Name} \"{(sign as Label)?.Text}\"";
             if (Explanation(sign) is not { } tooltip) faults.Add($"{name} is not explained");
             else if (tooltip.Exists(part => Overlaps(part, low, high))) faults.Add($"{name} is covered by its tooltip");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+        game.Stage.Hover(battle.Skills[0]);
+        game.Stage.Run(.8);
+        Assert.Contains(InSight.Words(), words => words.EndsWith(Texts.General("turn_left", 2)));
     }
 
     /// <summary>Cards in hand explain their keywords, the button that ends the turn has a caption, and a notice is gone soon.</summary>

@@ -116,7 +116,8 @@ public sealed class EffectCountTests : IDisposable
         if (record.passiveType == PassiveType.AddExtraCombo) return everySecondCard;
         if (record.passiveType == PassiveType.LastEmbrace)
             return string.Create(CultureInfo.InvariantCulture, $"{(record.strength[0] + record.strength[1] * saved.currentDelayTimer) * 100:0.#}%");
-        if (record.cooldown <= 1) return $"{(int)saved.currentConditionValue}/{record.rangeCondition.x}";
+        int needed = record.rangeCondition.x;
+        if (record.cooldown <= 1) return $"{Math.Min(MathF.Round(saved.currentConditionValue), needed - 1)}/{needed}";
         bool isCountingTurns = $"{record.passiveCondition}" is ['S', 't', 'a', 'r', 't', ..] or ['E', 'n', 'd', ..];
         if (!isCountingTurns) return $"{record.cooldown - saved.currentCooldown}/{record.cooldown}";
         return record.maxStack == 1 ? $"{saved.currentCooldown}" : $"{passive.CurrentStack} {saved.currentCooldown}";

@@ -3,7 +3,10 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Events;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
 using SkiaSharp;
@@ -59,6 +62,24 @@ public sealed class StageChangeTests : IDisposable
         banner.HideBossWarning();
         _game.Stage.Run(1);
         Assert.Equal(SKColors.White, stage.Enemy.Figure.Tint);
+    }
+
+    [Fact]
+    public void A_boss_is_met_in_the_place_where_he_is_fought()
+    {
+        const int lastStage = 9;
+        _game.EnterHome();
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 17, mapId = 1 });
+        DataAPIController.SetData(lastStage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        DataAPIController.SetData(GameplayState.StageEvent, DataPath.CURRENT_ADVENTURE_STATE);
+        DataAPIController.SetData(StageEventState.SelectingStage, DataPath.STAGE_EVENT_CURRENT_STATE);
+        GameManager.StartCampaignMode();
+        _game.Stage.RunUntil(DialogueEventBroadcaster.IsActive);
+        string place = RunScene.Current!.Boards.Scenery;
+        _game.Stage.ReadToTheEnd();
+        _game.Stage.RunUntil(() => RunScene.Current.Views.currentView is CombatView);
+        Assert.Equal(place, RunScene.Current.Boards.Scenery);
     }
 
     [Fact]

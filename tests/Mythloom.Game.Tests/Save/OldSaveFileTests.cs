@@ -35,6 +35,15 @@ public sealed class OldSaveFileTests : IDisposable
     }
 
     [Fact]
+    public void An_unreadable_file_that_cannot_be_put_aside_stays_and_does_not_end_the_game()
+    {
+        OverwriteLocalSaveFile("{ torn");
+        Directory.CreateDirectory(GetOldDataFilePath());
+        Assert.Empty(GetSaveFile().IntData);
+        Assert.Equal("{ torn", DataScrambler(GetSaveFileAsJson()));
+    }
+
+    [Fact]
     public void Manual_saves_keep_five_backups_and_skip_player_zero()
     {
         FileBasedPrefs.ManualySave();

@@ -130,6 +130,11 @@ public sealed class SavedDateTests : IDisposable
         Play(new(9999, 12, 31, 0, 0, 0, DateTimeKind.Utc));
         foreach (var service in Services) service.Use();
         Play(today);
+        // Stored by an older game.
+        DataAPIController.SaveIntoDeviceIfDirty();
+        Preferences.SetText("DataDate", "9999-12-31T23:59:59.0000000Z");
+        _game.Start();
+        _game.Stage.Run(2);
         Play(today.AddDays(2));
         Assert.Equal(today.AddDays(2).Date, Clock.UtcNow.Date);
         Assert.DoesNotContain(_game.Stage.Lines, line => line.Level >= LogLevel.Error);

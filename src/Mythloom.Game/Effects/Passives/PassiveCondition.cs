@@ -31,8 +31,11 @@ public class PassiveCondition(TargetType owner)
 
     public float CurrentConditionValue => currentConditionValue;
 
-    /// <summary>The count and the number needed; null if every event counts by itself.</summary>
-    public (int Done, int Needed)? Progress => isStackCondition && Needed > 1 ? ((int)currentConditionValue % Needed, Needed) : null;
+    /// <summary>
+    /// The count and the number needed; null if every event counts by itself. Lost Health has fractions: its count is the nearest whole number, but never full.
+    /// </summary>
+    public (int Done, int Needed)? Progress =>
+        isStackCondition && Needed > 1 ? (Math.Min((int)MathF.Round(currentConditionValue % Needed), Needed - 1), Needed) : null;
 
     public virtual PassiveConditionType conditionType => defaultConditionType;
 

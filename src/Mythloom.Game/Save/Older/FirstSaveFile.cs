@@ -54,8 +54,20 @@ static class FirstSaveFile
         catch (JsonException e)
         {
             Log.Exception(e, "SAVE FILE IN WRONG FORMAT, CREATING NEW SAVE FILE : " + e.Message);
-            File.Move(path, PathOf("oldData"), overwrite: true);
+            SetAside(path);
             return new();
+        }
+    }
+
+    static void SetAside(string path)
+    {
+        try
+        {
+            File.Move(path, PathOf("oldData"), overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be set aside: {e.Message}");
         }
     }
 

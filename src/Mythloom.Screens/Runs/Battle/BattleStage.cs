@@ -55,6 +55,9 @@ public sealed class BattleStage : Node
     /// <summary>Whether the stage is covered, so that nobody would see the units come in.</summary>
     public Func<bool> IsDark { get; set; } = static () => false;
 
+    /// <summary>Whether no unit is on the stage.</summary>
+    public bool IsEmpty => !Hero.On && !Enemy.On;
+
     /// <summary>False while the figures of a dialogue stand in the places of the units.</summary>
     public bool AreUnitsSeen { set => Hero.Alpha = Enemy.Alpha = value ? 1 : 0; }
 
@@ -74,7 +77,7 @@ public sealed class BattleStage : Node
     /// <summary>Shakes the stage by this many canvas units.</summary>
     public static void Shake(float amplitude) => CameraShake.Trigger(.28f, amplitude, 38);
 
-    /// <summary>Darkens the stage for a view in front of it.</summary>
+    /// <summary>Darkens the stage for what is in front of it, or lights it with 0.</summary>
     public void Darken(float alpha, double seconds)
     {
         Tweens.Kill(_dusk);

@@ -228,8 +228,8 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     protected override void OnUpdate()
     {
-        // The player has to choose something there, or a boss is still to be announced.
-        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying || _stage.Enemy.IsSilhouette);
+        // The player has to choose something there.
+        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying, isUnknown: _stage.Enemy.IsSilhouette);
         PlayerPanel.MoveAboveCard(playerDeck.RaisedCard);
         EnemyPanel.MoveAboveCard(playerDeck.RaisedCard);
     }

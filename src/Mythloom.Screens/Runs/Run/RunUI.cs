@@ -75,11 +75,20 @@ public sealed partial class RunUI : Node, IIngameUI
 
     public void BlockStageEventView(Action? callback, float alphaDuration)
     {
-        RunScene.Current?.Boards.LeaveAfterVictory();
+        if (RunScene.Current is { Boards: var stage })
+        {
+            stage.LeaveAfterVictory();
+            // The cover darkens slowly, so that a winner has time to walk off. Without him there would be nothing to see.
+            if (stage.IsEmpty) stage.Darken(1, alphaDuration * .8f);
+        }
         Cover.Fade(isShowing: true, alphaDuration, callback);
     }
 
-    public void UnlockStageEventView(Action? callback, float alphaDuration) => Cover.Fade(isShowing: false, alphaDuration, callback);
+    public void UnlockStageEventView(Action? callback, float alphaDuration)
+    {
+        if (Cover.IsShowing) RunScene.Current?.Boards.Darken(0, 0);
+        Cover.Fade(isShowing: false, alphaDuration, callback);
+    }
 
     public void OnStartSpecialEvent(Action callback) => (_eventBanner ??= DialogueLayer.Add(new BattleBanner())).OnStartSpecialEvent(callback);
 

@@ -84,10 +84,12 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     }
 
     /// <summary>Called once per frame. Hides the next cards while something needs their place, as the cards of a tall enemy do during its turn.</summary>
-    public void FadeNextCards(bool isInTheWay)
+    /// <param name="isUnknown">Nobody has seen the enemy yet, so his cards are not even seen to fade.</param>
+    public void FadeNextCards(bool isInTheWay, bool isUnknown)
     {
-        isInTheWay |= _isTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true;
-        actionContainer.Alpha = Math.Clamp(actionContainer.Alpha + (isInTheWay ? -FadeSpeed : FadeSpeed) * Clock.RealDelta, 0, 1);
+        isInTheWay |= isUnknown || (_isTall && CombatController.instance?.IsTurnOwner(TargetType.Enemy) == true);
+        float change = isUnknown ? 1 : FadeSpeed * Clock.RealDelta;
+        actionContainer.Alpha = Math.Clamp(actionContainer.Alpha + (isInTheWay ? -change : change), 0, 1);
         actionContainer.Blocks = !isInTheWay;
         predictContainer.Alpha = _isTowering ? actionContainer.Alpha : 1;
     }
