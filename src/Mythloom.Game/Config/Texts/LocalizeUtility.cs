@@ -39,10 +39,14 @@ public static partial class LocalizeUtility
     public static string? TryGetEntry(string entry, string locale) => Texts.Find(locale, GameConfig.CARD_LOCALIZE_TABLE, entry);
 
     /// <summary>The description of a skill, with a line about its cooldown unless that is below 0.</summary>
-    public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record)
+    /// <param name="record">The row of the skill.</param>
+    /// <param name="rules">Its text, if a battle has put other numbers into it.</param>
+    public static string GetSkillLocalizeDescription(ConfigAdditionalSkillRecord record, string? rules = null)
     {
-        if (record.cooldown < 0) return Texts.Adventure(record.localizeKeyDes);
-        string text = RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, GetSkillLocalizeParameters(record.localizeParameters));
+        bool rests = record.cooldown >= 0;
+        object[] values = rests ? GetSkillLocalizeParameters(record.localizeParameters) : [];
+        string text = rules ?? RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, values);
+        if (!rests) return text;
         return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 

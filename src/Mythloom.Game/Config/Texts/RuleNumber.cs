@@ -77,7 +77,11 @@ public readonly partial record struct RuleNumber(
         }
         if (row is null) return null;
         string column = path[0];
-        return Array.Find(TableColumn.Of(row.GetType()), each => each.Field.Name == column)?.Field.GetValue(row) is { } cell ? OfCell(cell, path[1..]) : null;
+        if (Array.Find(TableColumn.Of(row.GetType()), each => each.Field.Name == column)?.Field.GetValue(row) is not { } cell) return null;
+        // Burn hits like a step, but its share stands in a column.
+        bool isHit = row is ConfigPassiveDataRecord { passiveType: PassiveType.DealDamage } && column == nameof(ConfigPassiveDataRecord.strength);
+        var own = OfCell(cell, path[1..]);
+        return isHit && own is { } share ? share with { Executer = (int)ExecuterType.DealDamage, Numbers = (List<float>)cell } : own;
     }
 
     static RuleNumber? OfCell(object cell, string[] path)
@@ -117,7 +121,8 @@ public readonly partial record struct RuleNumber(
     {
         (ExecuterTargetData data, [Repeats]) => Plain(data.executeTime),
         (ExecuterTargetData data, [Condition]) => OfCondition(data.idCondition),
-        (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found ? found with { Times = data.executeTime } : null,
+        (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found
+            ? found with { Times = data.executeTime, IsCounted = found.IsCounted || data.xCostPower != XCostPower.None } : null,
         (PassiveActiveEffectData effect, [Repeats]) => Plain(effect.ExecuteTime),
         (PassiveActiveEffectData effect, [Condition]) => OfCondition(effect.activeCondition),
         (PassiveActiveEffectData { type: PassiveActiveEffect.ActiveExecter } effect, _) =>

@@ -1,6 +1,8 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Information;
 
@@ -17,6 +19,15 @@ public static class EffectLocalizeCollection
 
     public static string KeyTable(IEffectLocalizeData data) =>
         string.IsNullOrEmpty(data.OverrideLocalizeTable) ? GameConfig.KEYWORD_LOCALIZE_TABLE : data.OverrideLocalizeTable;
+
+    /// <summary>The tooltip of an effect in a battle: its shares are numbers, and further entries say where these come from.</summary>
+    public static List<TooltipData> GetTooltipData(IEffect effect, IUnit bearer)
+    {
+        var said = GetTooltipData(effect);
+        if (effect.GetIconData() is not { } data || Texts.Written(KeyTable(data), data.KeyLocalize + "_kd") is not { } written) return [said];
+        var (rules, sources) = CardNumbers.Fill(written, data, bearer);
+        return [TooltipData.Plain(said.header, Texts.Fill(rules, LocalizeUtility.GetSkillLocalizeParameters(data.LocalizeParameters))), .. sources];
+    }
 
     public static TooltipData GetTooltipData(IEffect effect)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Widgets;
 
@@ -13,6 +14,13 @@ static class SkillLook
         public string Name => Texts.Adventure(skill.localizeKeyName);
 
         public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
+
+        /// <summary>In a battle the shares are numbers, as on cards, and entries of their own say where these come from.</summary>
+        public List<TooltipData> TooltipFor(IUnit unit)
+        {
+            var (rules, sources) = CardNumbers.Fill(Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "", skill, unit);
+            return [TooltipData.Plain(skill.Name, LocalizeUtility.GetSkillLocalizeDescription(skill, rules)), .. sources];
+        }
 
         public TooltipData Tooltip => TooltipData.Plain(skill.Name, skill.Description);
 

@@ -201,7 +201,7 @@ public class TooltipSystem : Singleton<TooltipSystem>
             if (card != parentID && !listCardData.Contains(card)) listCardData.Add(card);
             return;
         }
-        if (isNewOnly && listData.Exists(said => said.header == data.header)) return;
+        if (isNewOnly && listData.Exists(said => said.HeaderText == data.HeaderText)) return;
         listData.Add(data);
         var element = ElementAt(listData.Count - 1);
         element.On = true;

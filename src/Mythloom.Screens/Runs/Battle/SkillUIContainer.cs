@@ -14,14 +14,18 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The button of a skill in a battle. It glows when the skill can be used; hovering explains it, a click uses it.</summary>
 public class SkillUIContainer : SkillMedal, ISkillUIContainer
 {
-    readonly LinkKeywordTooltipTrigger tooltip = new() { delay = .3f };
+    readonly LinkKeywordTooltipTrigger tooltip;
     readonly Surface glow;
     SkillBehavior? parent;
     ConfigAdditionalSkillRecord? _record;
     bool isCoolingdown, isEnoughMana, _isSilent, _isAsking;
 
+    int _cooldown;
+
     public SkillUIContainer() : base(38)
     {
+        // The stats may have changed since the last time.
+        tooltip = new() { delay = .3f, Ask = Explain };
         Insert(glow = new Surface(static size => new MedalGlow(size)) { Alpha = 0 }, 0);
         Add(tooltip);
         Clicked = OnClick;
@@ -51,13 +55,11 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
         if (_record is null)
         {
             ShowEmpty();
-            tooltip.InitData(TooltipData.Plain("", Texts.General("empty_additional_skill")));
             Refresh();
             return;
         }
         Show(_record.Picture);
         if (IsActiveSkill) ShowCost(_record.cost < 0 ? "X" : parent!.GetCost().ToString(CultureInfo.InvariantCulture), _record.costType);
-        tooltip.InitData(_record.Tooltip);
         Refresh();
     }
 
@@ -76,9 +78,7 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
         if (!IsActiveSkill) return;
         (isCoolingdown, _isAsking) = (fillAmount > 0, false);
         Number = isCoolingdown ? cooldown.ToString(CultureInfo.InvariantCulture) : "";
-        var said = _record!.Tooltip;
-        if (isCoolingdown) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
-        tooltip.InitData(said);
+        _cooldown = cooldown;
         Refresh();
     }
 
@@ -104,6 +104,14 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
         if (_isAsking) return;
         _isAsking = true;
         if (!parent.OnActiveSkill() || _record.requiredDiscardNumber == 0) _isAsking = false;
+    }
+
+    List<TooltipData> Explain()
+    {
+        if (_record is not { } skill) return [TooltipData.Plain("", Texts.General("empty_additional_skill"))];
+        List<TooltipData> said = CombatController.Fought is { } battle ? skill.TooltipFor(battle.playerUnit) : [skill.Tooltip];
+        if (isCoolingdown) said[0].content = Texts.Compose($"{said[0].content}\n{Texts.General("turn_left", _cooldown)}");
+        return said;
     }
 
     void Refresh()

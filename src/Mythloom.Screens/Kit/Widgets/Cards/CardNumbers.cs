@@ -27,39 +27,69 @@ static partial class CardNumbers
         ["amplify_healing"] = (StatType.AmplifyHealing, "health", "health_amount"),
     };
 
-    public static string Fill(string rules, CardBehaviorData card) => Fill(rules, card.record!, CardUser.Of(card));
-
-    /// <param name="row">The card, skill or effect whose rules these are.</param>
-    /// <param name="user">Whose numbers replace the shares; null leaves the shares.</param>
-    public static string Fill(string rules, object row, CardUser? user)
+    public static string Fill(string rules, CardBehaviorData card)
     {
-        if (user is not null) rules = Share().Replace(rules, match => Work(match, row, user)?.Text ?? match.Value);
-        return Texts.Quote(rules, RuleTexts.NumbersOf(row));
+        var user = CardUser.Of(card);
+        return Fill(rules, card.record!, _ => user);
     }
 
-    /// <summary>For each number that <see cref="Fill(string, CardBehaviorData)"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
-    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card) =>
-        CardUser.Of(card) is { } user ? Explain(rules, card.record!, user) : [];
+    /// <summary>The rules of a skill that a unit has in a battle, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.</summary>
+    public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, ConfigAdditionalSkillRecord skill, IUnit unit)
+    {
+        FightingCardUser user = new(unit);
+        return (Fill(rules, skill, _ => user), Explain(rules, skill, _ => user));
+    }
 
-    public static IEnumerable<TooltipData> Explain(string rules, object row, CardUser user) =>
-        Share().Matches(rules).Select(match => Work(match, row, user)).OfType<Number>().GroupBy(number => number.Keyword)
+    /// <summary>The same for a buff or passive.</summary>
+    /// <param name="rules">As they are written.</param>
+    /// <param name="effect">Its row.</param>
+    /// <param name="bearer">The unit that has it.</param>
+    public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, IEffectLocalizeData effect, IUnit bearer)
+    {
+        var opponent = bearer.GetUnitEnemyOf(bearer.self);
+        // Burn is as strong as whoever laid it, and it is no attack.
+        bool isLaid = effect is ConfigPassiveDataRecord { passiveType: PassiveType.DealDamage };
+        FightingCardUser own = new(isLaid ? opponent : bearer) { IsAttacking = !isLaid };
+        bool isEach = effect is ConfigPassiveDataRecord { triggerStackType: TriggerStackType.Multiplied, maxStack: not 1 };
+        return (Fill(rules, effect, UserOf, isEach), Explain(rules, effect, UserOf, isEach));
+
+        CardUser UserOf(string name) => CardUser.IsOfEnemy(name) is not { } isEnemys ? own
+            : new FightingCardUser(isEnemys == (bearer.self == TargetType.Enemy) ? bearer : opponent);
+    }
+
+    /// <param name="rules">As they are written.</param>
+    /// <param name="row">The card, skill or effect whose rules these are.</param>
+    /// <param name="userOf">Whose stats turn the share of a name into a number; null leaves the share.</param>
+    /// <param name="isEach">Whether the numbers apply for each stack.</param>
+    static string Fill(string rules, object row, Func<string, CardUser?> userOf, bool isEach = false) => Texts.Quote(
+        Share().Replace(rules, match => Work(match, row, userOf, isEach)?.Text ?? match.Value),
+        RuleTexts.NumbersOf(row));
+
+    /// <summary>For each number that <see cref="Fill(string, CardBehaviorData)"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
+    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
+    {
+        var user = CardUser.Of(card);
+        return Explain(rules, card.record!, _ => user);
+    }
+
+    static IEnumerable<TooltipData> Explain(string rules, object row, Func<string, CardUser?> userOf, bool isEach = false) =>
+        Share().Matches(rules).Select(match => Work(match, row, userOf, isEach)).OfType<Number>().GroupBy(number => number.Keyword)
             .Select(numbers => new TooltipData("", Texts.Keyword(numbers.Key + "_kt"), string.Join('\n', numbers.Select(number => number.Source).Distinct()),
                 TooltipData.TooltipType.NonLocalze)
             { IsNote = true });
 
-    static Number? Work(Match match, object row, CardUser user)
+    static Number? Work(Match match, object row, Func<string, CardUser?> userOf, bool isEach)
     {
-        if (!Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
-        if (RuleNumber.Find(row, match.Groups["name"].Value) is not { Executer: > 0, Numbers: { } numbers } share) return null;
+        string name = match.Groups["name"].Value;
+        if (userOf(name) is not { } user || !Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
+        if (RuleNumber.Find(row, name) is not { Executer: > 0, Numbers: { } numbers } share) return null;
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
         // An effect can change the element, and with it the stat.
         var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
         float value = user.Stat(stat), plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
-        float points = isDamage ? user.PointsOfHit(amount, type)
-            : stat == StatType.AmplifyBlock ? user.PointsOfBlock(amount) : user.PointsOfHealing(amount);
-        object number = points == 0 || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(points);
+        object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(ShownPoints.Strength(amount));
         if (isDamage && share is { IsCounted: false, Times: > 1 })
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".

@@ -11,12 +11,18 @@ abstract class CardUser
     /// <summary>Cards from this number on belong to enemies, which have no stats outside a battle.</summary>
     const int FirstEnemyCard = 8000;
 
+    const string Card = "card";
+
     /// <summary>In a battle the unit that has the card, otherwise the hero of the run. Null outside a run.</summary>
     public static CardUser? Of(CardBehaviorData card) =>
         card.owner is { } owner ? new FightingCardUser(owner)
         : DataAdventureAPI.World is null || card.record is null || card.record.id.x >= FirstEnemyCard ? null
         : CombatController.Fought is { } battle ? new FightingCardUser(battle.playerUnit)
         : new TravellingCardUser();
+
+    /// <summary>Whether a number that another row names, as in "card8022.step2", is that of an enemy's card. Null for all others.</summary>
+    public static bool? IsOfEnemy(string number) =>
+        number.StartsWith(Card, StringComparison.Ordinal) && int.TryParse(number[Card.Length..].Split('.')[0], out int id) ? id >= FirstEnemyCard : null;
 
     public abstract float Stat(StatType type);
 
@@ -27,12 +33,4 @@ abstract class CardUser
     /// <param name="element">As <see cref="ElementOf"/> says.</param>
     /// <param name="earlierHits">Hits of the same card that come before, and use up what lasts for a number of hits.</param>
     public abstract float Hit(float strength, DamageElemental element, DamageType type, int earlierHits);
-
-    // By how many points the displayed numbers would change now.
-
-    public abstract float PointsOfHit(float strength, DamageType type);
-
-    public abstract float PointsOfBlock(float amount);
-
-    public abstract float PointsOfHealing(float amount);
 }

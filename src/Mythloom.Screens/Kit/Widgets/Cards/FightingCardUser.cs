@@ -6,6 +6,9 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>A unit in a battle, with all effects that are active on it and on its opponent.</summary>
 sealed class FightingCardUser(IUnit unit) : CardUser
 {
+    /// <summary>Some effects hurt without an attack, which fewer other effects change.</summary>
+    public bool IsAttacking { get; init; } = true;
+
     IUnit Target => unit.GetUnitEnemyOf(unit.self);
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
@@ -15,14 +18,8 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits)
     {
         type = unit.GetOutputDamageType(type, element);
-        float sent = unit.outputDamageManager.Foretell(strength, type, element, isAttacking: true, earlierHits);
+        float sent = unit.outputDamageManager.Foretell(strength, type, element, IsAttacking, earlierHits);
         var armour = Target.inputDamageManager;
         return armour.CalculateFinalValue(new(armour.ApplyResistance(sent, element), unit.self, element, type), earlierHits);
     }
-
-    public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);
-
-    public override float PointsOfBlock(float amount) => ShownPoints.Strength(amount);
-
-    public override float PointsOfHealing(float amount) => ShownPoints.Strength(amount);
 }

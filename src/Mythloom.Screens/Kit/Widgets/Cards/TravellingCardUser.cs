@@ -16,10 +16,4 @@ sealed class TravellingCardUser : CardUser
 
     public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits) =>
         strength * OutputDamageManager.ElementFactor(element, _elements);
-
-    public override float PointsOfHit(float strength, DamageType type) => ShownPoints.Strength(strength);
-
-    public override float PointsOfBlock(float amount) => ShownPoints.Strength(amount);
-
-    public override float PointsOfHealing(float amount) => ShownPoints.Strength(amount);
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Information;
@@ -13,16 +14,21 @@ public sealed class EffectIconUIElement : EffectBadge
 {
     const float Inactive = .25f;
 
-    readonly LinkKeywordTooltipTrigger tooltip = new() { anchor = Anchor.BottomLeft, delay = .15f };
+    string _shown = "", _stacks = "";
+    float _cooldown;
 
-    public EffectIconUIElement() => Add(tooltip);
+    public EffectIconUIElement() => Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft, delay = .15f, Ask = Explain });
+
+    /// <summary>The side of the unit that has the effect.</summary>
+    public TargetType Side { get; set; }
 
     public IEffect parent { get; private set; } = null!;
 
     /// <summary>Effects with the same text are explained only once.</summary>
     public string? LocalizeID => parent.GetIconData()?.KeyLocalize;
 
-    public TooltipData Tooltip => tooltip.Data[0];
+    /// <summary>The entry of the effect itself.</summary>
+    public TooltipData Tooltip => Explain()[0];
 
     /// <summary>Shows the current values of the effect.</summary>
     public void Init(IEffect parent, float stack, float cooldown)
@@ -34,12 +40,20 @@ public sealed class EffectIconUIElement : EffectBadge
         if (shown.Length == 0 && parent.Progress is { } count) shown = $"{count.Done}/{count.Needed}";
         Show(picture, shown, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = parent.IsIconActive ? 1 : Inactive;
-        var said = EffectLocalizeCollection.GetTooltipData(parent);
+        (_shown, _stacks, _cooldown) = (shown, stacks, cooldown);
+    }
+
+    /// <summary>Made anew whenever the pointer arrives, because the numbers follow the stats of both units.</summary>
+    List<TooltipData> Explain()
+    {
+        List<TooltipData> entries = CombatController.Fought is not { } battle ? [EffectLocalizeCollection.GetTooltipData(parent)]
+            : EffectLocalizeCollection.GetTooltipData(parent, Side == TargetType.Self ? battle.playerUnit : battle.enemyUnit);
+        var said = entries[0];
         // Some icons show another number, such as the bonus of the moment.
-        if (shown.EndsWith(stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", stacks)}");
+        if (_shown.EndsWith(_stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", _stacks)}");
         if (parent.Progress is var (done, needed)) said.content = Texts.Compose($"{said.content}\n{Texts.General("counted_so_far", done, needed)}");
-        if (cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", cooldown)}");
-        tooltip.InitData(said);
+        if (_cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", _cooldown)}");
+        return entries;
     }
 
     /// <summary>Highlights a change with a short animation.</summary>

@@ -28,6 +28,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     readonly Node _numbers = new() { Size = Vector2.Zero, Blocks = false };
 
     bool inited;
+    TargetType _side;
 
     /// <summary>The position of the node is the centre of the first icon.</summary>
     public UnitEffectIconContainerManager()
@@ -51,6 +52,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     public void Init(TargetType side)
     {
         Clear();
+        _side = side;
         inited = true;
     }
 
@@ -136,6 +138,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
             _numbers.Add(icon.Numbers);
         }
         icon.On = true;
+        icon.Side = _side;
         icon.Numbers.On = true;
         icon.Scale = Vector2.One;
         icon.Numbers.Scale = Vector2.One;

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
+
+namespace Mythloom.Tests.Screens;
+
+/// <summary>In a battle, the tooltips of skills and effects name numbers, and these come true.</summary>
+public sealed partial class ExplainedNumberTests : IDisposable
+{
+    /// <summary>Lasts for a battle, so that nothing interrupts the effects.</summary>
+    const int StrawMan = 1;
+
+    readonly SeenBattle _battle = new(hero: 19, mainClass: 304);
+
+    float Health => _battle.Arena.Monster.unitHealthManager.CurrentHP + _battle.Arena.Monster.armorManager.CurrentBlock;
+
+    public void Dispose() => _battle.Dispose();
+
+    [Fact]
+    public void A_skill_says_how_much_damage_it_deals()
+    {
+        const int Strike = 111;
+        _battle.Arena.Skills = [Strike];
+        _battle.Arena.Begin(StrawMan);
+        var skill = InSight.Seen<SkillUIContainer>().First();
+        _battle.Player.Hover(skill.ScreenPlace);
+        _battle.Player.Run(1);
+        float said = Damage(InSight.Words()), before = Health;
+        skill.OnActive();
+        _battle.Player.Run(1);
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(before - Health, said - .6f, said + .6f);
+    }
+
+    /// <summary>Burn is as strong as the hero who laid it, and the text names the share of one stack.</summary>
+    [Fact]
+    public void An_effect_says_how_much_damage_each_stack_deals()
+    {
+        const int Burn = 1501, Stacks = 4;
+        _battle.Arena.Begin(StrawMan);
+        _battle.Arena.Monster.passiveManager.InitPassive(_battle.Arena.Hero, Burn, Stacks, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        float said = Damage([_battle.View.EnemyPanel.Effects.Icons[^1].Tooltip.ContentText]), before = Health;
+        _battle.Arena.EndTurn();
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(before - Health, Stacks * (said - .06f), Stacks * (said + .06f));
+    }
+
+    static float Damage(IEnumerable<string> words) => float.Parse(Strength().Match(string.Join(' ', words)).Value, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex("(?<=>)[0-9.]+(?=\\s([a-z]+\\s)?damage<)")]
+    private static partial Regex Strength();
+}
