@@ -1,3 +1,5 @@
+using System.Numerics;
+using Mythloom.Engine.Synth;
 using Mythloom.Tests.Sound;
 using SkiaSharp;
 
@@ -112,6 +114,24 @@ public class SoundTests : IDisposable
             Assert.True(new Dot().Prepare().Wait(TimeSpan.FromMinutes(1)));
         }
         threads.ForEach(static thread => thread.Join());
+    }
+
+    [Fact]
+    public void The_titles_music_is_heard_before_it_is_rendered_and_goes_on_without_a_seam()
+    {
+        const float level = -23;
+        const int stretch = 2 * Opening.StretchBlocks * PackedSound.Block, afterTheTail = LoopedSound.RingingSeconds / 2;
+        var clip = Sounds.Music("home")!;
+        clip.Render();
+        short[] whole = clip.Samples!.Unpack();
+        Assert.InRange(clip.Opening.Length, afterTheTail + 1, whole.Length / stretch);
+        // The finished piece was rounded twice.
+        foreach (int i in (int[])[afterTheTail, clip.Opening.Length - 1])
+            Assert.InRange(clip.Opening[i].Unpack().Zip(whole[(i * stretch)..]).Max(static pair => Math.Abs(pair.First - pair.Second)), 0, 2);
+
+        Loudness loudness = new();
+        loudness.Add([.. whole.Chunk(2).Select(static pair => new Vector2(pair[0], pair[1]) / 32767)]);
+        Assert.True(Math.Abs(loudness.Of(0) - level) < .2, $"Raise it by {level - loudness.Of(0):0.0} dB more.");
     }
 
     [Fact]

@@ -12,7 +12,9 @@ public sealed class Clip
     readonly Lock _gate, _memory = new();
     readonly bool _isLowPriority;
     volatile PackedSound? _samples;
+    volatile PackedSound[] _opening = [];
     volatile bool _isWanted;
+    bool _takesOpening;
 
     /// <param name="name">Of its text.</param>
     /// <param name="seconds">Its length, known before it is rendered.</param>
@@ -37,11 +39,14 @@ public sealed class Clip
     /// <summary>The music gets quieter while it plays.</summary>
     public bool Ducks { get; }
 
-    /// <summary>False while it is being rendered. A voice that was started earlier waits. Without speakers, nothing is rendered.</summary>
-    public bool IsReady => _samples != null || !Mixer.HasSpeakers;
+    /// <summary>Whether it can be heard. A voice that was started earlier waits. Without speakers, nothing is rendered.</summary>
+    public bool IsReady => _samples != null || _opening.Length > 0 || !Mixer.HasSpeakers;
 
     /// <summary>The audio thread reads them, so they are only freed by <see cref="Mixer.Free"/>.</summary>
     internal PackedSound? Samples => _samples;
+
+    /// <summary>The stretches of its first round that are played while the rest is being rendered. They lack what rings on from the end of the piece.</summary>
+    internal PackedSound[] Opening => _opening;
 
     /// <summary>Starts rendering before the first play, if there are speakers.</summary>
     public void Prepare()
@@ -56,8 +61,24 @@ public sealed class Clip
     internal void Release()
     {
         PackedSound? samples;
-        lock (_memory) (samples, _samples, _isWanted) = (_samples, null, false);
+        PackedSound[] opening;
+        lock (_memory)
+        {
+            (samples, _samples, _isWanted) = (_samples, null, false);
+            (opening, _opening, _takesOpening) = (_opening, [], false);
+        }
         if (samples != null) Mixer.Free(samples);
+        foreach (var stretch in opening) Mixer.Free(stretch);
+    }
+
+    /// <summary>Called while the clip is rendered.</summary>
+    internal void AddOpening(PackedSound stretch)
+    {
+        lock (_memory)
+        {
+            if (_takesOpening) _opening = [.. _opening, stretch];
+            else stretch.Dispose();
+        }
     }
 
     internal void Render()
@@ -71,7 +92,11 @@ public sealed class Clip
     {
         lock (_gate)
         {
-            if (!_isWanted || _samples != null) return;
+            lock (_memory)
+            {
+                if (!_isWanted || _samples != null) return;
+                _takesOpening = true;
+            }
             PackedSound samples = null!;
             // Not before it is its turn, because whoever waits must not keep a core.
             SpareCores.Work(() => samples = RenderSafely());

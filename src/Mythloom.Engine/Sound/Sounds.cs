@@ -120,7 +120,12 @@ public static class Sounds
     static Clip? ReadPiece(string name, Dictionary<string, Timbre> palette, Action<string> tell) =>
         Read($"sounds/music/{name}.txt", text => Piece(name, new(text, palette)), tell);
 
-    static Clip Piece(string name, MusicText piece) => new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime, isLowPriority: true);
+    static Clip Piece(string name, MusicText piece)
+    {
+        Clip clip = new(name, piece.Seconds, ducks: false, piece.Render, OnePieceAtATime, isLowPriority: true);
+        piece.Begun = clip.AddOpening;
+        return clip;
+    }
 
     static Dictionary<string, Timbre> ReadPalette(Action<string> tell)
     {

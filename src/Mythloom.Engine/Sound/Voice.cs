@@ -14,6 +14,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
     float _gain = from > 0 ? 0 : -1;
     float _volume = source.Loudness, _pitch = source.Pitch, _pan = source.Pan;
     volatile bool _isPaused, _isEnding;
+    bool _hasLooped;
 
     public SoundSource Source { get; } = source;
 
@@ -58,7 +59,7 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
     public void AddTo(Span<float> pairs, float groupGain)
     {
         // Not rendered yet: the clip will start from its beginning instead of somewhere in the middle.
-        if (Clip.Samples is not { } samples) return;
+        if (!Clip.IsReady) return;
         float target = _isEnding || _isPaused || !IsHeard ? 0 : _volume * groupGain / 32768;
         float gain = _gain < 0 ? target : _gain;
         if (gain == 0 && target == 0 && _isPaused)
@@ -66,13 +67,18 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
             IsOver |= _isEnding;
             return;
         }
+        int length = (int)Length;
         float step = (target - gain) / (pairs.Length / 2), left = 1 - _pan, right = 1 + _pan;
         for (int i = 0; i < pairs.Length && !IsOver; i += 2, gain += step)
         {
             int at = (int)_position;
-            if (at < samples.Length)
+            if (at < length)
             {
-                if (at / PackedSound.Block != _block) samples.Read(_block = at / PackedSound.Block, _near);
+                if (at / PackedSound.Block != _block && !TryRead(at / PackedSound.Block))
+                {
+                    target = 0;
+                    break;
+                }
                 float between = (float)(_position - at);
                 var near = _near.AsSpan(at % PackedSound.Block * 2, 4);
                 pairs[i] += gain * left * (near[0] + (near[2] - near[0]) * between);
@@ -85,11 +91,22 @@ sealed class Voice(SoundSource source, Clip clip, bool isHeard, double from)
         IsOver |= _isEnding;
     }
 
+    /// <summary>False if this part is not rendered yet.</summary>
+    bool TryRead(int block)
+    {
+        var (opening, stretch) = (Clip.Opening, block / Opening.StretchBlocks);
+        if (!_hasLooped && stretch < opening.Length) opening[stretch].Read(block % Opening.StretchBlocks, _near);
+        else if (Clip.Samples is { } samples) samples.Read(block, _near);
+        else return false;
+        _block = block;
+        return true;
+    }
+
     void Wrap()
     {
         double length = Length;
         if (_position < length) return;
-        if (Source.Loop && length > 0) _position %= length;
+        if (Source.Loop && length > 0) (_position, _hasLooped) = (_position % length, true);
         else IsOver = true;
     }
 }

@@ -29,6 +29,9 @@ public sealed class TextLayout : IDisposable
 {
     const float SizeStep = .5f;
 
+    /// <summary>Letters shrink to this part of the size that fits, if fewer phrases are cut then.</summary>
+    const float LeastForPhrases = .8f;
+
     readonly TextShape _shape;
     TextLines? _lines, _measured;
     TextFrame _frame;
@@ -142,15 +145,28 @@ public sealed class TextLayout : IDisposable
 
     float LargestScale(TextLines lines, TextFrame frame, float width)
     {
-        int least = (int)(frame.SmallestSize / SizeStep), most = (int)(frame.LargestSize / SizeStep);
+        int least = (int)(frame.SmallestSize / SizeStep), most = (int)(frame.LargestSize / SizeStep), smallest = least;
         while (least < most)
         {
             int middle = (least + most + 1) / 2;
-            lines.Break(width, middle * SizeStep / _shape.Style.Size);
+            BreakAt(middle);
             bool fits = !lines.CutWords && lines.Size.X <= frame.Size.X + .01f && lines.Size.Y <= frame.Size.Y + .01f;
             if (fits) least = middle;
             else most = middle - 1;
         }
-        return least * SizeStep / _shape.Style.Size;
+        return (_shape.HasPhrases ? SizeForPhrases() : least) * SizeStep / _shape.Style.Size;
+
+        int SizeForPhrases()
+        {
+            var (best, cuts) = (least, int.MaxValue);
+            for (int size = least; size >= Math.Max(smallest, least * LeastForPhrases) && cuts > 0; size--)
+            {
+                BreakAt(size);
+                if (lines.CutPhrases < cuts) (best, cuts) = (size, lines.CutPhrases);
+            }
+            return best;
+        }
+
+        void BreakAt(int size) => lines.Break(width, size * SizeStep / _shape.Style.Size);
     }
 }

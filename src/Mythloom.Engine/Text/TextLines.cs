@@ -26,7 +26,7 @@ sealed class TextLines(TextShape shape)
     public bool CutWords { get; private set; }
 
     /// <summary>Lines that end inside a phrase.</summary>
-    int CutPhrases { get; set; }
+    public int CutPhrases { get; private set; }
 
     public void Break(float width, float scale = 1)
     {

@@ -32,6 +32,9 @@ sealed class TextShape
     readonly List<SKTypeface> _faces = [];
     readonly HashSet<int>? _thaiEnds, _phraseEnds;
 
+    /// <summary>Whether the language writes its words without blanks, so that a line could end anywhere in them.</summary>
+    public bool HasPhrases => _phraseEnds != null;
+
     public TextShape(string text, TextStyle style, bool isPlain)
     {
         (Text, IsPlain) = (text, isPlain);

@@ -21,6 +21,7 @@ sealed class LoopedSound : IDisposable
     readonly SampleBuffer<float> _scales;
     readonly Vector2[] _block = new Vector2[Block];
     readonly Loudness _loudness = new();
+    readonly Opening? _opening;
     readonly int _length;
 
     /// <summary>Music is 4 dB quieter around 2 kHz, where the cues are.</summary>
@@ -29,8 +30,10 @@ sealed class LoopedSound : IDisposable
     int _added;
 
     /// <param name="seconds">The length of one round.</param>
-    public LoopedSound(double seconds)
+    /// <param name="opening">Receives the beginning of the first round, if the level is known.</param>
+    public LoopedSound(double seconds, Opening? opening = null)
     {
+        _opening = opening;
         _length = (int)(seconds * Clip.Rate);
         _beginning = new(Math.Min(_length, RingingSeconds * Clip.Rate / Block * Block));
         _rest = new(_length - _beginning.Length);
@@ -44,6 +47,7 @@ sealed class LoopedSound : IDisposable
         {
             var high = _deep.Pass(sound).High;
             high -= .37f * _middle.Pass(high).Band;
+            if (_added < _length) _opening?.Add(high);
             int at = _added++ % _length;
             if (at < beginning.Length) beginning[at] += high;
             else if (_added <= _length)
@@ -59,7 +63,7 @@ sealed class LoopedSound : IDisposable
     public PackedSound Finish(float level)
     {
         _loudness.Add(_beginning.Span);
-        float gain = MathF.Pow(10, (level - _loudness.Of(0)) / 20);
+        float gain = _opening?.Gain ?? MathF.Pow(10, (level - _loudness.Of(0)) / 20);
         PackedSound finished = new(_length);
         for (int start = 0; start < _beginning.Length; start += Block)
             finished.Add(_beginning.Span.Slice(start, Math.Min(Block, _beginning.Length - start)), gain);

@@ -35,13 +35,18 @@ sealed partial class MusicText
     /// <summary>Length of one round; the piece loops as a whole.</summary>
     public double Seconds => Quarter * _head["play"].Sum(name => _sections[name].Quarters);
 
+    /// <summary>Called with the first stretches of a piece that can begin before it is rendered, see <see cref="Opening"/>.</summary>
+    public Action<PackedSound>? Begun { get; set; }
+
     double Quarter => 60 / Number("tempo");
 
     double Bar => 4 * Number("bar") / Number("bar", 1);
 
     public PackedSound Render()
     {
-        using LoopedSound piece = new(Seconds);
+        // The level of a piece is measured at its end, unless the text knows by how many decibels it must be raised.
+        var opening = Begun is { } begun && _head["level"].Length > 1 ? new Opening(MathF.Pow(10, Number("level", 1) / 20), begun) : null;
+        using LoopedSound piece = new(Seconds, opening);
         double start = 0, end = Seconds + LoopedSound.RingingSeconds;
         using var recording = new Recording(end, 1, (Number("room"), Number("room", 1)), ((float)Quarter * Number("echo") / 2, Number("echo", 1)));
         foreach (string name in _head["play"])
