@@ -43,7 +43,8 @@ static class EndlessFigures
                 var survey = Survey.OfEndless(difficulty, hero, numbers[0], seed: i + 1);
                 shares.Add(survey.Won);
                 var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
-                var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})");
+                var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})")
+                    .Append($"early Monster {survey.EarlyFights.Turns:0.0} ({survey.EarlyFights.HealthLost:0})");
                 Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {Judged(survey.Won, EndlessGoal.LeastWon, EndlessGoal.MostWon)}"
                     + $"  lost at {string.Join(", ", defeats)}  to {survey.Winners}  turns (Health lost): {string.Join(", ", fights)}");
             }

@@ -4,22 +4,22 @@ chance 1.2%
 when due; depth <= 4; campaign 3 done
 
 road: A draugr is sitting on his own burial mound, with the door open to air it.
-draugr: Nine hundred years I have guarded this hoard, and not one thief. Is it the location?
-draugr: Rob me. Go on. I shall count to ten, and I have only six fingers.
+draugr_sitting: Nine hundred years I have guarded this hoard, and not one thief. Is it the location?
+draugr_sitting: Rob me. Go on. I shall count to ten, and I have only six fingers.
 * Grab a handful and run. It is cursed.
     > give 60 coins
     > cards 6003
-    draugr: Stop, thief. Oh, that was lovely. I shall be after you presently.
+    draugr_sitting: Stop, thief. Oh, that was lovely. I shall be after you presently.
     > later er_barrow_chase after 8
 * Do it properly: wrestle him for it.
     > fight elite 606 then er_barrow_sword
 * Leave him a bead, to raise the tone. [gems >= 1]
     > take 1 gems
-    draugr: A deposit? Nobody makes deposits. I shall have to pay interest. Have the teeth, they came with the dragon.
+    draugr_sitting: A deposit? Nobody makes deposits. I shall have to pay interest. Have the teeth, they came with the dragon.
     > give relic 3 dragons_teeth
     > give 30 coins
 * “It is a very frightening mound.”
-    draugr: You are just saying that. But thank you.
+    draugr_sitting: You are just saying that. But thank you.
 
 == er_barrow_sword
 

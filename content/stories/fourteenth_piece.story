@@ -5,18 +5,18 @@ god
 chance 3%
 when depth <= 2; not hero 19; item ahead sealed_bundle
 
-road: Isis kneels by the road, counting linen bundles by the light of her lamp.
-isis: My husband. His brother sent him to fourteen places at once. I have ten.
-isis: The beasts along this road keep three more. They think they have found something good. They have.
+road (isis_kneeling): Isis kneels by the road, counting linen bundles by the light of her lamp.
+isis_kneeling: My husband. His brother sent him to fourteen places at once. I have ten.
+isis_kneeling: The beasts along this road keep three more. They think they have found something good. They have.
 * “I will bring them.” Carry her basket. Begin 3 battles with 2 Snags.
     > give relic 3 heavy_load
-    isis: Hold them level. He was always sick in boats.
+    isis_kneeling: Hold them level. He was always sick in boats.
     > now er_fourteenth_piece_search
 * “I did the wrapping. I know my own knots.” [hero 27 14]
-    isis: You did, dear, and so neatly. Leave the basket, you have carried enough for this family.
+    isis_kneeling: You did, dear, and so neatly. Leave the basket, you have carried enough for this family.
     > now er_fourteenth_piece_search
 * “I cannot stop.” Take a blessing and go.
-    isis: Nobody can. That is why I have wings. Put this on whatever hurts next.
+    isis_kneeling: Nobody can. That is why I have wings. Put this on whatever hurts next.
     > give HealingSalve
 
 == er_fourteenth_piece_search

@@ -62,7 +62,7 @@ loose_end: I took this one from a dead king. It pinches. It will not come off.
     > later er_loose_end_last after 8
     > now er_loose_end_freed
 * Leave it to its finery.
-    road: It stumps away towards the far end, a little bigger than before. One red thread stays on your sleeve.
+    road (alone): It stumps away towards the far end, a little bigger than before. One red thread stays on your sleeve.
     > cards 14
 
 == er_loose_end_freed
@@ -78,7 +78,7 @@ loose_end: The big part of me is close now. It thinks that if nothing ends, nobo
 loose_end: I should like to try it, just once. Will you say the words?
 * “The end.” Keep what it leaves behind.
     loose_end: Oh. It is only like being put to bed.
-    road: On the milestone lies a small cloth, finished on all four sides. It would fit a larger one.
+    road (alone): On the milestone lies a small cloth, finished on all four sides. It would fit a larger one.
     > give HolyWater
     > cards 4050
 * “And then?” Keep it with you for good.

@@ -6,18 +6,18 @@ chance 3%
 when depth <= 2; not hero 500
 
 road: Anansi is hiding under a leaf. It is a small leaf, and one cloud has stopped right above it.
-anansi: A trifle. The sky lets me keep shop for one story a floor, and I may have built upwards.
-anansi: Lend me one of yours. You will hardly miss it. It comes back with interest.
+anansi_hiding: A trifle. The sky lets me keep shop for one story a floor, and I may have built upwards.
+anansi_hiding: Lend me one of yours. You will hardly miss it. It comes back with interest.
 * Lend him a memory. It leaves a hole.
     > cards 6004
-    anansi: Your first day at sea. Lovely. You were never at sea? Not any more.
+    anansi_hiding: Your first day at sea. Lovely. You were never at sea? Not any more.
     > later er_sky_debt_lent after 9
 * Help him make one up. He pays 35 Coins.
-    anansi: A hero, a leopard, a python and a really honest spider. Sign here, as the witness.
+    anansi_hiding: A hero, a leopard, a python and a really honest spider. Sign here, as the witness.
     > give 35 coins
     > later er_sky_debt_forged after 9
 * “I have a thousand. Take the spare one.” [hero 28 14]
-    anansi: A spare. Eight knees, and I go down on all of them.
+    anansi_hiding: A spare. Eight knees, and I go down on all of them.
     > later er_sky_debt_lent after 9
 
 == er_sky_debt_lent

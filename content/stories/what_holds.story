@@ -6,18 +6,18 @@ chance 3%
 when depth <= 2; not hero 67
 
 road: Loki lies on his back under the landscape, pulling out a thread. A hill goes missing.
-loki: Nobody needed that hill. Now we know. I am the only one here who tests anything.
-loki: You have a thread hanging, just there. I pay 40 Coins a pull.
+loki_lying: Nobody needed that hill. Now we know. I am the only one here who tests anything.
+loki_lying: You have a thread hanging, just there. I pay 40 Coins a pull.
 * Let him pull. Begin 3 battles with 2 Mark.
     > give relic 3 pulled_thread
-    loki: Still standing. How interesting. Do go and get hit by something.
+    loki_lying: Still standing. How interesting. Do go and get hit by something.
     > give 40 coins
     > later er_what_holds_again after 8
 * Slap his hand.
-    loki: That held. I shall make a note, and try something nearby.
+    loki_lying: That held. I shall make a note, and try something nearby.
     > later er_what_holds_bridge after 8
 * “Put the hill back, Loki.” [hero 34 60 71]
-    loki: Family. You travel to the end of all stories, and there they are. Here, hush money.
+    loki_lying: Family. You travel to the end of all stories, and there they are. Here, hush money.
     > give 25 coins
     > later er_what_holds_bridge after 8
 

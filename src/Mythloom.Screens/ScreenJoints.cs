@@ -28,8 +28,7 @@ static class ScreenJoints
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();
-        CampaignTutorialWrapper.Lessons[Map1Tutorial.Map] = static _ => new Map1Tutorial();
-        CampaignTutorialWrapper.Lessons[Map3Tutorial.Map] = static _ => new Map3Tutorial();
+        CampaignTutorialWrapper.Lessons = static () => new CampaignLessons();
         LoadingController.Preparations.Remove(RunScene.CreateFirstViews);
         LoadingController.Preparations.Add(RunScene.CreateFirstViews);
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;

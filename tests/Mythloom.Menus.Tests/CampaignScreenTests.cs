@@ -84,6 +84,10 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Contains("Finish The Reed Dark to open this map.", Words());
 
         Tap("About map 3");
+        Player.Hover("Foe 4614");
+        Player.Run(1);
+        Player.Picture("map-foe-first");
+        Assert.Contains(Texts.General("strikes_first"), Words());
         Player.Hover("Foe 4623");
         Player.Run(3);
         Player.Picture("map-locked");
@@ -199,6 +203,8 @@ public sealed class CampaignScreenTests : IDisposable
     {
         BeginRun(map);
         Achieve(0);
+        // Enough to raise the hero's class.
+        if (map == 2) DataInventoryAPI.AddItem(Item.ClassShard(101, 20));
         Player.Press(Key.Escape);
         Player.Run(1);
         Tap(Texts.General("abaddon"));
@@ -213,6 +219,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture($"result-lost-{map}");
         Assert.Equal(advice, TopPopup);
         Assert.Equal(advice != PopupIndex.None, Words().Contains(Texts.General("go_to_enhance")));
+        Assert.Equal(map == 2, Words().Contains(Texts.General("recommend_to_raise_des", "Swallow")));
         if (advice != PopupIndex.None) Player.Press(Key.Escape);
         Player.Run(1);
         Leave();

@@ -68,7 +68,10 @@ public sealed class DeckTests : IDisposable
     {
         OpenDungeons();
         OpenHeroPanel();
-        Tap("Decks", "NewDeck", "EquipClass");
+        Tap("Decks", "NewDeck");
+        Stage.DoubleClick("EquipClass", apart: .2, pause: 1);
+        Tap("DeckSlot 1");
+        Assert.Equal(Texts.General("equip"), Named<TextButton>("EquipClass")!.Caption.Text);
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Escape();
@@ -77,11 +80,24 @@ public sealed class DeckTests : IDisposable
         Stage.Picture("deck-editor");
         Escape();
         Assert.Null(Deck);
-        Tap("Save", "Deck slot 0", "UseDeck");
+        Tap("Save");
         Stage.Picture("deck-choice");
         Tap("Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
         Assert.Equal([1001, 1002, 1003, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+    }
+
+    [Fact]
+    public void An_unfinished_deck_is_stored_and_the_hero_keeps_the_one_he_has()
+    {
+        OpenDungeons();
+        OpenHeroPanel();
+        Tap("Decks", "NewDeck");
+        Stage.DoubleClick("EquipClass", apart: .2, pause: 1);
+        Tap("ClassesDone", "Card 1004_0");
+        Escape();
+        Tap("Save", "Confirm");
+        Assert.Equal((1, false), (Deck!.cards.Values.Sum(), DataCustomDeckAPI.HasEquipCustomDeck(Hero)));
     }
 
     [Fact]

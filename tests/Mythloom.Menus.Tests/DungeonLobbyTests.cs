@@ -11,6 +11,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dungeons;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Souls;
 using Mythloom.Screens.Widgets;
@@ -207,7 +208,10 @@ public sealed class DungeonLobbyTests : IDisposable
         Tap("shop_tab_dungeon_pass");
         Escape();
         Assert.Contains(Words(), text => text.EndsWith("waits behind this gate."));
-        Tap("Door 0", "Door 0", "Hero deck");
+        // A double click on a side door brings it to the front, and no other.
+        _game.Stage.DoubleClick("Door 0", apart: .2, pause: 1);
+        Assert.Equal("Door 0", Seen<Button>().Where(static button => button.Name.StartsWith("Door ")).MaxBy(static door => door.Scale.X)!.Name);
+        Tap("Door 0", "Hero deck");
         Assert.Equal(PopupIndex.CustomDeckInfoPopup, Popup);
         Escape();
         Tap("Switch info");
@@ -298,7 +302,9 @@ public sealed class DungeonLobbyTests : IDisposable
         ViewController.instance.OnSwitchView(new TreeOfSoulsParam(Hero));
         Look("tree-empty");
         Tap("Lantern 3", "Change 0");
+        _game.Stage.Hover($"Lender {Weakling}");
         Look("lenders-empty");
+        Assert.Superset(new[] { 0, 1 }.Select(place => HeroSkillInfomation.Explain(PassiveOf(Weakling, place)).HeaderText).ToHashSet(), Words().ToHashSet());
         Assert.Null(Named<Button>($"Lender {Hero}"));
         Tap($"Lender {Lender}", "Back");
         Assert.Equal([-1, -1, -1, -1], Borrowed);

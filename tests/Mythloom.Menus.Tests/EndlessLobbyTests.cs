@@ -52,6 +52,7 @@ public sealed class EndlessLobbyTests : IDisposable
         DataAPIController.SetData<List<int>>([Hero, 19], DataPath.HEROES_BONUS_IN_ENDLESS);
         DataInventoryAPI.AddItems([.. Enumerable.Range(1, 21).Select(id => Item.Consumable(id, 4))]);
         for (int won = 1; won <= 4; won++) DataEndlessModeAPI.OnCompletedEndlessDiff(Hero, won);
+        DataAPIController.SetData(Hero, DataPath.LAST_PLAYED_HERO);
         int energy = Energy, stock = Item.GetItemAmount(Item.Consumable(3, 0));
 
         Gates.Modes.TryEnter();
@@ -161,7 +162,7 @@ public sealed class EndlessLobbyTests : IDisposable
     [Theory]
     [InlineData(3, "Yes", true)]
     [InlineData(3, "No No", true)]
-    [InlineData(3, "No Confirm", false)]
+    [InlineData(3, "No Yes", false)]
     [InlineData(2, "Confirm", false)]
     public void A_link_asks_about_a_stored_run(int version, string answers, bool isKept)
     {

@@ -134,13 +134,13 @@ public sealed class GrowthTests : IDisposable
         Tap("Class201", "ChangeClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
         Escape();
-        Assert.Contains("Begin each battle with 20% Guard as Block.", Read());
+        Assert.Contains("Begin each battle with 30% Guard as Block.", Read());
 
         Tap("ClassSlot 1", "UnequipClass", "Filter3");
         Assert.Equal([Swallow, -1, -1], Hero.currentEquipedClass);
         Assert.Equal([301, 302, 303, 304], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Order());
         Escape();
-        Assert.DoesNotContain("Begin each battle with 20% Guard as Block.", Read());
+        Assert.DoesNotContain("Begin each battle with 30% Guard as Block.", Read());
         const string basicCard = "Deal 100% Might.";
         Assert.Contains(basicCard, Read());
         Tap("Cards to find");

@@ -38,12 +38,18 @@ public sealed class HeroPanelTests : IDisposable
         Open(map: 2);
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
-        Assert.Equal(["9.92", "6.9", "6.9", "97", "6.9", "9.76", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
+        Assert.Equal(["9.92", "6.9", "6.9", "96", "6.9", "9.76", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This map is meant for heroes at +3.", Words());
 
         Tap("Hero 19");
         Player.Picture("hero");
         Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
+        foreach (var (line, isUnused) in ((int, bool)[])[(2, false), (4, true)])
+        {
+            Player.Hover(Seen<HeroStatInfomation>().ElementAt(line));
+            Player.Run(1);
+            Assert.Equal(isUnused, Words().Any(text => text.Contains(Texts.General("stat_unused"))));
+        }
         Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes at +3." }, Words().ToHashSet());
 
         var start = Seen<TextButton>().Single(button => button.Name == "Start").ScreenPlace + new System.Numerics.Vector2(-50, 50);
@@ -54,6 +60,26 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(new[] { 0, 1 }, new[] { Enkidu, Isis }.Select(hero => OwnedHeroes.Find(hero)!.playTime));
         Assert.Equal(PopupIndex.None, PopupController.instance.GetTopPopupIndex());
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void The_panel_begins_with_the_tutorials_hero_then_with_the_strongest_and_then_with_who_was_played_last()
+    {
+        Open();
+        Assert.Equal(Enkidu, Panel.idCharacter);
+        Change(Atalanta, hero => hero.level = 7);
+        Reopen();
+        Assert.Equal(Atalanta, Panel.idCharacter);
+        _game.BeginRun(map: 1, Isis);
+        _game.LeaveRun();
+        Reopen();
+        Assert.Equal(Isis, Panel.idCharacter);
+
+        void Reopen()
+        {
+            _game.GoHome();
+            Open();
+        }
     }
 
     [Fact]
@@ -81,6 +107,7 @@ public sealed class HeroPanelTests : IDisposable
     public void All_that_a_hero_has_explains_itself()
     {
         Open();
+        Tap("Hero 17");
         (string? Page, string Spot, string Title, string Words)[] cases =
         [
             (null, "Might", "Might", "damage"),

@@ -188,6 +188,17 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void The_bag_opens_on_a_page_that_is_not_empty_with_its_first_thing_ready()
+    {
+        Begin((HealingSalve, 1));
+        GoToMerchant();
+        Tap("Bag");
+        Stage.Picture("bag-opened");
+        Tap("Use");
+        Assert.Equal(0, Held(HealingSalve));
+    }
+
+    [Fact]
     public void Holy_water_washes_out_only_curses_and_only_as_many_as_there_is_water()
     {
         Begin((HolyWater, 2));

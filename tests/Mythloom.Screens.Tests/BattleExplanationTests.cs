@@ -52,6 +52,11 @@ public sealed class BattleExplanationTests
         game.Stage.Hover(battle.Skills[0]);
         game.Stage.Run(.8);
         Assert.Contains(InSight.Words(), words => words.EndsWith(Texts.General("turn_left", 2)));
+        // It will gain Block, which stays during the hero's next turn.
+        game.Stage.Hover(battle.EnemyPanel.Effects.Icons[0]);
+        game.Stage.Run(.8);
+        Assert.Contains(Texts.General("enemy_block_hint"), InSight.Words());
+        Assert.DoesNotContain(Texts.Keyword("block_kd"), InSight.Words());
     }
 
     /// <summary>Cards in hand explain their keywords, the button that ends the turn has a caption, and a notice is gone soon.</summary>

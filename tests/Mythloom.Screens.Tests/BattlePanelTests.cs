@@ -58,6 +58,16 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Contains("Absorb", InSight.Words());
     }
 
+    [Theory]
+    [InlineData(3, 3, "5")] // heals as much as he burns
+    [InlineData(3, 5, "5 2")]
+    public void A_forecast_has_no_sign_for_what_comes_to_nothing(float lost, float healed, string signs)
+    {
+        PredictContainer forecast = new();
+        forecast.Init(new() { isHasDamageToEnemy = true, damageToEnemy = 5, isHasDamageToOwner = true, damageToOwner = lost - healed });
+        Assert.Equal(signs, string.Join(' ', InSight.Words(forecast)));
+    }
+
     [Fact]
     public void A_bonus_on_an_icon_is_not_explained_as_stacks()
     {

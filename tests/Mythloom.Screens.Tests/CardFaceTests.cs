@@ -4,6 +4,8 @@ using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Cards;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
@@ -87,6 +89,16 @@ public sealed class CardFaceTests : IDisposable
         }
     }
 
+    /// <summary>“Inflige un 50 % de daño de fuego” becomes “Inflige 5 de daño de fuego”.</summary>
+    [Fact]
+    public void An_amount_does_not_keep_the_article_of_its_share()
+    {
+        const int Match = 3052;
+        Texts.Language = "es";
+        _face.InitCardInCombat(new(new Int2(Match, 0), _arena.Hero, DeckIndex.InHand));
+        Assert.Matches(@"^Inflige <style=elemental_power>[0-9,]+\sde\sdaño\sde\sfuego</style>\.$", _face.Rules);
+    }
+
     [Fact]
     public void A_saved_card_shows_its_modifiers_and_nothing_of_the_card_before()
     {
@@ -119,6 +131,19 @@ public sealed class CardFaceTests : IDisposable
         Assert.EndsWith("changed by effects.", _face.GetDescriptionKeywordData()[0].ContentText);
         Texts.Language = "ko";
         Assert.StartsWith("4: 힘 7의", _face.GetDescriptionKeywordData()[0].ContentText);
+    }
+
+    /// <summary>They become souls of ice while she wears her winter plumage.</summary>
+    [Theory]
+    [InlineData(0, "Blue souls")]
+    [InlineData(30104, "Souls of ice")]
+    public void A_card_seen_in_detail_says_what_its_souls_pay(int buff, string souls)
+    {
+        const int BlueCard = 3001;
+        if (buff > 0) _arena.Hero.passiveManager.InitBuff(buff, 1, EffectSource.General);
+        var popup = Layers.Canvas(LayerOrder.Popups).Add(new IngameCardInfoPopup());
+        popup.OnSetup(new IngameCardInfoPopupParam(new CardBehaviorData(new Int2(BlueCard, 0), _arena.Hero, DeckIndex.InHand)));
+        Assert.Contains(InSight.Words(popup), words => words.Contains(souls));
     }
 
     static CardInHandData Saved(params (int Id, int Stack)[] mods) =>

@@ -133,7 +133,11 @@ public sealed class EventChoiceScreenTests : IDisposable
         // The skill offered by the tome is random.
         DataAdventureAPI.SwapSkill(1, group);
         _trip.Tap(Seen<Button>().Single(button => button.Name == "Skip" && _trip.Stage.CanPress(button)));
-        _trip.Tap("Skill 1", "Take skill");
+        _trip.Tap("Skill 1");
+        _trip.Stage.Picture("choice-skill");
+        var (tooltip, take) = (Named<Node>("Tooltip")!, Named<Button>("Take skill")!);
+        Assert.True(tooltip.ScreenCorners.BottomLeft.X > take.ScreenCorners.TopRight.X || tooltip.ScreenCorners.TopRight.X < take.ScreenCorners.BottomLeft.X);
+        _trip.Tap("Take skill");
         Assert.Equal(2, Assert.Single(SkillOffer.KnownSkills, skill => skill.skillGroupID == group).level);
     }
 

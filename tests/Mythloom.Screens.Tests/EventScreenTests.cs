@@ -5,6 +5,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Tooltips;
 using static Mythloom.Game.Config.StageEventType;
 
 namespace Mythloom.Tests.Screens;
@@ -41,6 +42,20 @@ public sealed class EventScreenTests
         Play(game, player, DeathDoor);
         Assert.Equal(curses - 1, BaseGameplayMode.instance.GetDiffCurseIndices().Count);
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void An_answer_shows_the_curse_that_it_can_bring()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice(null, (Trap, 0), (Campfire, 0), (Merchant, 0));
+        game.Choose(0);
+        new PointerPlayer(game).PlayUntil(() => InSight.Named<Button>("Answer 1") is { Interactable: true }, mostDeeds: 5);
+        Assert.False(SubCardTooltip.instance.IsActive);
+        game.Stage.Hover("Answer 1");
+        game.Stage.Run(1);
+        Assert.True(SubCardTooltip.instance.IsActive);
+        game.Stage.Picture("event-answer-explained");
     }
 
     [Fact]

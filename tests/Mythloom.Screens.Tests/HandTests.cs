@@ -423,8 +423,47 @@ public sealed class HandTests : IDisposable
         _arena.WaitForPlayer();
         Player.Run(1);
         Assert.All(Costs(), static cost => Assert.Equal("0", cost));
+    }
 
-        IEnumerable<string> Costs() => _hand.listCard.ConvertAll(static card => InSight.Seen<CardContainerUI>(card).First().Cost);
+    [Fact]
+    public void A_card_that_spends_all_Mana_says_so_even_when_it_is_no_longer_free()
+    {
+        const int Bolt = 1056;
+        _arena.Begin(monster: 1, deck: [.. Enumerable.Repeat(new Int2(Bolt, 0), 12)]);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.True(_hand.ExecuteCurrentCardIndex(0));
+            _arena.WaitForPlayer();
+        }
+        Assert.All(Costs(), static cost => Assert.Equal("X", cost));
+        Assert.False(_hand.ExecuteCurrentCardIndex(0));
+    }
+
+    [Theory]
+    [InlineData(23, "0")] // the next card is free
+    [InlineData(1072, "5")] // it costs Poison
+    [InlineData(2039, "8")] // the next two cost Health
+    public void A_card_that_changes_the_price_of_the_next_changes_what_the_hand_shows(int number, string price)
+    {
+        const int peck = 1004;
+        _arena.Begin(monster: 1, deck: [new(number, 0), .. Enumerable.Repeat(new Int2(peck, 0), 11)]);
+        Rules.RemoveHand();
+        foreach (int card in (int[])[number, peck, peck, peck, peck]) _arena.Hero.AddCardById(new(card, 0), false, null);
+        _arena.Battle.BlockJob(null);
+        _arena.WaitForPlayer();
+
+        Play();
+        Assert.All(Costs(), cost => Assert.Equal(price, cost));
+        Play();
+        Play();
+        Assert.All(Costs(), static cost => Assert.Equal("1", cost));
+
+        void Play()
+        {
+            Assert.True(_hand.ExecuteCurrentCardIndex(0));
+            _arena.WaitForPlayer();
+            Player.Run(1);
+        }
     }
 
     [Theory]
@@ -441,6 +480,9 @@ public sealed class HandTests : IDisposable
         card.InteractWithCardData();
         Assert.NotNull(InSight.Named<Node>(sign, card));
     }
+
+    /// <summary>The prices that the hand shows.</summary>
+    List<string> Costs() => _hand.listCard.ConvertAll(static card => InSight.Seen<CardContainerUI>(card).First().Cost);
 
     /// <summary>Number of cards in the hand and both piles.</summary>
     int Everywhere => Rules.CardNumber + Rules.GetCardNumberByCardType(CardType.All, DeckIndex.InDrawPipe)

@@ -112,9 +112,12 @@ public sealed class MerchantScreenTests
         trip.Stage.Picture("gems");
         trip.DoubleClick("Confirm work");
         trip.Stage.Picture("gems-set");
-        trip.Tap("Go on", "Removal service", "Gem service");
+        // Who clicks the finished work away twice buys none of the goods that lie behind it.
+        Coins += 500;
+        trip.Stage.DoubleClick(InSight.Named<Node>("Goods for sale 0")!.ScreenPlace, apart: .25, pause: 2);
+        trip.Tap("Removal service", "Gem service");
         trip.Stage.Picture("merchant-used");
-        Assert.Equal((90 - GameConfig.instance.GetAttachGemCost.amount, 1, 0), (Coins, RunDeck.Count(card => card.GetGemID() == bead), Gems.Count));
+        Assert.Equal((590 - GameConfig.instance.GetAttachGemCost.amount, 1, 0), (Coins, RunDeck.Count(card => card.GetGemID() == bead), Gems.Count));
         Assert.False(Ui.removeCardPopupUIManager.On || Ui.CardModifyGem.On);
         Assert.Empty(trip.Complaints);
     }

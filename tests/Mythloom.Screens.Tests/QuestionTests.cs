@@ -2,6 +2,8 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.DungeonMap;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
@@ -36,6 +38,26 @@ public sealed class QuestionTests : IDisposable
         _game.Stage.Run(1);
         Assert.Equal([answer], _told);
         if (button != null) Assert.Null(Popups.TopPopup);
+    }
+
+    [Fact]
+    public void The_answer_that_does_what_was_asked_is_always_on_the_right()
+    {
+        Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null));
+        Assert.Equal(["No", "Yes"], Answers());
+        Popups.ShowPopup(new CommonPopupParam("warning", "class_unmatch_noti", new ButtonData("confirm", ButtonType.CTA), new ButtonData("change_deck_btn", ButtonType.Tier1)));
+        Assert.Equal(["Change deck", "Yes"], Answers());
+        Popups.ShowPopup(PopupIndex.ExitGamePopup);
+        Assert.Equal(["Stay", "Quit"], Answers());
+        var abandon = Layers.Canvas().Add(new ConfirmationPopup("warning", "are_you_sure"));
+        abandon.Show(new(static () => { }));
+        Assert.Equal(["No", "Yes"], Answers());
+
+        string[] Answers()
+        {
+            _game.Stage.Run(1);
+            return [.. InSight.Seen<TextButton>(Popups.TopPopup).OrderBy(static button => button.ScreenPlace.X).Select(static button => button.Caption.Text)];
+        }
     }
 
     [Fact]

@@ -56,6 +56,30 @@ public sealed class RunHeaderTests
     }
 
     [Fact]
+    public void The_menus_explanation_covers_none_of_its_buttons()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        game.Stage.Run(1);
+        Header.buttonContainer.OnClickExpand(false);
+        game.Stage.Run(1);
+        var menu = InSight.Named<Button>("Menu")!;
+        game.Stage.Hover(menu);
+        game.Stage.Run(.5);
+        Assert.NotNull(InSight.Named<Node>("Tooltip"));
+        game.Stage.Tap(menu);
+        game.Stage.Run(1);
+        Assert.Null(InSight.Named<Node>("Tooltip"));
+
+        game.Stage.Hover(new Vector2(5));
+        game.Stage.Hover(menu);
+        game.Stage.Run(.5);
+        game.Stage.Picture("run-menu-hint");
+        var tooltip = InSight.Named<Node>("Tooltip")!;
+        Assert.All(["Run settings", "Deck", "Curses"], button => Assert.False(Overlap(tooltip, InSight.Named<Node>(button)!), button));
+    }
+
+    [Fact]
     public void A_battle_folds_the_menu_and_the_cursor_follows_the_hand()
     {
         using var game = new StartedGame();

@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
@@ -35,6 +36,25 @@ public sealed class SheetTests
             game.Stage.Run(.5);
             return readings;
         }
+    }
+
+    [Fact]
+    public void An_enemy_who_has_the_first_turn_says_so_on_his_offer_and_his_sheet()
+    {
+        using var game = new StartedGame();
+        const int wildRider = 4614;
+        game.BeginAtChoice(null, (StageEventType.Monster, wildRider), (StageEventType.Monster, 606), (StageEventType.Campfire, 0));
+        string warning = Texts.General("strikes_first");
+        Assert.Single(InSight.Words(), text => text.Contains(warning));
+        game.Stage.Tap("Information 0");
+        game.Stage.Run(.5);
+        Assert.Contains(warning, InSight.Words(PopupController.instance.TopPopup));
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(.5);
+
+        game.BeginBattle();
+        // Nothing was played yet.
+        game.Stage.RunUntil(() => CombatController.instance.playerUnit.GetCurrentHPPercent() < 100);
     }
 
     [Fact]

@@ -117,6 +117,25 @@ public sealed partial class ShownNumberTests : IDisposable
         Assert.InRange(before - Shown.Enemy, sum - 1, sum + 1);
     }
 
+    /// <summary>The deadly hit uses up the Pincushion, which would weaken the others for the moment in which the enemy falls.</summary>
+    [Fact]
+    public void A_card_that_wins_the_battle_changes_no_number_on_the_others()
+    {
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(FeatherStorm, 0), 8)]);
+        _battle.Arena.Hero.passiveManager.InitBuff(Pincushion, 1, EffectSource.General);
+        _battle.Arena.Monster.SetHP(1, default);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        _battle.Player.Run(1);
+        var before = Rules();
+        View.playerDeck.ExecuteCurrentCardIndex(0);
+        _battle.Player.Run(.8);
+        Assert.Equal(before[1..], Rules());
+
+        List<string> Rules() => View.playerDeck.listCard.ConvertAll(static card => InSight.Seen<CardContainerUI>(card).First().Rules);
+    }
+
     CardContainer? NextCard()
     {
         // The forecasts are made when everything rests.

@@ -65,7 +65,7 @@ public sealed class StageChangeTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_is_met_in_the_place_where_he_is_fought()
+    public void A_boss_is_met_where_he_is_fought_and_seen_before_his_next_cards()
     {
         const int lastStage = 9;
         _game.EnterHome();
@@ -80,6 +80,7 @@ public sealed class StageChangeTests : IDisposable
         _game.Stage.ReadToTheEnd();
         _game.Stage.RunUntil(() => RunScene.Current.Views.currentView is CombatView);
         Assert.Equal(place, RunScene.Current.Boards.Scenery);
+        Assert.Equal(0, ((CombatView)RunScene.Current.Views.currentView!).EnemyPanel.actionContainer.Alpha);
     }
 
     [Fact]

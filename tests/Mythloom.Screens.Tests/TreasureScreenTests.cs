@@ -122,6 +122,22 @@ public sealed class TreasureScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_relic_that_also_does_harm_can_be_left_in_the_chest()
+    {
+        int ends = 0;
+        TreasureContainer container = new(() => ends++);
+        List<OpenRewardData> rewards = [.. new[] { "nemean_pelt", "frostseal" }.Select(key => OpenRewardData.Of(new(key, 1)))];
+        IRunView.Current.OpenTreasure(rewards, container, isShowAnim: true);
+        _trip.Stage.Run(2);
+        _trip.Stage.Picture("treasure-with-a-price");
+        _trip.Tap("Leave relic");
+        Assert.Throws<InvalidOperationException>(() => _trip.Tap("Leave relic"));
+        _trip.Tap("Take treasure");
+        Assert.Equal(["frostseal"], WorldInformation.instance!.GetAllWorldItem().Select(item => item.worldItemDataSO.key));
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
     public void What_the_story_hands_over_is_shown_and_the_run_goes_on_after_it()
     {
         List<string> order = [];

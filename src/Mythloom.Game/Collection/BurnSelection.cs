@@ -22,7 +22,7 @@ public sealed class BurnSelection
     /// <summary>All zeros for a stack that is not selected.</summary>
     public BurnInfo this[CardCollectionData stack] => _burnDic.GetValueOrDefault(stack);
 
-    public CardCollectionData StackAt(int index) => _burnDic.GetAt(index).Key;
+    public IReadOnlyList<KeyValuePair<CardCollectionData, BurnInfo>> Stacks => [.. _burnDic];
 
     public int CalculateSpirit() => _burnDic.Sum(static entry => DataCustomDeckAPI.GetSpirit(entry.Key.id.x, entry.Key.gemId, entry.Value.ToBurn));
 

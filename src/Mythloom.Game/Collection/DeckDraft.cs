@@ -23,6 +23,9 @@ public sealed class DeckDraft
 
     public CustomDeckData? Stored { get; }
 
+    /// <summary>The id under which a new deck was stored; -1 before, and for an edited one.</summary>
+    public int NewDeck { get; private set; } = -1;
+
     /// <summary>Root ids by slot; -1 for an empty one.</summary>
     public int[] Classes { get; private set; }
 
@@ -93,6 +96,7 @@ public sealed class DeckDraft
         CustomDeckData deck = new(0, name, Classes, DataCustomDeckAPI.ConvertDataListToDictionary(Cards), Stored?.isFavorite ?? false, IsShort, false);
         if (Stored is null) DataCustomDeckAPI.CreateNewDeck(deck);
         else DataCustomDeckAPI.EditDeck(Stored.id, deck);
+        NewDeck = Stored is null ? deck.id : -1;
         return true;
     }
 

@@ -108,6 +108,7 @@ public sealed partial class QuestnAchievementController
         if (DataAPIController.GetData<PlayerHeroData?>(DataPath.UNLOCKED_CHARACTERS, idCharacter) is not { } played) return;
         played.playTime++;
         DataAPIController.SetData(played, DataPath.UNLOCKED_CHARACTERS, idCharacter);
+        DataAPIController.SetData(idCharacter, DataPath.LAST_PLAYED_HERO);
         if (ConfigController.ConfigCharacter.PlayableCharacter().TrueForAll(id => Owned(id) is { playTime: > 0 }))
             Register(KeyEvent.EveryHeroPlayed, 1);
     }

@@ -1,23 +1,30 @@
 using Mythloom.Game.Modes;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Tutorial;
 
-/// <summary>Accompanies a run of the campaign and notifies the tutorial of its map, if it has one, when a stage begins.</summary>
+/// <summary>Accompanies a run of the campaign and notifies its tutorials when a stage begins.</summary>
 public sealed class CampaignTutorialWrapper
 {
+    const int LastMap = 3;
+
     ICampaignTutorialListener? _listener;
 
-    /// <summary>Creates the tutorial of a map, by the map's id. Registered by the screens, because tutorials point at them.</summary>
-    public static Dictionary<int, Func<CampaignGameplayMode, ICampaignTutorialListener>> Lessons { get; } = [];
+    /// <summary>Creates the tutorials of a run. Set by the screens, because tutorials point at them; null without screens.</summary>
+    [Joint]
+    public static Func<ICampaignTutorialListener?> Lessons { get; set; } = null!;
 
-    public void InitializeTutorial(int mapID, CampaignGameplayMode gameplayMode) => _listener = Lessons.GetValueOrDefault(mapID)?.Invoke(gameplayMode);
+    /// <summary>Whether the player has won a map that cannot be won without knowing all of this.</summary>
+    public static bool IsPastLessons => DataCampaignModeAPI.IsFinished(LastMap);
+
+    public void InitializeTutorial() => _listener = IsPastLessons ? null : Lessons();
 
     public void OnEnterNewStage(int stage) => _listener?.OnEnterStage(stage);
 
     internal static void Attach(CampaignGameplayMode mode)
     {
         CampaignTutorialWrapper wrapper = new();
-        wrapper.InitializeTutorial(mode.MapID, mode);
+        wrapper.InitializeTutorial();
         mode.EnteredStage += wrapper.OnEnterNewStage;
     }
 }

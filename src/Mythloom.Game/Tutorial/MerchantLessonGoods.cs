@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -29,14 +30,16 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
             DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
     }
 
-    /// <summary>Adds the card to the merchant's offers before his stock is drawn, and gives the coins for it. A resumed run has both already.</summary>
-    public void Offer()
+    /// <summary>Puts the card of the lesson first in the merchant's offer and gives the coins for it, once in a run and only if the lesson will be shown.</summary>
+    internal static void Offer(MerchantEventData offer)
     {
-        if (!IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
-        var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(CardToBuy, 0))!;
+        bool isTaught = GameManager.CurrentGameMode == GameMode.Campaign && !CampaignTutorialWrapper.IsPastLessons
+            && TutorialManager.CheckUnlockedState(DataTutorials.KEY_BUY_CARD);
+        if (!isTaught || OfRun() is not { } goods || !IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
+        var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.CardToBuy, 0))!;
         DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
-        MerchantEventData offer = new() { lsCard = [new() { idCard = card.id }], isAttachGem = true, canRerollConsume = false };
-        DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
+        offer.lsCard[0] = new() { idCard = card.id };
+        DataAPIController.SetData(offer.Clone(), DataPath.DATA_MERCHANT_EVENT);
     }
 
     /// <summary>Marks the lesson as prepared in the run's record.</summary>

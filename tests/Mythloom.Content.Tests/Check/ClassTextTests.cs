@@ -25,6 +25,21 @@ public class ClassTextTests
         Assert.True(!wrong.Any(), string.Join("\n", wrong));
     }
 
+    /// <summary>A level costs the same books in each class, and a great leap would make one of them the only one worth them.</summary>
+    [Fact]
+    public void No_level_of_a_class_makes_a_number_three_times_as_large()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var leaps =
+            from root in ConfigController.ConfigInitCardDeck.Records.Select(static row => row.RootId).Distinct()
+            from passive in new[] { "main", "sub" }
+            from Match match in Regex.Matches(Texts.Character($"{passive}_class_passive_{root}"), @"<link=1>(\d+).*?<link=2>(\d+).*?<link=3>(\d+)")
+            let levels = match.Groups.Values.Skip(1).Select(static number => int.Parse(number.Value)).ToList()
+            where levels.Zip(levels.Skip(1)).Any(static step => step.First > 0 && step.Second >= 3 * step.First)
+            select $"{passive} passive of {root}: {string.Join('/', levels)}";
+        Assert.Empty(leaps);
+    }
+
     static string Explanation(PassiveActiveEffectData effect)
     {
         IEffectLocalizeData? row = effect.type switch

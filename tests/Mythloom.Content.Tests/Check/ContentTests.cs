@@ -193,12 +193,20 @@ public class ContentTests
     [InlineData("Deal {step1:0%} Might. At 10, it misses.")]
     [InlineData("Deal 30% Might.", "30% should come from the row, as {step1:0%}")]
     [InlineData("Deal {step1:0%} Might 7 times.", "7 should come from the row")]
-    public void A_rule_takes_its_numbers_from_its_row(string text, params string[] mistakes)
+    public void A_rule_takes_its_numbers_from_its_row(string text, params string[] mistakes) => FindWritten(text, times: 1, mistakes);
+
+    [Theory]
+    [InlineData("Deal {step1:0%} Might four times.")]
+    [InlineData("Deal {step1:0%} Might {step1.times} times.")]
+    [InlineData("Deal {step1:0%} Might twice.", "a step runs 4 times, and the text doesn't say so")]
+    public void A_rule_says_how_often_its_step_runs(string text, params string[] mistakes) => FindWritten(text, times: 4, mistakes);
+
+    static void FindWritten(string text, int times, string[] mistakes)
     {
         ConfigController.InitConfig().GetAwaiter().GetResult();
         const string Key = "description_card_1006_0";
         using ChangedTables tables = new();
-        tables.Replace(new() { id = new(1006, 0), executerData = [new("Enemy,DealDamage,0.3~Physical")] });
+        tables.Replace(new() { id = new(1006, 0), executerData = [new($"Enemy,DealDamage,0.3~Physical,cut,0,0,{times}")] });
         using Look.OtherContent content = new(("texts/en/Card.csv", $"key,text\n{Key},{text}\nspark,Deal 3\n"));
         Assert.Equal(mistakes.Select(static mistake => $"texts/en/Card.csv ({Key}): {mistake}"), WrittenNumberCheck.Run());
     }
@@ -207,6 +215,7 @@ public class ContentTests
     [InlineData("""{ "lines": ["campfyre: campfire"] }""", "line 1, column 32: nobody in the table ActorConfig is called \"campfyre\"")]
     [InlineData("""{ "lines": [{ "who": "hero", "says": ["ouch"] }] }""", "line 1, column 44: there is no text \"ouch\" in Dialogues")]
     [InlineData("""{ "lines": ["hero: go_on"], "choices": [{ "say": "go_on", "next": "Gone" }] }""", "line 1, column 72: there is no dialogue Well/Gone")]
+    [InlineData("""{ "lines": ["hero: go_on"], "choices": [{ "say": "go_on", "brings": ["cardform_99999"] }] }""", "line 1, column 85: there is no card 99999")]
     [InlineData("""{ "choices": [] }""", "line 1, column 1: nothing is said")]
     public void The_author_hears_of_dialogues_that_lead_nowhere(string text, string mistake)
     {

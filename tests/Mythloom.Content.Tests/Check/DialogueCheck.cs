@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Newtonsoft.Json;
@@ -53,11 +54,19 @@ public static class DialogueCheck
         {
             if (place == MostChoices) yield return (choice, $"there is room for {MostChoices} choices");
             yield return (choice["say"]!, Text("Dialogues", (string)choice["say"]!));
+            foreach (var link in choice["brings"] ?? new JArray()) yield return (link, Thing($"{link}"));
             if (choice["next"] is not { } next) continue;
             string path = $"{next}".Contains('/') ? $"{next}" : folder + next;
             if (!ContentFiles.Has($"{Folder}{path}.json")) yield return (next, $"there is no dialogue {path}");
         }
     }
+
+    static string? Thing(string link) => KeywordTooltipDataExtension.OfLink(link) switch
+    {
+        { type: TooltipData.TooltipType.Card } card =>
+            ConfigController.ConfigCardData.HasRecord(new Int2(int.Parse(card.content), 0)) ? null : $"there is no card {card.content}",
+        var other => Text(other.table, other.header),
+    };
 
     static string? Speaker(string who) => who is DialogueFile.Hero or DialogueFile.Boss ? null
         : ConfigController.ConfigActor.Records.Find(actor => actor.keyLocalize == who) switch

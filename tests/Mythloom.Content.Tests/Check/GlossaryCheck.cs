@@ -32,10 +32,16 @@ public static partial class GlossaryCheck
             Regex avoided = new(entry.Groups["pattern"].Value);
             foreach (string table in tables)
                 foreach (var (key, text) in new TextTable($"{folder}{table}.csv", static _ => { }).All)
-                    if (avoided.Match(text) is { Success: true } found)
+                    if (((string[])[text, Sample(text)]).Select(shown => avoided.Match(shown)).FirstOrDefault(static match => match.Success) is { } found)
                         yield return $"{folder}{table}.csv ({key}): not \"{found.Value}\", but {entry.Groups["instead"].Value}";
         }
     }
+
+    /// <summary>What a player could read: a number in each place that takes one from the rules.</summary>
+    static string Sample(string text) => Named().Replace(text, static place => place.Value.EndsWith("%}") ? "20%" : "2");
+
+    [GeneratedRegex(@"\{[^{}|]+\}")]
+    private static partial Regex Named();
 
     [GeneratedRegex(@"^- `(?<pattern>[^`]+)`( \((?<tables>[\w, ]+)\))?: (?<instead>.+)$")]
     private static partial Regex Entry();

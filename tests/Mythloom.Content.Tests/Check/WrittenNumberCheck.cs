@@ -17,14 +17,28 @@ public static partial class WrittenNumberCheck
         "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd", "gem_13_des",
         "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "hero_trophies_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
         "poison_kd", "steady_kd", "winded_kd", "main_class_passive_203", "sub_class_passive_203", "main_class_passive_404",
+        "description_card_1061_0",
     ];
 
-    public static IEnumerable<string> Run() =>
+    /// <summary>English writes how often something happens in words, which no row fills in.</summary>
+    static readonly string[] Repeats = ["", "", "twice", "three times", "four times", "five times", "six times", "seven times", "eight times", "nine times"];
+
+    public static IEnumerable<string> Run() => WrittenNumbers().Concat(WrongRepeats());
+
+    static IEnumerable<string> WrittenNumbers() =>
         from table in Tables
         from text in new TextTable($"texts/en/{table}.csv", static _ => { }).All
         where !Deliberate.Contains(text.Key) && RuleTexts.RowsOf(table, text.Key).Any()
         from number in Number().Matches(Free().Replace(text.Value, ""))
         select $"texts/en/{table}.csv ({text.Key}): {number.Value} should come from the row{Suggestion(table, text.Key, number.Value)}";
+
+    static IEnumerable<string> WrongRepeats() =>
+        from text in new TextTable("texts/en/Card.csv", static _ => { }).All
+        where !Deliberate.Contains(text.Key)
+        from row in RuleTexts.RowsOf("Card", text.Key).OfType<ConfigCardDataRecord>()
+        from step in row.executerData
+        where step.executeTime > 1 && !text.Value.Contains(".times}") && !text.Value.Contains(Repeats.ElementAtOrDefault(step.executeTime) ?? "?")
+        select $"texts/en/Card.csv ({text.Key}): a step runs {step.executeTime} times, and the text doesn't say so";
 
     static string Suggestion(string table, string key, string number)
     {

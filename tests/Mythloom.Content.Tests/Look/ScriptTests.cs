@@ -82,6 +82,7 @@ public sealed class ScriptTests : IDisposable
     [InlineData("zh-TW", "獲得50%守護值的格擋。", "獲得|50%守護值|的|格擋。")]
     [InlineData("ja-JP", "「燃焼」を2与える。その後、攻撃カードを1枚引く。", "「燃焼」を|2与える。|その後、|攻撃カードを|1枚引く。")]
     [InlineData("ja-JP", "捨て札1枚につき守り50%分のブロックを得る。", "捨て札1枚につき|守り50%分の|ブロックを|得る。")]
+    [InlineData("ja-JP", "このターン、どのカードもこれほどの力はない。", "このターン、|どのカードも|これほどの|力は|ない。")]
     [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
     [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage et 2 cartes.", "Gagnez |9\u00A0de\u00A0Blocage |et |2 cartes.")]
     [InlineData("th-TH", "พิษ 2 จั่ว", "พิษ |2 |จั่ว")]
@@ -114,6 +115,18 @@ public sealed class ScriptTests : IDisposable
                 start = i + 1;
             }
         }
+    }
+
+    /// <summary>The narrow cards of a full hand have room for three lines of either size.</summary>
+    [Fact]
+    public void Letters_shrink_a_little_rather_than_part_a_phrase()
+    {
+        Texts.Language = "ja-JP";
+        const string text = "4ダメージを3回与える。";
+        using TextLayout layout = new(text, new(22), isPlain: true);
+        TextFrame frame = new(new(118, 200), Anchor.Centre) { SmallestSize = 12, LargestSize = 22 };
+        var lines = text.Index().GroupBy(letter => layout.LetterBox(letter.Index, frame).Baseline, static letter => letter.Item);
+        Assert.Equal(["4ダメージを", "3回与える。"], lines.Select(static line => string.Concat(line)));
     }
 
     /// <summary>The commonest rule in Japanese is exactly as wide as the column of a card.</summary>

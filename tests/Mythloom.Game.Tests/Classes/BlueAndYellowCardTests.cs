@@ -162,7 +162,7 @@ public class BlueAndYellowCardTests
     [InlineData("+8 +4045 4045 mana=9 +11 11 +11 11", "C8 2")]
     [InlineData("+4075 4075", "hand 12")]
     [InlineData("class=540313 end", "C5420 3")]
-    [InlineData("class=540301 end end", "C5420 1")]
+    [InlineData("class=540301 end end", "C5420 2")]
     public void Hive_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
     [Theory]

@@ -15,10 +15,33 @@ public class CardRuleTests
 
     [Theory]
     [InlineData("+1 +1 +1 +1 1 1 1 1", "mana 0, damage 20")] // free, free, 1 and 2
-    [InlineData("+2 +2 +2 2 2 2", "mana 0, block 26.4")] // what costs 1 anyway is not dearer
+    [InlineData("mana=5 +2 +2 +2 +2 +2 2 2 2 2 2", "mana 0, block 44")] // what costs 1 anyway is not dearer
     [InlineData("mana=0 +1056 +1056 1056 1056 mana=2 +1056 1056", "mana 0, damage 19.5")]
     [InlineData("+1 +1 1 1 end +1 1", "mana 3, damage 15")] // the next turn begins anew
     public void A_card_is_free_only_twice_a_turn(string script, string outcome) => CardScript.Check(script, outcome);
+
+    [Theory]
+    [InlineData(1, 2, 1, "<style=free_twice>")]
+    [InlineData(2, 7, 1, "")]
+    [InlineData(2, 9, 2, "<style=long_turn>")]
+    public void A_card_that_costs_more_says_why(int number, int played, float cost, string reason)
+    {
+        using Arena arena = new(isSaved: false);
+        arena.Begin(monster: 1);
+        arena.Hero.drawManager.RemoveHand();
+        arena.Hero.OnAddMana(99, default);
+        for (int i = 0; i < played; i++)
+        {
+            arena.Hero.AddCardById(new(number, 0), false, null);
+            Assert.True(arena.Play(0));
+        }
+        var next = arena.Hero.AddCardById(new(number, 0), false, null)!;
+        string text = "Rules";
+
+        next.ProcessDes(ref text);
+
+        Assert.Equal((cost, true), (next.Cost, reason == "" ? text == "Rules" : text.StartsWith(reason)));
+    }
 
     /// <summary>Rewritten Fate deals damage for each roll.</summary>
     [Theory]

@@ -151,7 +151,7 @@ public class GreenAndRedCardTests
     [InlineData("+2077 +7 2077", "damage 20, mana 2, hand 1")]
     [InlineData("+2078 2078 end", "damage 12, P20403 0")]
     [InlineData("class=520412 +2062 +2062 +2062 2062 2062 2062", "souls 5")]
-    [InlineData("class=520401 +1 +1 +1 +1 1 1 1 1", "block 1.2")]
+    [InlineData("class=520401 +1 +1 +1 +1 1 1 1 1", "block 1.6")]
     [InlineData("mana=9 +2070 +2070 +2072 +2044 +2044 +2044 +2044 +6 2070 2070 2072 2044 2044 2044 2044", "souls 5, B11 2")]
     public void Drum_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

@@ -166,6 +166,68 @@ public class ForecastTests
         Assert.Equal(isDeadly, arena.IsWon is false);
     }
 
+    /// <summary>A curse takes the form at the end of the hero's own turn, before the enemy attacks.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(100, false)]
+    public void A_second_form_that_is_lost_too_early_is_of_no_use_against_the_enemy(float mostHealth, bool isDeadly)
+    {
+        const int Lamassu = 613, Form = 71, HurtingCurse = 6002;
+        using Arena arena = new(isSaved: false) { Stats = { [StatType.MaxHP] = mostHealth } };
+        arena.Begin(Lamassu, deck: [.. Enumerable.Repeat(new Int2(HurtingCurse, 0), 12)], form: Form);
+        arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
+        arena.Hero.SetHP(1, default);
+        arena.Battle.BlockJob(null);
+        ExecutersPredictData cost = new();
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (_, second) => cost = second, TargetType.Enemy);
+        arena.EndTurn();
+        Assert.Equal((isDeadly, isDeadly), (cost.isOwnerDead, arena.IsWon is false));
+        if (!isDeadly) Assert.Equal(1 - ShownPoints.Of(arena.Hero.unitHealthManager.CurrentHP), cost.shown.ownerLoss);
+    }
+
+    /// <summary>The nettles of the enemy take the form in the first run and hurt its owner in the second.</summary>
+    [Fact]
+    public void What_a_card_that_works_twice_does_after_the_loss_of_a_second_form_is_foretold()
+    {
+        const int Form = 71, Echo = 9, Nettles = 81;
+        using Arena arena = new(19, mainClass: 0, isSaved: false) { Gems = [.. Enumerable.Repeat(Echo, 12)] };
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1004, 0), 12)], form: Form);
+        arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
+        arena.Monster.passiveManager.InitPassive(arena.Monster, Nettles, 4, EffectSource.General);
+        arena.Hero.SetHP(.5f, default);
+        arena.Battle.BlockJob(null);
+        PlayCard(arena, 0);
+        Assert.True(arena.Hero.IsOutOfCombat());
+    }
+
+    [Fact]
+    public void What_spent_mana_does_is_foretold()
+    {
+        const int SharpEnd = 702250, Defence = 1005;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(Defence, 0), 12)]);
+        arena.Hero.passiveManager.InitPassive(arena.Hero, SharpEnd, 1, EffectSource.General);
+        float health = arena.Monster.unitHealthManager.CurrentHP;
+        PlayCard(arena, 0);
+        Assert.True(arena.Monster.unitHealthManager.CurrentHP < health);
+    }
+
+    /// <summary>Every second hit heals it.</summary>
+    [Fact]
+    public void An_enemy_that_a_deadly_hit_heals_is_not_said_to_fall()
+    {
+        const int Ghul = 742, Attack = 1004;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(Ghul, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
+        PlayCard(arena, 0);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        arena.Monster.SetHP(result.damageToEnemy - 1, default);
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        arena.Play(0);
+        Assert.Equal((false, null), (result.isTargetDead, arena.IsWon));
+    }
+
     [Theory]
     [InlineData(1005, true)]
     [InlineData(1004, false)]

@@ -101,8 +101,8 @@ public sealed class HitTests : IDisposable
         Receive(15);
         Assert.Equal((full - 5, 0), (health.CurrentHP, block.CurrentBlock));
 
-        block.SetMaxArmor("low", _ => 50);
         block.SetMaxArmor("lower", _ => 30);
+        block.SetMaxArmor("low", _ => 50);
         Assert.Equal(30, block.AddBlock(100));
         block.RemoveMaxAmor("lower");
         Assert.Equal(50, block.AddBlock(100));

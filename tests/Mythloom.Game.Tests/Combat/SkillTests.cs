@@ -103,6 +103,18 @@ public sealed class SkillTests : IDisposable
         static int Saved(int slot) => DataAPIController.GetData<ClassData[]>(DataPath.COMBAT_CLASS_DATA_CHARACTER)[slot].id;
     }
 
+    [Fact]
+    public void What_reacts_to_a_skill_can_win_the_battle_at_once()
+    {
+        const int MilletDumplings = 700291;
+        var skill = Begin(Guard);
+        Hero.passiveManager.InitPassive(Hero, MilletDumplings, 1, EffectSource.General);
+        _arena.Monster.SetHP(1, default);
+        skill.OnActiveSkill();
+        _arena.WaitForPlayer();
+        Assert.True(_arena.IsWon);
+    }
+
     SkillBehavior Begin(int skill)
     {
         _arena.Skills = [skill];

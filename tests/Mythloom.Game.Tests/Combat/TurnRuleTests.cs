@@ -159,6 +159,7 @@ public sealed class TurnRuleTests : IDisposable
         _arena.Play(0);
         Assert.Equal(isMissing, health == Monster.unitHealthManager.CurrentHP);
         Assert.Equal((1, true), (Hero.CardPlayedInTurn, Hero.GetEnergy(CardCostType.Mana) < mana));
+        Assert.Equal(isMissing ? 0 : stacks, Hero.GetStackBuff(StringUtility.ToBuffKey(buff)));
         _arena.Play(0);
         Assert.True(health > Monster.unitHealthManager.CurrentHP);
     }

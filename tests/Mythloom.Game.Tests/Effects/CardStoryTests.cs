@@ -40,7 +40,7 @@ public class CardStoryTests
     // Lantern
     [InlineData("3002 3001", "monster -24, mana -1, monster's passive 1501 -4")]
     [InlineData("3002", "mana -1, hand 1, monster's passive 1501 4")]
-    [InlineData("3002 3002 3002 3002", "mana -2, hand 1, monster's passive 1501 3")]
+    [InlineData("3002 3002 3002 3002", "mana -1, hand 1, monster's passive 1501 3")]
     [InlineData("3003", "monster -10, mana -1, monster's passive 1501 3")]
     [InlineData("3051", "block 10, mana -1")]
     [InlineData("3052", "monster -10, mana -1")]

@@ -118,10 +118,10 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Give(TargetType.Self, PassiveActiveEffect.ActivePassive, 10110, 1).Hold(1013, 1013, 1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.4f, 0, 0], Wounds(5));
+        Assert.Equal([0, 0, 2.8f, 0, 0], Wounds(5));
         // The two cards of the last turn are no longer counted.
         table.EndTurn().Hold(1013, 1013, 1013);
-        Assert.Equal([0, 0, 1.4f], Wounds(3));
+        Assert.Equal([0, 0, 2.8f], Wounds(3));
 
         List<float> Wounds(int cards) => [.. Enumerable.Range(0, cards).Select(_ =>
         {
@@ -171,7 +171,7 @@ public class LastingEffectTests
     {
         using Table table = new(monster: 603);
         table.EndTurn().Hold(1004, 1004, 1004).Play(1004);
-        Assert.Equal("mana -1", table.Changes());
+        Assert.Equal("mana -1, buff 24 -1", table.Changes());
         table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, 29, 1).Play(1004);
         Assert.Equal("mana -1, monster's buff 29 -1", table.Changes());
         table.RememberState();

@@ -162,6 +162,7 @@ public partial class RegionMonsterTests
         Wound(table, .5f);
         Assert.Equal(66, table.Monster.unitHealthManager.GetCurrentHPPercent(), 1d);
         Assert.Equal(1, Stacks(table.Monster, Dazzle));
+        Assert.Equal((1, 2), table.Monster.passiveManager.GetCurrent().passives.Values.Single().Progress);
     }
 
     [Theory]

@@ -55,6 +55,23 @@ public class CardAndSkillEventTests
     }
 
     [Fact]
+    public void Thoth_does_not_offer_to_raise_a_skill_that_is_mastered()
+    {
+        var skills = ConfigController.ConfigAdditionalSkill;
+        int[] groups = [.. ConfigController.ConfigAdditionalSkillRewardPool.Records[0].pool.Take(2)];
+        int mastered = skills.Records.First(skill => skill.skillGroupID == groups[0] && skill.nextLevel.Count == 0).id;
+        int next = skills.GetRecordByKeySearch(groups[1])!.nextLevel[0];
+        using var walk = Begin(BlessingOfKnowledgeStory, () =>
+        {
+            DataAdventureAPI.SwapSkill(0, mastered);
+            DataAdventureAPI.SwapSkill(1, groups[1]);
+        });
+        walk.Answer(1);
+        walk.Answer(0);
+        Assert.Equal((true, $"skill {groups[1]} -1, skill {next} +1"), (walk.IsOver, Changes));
+    }
+
+    [Fact]
     public void Every_question_of_the_quiz_has_four_different_answers()
     {
         using var walk = Begin(BlessingOfKnowledge);

@@ -141,6 +141,19 @@ public class EventOutcomeTests
         Assert.Equal((cards + 1, isRight ? 3 : 4), (DataAdventureAPI.Deck().Count, DataAdventureAPI.Deck().Count(CardInHandData.IsCursedCard)));
     }
 
+    [Fact]
+    public void The_parade_offers_three_different_cards()
+    {
+        using EventWalk walk = new(CursedCommotion, EventWalk.Equip, stopsAtEveryLine: true);
+        var parade = StageEventController.instance.GetEvent<CursedCommotionEvent>(CursedCommotion);
+        for (int seed = 1; seed <= 40; seed++)
+        {
+            Chance.Seed(seed);
+            parade.OnPerform(0, default);
+            Assert.Equal(3, EventWalk.Record.luckyGodBlessingData.Distinct().Count());
+        }
+    }
+
     [Theory]
     [InlineData("000", 4, TargetType.Enemy)]
     [InlineData("000", 3, TargetType.Self)]

@@ -47,6 +47,9 @@ sealed class EventWalk : IDisposable
 
     public string Shown => Traveller.IsFighting ? $"battle {CombatController.instance.enemyUnit.ID}" : _listener.Shown;
 
+    /// <inheritdoc cref="Listener.Explained"/>
+    public IReadOnlySet<string> Explained => _listener.Explained;
+
     /// <inheritdoc cref="Listener.Outcome"/>
     public string OutcomeOfDice => _listener.Outcome;
 

@@ -12,6 +12,13 @@ public class EveryAnswerTests
 {
     const int LongestPath = 40;
 
+    /// <summary>Here the player picks the curse, chance does, or there is no answer.</summary>
+    static readonly StageEventType[] UnnamedCurses =
+    [
+        StageEventType.CursedCommotion, StageEventType.SacredExchange, StageEventType.WishingWell, StageEventType.CorruptedCleansingFountain,
+        StageEventType.CustomChallenge,
+    ];
+
     public enum Hero
     {
         Ordinary,
@@ -54,6 +61,7 @@ public class EveryAnswerTests
         using EventWalk walk = new(type, () => Prepare(hero), stopsAtEveryLine: true);
         List<int> path = [];
         List<string> states = [StateOf(walk)];
+        var curses = Curses();
         while (!walk.IsOver && !walk.IsDeclined)
         {
             if (path.Count >= start.Length)
@@ -65,6 +73,8 @@ public class EveryAnswerTests
             Assert.True(path.Count < LongestPath, $"The event goes on for ever: {string.Concat(path)}");
             walk.Answer(path[^1]);
             states.Add(StateOf(walk));
+            if (!walk.IsLost && !UnnamedCurses.Contains(type))
+                Assert.All(Curses().Except(curses), curse => Assert.Contains($"cardform_{curse}", walk.Explained));
         }
         Assert.Empty(walk.Player.Errors);
         return (path, states);
@@ -85,6 +95,8 @@ public class EveryAnswerTests
 
         void Check(int step) => Assert.True(states[step] == StateOf(walk), $"After {string.Concat(path.Take(step))}:\n{states[step]}\n{StateOf(walk)}");
     }
+
+    static int[] Curses() => [.. DataAdventureAPI.Deck().Where(CardInHandData.IsCursedCard).Select(card => card.id.x)];
 
     static string StateOf(EventWalk walk)
     {

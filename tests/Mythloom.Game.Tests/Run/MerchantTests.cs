@@ -100,22 +100,28 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameMode.Campaign, false)]
-    [InlineData(GameMode.Endless, true)]
-    public void The_escape_rune_is_sold_only_where_it_works(GameMode mode, bool isSold)
+    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Campaign, false, false)]
+    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Endless, false, true)]
+    [InlineData(UsableConsumableItemType.HolyWater, GameMode.Campaign, false, false)]
+    [InlineData(UsableConsumableItemType.HolyWater, GameMode.Campaign, true, true)]
+    public void What_works_only_in_some_modes_or_against_curses_is_sold_only_then(UsableConsumableItemType sold, GameMode mode, bool isCursed, bool isSold)
     {
         var goods = ConfigController.ConfigMerchantData.consumableItems;
-        string[] runeAboveAll = ["EscapeRune~999999~40~1", "HolyWater~1~18~1", "HealingSalve~1~15~1"];
-        ConfigController.ConfigMerchantData.consumableItems = [.. runeAboveAll.Select(ConsumableItemMerchantShop.FromString)];
+        string[] oneAboveAll = [$"{sold}~999999~40~1", "FortuneToken~1~18~1", "HealingSalve~1~15~1"];
+        ConfigController.ConfigMerchantData.consumableItems = [.. oneAboveAll.Select(ConsumableItemMerchantShop.FromString)];
         try
         {
-            Visit(coins: 0, prepare: () => GameManager.CurrentGameMode = mode);
+            Visit(coins: 0, prepare: () =>
+            {
+                GameManager.CurrentGameMode = mode;
+                if (isCursed) DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
+            });
         }
         finally
         {
             ConfigController.ConfigMerchantData.consumableItems = goods;
         }
-        Assert.Equal(isSold, _shop.Offer.lsAttachmentGem.Skip(2).Any(thing => thing.idItem == (int)UsableConsumableItemType.EscapeRune));
+        Assert.Equal(isSold, _shop.Offer.lsAttachmentGem.Skip(2).Any(thing => thing.idItem == (int)sold));
     }
 
     [Theory]

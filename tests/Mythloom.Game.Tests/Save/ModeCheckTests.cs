@@ -79,6 +79,25 @@ public sealed class ModeCheckTests : IDisposable
         Assert.Equal(TutorialDataState.Unlocked, _save.tutorials.dicFinishTutorial["K_go_to_mirage"]);
     }
 
+    [Theory]
+    [InlineData(TutorialDataState.Finished, 2012, TutorialDataState.Finished)]
+    [InlineData(TutorialDataState.Unlocked, 201, TutorialDataState.Unlocked)]
+    public void A_tutorial_that_came_later_is_finished_for_who_knows_its_subject(TutorialDataState enemies, int equipped, TutorialDataState later)
+    {
+        TutorialRecord first = new() { id = 13, name = DataTutorials.KEY_ENEMY_CHECK, initState = TutorialDataState.Unlocked };
+        ConfigController.ConfigInitCardDeck = SmallTables.Of<ConfigInitCardDeck, ConfigInitCardDeckRecord>(new() { id = 201, idNextLevel = 2012 }, new() { id = 2012 });
+        ConfigController.ConfigTutorial = SmallTables.Of<ConfigTutorial, TutorialRecord>(first);
+        _save.CreateDataTutorial();
+        _save.tutorials!.dicFinishTutorial["K_check_enemy_tutorial"] = enemies;
+        _save.playerInventory.heroDatas["K_18"] = new() { currentEquipedClass = [equipped, -1, -1] };
+
+        ConfigController.ConfigTutorial = SmallTables.Of<ConfigTutorial, TutorialRecord>(first,
+            new() { id = 22, name = DataTutorials.KEY_BEADS, initState = TutorialDataState.Unlocked },
+            new() { id = 23, name = DataTutorials.KEY_RAISE_CLASS, initState = TutorialDataState.Unlocked });
+        Assert.True(_save.CheckNewDataTutorial());
+        Assert.Equal([later, later], new[] { "K_first_bead", "K_raise_class" }.Select(key => _save.tutorials.dicFinishTutorial[key]));
+    }
+
     [Fact]
     public void A_save_of_the_first_version_keeps_heroes_and_open_maps()
     {

@@ -66,15 +66,17 @@ public sealed class HelpPagesTests
     [Fact]
     public void The_demo_scene_runs_two_tutorials_one_after_the_other()
     {
-        using var on = Tutorials.SwitchOn(DataTutorials.KEY_FIRST_TUT, DataTutorials.KEY_RANDOM_EVENT);
+        using var on = Tutorials.SwitchOn(DataTutorials.KEY_FIRST_TUT, DataTutorials.KEY_BUY_CARD);
         using StartedGame game = new();
-        var (first, second) = (ConfigController.ConfigTutorial.GetRecordByKeySearch(1)!, ConfigController.ConfigTutorial.GetRecordByKeySearch(12)!);
+        var (first, second) = (ConfigController.ConfigTutorial.GetRecordByKeySearch(1)!, ConfigController.ConfigTutorial.GetRecordByKeySearch(10)!);
         TutorialStepAttach[] steps =
             [.. new[] { first, second }.SelectMany(row => row.stepKeys[..3].Select(key => new TutorialStepAttach(row.id, row.name, key)))];
         var button = Layers.Canvas(LayerOrder.Popups).Add(new Node { Size = new(200) });
         Layers.Canvas().Add(new TutorialDemo(steps, new(first.id, first.name, first.stepKeys[3]) { areaClick = button }));
         game.Stage.RunUntil(static () => TutorialManager.IsTutorialRunning);
-        ConfigController.ConfigTutorial.GetRecordByKeySearch(1)!.stepKeys = first.stepKeys[..4];
+        // The scene has read the tables again.
+        ConfigController.ConfigTutorial.GetRecordByKeySearch(first.id)!.stepKeys = first.stepKeys[..4];
+        ConfigController.ConfigTutorial.GetRecordByKeySearch(second.id)!.stepKeys = second.stepKeys[..3];
 
         Pupil pupil = new(game);
         pupil.Follow();

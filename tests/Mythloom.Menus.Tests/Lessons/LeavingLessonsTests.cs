@@ -62,13 +62,20 @@ public sealed class LeavingLessonsTests : IDisposable
         foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, 2006, -1)])
         {
             var (coins, cards) = (0, 0);
-            BeginAtStage(stage, () => (coins, cards) = (Coins, Count(card)));
+            BeginAtStage(stage, () =>
+            {
+                DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 30);
+                (coins, cards) = (Coins, Count(card));
+            });
             // After a restart, the lesson begins again, but she has paid already.
             PlayToLesson().AwaitStep();
             _game.Restart();
             PlayToLesson().Follow();
-            Host.RunUntil(() => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) == stage + 1);
+            Host.Run(3);
             Assert.Equal((coins, cards + change), (Coins, Count(card)));
+            Assert.Equal(stage, DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
+            Host.TapEach(1, "Leave shop");
+            Assert.Equal(stage + 1, DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
         }
 
         static int Count(int card) => DataAdventureAPI.Deck().Count(held => held.id.x == card);
@@ -85,12 +92,53 @@ public sealed class LeavingLessonsTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_merchant_on_any_map_explains_cards_and_then_his_other_shelf_but_not_to_a_player_who_knows_him(bool isKnown)
+    {
+        _on = Tutorials.SwitchOn(KEY_BUY_CARD, KEY_CONTROL_DECK);
+        _game = new();
+        _game.BeginAtChoice(prepare: () =>
+        {
+            if (isKnown) DataCampaignModeAPI.OnFinishMap(3, Hero);
+        });
+        _game.Choose(2);
+        Host.Run(4);
+        Assert.Equal(!isKnown, TutorialManager.IsTutorialRunning);
+        if (isKnown) return;
+
+        Pupil pupil = new(_game);
+        pupil.Follow();
+        Assert.Equal("buy_confirm", pupil.Steps[^1]);
+        Host.Run(1);
+        Host.TapEach(1, "Goods");
+        pupil.Follow();
+        Assert.Equal("remove_confirm", pupil.Steps[^1]);
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Theory]
+    [InlineData(606, "enemy_info")]
+    [InlineData(605, "resistance_info", "enemy_resistance")]
+    public void The_sheet_of_an_enemy_is_pointed_at_and_its_resistances_only_if_it_has_any(int enemy, params string[] steps)
+    {
+        _on = Tutorials.SwitchOn(KEY_ENEMY_CHECK, KEY_RESISTANCES);
+        _game = new();
+        _game.BeginAtChoice(offers: [(StageEventType.Monster, enemy), (StageEventType.Campfire, 0)]);
+        Pupil pupil = new(_game, isRestless: true) { AtStep = key => Host.Picture($"lesson-{key}") };
+        pupil.Follow();
+        Assert.Equal(steps, pupil.Steps);
+        Assert.True(TutorialManager.CheckFinishedState(KEY_ENEMY_CHECK), "The way to a sheet would be shown again.");
+        Assert.Empty(_game.Complaints);
+    }
+
     [Fact]
     public void Who_skips_the_enemys_lesson_is_still_shown_the_piles()
     {
         Start(KEY_ENEMY_CHECK, KEY_PILE);
         BeginAtStage(9);
-        SkipAt(PlayToLesson(), "enemy_normal");
+        SkipAt(PlayToLesson(), "enemy_info");
         Assert.Equal("pile_draw", PlayToLesson().AwaitStep());
     }
 

@@ -60,6 +60,19 @@ public sealed class LessonOverlayTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_waits_until_an_earlier_message_is_closed()
+    {
+        PopupController.instance.ShowPopup(new CommonPopupParam("warning", "time_out", new ButtonData("confirm", ButtonType.Tier1)));
+        Start();
+        Host.Run(2);
+        Assert.False(Overlay.IsReady);
+        Host.Tap("Confirm");
+        Host.Run(2);
+        Assert.Null(PopupController.instance.TopPopup);
+        Assert.True(Overlay.IsReady);
+    }
+
+    [Fact]
     public void Three_lines_take_two_presses_and_the_words_never_cover_the_target()
     {
         Start();

@@ -3,10 +3,12 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Combat;
+using Mythloom.Tests.Run;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Modes;
@@ -53,6 +55,44 @@ public sealed class CampaignTests : IDisposable
         static bool IsForAtalanta(Item item) => item is { itemType: ItemType.Shard, id: 17 };
 
         int Paid(CurrencyType type) => player.Shown.Where(item => item.itemType == ItemType.Currency && item.id == (int)type).Sum(item => item.amount);
+    }
+
+    [Fact]
+    public void The_last_chest_of_a_map_holds_only_what_is_kept()
+    {
+        using Traveller player = new();
+        OpenedChests chests = new();
+        IRunView.Current = chests;
+        player.Begin(map: 1, hero: 17);
+        player.PlayToTheEnd();
+        Assert.True(player.Result!.Value.IsWon);
+        Assert.All(chests.Contents.SkipLast(1), chest => Assert.Contains(TreasureType.Card, chest));
+        Assert.Contains(TreasureType.Currency, chests.Contents[^1]);
+        Assert.Empty(chests.Contents[^1].Except([TreasureType.Currency, TreasureType.ClassCurrency]));
+    }
+
+    [Fact]
+    public void A_stage_offers_nothing_useless_and_no_two_ways_that_look_alike()
+    {
+        using SmallTables tables = new();
+        using Traveller player = new();
+        // Treasure and gift are both shown as a kind omen. A healthy hero without beads and curses needs neither fire nor fountain.
+        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(new ConfigStageEventSourceRecord
+        {
+            id = 11,
+            data =
+            [
+                new(StageEventType.Treasure, 99, 1, 1), new(StageEventType.LuckyGodBlessing, 99, 1, 1), new(StageEventType.CleansingFountain, 999, 1, 1),
+                new(StageEventType.Campfire, 999, 1, 1), new(StageEventType.Monster, 1, 1, 1),
+            ],
+        });
+        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
+        player.Begin(map: 1, hero: 17);
+        while (player.Offer.Count == 0) player.Step();
+        var offered = player.Offer.Select(offer => offer.stageEventType).ToList();
+        Assert.Single(offered, type => type is StageEventType.Treasure or StageEventType.LuckyGodBlessing);
+        Assert.Empty(offered.Intersect([StageEventType.CleansingFountain, StageEventType.Campfire]));
+        Assert.Empty(player.Errors);
     }
 
     [Fact]
@@ -157,7 +197,7 @@ public sealed class CampaignTests : IDisposable
             var (gold, diamonds) = (Money(CurrencyType.Gold), Money(CurrencyType.Diamonds));
             for (int run = 0; run < runs; run++)
             {
-                player.Begin(map, hero: 17);
+                player.Begin(map, hero: 17, health: 20_000);
                 player.PlayToTheEnd();
                 Assert.True(player.Result!.Value.IsWon);
             }

@@ -10,6 +10,7 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Config;
+using Mythloom.Tests.Run;
 using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;
@@ -72,11 +73,13 @@ public sealed class EndlessTests : IDisposable
     [Fact]
     public void An_elite_is_offered_once_on_a_map_that_has_fewer_kinds_than_choices()
     {
-        const int mapWithTwoElites = 23, eliteStage = 5;
+        const int eliteStage = 5;
+        using ChangedTables tables = new();
+        tables.Add(ConfigController.ConfigMonsterCollection, new() { id = ChangedTables.NewId, eliteMonsterCollection = [new(611, 0, 1), new(612, 0, 1)] });
         Begin(1);
         _player.Step();
         _player.ForgetOffer();
-        MapDataController.instance.Init(ConfigController.ConfigMap.GetRecordByKeySearch(mapWithTwoElites)!);
+        MapDataController.instance.MonsterGenerator = new(ChangedTables.NewId);
         WorldInformation.instance!.SetCurrentStage(eliteStage);
         DataAPIController.SetData(new List<CurrentStageEventSelectionData>(), DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
         Mode.stageManager.selectingEventState.OnEnter();
@@ -273,6 +276,16 @@ public sealed class EndlessTests : IDisposable
         Assert.Distinct(words.Select(line => line.Text));
         Assert.Equal((isIntroduced, isFirstVictory), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_2"));
         Assert.Equal(1, DataAPIController.GetData<int>(DataPath.ADVENTURE_BOSS_KILLED));
+    }
+
+    [Fact]
+    public void The_chest_of_the_final_boss_holds_only_what_is_kept()
+    {
+        OpenedChests chests = new();
+        IRunView.Current = chests;
+        WinAtOnce(difficulty: 1);
+        Assert.Contains(TreasureType.Currency, chests.Contents[^1]);
+        Assert.Empty(chests.Contents[^1].Except([TreasureType.Currency, TreasureType.ClassCurrency]));
     }
 
     [Fact]

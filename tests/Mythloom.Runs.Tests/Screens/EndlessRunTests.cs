@@ -68,14 +68,15 @@ public sealed class EndlessRunTests
         stage.Run(1);
         stage.Picture("endless-rewards-second");
         // A summon that is closed without being used costs nothing.
-        Press(stage, "Loop summon", "Back");
+        Press(stage, "Loop summon");
+        Leave();
         Assert.Equal(65, Owned(CurrencyType.PhoenixFeather));
         Press(stage, "Loop summon");
         stage.Picture("endless-summon");
         Assert.Equal(20, Named<PriceButton>("Summon heroes")!.Price.ShownCost.amount);
         Press(stage, "Summon heroes", "Skip");
         stage.Picture("endless-summon-results");
-        Press(stage, "Back");
+        Leave();
         stage.Picture("endless-first-clear");
         Press(stage, "First clear");
         CloseRewards(stage);
@@ -89,6 +90,12 @@ public sealed class EndlessRunTests
         Assert.Equal(5, Owned(CurrencyType.PhoenixFeather));
         Assert.Null(Named<Button>("Double diamonds"));
         Assert.Empty(game.Complaints);
+
+        void Leave()
+        {
+            stage.Press(Key.Escape);
+            stage.Run(1.2);
+        }
     }
 
     [Fact]

@@ -26,19 +26,19 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[92, 77, 78], [94, 88, 86]], new()
+        new(1, 1, [[90, 78, 77], [94, 88, 86]], new()
         {
             [EnemyTier.Monster] = [(3.6f, 8), (4.3f, 7), (2.8f, 10)],
             [EnemyTier.EliteMonster] = [(4.5f, 17), (5.7f, 12), (3.7f, 15)],
             [EnemyTier.Boss] = [(8.8f, 27), (8.5f, 50), (7.1f, 49)],
         }),
-        new(2, 4, [[77, 85, 69]], new()
+        new(2, 4, [[83, 85, 66]], new()
         {
             [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 12), (2.7f, 8)],
             [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 6), (3.3f, 6)],
             [EnemyTier.Boss] = [(5.8f, 40), (6.4f, 39), (7.6f, 57)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[65, 89, 83]], new()
+        new(3, 7, [[70, 85, 79]], new()
         {
             [EnemyTier.Monster] = [(3.1f, 8), (3.4f, 4), (2.5f, 4)],
             [EnemyTier.EliteMonster] = [(3.9f, 17), (4.4f, 7), (2.9f, 13)],

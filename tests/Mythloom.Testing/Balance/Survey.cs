@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Debugging;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;
@@ -16,6 +17,9 @@ public sealed class Survey
 {
     /// <summary>From these maps on, the hero is expected to have learned skills, a second class, and the main class at level 3 instead of 2.</summary>
     const int FirstWithSkills = 2, FirstWithTwoClasses = 3, FirstWithTopLevel = 4;
+
+    /// <summary>The stages of a loop that <see cref="EarlyFights"/> counts.</summary>
+    const int EarlyStages = 20;
 
     /// <summary>By this stage, a run should have brought a relic.</summary>
     public const int RelicStage = 6;
@@ -35,6 +39,9 @@ public sealed class Survey
     /// <summary>Includes won and lost battles.</summary>
     public Dictionary<EnemyTier, FightTally> Fights { get; } =
         new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
+
+    /// <summary>Those against normal enemies on the first stages of endless runs, which are meant to be short and to cost something.</summary>
+    public FightTally EarlyFights { get; } = new();
 
     public SortedDictionary<int, FightTally> Monsters { get; } = [];
 
@@ -141,6 +148,7 @@ public sealed class Survey
         var health = battle.playerUnit.unitHealthManager;
         _lastMonster = monster;
         if (tier == EnemyTier.Boss) _healthBeforeBosses += healthBefore / battle.playerUnit.GetStatValue(StatType.MaxHP);
+        bool isEarly = tier == EnemyTier.Monster && EndlessGameplayMode.LocalStageOf(WorldInformation.instance!.CurrentStage) <= EarlyStages;
         int turns = 0, last = -1;
         // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
@@ -150,6 +158,7 @@ public sealed class Survey
         }
         float lost = healthBefore - Math.Max(health.CurrentHP, 0);
         Fights[tier].Add(turns, lost);
+        if (isEarly) EarlyFights.Add(turns, lost);
         Monsters.TryAdd(monster, new());
         Monsters[monster].Add(turns, lost);
     }

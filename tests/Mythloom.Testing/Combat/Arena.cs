@@ -110,9 +110,12 @@ public sealed class Arena : ICombatListerner, IDisposable
     }
 
     /// <summary>Applies a row of the class passives, as the start of a run's battle would.</summary>
-    public void GiveClassPassive(int id)
+    public void GiveClassPassive(int id) => Give(ConfigController.ConfigPassiveClass.GetRecordByKeySearch(id)!.effects);
+
+    /// <summary>Applies effects to the hero, as those of a blessing or a relic.</summary>
+    public void Give(IEnumerable<PassiveActiveEffectData> effects)
     {
-        foreach (var effect in ConfigController.ConfigPassiveClass.GetRecordByKeySearch(id)!.effects)
+        foreach (var effect in effects)
             if (IsWon is null) Hero.OnActiveEffect(effect, default, EffectSource.General, 1);
         _battle.BlockJob(null);
         WaitForPlayer();

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
@@ -24,6 +25,9 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
 
     /// <summary>The number of answers to the current question.</summary>
     public int Answers { get; private set; }
+
+    /// <summary>Everything that the tooltips of the chosen answers explained, as links.</summary>
+    public HashSet<string> Explained { get; } = [];
 
     public bool IsAsking => _answer is not null;
 
@@ -58,6 +62,8 @@ public sealed class Listener : UnseenDialogueUI, IDisposable
         Answers = Math.Max(1, choices.Count) + (hasHint ? 1 : 0);
         _answer = place =>
         {
+            if (choices.ElementAtOrDefault(place) is DialogueChoiceSO chosen)
+                Explained.UnionWith(chosen.Links.Concat(Regex.Matches(chosen.Response.Text, "<link=\"?([^\">]+)").Select(link => link.Groups[1].Value)));
             if (hasHint && place == choices.Count) DialogueEventBroadcaster.OnPerformAction(IQuestionHandler.Hint, default);
             else DialogueEventBroadcaster.makeDialogueChoiceEvent!(
                 choices.ElementAtOrDefault(place) ?? FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator, default);

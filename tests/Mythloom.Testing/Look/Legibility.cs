@@ -48,7 +48,7 @@ public sealed partial class Legibility(Host stage)
     {
         foreach (var child in branch.Children)
         {
-            if (!child.On || child.Alpha < .1f) continue;
+            if (!child.On || child.Alpha < .1f || child is Dissolve { FadeAmount: > 0 }) continue;
             if (child is T found) yield return found;
             foreach (var inner in InSightOf<T>(child)) yield return inner;
         }

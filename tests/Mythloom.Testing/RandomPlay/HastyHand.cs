@@ -9,6 +9,9 @@ sealed class HastyHand(SeededRandom random)
 {
     const double Shortest = .1, Longest = .35;
 
+    /// <summary>Seconds after which a press is a deliberate hold, not half of a double click.</summary>
+    const double Hold = .5;
+
     (IClickHandler? Target, string Text) _pressed;
 
     /// <summary>To be called before each deed, so that its press is noticed.</summary>
@@ -22,7 +25,7 @@ sealed class HastyHand(SeededRandom random)
     public string? PressAgain(Host hands)
     {
         // Now and then one press is enough, because a second one can undo the first.
-        if (Pointer.Touch is not { Phase: TouchPhase.Ended } touch || touch.Start != touch.Place || random.Next(10) == 0) return null;
+        if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place || random.Next(10) == 0) return null;
         var meant = _pressed;
         hands.Run(Shortest + random.Next(100) / 100.0 * (Longest - Shortest));
         var before = Purse.Read();

@@ -22,7 +22,7 @@ static class Refusals
     [
         new(null, static () => EnterDungeon()), new(null, static () => EnterDungeon()),
         new(null, static () => Gates.Event.TryEnter(new(LimitedEventAPI.CURRENT_EVENT[EventType.MiniGame]))),
-        new(null, static () => ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 0, null))),
+        new(null, static () => EditDeck()),
     ];
 
     public static void Prepare()
@@ -65,6 +65,13 @@ static class Refusals
         foreach (int hero in OwnedHeroes.All.Values.Select(static hero => hero.id).ToList())
             for (int used = 0; used < charges; used++) DataAdditionalPassiveAPI.SubtractStackWithCurrentHero(hero);
         Gates.Dungeon.TryEnter();
+    }
+
+    /// <summary>From the library, because the editor leads back there.</summary>
+    static void EditDeck()
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
+        ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 1, null));
     }
 
     static void GiveDeck(int hero, int slot, int[] classes)

@@ -12,12 +12,12 @@ using Mythloom.Tests.Save;
 namespace Mythloom.Tests.Screens;
 
 /// <summary>
-/// Battles with their whole screen, in which everything that is announced is compared with what then happens: any hero with a mixed deck against any monster,
-/// with the curses and levels of the late modes in every other battle.
+/// Battles with their whole screen, in which everything that is announced is compared with what then happens: any hero with a mixed deck, a skill, blessings
+/// and relics against any monster, with the curses and levels of the late modes in every other battle, and a second form in every third.
 /// </summary>
 public sealed class AnnouncedBattles : IDisposable
 {
-    const int FirstForm = 500, MostTurns = 8, HighestLevel = 29;
+    const int FirstForm = 500, SecondForm = 71, MostTurns = 8, MostCards = 25, HighestLevel = 29, CardsOfOtherClass = 6, Gifts = 2;
 
     readonly SeenBattle _battle;
     readonly string _name;
@@ -34,17 +34,32 @@ public sealed class AnnouncedBattles : IDisposable
         var (first, second) = (Any(ConfigController.ConfigInitCardDeck.Records), Any(ConfigController.ConfigInitCardDeck.Records));
         int monster = Any(ConfigController.ConfigMonsterData.Records).id;
         _name = $"Seed {seed}, hero {hero}, classes {first.id} and {second.id}, monster {monster}";
-        if (seed % 2 == 0)
-        {
-            BattleHost.Mode = new LateMode(chance.Next(1, HighestLevel), [Any(ConfigController.ConfigMapCurse.Records).id, Any(ConfigController.ConfigMapCurse.Records).id]);
-        }
+        var curses = ConfigController.ConfigMapCurse.Records;
+        if (seed % 2 == 0) BattleHost.Mode = new LateMode(chance.Next(1, HighestLevel), [Any(curses).id, Any(curses).id]);
         _battle = new(hero, first.RootId);
+        var skills = ConfigController.ConfigAdditionalSkill.Records.Where(static skill => skill is { skillType: SkillType.Active, requiredDiscardNumber: 0 }).ToList();
+        int skill = Any(skills).id;
+        _name += $", skill {skill}";
+        _battle.Arena.Skills = [skill];
         Arena.RestartChance(seed);
-        _battle.Arena.Begin(monster, seed, [.. Arena.MixedDeck(first.RootId, seed), .. Arena.MixedDeck(second.RootId, seed).TakeLast(6)]);
+        bool hasSecondForm = seed % 3 == 0;
+        List<Int2> deck = [.. Arena.MixedDeck(first.RootId, seed), .. Arena.MixedDeck(second.RootId, seed).TakeLast(CardsOfOtherClass)];
+        _battle.Arena.Begin(monster, seed, deck, hasSecondForm ? SecondForm : -1);
+        // It saves him from death once.
+        if (hasSecondForm) _battle.Arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
         _battle.Arena.Hero.feedbackManager = new Witness(_battle.Arena.Hero.feedbackManager, this, isHero: true);
         _battle.Arena.Monster.feedbackManager = new Witness(_battle.Arena.Monster.feedbackManager, this, isHero: false);
         _battle.Arena.GiveClassPassive(first.idMainPassive);
         _battle.Arena.GiveClassPassive(second.idSubPassive);
+        var blessings = ConfigController.ConfigCharacterPassive.Records.Where(static passive => passive.id < FirstForm * 10 && passive.activeEffectData.Count > 0).ToList();
+        var relics = ConfigController.ConfigWorldItem.Records.Where(static relic => relic.effect.Count > 0).ToList();
+        for (int i = 0; i < Gifts; i++)
+        {
+            var (blessing, relic) = (Any(blessings), Any(relics));
+            _name += $", blessing {blessing.id}, {relic.key}";
+            _battle.Arena.Give(blessing.activeEffectData);
+            _battle.Arena.Give(relic.effect);
+        }
     }
 
     /// <summary>What was compared, and how much of it chance or a choice left open.</summary>
@@ -97,15 +112,22 @@ public sealed class AnnouncedBattles : IDisposable
     {
         for (int turn = 1; turn <= MostTurns && !IsOver; turn++)
         {
-            while (NextCard() is { } card)
+            UseSkill();
+            if (!IsOver) CompareBlows($"turn {turn}, skill", tell);
+            // There and back, if he has one.
+            if (!IsOver && turn % 3 == 0 && _battle.Arena.Hero is { currentForm: > 0 } hero && hero.SwapFormSkin(out _))
+            {
+                Await(_battle.Arena.WaitForPlayer);
+                if (!IsOver) CompareBlows($"turn {turn}, other form", tell);
+            }
+            for (int played = 0; played < MostCards && NextCard() is { } card; played++)
             {
                 var (before, strength) = (Announced(View.EnemyPanel), TurnStrength());
                 string what = $"turn {turn}, card {card.cardData.id.x}:";
                 Play(card, ref tally).ForEach(fault => tell($"{what} {fault}"));
                 tally.Cards++;
                 if (IsOver) break;
-                _battle.Player.Run(1.5);
-                var (after, strengthAfter) = (Announced(View.EnemyPanel), TurnStrength());
+                var (after, strengthAfter) = CompareBlows(what, tell);
                 if (before == after) continue;
                 tally.Changes++;
                 if (Vector4.Distance(strength, strengthAfter) > .001f) continue;
@@ -118,6 +140,22 @@ public sealed class AnnouncedBattles : IDisposable
         }
     }
 
+    /// <summary>Whatever the player has done, the announced turn follows.</summary>
+    (Badges Announced, Vector4 Strength) CompareBlows(string what, Action<string> tell)
+    {
+        _battle.Player.Run(1.5);
+        var (announced, strength) = (Announced(View.EnemyPanel), TurnStrength());
+        if (announced.Attack != ShownPoints.Strength(strength.X)) tell($"{what} leaves {announced} of the last forecast in place of {strength}");
+        return (announced, strength);
+    }
+
+    void UseSkill()
+    {
+        if (View.Skills[0] is not { IsUsable: true } skill) return;
+        skill.OnActive();
+        Await(_battle.Arena.WaitForPlayer);
+    }
+
     CardContainer? NextCard()
     {
         if (IsOver) return null;
@@ -125,7 +163,7 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Player.Run(1.5);
         int index = SimplePlayer.Choose(_battle.Arena.Hero, _battle.Arena.Monster);
         var card = index < 0 ? null : _battle.Arena.Hero.GetHand()![index];
-        return View.playerDeck.listCard.Find(shown => shown.cardData == card && card!.record!.requiredDiscardTime == 0);
+        return View.playerDeck.listCard.Find(shown => ReferenceEquals(shown.cardData, card) && card.record!.requiredDiscardTime == 0);
     }
 
     List<string> Play(CardContainer card, ref Tally tally)
@@ -134,11 +172,14 @@ public sealed class AnnouncedBattles : IDisposable
         card.Simulation();
         var foretold = card.PredictData!;
         var before = Shown;
+        _battle.Battle.PreviewPredictData(foretold);
+        int previewed = Shown.Enemy;
+        _battle.Battle.PreviewPredictData(null);
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
-        _battle.Arena.WaitForPlayer();
-        if (foretold.isOpen)
+        Await(_battle.Arena.WaitForPlayer);
+        if (foretold.isOpen || IsAsked)
         {
             tally.Open++;
             return [];
@@ -146,7 +187,9 @@ public sealed class AnnouncedBattles : IDisposable
         if (IsOver) return foretold.isTargetDead || foretold.isOwnerDead ? [] : ["nobody was said to fall"];
         var after = Shown;
         return Differences(
-            ("the enemy's Health", foretold.shown.targetLoss, before.Enemy - after.Enemy),
+            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || _hits.Count == 0) ? 1 : 0),
+            ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
+            ("the enemy's Health", previewed, after.Enemy),
             ("the hero's Health", foretold.shown.ownerLoss, before.Hero - after.Hero),
             ("the hero's Block", foretold.shown.ownerBlock, after.HeroBlock - before.HeroBlock));
     }
@@ -157,10 +200,16 @@ public sealed class AnnouncedBattles : IDisposable
         PredictionManager.instance.EnemySimulation(_battle.Arena.Monster.CurrentCardBehaviorData, _battle.Arena.Monster.NextActions,
             (enemy, start) => isOpen = enemy.isOpen || start.isOpen, TargetType.Enemy);
         var (enemy, hero, before) = (Announced(View.EnemyPanel), Announced(View.PlayerPanel), Shown);
-        bool isDoomed = InSight.Seen<DeathSign>(View.PlayerPanel).Any();
+        var next = _battle.Arena.Monster.CurrentCardBehaviorData;
+        bool isCrossed = next.Exists(static card => card is { IsPlayable: true, IsMissing: true });
+        bool isAnyPlayable = next.Exists(static card => card.IsPlayable);
+        var sign = InSight.Seen<DeathSign>(View.PlayerPanel).FirstOrDefault();
+        bool isDoomed = sign is { IsEnd: true }, isFormDoomed = sign is { IsEnd: false };
+        int striped = (int)ShownPoints.Of(View.PlayerPanel.healthBar.Share * View.PlayerPanel.healthBar.maxValue);
+        bool hasForm = !_battle.Arena.Hero.IsOutOfCombat();
         Forget();
         float health = _battle.Arena.Monster.unitHealthManager.CurrentHP;
-        _battle.Arena.EndTurn();
+        Await(_battle.Arena.EndTurn);
         _battle.Player.Run(1);
         if (isOpen)
         {
@@ -169,11 +218,20 @@ public sealed class AnnouncedBattles : IDisposable
         }
         if (_battle.Arena.IsWon is { } isWon) return isDoomed == !isWon ? [] : [$"the skull is {(isDoomed ? "" : "not ")}there"];
         var after = Shown;
+        bool isTurnLost = isAnyPlayable && _battle.Arena.Monster.CardActivedInTurn == 0;
         health -= _battle.Arena.Monster.unitHealthManager.CurrentHP;
-        return Differences(
-            ("the sum over the hero", hero.Health, after.Hero - before.Hero), ("the skull", isDoomed ? 1 : 0, 0),
-            ("the enemy's blows", enemy.Attack, Strength(DamageType.Normal)), ("his piercing blows", enemy.Pierce, Strength(DamageType.Pierce)),
-            ("the enemy's Health", enemy.Health, -MathF.Sign(health) * ShownPoints.Strength(MathF.Abs(health))));
+        var faults = Differences(("the sum over the hero", hero.Health, after.Hero - before.Hero), ("the skull", isDoomed ? 1 : 0, 0),
+            ("the loss of his second form", isFormDoomed ? 1 : 0, hasForm && _battle.Arena.Hero.IsOutOfCombat() ? 1 : 0),
+            ("his bar without stripes", striped, Math.Min(before.Hero, after.Hero)));
+        // The turn was announced as a whole, but a second form that saves the hero ends it, and an invincible hero feels none of the rest.
+        if (hasForm && _battle.Arena.Hero.IsOutOfCombat() || _battle.Arena.Hero.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) > 0) return faults;
+        faults.AddRange(Differences(
+            ("the enemy's blows", enemy.Attack, Strength(DamageType.Normal, isHero: true)),
+            ("its piercing blows", enemy.Pierce, Strength(DamageType.Pierce, isHero: true)),
+            // Of a card that runs twice, one run can be dodged.
+            ("a crossed card", isCrossed ? 1 : 0, _missed > 0 && (isCrossed || _hits.Count == 0) || isTurnLost ? 1 : 0),
+            ("the enemy's Health", enemy.Health, -MathF.Sign(health) * ShownPoints.Strength(MathF.Abs(health)))));
+        return faults;
     }
 
     static List<string> Differences(params ReadOnlySpan<(string What, float Said, float Happened)> numbers)
@@ -184,9 +242,24 @@ public sealed class AnnouncedBattles : IDisposable
         return found;
     }
 
-    /// <summary>How strong the enemy's blows at the hero were together.</summary>
-    float Strength(DamageType type) =>
-        ShownPoints.Strength(_hits.Where(hit => hit.IsHero && hit.Hit.owner == TargetType.Enemy && hit.Hit.damageType == type).Sum(hit => hit.Hit.strength + hit.Hit.spared));
+    /// <summary>Some turns have much to show.</summary>
+    void Await(Action turn)
+    {
+        try
+        {
+            turn();
+        }
+        catch (TimeoutException) when (!IsAsked)
+        {
+            _battle.Player.Run(30);
+            _battle.Arena.WaitForPlayer();
+        }
+    }
+
+    /// <summary>How strong all hits on the enemy were, or those on the hero that the enemy dealt.</summary>
+    float Strength(DamageType type, bool isHero) =>
+        ShownPoints.Strength(_hits.Where(hit => hit.IsHero == isHero && (!isHero || hit.Hit.owner == TargetType.Enemy) && hit.Hit.damageType == type)
+            .Sum(hit => hit.Hit.strength + hit.Hit.spared));
 
     /// <summary>The exact strength of what the enemy announces.</summary>
     Vector4 TurnStrength()
@@ -211,7 +284,8 @@ public sealed class AnnouncedBattles : IDisposable
 
     static int BlockOf(UnitUIManager panel) => panel.shieldContainer.On ? Points(panel.shieldContainer.Text) : 0;
 
-    static int Points(string text) => int.Parse(text.Split('/')[0]);
+    /// <summary>The first number, which has a colour in a preview.</summary>
+    static int Points(string text) => int.Parse(text.Split('/')[0].Split('>')[^1]);
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);
 
@@ -244,7 +318,11 @@ public sealed class AnnouncedBattles : IDisposable
 
         public void OnImmune() => shown.OnImmune();
 
-        public void Dodge() => shown.Dodge();
+        public void Dodge()
+        {
+            notes._missed++;
+            shown.Dodge();
+        }
 
         public void Missed()
         {

@@ -27,7 +27,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     /// <summary>Buttons that continue the game wherever they can be pressed. The first available one is used.</summary>
     public List<string> WaysOn { get; } =
     [
-        "Until next time", "Yes", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
+        "Until next time", "Yes", "OK", "Confirm", "Go on", "Confirm work", "Confirm cards", "Take card",
         "Take reward", "Take skill", "Take blessing", "Keep", "Take treasure", "Chest", "Lift curse",
         "Choose offer", "Continue", "Start", "Choose a hero", "Campaign", "Play",
     ];

@@ -3,12 +3,12 @@ using Mythloom.Game.Config;
 namespace Mythloom.Game.App;
 
 /// <summary>
-/// Finds the explanations for the links of a text. A link is called "gem_07", "cardform_12,1" (a card, shown as a picture) or by its keyword. Links of a single
-/// letter only mark a position in the text.
+/// Finds the explanations for the links of a text. A link is called "gem_07", "relic_KEY", "cardform_12,1" (a card, shown as a picture) or by its keyword.
+/// Links of a single letter only mark a position in the text.
 /// </summary>
 public static class KeywordTooltipDataExtension
 {
-    const string Card = "cardform", Gem = "gem";
+    const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn";
 
     extension(Label text)
     {
@@ -16,13 +16,23 @@ public static class KeywordTooltipDataExtension
         public List<TooltipData> GetTooltipData() => GetTooltipData(text.Links);
     }
 
-    public static List<TooltipData> GetTooltipData(IEnumerable<TextLink> links) =>
-        [.. links.Select(static link => link.Id).Where(static id => id.Length > 1).Distinct().Select(OfLink)];
+    public static List<TooltipData> GetTooltipData(IEnumerable<TextLink> links) => OfLinks(links.Select(static link => link.Id));
+
+    public static List<TooltipData> OfLinks(IEnumerable<string> ids) => [.. ids.Where(static id => id.Length > 1).Distinct().Select(OfLink)];
+
+    public static string LinkToCard(int id) => $"{Card}_{id}";
+
+    public static string LinkToRelic(string key) => $"{Relic}_{key}";
+
+    /// <summary>To the warning that this character has the first turn.</summary>
+    public static string LinkToFirstTurn(int enemy) => $"{FirstTurn}_{enemy}";
 
     public static TooltipData OfLink(string id) => id.Split('_') switch
     {
         [Card, var card, ..] => new("", Card, card, TooltipData.TooltipType.Card),
         [Gem, var number, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"gem_{number}_name", $"gem_{number}_des"),
+        [Relic, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"{id}_name", $"{id}_des"),
+        [FirstTurn, var enemy] => TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(int.Parse(enemy)), Texts.General("strikes_first")),
         _ => new(GameConfig.KEYWORD_LOCALIZE_TABLE, $"{id}_kt", $"{id}_kd"),
     };
 }

@@ -50,6 +50,18 @@ public sealed class TooltipData(string table, string header, string content, Too
 
     public static TooltipData Keyword(string key) => new("", $"{key}_kt", $"{key}_kd");
 
+    /// <summary>Explains the Block of an enemy, which lasts until its own next turn. The keyword's usual explanation speaks of the player's.</summary>
+    public static TooltipData EnemyBlock => Plain(Texts.Keyword("block_kt"), Texts.General("enemy_block_hint"));
+
+    /// <summary>Replaces the explanation of Block in the entries about an effect or a card with which an enemy gains some.</summary>
+    public static void ExplainEnemyBlock(List<TooltipData> entries)
+    {
+        if (!entries.Exists(static entry => entry.HeaderText == Texts.Keyword("amplify_block_kt"))) return;
+        var block = EnemyBlock;
+        entries.RemoveAll(entry => entry.HeaderText == block.header);
+        entries.Add(block);
+    }
+
     public static TooltipData GemTooltipData(int id) =>
         new(GameConfig.ADVENTURE_LOCALIZE_TABLE, LocalizeUtility.GetGemNameEntryTableById(id), LocalizeUtility.GetGemDescriptionEntryTableById(id));
 

@@ -68,6 +68,9 @@ public abstract class BaseView : WholeNode
     {
     }
 
+    /// <summary>Whether Escape leaves it in a run as well, where it opens the settings elsewhere.</summary>
+    public virtual bool TakesEscape => false;
+
     /// <summary>Escape was pressed on this view.</summary>
     public virtual void OnBack()
     {

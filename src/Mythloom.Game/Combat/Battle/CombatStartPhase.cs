@@ -14,6 +14,9 @@ public class CombatStartPhase : CombatPhase
     /// <summary>Set when the battle was left; later callbacks are ignored.</summary>
     protected bool disposed;
 
+    /// <summary>The starting hand that the player can keep or replace.</summary>
+    List<CardBehaviorData> _offered = [];
+
     PlayerUnit Hero => parent.playerUnit;
 
     public override void Initialize(FSMSystem parent)
@@ -60,7 +63,7 @@ public class CombatStartPhase : CombatPhase
     {
         if (disposed) return;
         Hero.ResetMana();
-        Hero.TryDrawFromPool(() => Hero.OnDraw(Hero.GetDrawTime(), () => IEStartPlayerPhase(1)), () => IEStartPlayerPhase(1));
+        Hero.TryDrawFromPool(() => Hero.OnRedraw(_offered, Hero.GetDrawTime(), () => IEStartPlayerPhase(1)), () => IEStartPlayerPhase(1));
         parent.BlockJob(null);
     }
 
@@ -73,7 +76,7 @@ public class CombatStartPhase : CombatPhase
     protected virtual void StartPlayerPhase()
     {
         int round = SavedRound;
-        if (round == 1 && parent.IsHasMulligan) parent.Shown.StartingHand.OnShow(this, Hero.GetPreviewDraw(Hero.GetDrawTime()));
+        if (round == 1 && parent.IsHasMulligan) parent.Shown.StartingHand.OnShow(this, _offered = Hero.GetPreviewDraw(Hero.GetDrawTime()));
         else IEStartPlayerPhase(round);
     }
 

@@ -30,16 +30,22 @@ public static class HandRules
     /// <summary>Whether so many cards were played this turn that every further one has a minimum cost.</summary>
     public static bool IsTurnLong(IUnit unit) => unit.CardPlayedInTurn >= PlaysOfALongTurn;
 
-    /// <summary>The minimum mana cost of the card after those played this turn. Cards created in battle and cards of puzzles have none.</summary>
-    public static int LeastCost(IUnit unit, CardBehaviorData card)
+    /// <summary>
+    /// The minimum mana cost of the card after those played this turn, and the rule that sets it. Cards created in battle and cards of puzzles have none.
+    /// </summary>
+    /// <param name="isFree">Whether the card costs nothing by itself.</param>
+    public static (int Mana, MinimumCost Rule) LeastCost(IUnit unit, CardBehaviorData card, bool isFree)
     {
-        if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return 0;
+        if (unit.self != TargetType.Self || unit.CardPlayedInTurn < FreePlays || card.record!.isSubCard) return default;
         var battle = CombatController.instance;
-        if (GameManager.CurrentGameMode == GameMode.Challenge || battle.FixCombatListener is not null) return 0;
+        if (GameManager.CurrentGameMode == GameMode.Challenge || battle.FixCombatListener is not null) return default;
         // A turn's cards are drawn before those of the last turn are forgotten.
-        if (battle.IsIn(PhaseType.StartPhase)) return 0;
-        float played = unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id));
-        return Math.Max(0, Math.Max((int)played - FreePlays, unit.CardPlayedInTurn - PlaysOfALongTurn) + 1);
+        if (battle.IsIn(PhaseType.StartPhase)) return default;
+        int copies = isFree ? (int)unit.GetCounter(CounterType.Turn, UnitCounterType.CardPlayed, CardBehaviorModifier.PlayedKey(card.id)) : 0;
+        int ofCopies = copies - FreePlays + 1, ofLongTurn = unit.CardPlayedInTurn - PlaysOfALongTurn + 1;
+        return Math.Max(ofCopies, ofLongTurn) <= 0 ? default
+            : ofCopies >= ofLongTurn ? (ofCopies, MinimumCost.FreeCopies)
+            : (ofLongTurn, MinimumCost.LongTurn);
     }
 
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();

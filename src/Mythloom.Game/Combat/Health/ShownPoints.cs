@@ -12,7 +12,7 @@ public static class ShownPoints
     public static float Of(float value) => UtilitiesFunction.CapFloor(value > 1 ? value + Tolerance : value);
 
     /// <summary>The strength of a hit, whatever it meets.</summary>
-    public static float Strength(float value) => value <= 0 ? 0 : Math.Max(1, MathF.Floor(value + .5f + Tolerance));
+    public static float Strength(float value) => value < Tolerance ? 0 : Math.Max(1, MathF.Floor(value + .5f + Tolerance));
 
     public static float Gained(float before, float gain) => Of(before + gain) - Of(before);
 

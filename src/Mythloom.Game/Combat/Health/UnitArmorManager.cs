@@ -8,7 +8,7 @@ public class UnitArmorManager
     protected IUnit parent = null!;
     protected float currentBlock;
 
-    /// <summary>Only the last limit applies; earlier ones apply again when it is removed.</summary>
+    /// <summary>Each promises that block never rises above it, so the lowest applies.</summary>
     readonly List<(string Key, Func<IUnit, float> Cap)> maxBlocks = [];
     readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
     int currentFirstTurnBlock;
@@ -71,7 +71,11 @@ public class UnitArmorManager
 
     public void UnregisteringFatalDamageEvent(string key) => armorResetMod.RemoveAll(mod => mod.Key == key);
 
-    float Capped(float block) => Math.Max(maxBlocks.Count == 0 ? block : Math.Min(block, maxBlocks[^1].Cap(parent)), 0);
+    float Capped(float block)
+    {
+        foreach (var (_, cap) in maxBlocks) block = Math.Min(block, cap(parent));
+        return Math.Max(block, 0);
+    }
 
     float Show(float block)
     {

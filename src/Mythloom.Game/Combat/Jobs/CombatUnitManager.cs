@@ -168,7 +168,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         }
     }
 
-    /// <param name="logs">What has changed. With a screen, a new forecast follows, also after a part of a play: nothing more may come.</param>
+    /// <param name="logs">What has changed. With a screen, a new forecast follows, even if this is only a part of a play: nothing more may come.</param>
     /// <param name="callback">Called when the player has seen everything.</param>
     protected virtual void Show(List<ILogData> logs, Action? callback)
     {

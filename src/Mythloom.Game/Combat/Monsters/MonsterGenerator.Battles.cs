@@ -19,7 +19,7 @@ public sealed partial class MonsterGenerator
         var monster = FindMonster(id);
         var enemy = CreateMonsterData(monster, enemyTier, BattleHost.Mode.DiffLevel, initDiff);
         enemy.diffLevel = initDiff;
-        SetTurnOrder(isHeroFirst: monster.speed < 1);
+        SetTurnOrder(isHeroFirst: !monster.ActsFirst);
         SetReward(enemyTier, isHasTreasure);
         return SaveEnemy(enemy);
     }
@@ -27,7 +27,7 @@ public sealed partial class MonsterGenerator
     public static DataEnemyInCombat CreateNewMonster(ConfigFixedBattleEventRecord data)
     {
         var enemy = SaveEnemy(CreateMonsterData(data.monsterId, data.monsterTier, data.monsterLevel, data.monsterLevelEnhance));
-        SetTurnOrder(isHeroFirst: FindMonster(data.monsterId).speed < 1);
+        SetTurnOrder(isHeroFirst: !FindMonster(data.monsterId).ActsFirst);
         BattleHost.Run.SetReward(data);
         return enemy;
     }

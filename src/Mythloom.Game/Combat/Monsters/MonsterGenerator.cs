@@ -53,7 +53,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
     public static DataEnemyInCombat CreateMonsterData(int id, EnemyTier tier, int level, bool selfTurn)
     {
         var monster = FindMonster(id);
-        SetTurnOrder(selfTurn && monster.speed < 1);
+        SetTurnOrder(selfTurn && !monster.ActsFirst);
         return CreateMonsterData(monster, tier, level, 0);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class MonsterGenerator(int monsterCollectionId)
         var monster = FindMonster(id);
         var enemy = CreateMonsterData(monster, tier, level, initDiff: 0);
         enemy.levelMonsterEnhance = levelEnhance;
-        enemy.turnCD = monster.speed < 1 ? 1 : 0;
+        enemy.turnCD = monster.ActsFirst ? 0 : 1;
         return enemy;
     }
 

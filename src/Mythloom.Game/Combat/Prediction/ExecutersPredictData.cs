@@ -11,6 +11,9 @@ public sealed class ExecutersPredictData
     /// <summary>Chance or a choice of the player decides what else happens. The forecast contains only what is certain.</summary>
     public bool isOpen;
 
+    /// <summary>Whether the card is played for nothing: its owner misses, or the opponent dodges.</summary>
+    public bool isMissed;
+
     /// <summary>Whether a condition of the card is met.</summary>
     public bool isTriggerCondition;
     public bool isHasDamageToEnemy;
@@ -18,6 +21,9 @@ public sealed class ExecutersPredictData
     public bool isHasDamageToOwner;
     public bool isHasShield;
     public bool isOwnerDead;
+
+    /// <summary>Whether the turn takes the hero's second form, which saves him from death.</summary>
+    public bool isFormLost;
 
     /// <summary>Whether the hero, whom the enemy's next turn would kill, lives to the end of it if he plays this card first.</summary>
     public bool isOwnerSaved;

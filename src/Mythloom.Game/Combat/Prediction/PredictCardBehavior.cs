@@ -10,10 +10,20 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
 {
     static PredictionManager Forecast => PredictionManager.instance;
 
+    /// <summary>Whether every run of the card so far was dodged.</summary>
+    public bool IsDodged { get; private set; } = true;
+
+    /// <summary>Whether the card did nothing so far, as when its condition is not met.</summary>
+    public bool IsIdle { get; private set; } = true;
+
     protected override IUnit GetUnitSelf() => Forecast.GetUnitSelfOf(owner);
 
-    protected override bool TryExecute() =>
-        !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+    protected override bool TryExecute()
+    {
+        bool isMet = !data.CardType.Contains(CardType.Attack) || Forecast.GetUnitEnemyOf(owner) is not UnitIngame target || target.TryDodge();
+        IsDodged &= !isMet;
+        return isMet;
+    }
 
     protected override bool GetConditionValue(ConfigConditionExecuterRecord condition, bool isEdge) =>
         PredictCondition.CheckConditionExecuter(GetUnitSelf(), data, condition, isEdge);
@@ -23,8 +33,11 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
         if (dataPredict is not null) dataPredict.isTriggerCondition = true;
     }
 
-    protected override void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position) =>
+    protected override void Queue(List<DataToExecute> steps, ExecuteStepData stepData, Vector2 position)
+    {
+        IsIdle &= steps.Count == 0;
         Forecast.Jobs.ApplyExecuter(this, steps, owner, stepData, position);
+    }
 
     protected override void OnFinishExecute(bool isAuto, ExecuteStepData stepData, IUnit unitSelf, int mana)
     {
@@ -45,5 +58,14 @@ sealed class Predict_CloneCardExecuterPassive : PassiveBehavior
         PredictCardBehavior play = new(null);
         play.Init(parent.self, card, played._isEdge ? 0 : -1, 1, -1);
         play.OnExecute(Vector2.Zero, isAuto: true, isPlayed: false, isFirstExecute: true);
+    }
+}
+
+/// <summary>The copy in the discard pile only matters if something reacts to it.</summary>
+sealed class Predict_CloneCardByChancePassive : PassiveBehavior
+{
+    public override void GetPassiveCallbackData(ExecuteStepData stepData, object? data)
+    {
+        if (parent.passiveManager.GetListernerByCount(PassiveConditionType.MoveToDiscardPile) > 0) PredictionManager.instance.LeaveOpen();
     }
 }

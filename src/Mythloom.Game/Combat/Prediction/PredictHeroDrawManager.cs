@@ -11,6 +11,9 @@ namespace Mythloom.Game.Combat;
 sealed class PredictHeroDrawManager : PredictUnitDrawManager
 {
     readonly PredictPile _hand, _drawPile, _discardPile;
+
+    /// <summary>Known cards that may be among those drawn since the forecast began.</summary>
+    readonly List<CardBehaviorData> _maybeDrawn = [];
     bool _isDoubleActiveWhenDraw;
 
     public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
@@ -26,7 +29,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     int Room => Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - CardNumber, 0);
 
     /// <summary>Stands for all cards that are not known. Effects may change it, but nothing depends on it.</summary>
-    CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe);
+    CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe) { IsUnknown = true };
 
     bool IsAllowToReshuffle => Unit.GetStackBuff(StringUtility.ToBuffKey(BuffBehavior.DISRUPTOR_BUFF_ID)) < 1;
 
@@ -186,7 +189,11 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         return TryAdd(card, isFromPool ? PassiveConditionType.CardDrawn : PassiveConditionType.CardAdded) ? card : null;
     }
 
-    public override void AddCardByData(CardBehaviorData card, Action? callback = null) => TryAdd(card, PassiveConditionType.CardAdded);
+    /// <summary>Counts as added even if the hand is full.</summary>
+    public override void AddCardByData(CardBehaviorData card, Action? callback = null)
+    {
+        if (!TryAdd(card, PassiveConditionType.CardAdded)) Trigger(PassiveConditionType.CardAdded);
+    }
 
     public override void AddCardByData(Int2 id, int count, Action? callback = null)
     {
@@ -301,6 +308,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     public int BurnHand()
     {
         int burnt = CardNumber;
+        if (burnt > _hand.Known.Count) NoticeDrawn(CardEffect.ExecuteThenBurn);
         var acting = _hand.Known.FindAll(static card => card.CardEffects.Contains(CardEffect.ExecuteThenBurn));
         _hand.Clear();
         foreach (var card in acting) Activate(card, isDrawn: false);
@@ -355,9 +363,6 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         return null;
     }
 
-    /// <summary>Stands for the display of a card that moves, which in a battle divides the effects into groups.</summary>
-    void Show() => Forecast.Jobs.AddHandExecuteJob(HandChange.UpdateTimeLife());
-
     void Trigger(PassiveConditionType type) => Unit.TriggerPassiveCondition(type, default, Unknown);
 
     void CountDiscarded(int count)
@@ -402,8 +407,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     void DiscardUnknown(int count)
     {
-        // Effects may have given this to all cards that were drawn.
-        if (count > 0 && Unknown.CardEffects.Contains(CardEffect.ActiveWhenDiscard)) Forecast.LeaveOpen();
+        if (count > 0) NoticeDrawn(CardEffect.ActiveWhenDiscard);
         AddCardToDiscardPile([Unknown], count);
     }
 
@@ -447,6 +451,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDraw, type);
         NoticeCardsThatAct(_drawPile, CardEffect.BurnWhenDrawThenDraw, type);
         count = Math.Min(count, _drawPile.CountOf(type));
+        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known);
         _drawPile.AddOthers(-count);
         return count;
     }
@@ -457,6 +462,12 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         Unit.OnSwappedDiscardPileToDrawPile();
         Show();
         _discardPile.MoveTo(_drawPile);
+    }
+
+    /// <summary>If one of the cards that may have been drawn acts now, the result is not certain. Effects may have given this to all of them.</summary>
+    void NoticeDrawn(CardEffect moment)
+    {
+        if (_maybeDrawn.Append(Unknown).Any(card => card.CardEffects.Contains(moment))) Forecast.LeaveOpen();
     }
 
     /// <summary>If one of the cards that may come or go acts then, the result is not certain.</summary>

@@ -6,16 +6,43 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     /// <summary>Whether the hero was without Health when a real battle would have ended.</summary>
     public bool IsHeroBeaten { get; private set; }
 
+    /// <summary>The same for the enemy. Effects of the last hit may have healed it before.</summary>
+    public bool IsEnemyBeaten { get; private set; }
+
     /// <summary>Whether the enemy continues its turn after the hero's death, so that all of it is foretold.</summary>
     public bool IsTurnCompleted { get; init; }
+
+    /// <summary>Whether the hero has a second form that will save him from death once.</summary>
+    public bool HasSecondForm { get; set; }
+
+    /// <summary>Whether it has saved him.</summary>
+    public bool IsFormLost { get; private set; }
+
+    /// <summary>While the enemy acts, the loss of the second form ends its turn. At other times the battle goes on at once.</summary>
+    public bool IsEnemyActing { get; set; }
 
     protected override bool IsShown => false;
 
     protected override bool GetWinner(out IUnit? winner)
     {
+        if (HasSecondForm && IsDown(playerUnit))
+        {
+            winner = IsEnemyActing ? enemyUnit : null;
+            if (!IsEnemyActing) LoseSecondForm();
+            return IsEnemyActing;
+        }
         IsHeroBeaten |= IsDown(playerUnit);
-        winner = IsHeroBeaten && !IsTurnCompleted ? enemyUnit : IsDown(enemyUnit) ? playerUnit : null;
+        IsEnemyBeaten |= IsDown(enemyUnit);
+        winner = IsHeroBeaten && !IsTurnCompleted ? enemyUnit : IsEnemyBeaten ? playerUnit : null;
         return winner is not null;
+    }
+
+    /// <summary>Continues the battle after the loss of the second form has ended the enemy's turn.</summary>
+    public void ResumeWithoutForm()
+    {
+        ManualEnd();
+        Init();
+        LoseSecondForm();
     }
 
     protected override void SaveEffects()
@@ -23,6 +50,12 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     }
 
     protected override void Show(List<ILogData> logs, Action? callback) => callback?.Invoke();
+
+    void LoseSecondForm()
+    {
+        (HasSecondForm, IsFormLost) = (false, true);
+        PlayerUnit.SwitchSimulatedForm(playerUnit);
+    }
 
     static bool IsDown(UnitIngame unit) => unit.unitHealthManager.CurrentHP <= 0;
 }

@@ -13,8 +13,8 @@ public sealed partial class PredictionManager
     /// <summary>The result of the running forecast.</summary>
     ExecutersPredictData executerData = new();
 
-    /// <summary>Whether the hero dies. A second form would save him.</summary>
-    bool IsHeroLost => Jobs.IsHeroBeaten && Battle.playerUnit.IsOutOfCombat();
+    /// <summary>Whether the hero dies. In a completed turn, his second form would save him.</summary>
+    bool IsHeroLost => Jobs.IsHeroBeaten && (!Jobs.IsTurnCompleted || Battle.playerUnit.IsOutOfCombat());
 
     /// <summary>Whether the hero would die if he ended his turn now, by the last forecast of the enemy's turn.</summary>
     bool _isTurnDeadly;
@@ -31,8 +31,9 @@ public sealed partial class PredictionManager
         {
             Begin(owner);
             PlayFromHand(configData);
+            Jobs.AddBlock(null);
             CompareHealth();
-            executerData.isTargetDead |= IsDown(TargetType.Enemy);
+            (executerData.isOwnerDead, executerData.isTargetDead) = (Jobs.IsHeroBeaten, Jobs.IsEnemyBeaten);
             executerData.isOwnerSaved = _isTurnDeadly && !IsHeroLostAfterwards();
         }
         catch (Exception error)
@@ -51,7 +52,7 @@ public sealed partial class PredictionManager
     /// Forecasts everything until the hero's next turn if the hero ends this one now. The first result is the enemy's, the second says what it costs the hero,
     /// and whether he would die.
     /// </summary>
-    /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played.</param>
+    /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played, and whether they miss.</param>
     public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
     {
@@ -59,10 +60,14 @@ public sealed partial class PredictionManager
         ExecutersPredictData cost;
         try
         {
-            PredictEnemy(lsIdCard, lsAction, owner);
-            cost = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost, isOpen = executerData.isOpen };
+            PredictEnemy(lsIdCard, lsAction, owner, isTurnCompleted: true);
+            var turn = executerData;
+            // A second form ends the enemy's turn, but not necessarily the danger. The displayed cards keep what the first forecast has stored in them.
+            if (Jobs.IsHeroBeaten && !IsHeroLost) PredictEnemy(lsIdCard.ConvertAll(static card => card.Clone()), lsAction, owner, isTurnCompleted: false);
+            cost = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost, isFormLost = Jobs.IsFormLost, isOpen = executerData.isOpen };
             cost.shown.ownerLoss = executerData.shown.targetLoss;
             cost.isHasDamageToOwner = cost.shown.ownerLoss != 0;
+            executerData = turn;
         }
         catch (Exception error)
         {
@@ -108,15 +113,9 @@ public sealed partial class PredictionManager
     public void AddDamgeTo(float strength, TargetType targetType)
     {
         var result = executerData;
-        if (targetType != result.owner)
-        {
-            result.isTargetDead |= IsDown(targetType);
-            return;
-        }
-        if (result.owner == TargetType.Self && result.isOwnerDead) return;
+        if (targetType != result.owner) return;
         result.damageToOwner += strength;
         result.isHasDamageToOwner = true;
-        result.isOwnerDead |= IsDown(targetType);
     }
 
     /// <summary>Adds a change of block to the forecast.</summary>
@@ -143,6 +142,7 @@ public sealed partial class PredictionManager
         var copy = playerUnit.Copy(card);
         if (IsMissing(playerUnit))
         {
+            executerData.isMissed = true;
             // Unless it needs others, the card is in its pile before it is paid, where effects on the hand no longer change its cost.
             if (given <= 0 && copy.CardConsumeType == CardConsumeType.Normal) copy.OnSwapPipe(DeckIndex.InDiscardPipe);
             playerUnit.ApplyCost(copy.CostType, copy.GetCost(), isAuto: false, card.record.cost < 0, isMissed: true);
@@ -159,11 +159,15 @@ public sealed partial class PredictionManager
             Count(playerUnit, copy);
         }
         int times = copy.cardExecutingInfo.executeTime;
-        for (int i = 0; i < times && !executerData.isOwnerDead; i++) play.OnExecute(Vector2.Zero, isAuto: i > 0, isPlayed: true, isFirstExecute: i == 0);
+        for (int i = 0; i < times && !Jobs.IsHeroBeaten; i++)
+        {
+            if (times > 1) cards.Show();
+            play.OnExecute(Vector2.Zero, isAuto: i > 0, isPlayed: true, isFirstExecute: i == 0);
+        }
+        executerData.isMissed = play.IsDodged;
         Jobs.AddBlock(null);
         cards.PutAway(copy);
         if (given <= 0) Count(playerUnit, copy);
-        Jobs.AddBlock(null);
     }
 
     /// <summary>A unit misses when it is wet, which dries it, or with its first card when it is dazzled.</summary>
@@ -182,9 +186,9 @@ public sealed partial class PredictionManager
         unit.CardActivedInTurn++;
     }
 
-    void PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner)
+    void PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner, bool isTurnCompleted)
     {
-        Begin(owner, isTurnCompleted: true);
+        Begin(owner, isTurnCompleted);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
         PlayRound(cards, actions);
@@ -210,7 +214,8 @@ public sealed partial class PredictionManager
     void PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
         PlayEnemyTurn(cards, actions);
-        if (Jobs.IsDisposed || Jobs.IsHeroBeaten) return;
+        if (Jobs.IsDisposed && Jobs.HasSecondForm && IsDown(TargetType.Self)) Jobs.ResumeWithoutForm();
+        if (Jobs.IsDisposed || IsHeroLost) return;
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
         playerUnit.ResetTurnCounter();
@@ -229,8 +234,11 @@ public sealed partial class PredictionManager
     {
         PassTurn();
         enemyUnit.ResetTurnCounter();
+        Jobs.IsEnemyActing = true;
         bool isAbleToTakeTurn = StartTurn(enemyUnit);
+        foreach (var card in cards) (card.IsMissing, card.IsIdle) = (!isAbleToTakeTurn, false);
         for (int i = 0; isAbleToTakeTurn && i < actions.Count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
+        Jobs.IsEnemyActing = false;
     }
 
     /// <summary>Ends the turn and passes it to the other side.</summary>
@@ -270,12 +278,14 @@ public sealed partial class PredictionManager
         if (!card.IsPlayable) return;
         enemyUnit.actionData = action;
         var copy = enemyUnit.Copy(card);
-        if (!IsMissing(enemyUnit))
+        card.IsMissing = IsMissing(enemyUnit);
+        if (!card.IsMissing)
         {
             PredictCardBehavior play = new(executerData);
             play.Init(TargetType.Enemy, copy, place, count, -1);
             int times = copy.cardExecutingInfo.executeTime;
             for (int i = 0; i < times; i++) play.OnExecute(Vector2.Zero, isAuto: false, isPlayed: true, isFirstExecute: true);
+            (card.IsMissing, card.IsIdle) = (play.IsDodged, play.IsIdle);
             Jobs.AddBlock(null);
         }
         Count(enemyUnit, copy);
@@ -293,6 +303,8 @@ public sealed partial class PredictionManager
         Jobs = new(playerUnit, enemyUnit) { IsTurnCompleted = isTurnCompleted };
         playerUnit.Init();
         enemyUnit.Init();
+        // A completed turn shows all of the enemy's hits, also those that the loss of the form would prevent.
+        Jobs.HasSecondForm = !isTurnCompleted && !Battle.playerUnit.IsOutOfCombat();
         // Changes made while the effects were restored do not belong to the forecast.
         executerData = new() { owner = owner };
         _shownOfHero = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);

@@ -16,6 +16,9 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     CancellationTokenSource? cts;
     uint _currentUID;
 
+    /// <summary>Index of the display that is updated next.</summary>
+    int _next;
+
     public PredictionManager()
     {
         playerUnit = new(this, TargetType.Self, playerPassiveCondition);
@@ -45,7 +48,14 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
         if (!_listerners.Contains(listener)) _listerners.Add(listener);
     }
 
-    public void RemoveListener(IPredictListerner listener) => _listerners.Remove(listener);
+    public void RemoveListener(IPredictListerner listener)
+    {
+        int place = _listerners.IndexOf(listener);
+        if (place < 0) return;
+        _listerners.RemoveAt(place);
+        // A played card leaves while the others are being updated, and none of them may be passed over.
+        if (place < _next) _next--;
+    }
 
     public void RemoveAllListener() => _listerners.Clear();
 
@@ -80,10 +90,11 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     async Task PredictAll(CancellationToken token)
     {
         await Wait.Seconds(RestSeconds).With(token);
-        for (int i = 0; i < _listerners.Count; i++)
+        for (_next = 0; _next < _listerners.Count;)
         {
-            if (!_listerners[i].IsNeededToPredict()) continue;
-            _listerners[i].StartPredict();
+            var listener = _listerners[_next++];
+            if (!listener.IsNeededToPredict()) continue;
+            listener.StartPredict();
             await Wait.NextFrame.With(token);
         }
     }

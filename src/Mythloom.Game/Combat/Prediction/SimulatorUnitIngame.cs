@@ -159,6 +159,7 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
     public override int OnAddMana(int strength, ExecuteStepData stepData)
     {
         strength = Math.Max(strength, -(int)GetEnergy(CardCostType.Mana));
+        if (strength < 0 && IsHero) TriggerPassiveCondition(PassiveConditionType.UseMana, stepData, (float)-strength);
         usedMana -= strength;
         return strength;
     }
@@ -317,7 +318,8 @@ sealed class PredictUnitPassiveManager(UnitIngame parent, PassiveConditionEventC
     protected override PassiveBehavior? GetPassiveByType(PassiveType type) => type switch
     {
         PassiveType.CloneCardExecuter => new Predict_CloneCardExecuterPassive(),
-        PassiveType.ReduceSourceCardByChance or PassiveType.CloneCardByChance or PassiveType.AddCardModifyToTarget => new PassiveBehavior(),
+        PassiveType.CloneCardByChance => new Predict_CloneCardByChancePassive(),
+        PassiveType.ReduceSourceCardByChance or PassiveType.AddCardModifyToTarget => new PassiveBehavior(),
         _ => base.GetPassiveByType(type),
     };
 }

@@ -159,6 +159,8 @@ public sealed class SkillBehavior : IUnitBuffListener
         // Without payment and cooldown, the skill could be used any number of times, so it does not count.
         if (isXCost && paid == 0 && record.cooldown < 1) return;
         Unit.TriggerPassiveCondition(PassiveConditionType.UseSkill, default, 1f);
+        // What reacts to it may decide the battle, too.
+        battle.BlockJob(null);
         Unit.Ledger.Count(TaskType.UseSkill, 1);
         Unit.AddCounter(UnitCounterType.ActivateSkill, 0, 1);
     }

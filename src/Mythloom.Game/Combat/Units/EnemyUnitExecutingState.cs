@@ -142,17 +142,17 @@ public sealed class EnemyUnitExecutingState : UnitStates
 
     void Execute(CardBehaviorData action, Action callback)
     {
-        if (parent.IsMissingFromWetness)
+        bool isWet = parent.IsMissingFromWetness, isMissing = isWet || parent.IsMissingFromDazzle;
+        if (isMissing) OnMissCard("wet", callback);
+        else Play(action, callback);
+        if (isWet)
         {
-            OnMissCard("wet", callback);
             parent.RemoveWetness();
             parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-            Battle.BlockJob(null);
         }
-        else if (parent.IsMissingFromDazzle) OnMissCard("wet", callback);
-        else Play(action, callback);
         parent.AddCardPlayCounter(action);
         parent.CardActivedInTurn++;
+        if (isMissing) Battle.BlockJob(null);
     }
 
     void Play(CardBehaviorData action, Action callback)

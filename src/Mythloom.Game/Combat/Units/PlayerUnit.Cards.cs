@@ -71,7 +71,7 @@ public sealed partial class PlayerUnit
         for (int i = 0; i < playerDeckManager.CardNumber; i++)
         {
             var held = playerDeckManager.HandAt(i)!;
-            bool isDearer = HandRules.IsTurnLong(this) || held.id == card.id && (held.IsEscalated || HandRules.LeastCost(this, card) > 0);
+            bool isDearer = HandRules.IsTurnLong(this) || held.id == card.id && (held.IsEscalated || CardPlayedInTurn >= HandRules.FreePlays);
             if (!isDearer) continue;
             held.IsDirty = true;
             held.Refresh();

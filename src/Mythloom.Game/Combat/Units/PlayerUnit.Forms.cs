@@ -73,11 +73,24 @@ public sealed partial class PlayerUnit
                 DataAPIController.SetDataArray(new ClassData(FormlessClass) { cooldown = secondLife.initCooldown }, DataPath.COMBAT_CLASS_DATA_CHARACTER,
                     UniqueSkillSlot);
             }
-            passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
-            passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
-            GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
+            ClearForm(this);
         });
         return true;
+    }
+
+    /// <summary>Does to a simulated hero what <see cref="TrySwitchForm"/> does to the real one.</summary>
+    internal static void SwitchSimulatedForm(UnitIngame hero)
+    {
+        hero.SetHPByPercent(ConfigController.ConfigBuffData.GetRecordByKeySearch(SecondLifeBuff)!.strength, default);
+        hero.passiveManager.DeactiveBuff(SecondLifeBuff, 1);
+        ClearForm(hero);
+    }
+
+    static void ClearForm(UnitIngame hero)
+    {
+        hero.passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
+        hero.passiveManager.ClearEffectFromSource(EffectSource.UniqueForm);
+        hero.GetUnitTarget(TargetType.Enemy).passiveManager.ClearEffectFromSource(EffectSource.FormEffect);
     }
 
     /// <summary>Shows the figure of a form.</summary>

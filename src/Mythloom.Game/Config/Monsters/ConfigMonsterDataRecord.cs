@@ -15,4 +15,6 @@ public sealed class ConfigMonsterDataRecord
     /// <summary>Above 0, the enemy acts first.</summary>
     public int speed;
     [Refers(typeof(ConfigCharacterPassive))] public List<int> passives = [];
+
+    public bool ActsFirst => speed > 0;
 }

@@ -42,6 +42,9 @@ public sealed class WorldItemDataSO
     /// <summary>It harms its owner, so it is not announced as a reward.</summary>
     public bool isBurden;
 
+    /// <summary>It also does harm, so the player may leave it in the chest.</summary>
+    public bool hasPrice;
+
     public bool IsUnique => maxStack == 1;
 
     public string Name => Texts.Adventure($"relic_{key}_name");

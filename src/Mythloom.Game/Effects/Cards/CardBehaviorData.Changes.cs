@@ -134,7 +134,7 @@ public sealed partial class CardBehaviorData
     /// <summary>Called for cards in hand. Returns true when the card's view must be redrawn or the card is about to transform.</summary>
     public bool OnStartTurn()
     {
-        IsDirty |= IsEscalated || IsRepeated;
+        IsDirty |= IsEscalated || MinimumCost != MinimumCost.None;
         foreach (var mod in defaultMod ?? [])
         {
             if (PickTransformation(mod)) return true;

@@ -16,6 +16,7 @@ public sealed partial class CardBehaviorData
     void GetCardExecuterInfo(bool isFirstTime)
     {
         if (record is null) return;
+        var before = cardExecutingInfo;
         cardExecutingInfo = new(record);
         if (owner is null)
         {
@@ -25,24 +26,30 @@ public sealed partial class CardBehaviorData
         }
         else
         {
-            bool wasPlayable = IsPlayable, wasRepeated = IsRepeated;
+            bool wasPlayable = IsPlayable;
+            var minimumBefore = MinimumCost;
             ApplyModifiers(owner);
             foreach (var gem in gems) gem.Apply(ref cardExecutingInfo);
-            ChargeForRepeating(owner);
+            ApplyMinimumCost(owner);
             if (deckIndex == DeckIndex.InHand && CostType == CardCostType.HP) CheckHealth(owner.unitHealthManager.GetCurrentHPPercent());
             IsEcho |= CardEffects.Contains(CardEffect.Echo);
             IsPlayable = owner.IsPlayable(this);
-            IsDirty = !isFirstTime && IsDirty || IsPlayable != wasPlayable || IsRepeated != wasRepeated || cardExecutingInfo.executeTime != 1;
+            IsDirty = !isFirstTime && (IsDirty || !cardExecutingInfo.LooksLike(before)) || IsPlayable != wasPlayable || MinimumCost != minimumBefore
+                || cardExecutingInfo.executeTime != 1;
         }
         if (CostType != CardCostType.HP) SetCostMod();
     }
 
-    /// <summary>Raises the cost to the minimum for a card whose copies were played this turn, even if the card spends all energy.</summary>
-    void ChargeForRepeating(IUnit unit)
+    /// <summary>Raises the cost to the minimum that the cards played this turn demand, even if the card spends all energy.</summary>
+    void ApplyMinimumCost(IUnit unit)
     {
-        int least = deckIndex == DeckIndex.InHand ? CombatConfig.ConvertCost(CostType, HandRules.LeastCost(unit, this)) : 0;
-        IsRepeated = least > Math.Max(Cost, 0);
-        if (IsRepeated) cardExecutingInfo.cost = least;
+        MinimumCost = MinimumCost.None;
+        if (deckIndex != DeckIndex.InHand) return;
+        var (mana, rule) = HandRules.LeastCost(unit, this, isFree: Cost <= 0);
+        int least = CombatConfig.ConvertCost(CostType, mana);
+        if (least <= Math.Max(Cost, 0)) return;
+        cardExecutingInfo.cost = least;
+        MinimumCost = rule;
     }
 
     void SetCostMod()

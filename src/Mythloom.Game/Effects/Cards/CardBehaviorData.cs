@@ -54,8 +54,8 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     public bool IsEscalated;
 
-    /// <summary>It costs more because copies of it were played this turn.</summary>
-    public bool IsRepeated;
+    /// <summary>Why it costs more than its own price.</summary>
+    public MinimumCost MinimumCost;
 
     public bool IsMirrored;
     public List<CardBehaviorModifier> mods = [];
@@ -77,6 +77,15 @@ public sealed partial class CardBehaviorData : IExecuterSourceData, ICardInstanc
 
     /// <summary>False while its owner forbids playing it.</summary>
     public bool IsPlayable = true;
+
+    /// <summary>Whether it will be played for nothing, or not at all because the turn is lost. Only known of the enemy's next cards.</summary>
+    public bool IsMissing;
+
+    /// <summary>Whether it will hit nothing and change nothing, because its condition is not met. Only known of the enemy's next cards.</summary>
+    public bool IsIdle;
+
+    /// <summary>Stands for any card in a forecast, which doesn't know what will be drawn.</summary>
+    public bool IsUnknown;
 
     public bool IsEcho;
 

@@ -49,6 +49,11 @@ public struct CardExecutingInfo
     /// <summary>How many times one play runs the card.</summary>
     public int executeTime;
 
+    /// <summary>Whether a card with the other values shows the same.</summary>
+    public readonly bool LooksLike(in CardExecutingInfo other) =>
+        (cost, costType, soulType, consumeType, combo) == (other.cost, other.costType, other.soulType, other.consumeType, other.combo)
+        && AreEqual(cardEffects, other.cardEffects) && AreEqual(cardType, other.cardType);
+
     /// <summary>Returns false if the card has it already.</summary>
     public bool Add(CardEffect effect)
     {
@@ -67,6 +72,8 @@ public struct CardExecutingInfo
         isOwnTypes = true;
         cardType.Add(type);
     }
+
+    static bool AreEqual<T>(List<T> all, List<T>? others) => ReferenceEquals(all, others) || others is not null && all.SequenceEqual(others);
 
     List<CardEffect> OwnEffects()
     {

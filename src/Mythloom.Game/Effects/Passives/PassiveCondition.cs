@@ -134,6 +134,11 @@ public class PassiveCondition(TargetType owner)
         if (conditionType is not (PassiveConditionType.PreProcessCardAdding or PassiveConditionType.CardDrawn or PassiveConditionType.CardAdded or
             PassiveConditionType.CardAddedOrDrawn or PassiveConditionType.EnemyMissedACard or PassiveConditionType.CardDiscarded or
             PassiveConditionType.MoveToDiscardPile)) return;
+        if (card.IsUnknown && (Param(0) > 0 || Param(1) > 0))
+        {
+            PredictionManager.instance.LeaveOpen();
+            return;
+        }
         if (Param(0) > 0 && card.id.x != Param(0)) return;
         if (Param(1) > 0 && card.id.x / 1000 != Param(1)) return;
         onQualified(stepData, card);

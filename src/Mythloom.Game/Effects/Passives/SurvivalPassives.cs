@@ -35,6 +35,8 @@ public sealed class HpReachThresholdPassive : ActiveEffectPassive, IFatalDamageC
 
     public bool IsActive => _index < dataConfig.strength.Count;
 
+    public override (int Done, int Needed)? Progress => dataConfig.strength.Count > 1 ? (_index, dataConfig.strength.Count) : null;
+
     public override DataPassive Data => DataWith(_index);
 
     protected override void OnInit(float saved)

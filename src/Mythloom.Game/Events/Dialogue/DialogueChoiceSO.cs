@@ -8,6 +8,9 @@ public interface IDialogueChoice
     /// <summary>Whether the answer is shown, but cannot be chosen now.</summary>
     bool IsLocked => false;
 
+    /// <summary>Cards and relics that its tooltip explains besides those to which its text links.</summary>
+    IReadOnlyCollection<string> Links => [];
+
     /// <summary>Writes the answer on its button.</summary>
     void SetChoice(LocalLabel label);
 }
@@ -39,6 +42,8 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
     public int Index { get; private set; } = index;
 
     public ChoiceNeed Need { get; init; }
+
+    public IReadOnlyCollection<string> Links { get; init; } = [];
 
     public bool IsLocked => !Need.IsMet();
 

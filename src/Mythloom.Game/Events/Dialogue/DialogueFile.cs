@@ -63,6 +63,11 @@ public sealed class DialogueFileChoice
     /// <summary>Without it, the answer is locked.</summary>
     public ChoiceNeed needs;
 
+    /// <summary>
+    /// What its tooltip explains besides the links of its text: the curses and relics that it can bring, as "cardform_6004" or "relic_KEY".
+    /// </summary>
+    public List<string> brings = [];
+
     /// <summary>The dialogue that follows, as "NAME" or, in another folder, "FOLDER/NAME".</summary>
     public string? next;
 }
@@ -104,8 +109,11 @@ sealed class DialogueFileReader : JsonConverter<DialogueDataSO>
 
     static DialogueChoiceSO Choice(DialogueFileChoice choice)
     {
-        if (choice.answer is { } isEven) return new TrueFalseChoiceSO(Text(choice.say), isEven, choice.next);
-        return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next) { Need = choice.needs };
+        if (choice.answer is { } isEven) return new TrueFalseChoiceSO(Text(choice.say), isEven, choice.next) { Links = choice.brings };
+        return new(Text(choice.say), choice.@do is null ? ChoiceActionType.DoNothing : ChoiceActionType.PerformAction, choice.@do ?? 0, choice.next)
+        {
+            Need = choice.needs, Links = choice.brings,
+        };
     }
 
     internal static LocalText Text(string entry) => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, entry);

@@ -22,9 +22,10 @@ public abstract partial class Encounter
     /// <summary>Picks up to that many different entries at random.</summary>
     protected static List<T> Draw<T>(IEnumerable<T> entries, int count) => [.. entries.OrderBy(_ => Chance.Value).Take(count)];
 
-    /// <summary>Whether the hero has room for this item and can use it in this mode.</summary>
+    /// <summary>Whether the hero has room for this item and can use it in this mode and with this deck.</summary>
     protected static bool CanBeFound(UsableConsumableItemType kind) =>
         (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
+        && (kind != UsableConsumableItemType.HolyWater || EventUse.HasCurse)
         && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
 
     /// <summary>Adds curses to the deck without waiting for their animation.</summary>

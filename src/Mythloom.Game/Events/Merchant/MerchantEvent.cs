@@ -9,11 +9,14 @@ namespace Mythloom.Game.Events;
 /// <summary>Anansi's shop, which opens at once. When the run is resumed here, the offer is unchanged.</summary>
 public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 {
-    /// <summary>The stage of the shopping tutorial. The hero gets a minimum of coins there, so that something can be bought.</summary>
-    const int LessonMap = 3, LessonStage = 3, PocketMoney = 20;
+    /// <summary>On this map, a merchant stands on an early stage. The hero gets a minimum of coins there, so that something can be bought.</summary>
+    const int EarlyMap = 3, EarlyStage = 3, PocketMoney = 20;
 
     bool _isCardOnlyMode;
     MerchantEventData _merchantData = new();
+
+    /// <summary>Raised with the offer before the shop is shown, also when the run is resumed there. Used by tutorials.</summary>
+    public static event Action<MerchantEventData>? Opening;
 
     public override StageEventType Type => StageEventType.Merchant;
 
@@ -38,6 +41,7 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     {
         if (Saved.merchantEventData is { lsCard.Count: > 0 } stored) _merchantData = stored;
         else Stock();
+        Opening?.Invoke(_merchantData);
         IsFree = WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService;
         Ui.UnlockStageEventView(null, Uncovering);
         OnEndCallback();
@@ -59,8 +63,8 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     {
         _merchantData = _isCardOnlyMode ? new() { lsCard = MerchantStock.Cards(), isAttachGem = true, canRerollConsume = false } : GetMerchantEventData();
         SaveData();
-        bool isLesson = GameManager.CurrentGameMode == GameMode.Campaign && DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) == LessonMap
-            && WorldInformation.instance!.CurrentStage <= LessonStage;
-        if (isLesson && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Coin)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, PocketMoney);
+        bool isEarly = GameManager.CurrentGameMode == GameMode.Campaign && DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) == EarlyMap
+            && WorldInformation.instance!.CurrentStage <= EarlyStage;
+        if (isEarly && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Coin)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, PocketMoney);
     }
 }

@@ -25,8 +25,9 @@ static class MerchantStock
     public static List<MerchantShopConsumableData> Goods()
     {
         // The rune offers a retreat, which only endless runs have.
-        bool sellsEscape = GameManager.CurrentGameMode == GameMode.Endless;
-        var pool = Table.consumableItems.FindAll(entry => sellsEscape || entry.type != UsableConsumableItemType.EscapeRune);
+        bool sellsEscape = GameManager.CurrentGameMode == GameMode.Endless, sellsCure = EventUse.HasCurse;
+        var pool = Table.consumableItems.FindAll(entry =>
+            (sellsEscape || entry.type != UsableConsumableItemType.EscapeRune) && (sellsCure || entry.type != UsableConsumableItemType.HolyWater));
         return [Gem(), Gem(), Usable(pool), Usable(pool)];
     }
 

@@ -56,6 +56,8 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         foreach (var entry in UtilitiesFunction.GetRandomElementOfList(entries)?.listInsertedEvent ?? [])
         {
             var type = StageEventIconCollection.GetTypeFromGroup(entry.StageEventType);
+            // A random event takes its place.
+            if (EventUse.IsCureInVain(type)) continue;
             offer.Add(new(type, entry.SpeicalId == 0 ? EnemyFor(type, offer.ConvertAll(other => other.specialID)) : entry.SpeicalId, true));
         }
         return offer;

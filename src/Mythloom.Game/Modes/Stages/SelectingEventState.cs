@@ -90,13 +90,14 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
     {
-        List<StageEventType> excluded = [];
+        List<StageEventType> excluded = [.. Enum.GetValues<StageEventType>().Where(EventUse.IsUseless)];
         if (!IsAnyCurseLeft) excluded.Add(StageEventType.DeathDoor);
-        if (!MerchantStock.CanSellACard) excluded.Add(StageEventType.Merchant);
+        foreach (var entry in offer) excluded.AddRange(StageEventIconCollection.LookAlikes(entry.stageEventType));
         while (offer.Count < Offers)
         {
             var type = _weights.Draw(excluded);
             offer.Add(new(type, EnemyFor(type), false));
+            excluded.AddRange(StageEventIconCollection.LookAlikes(type));
         }
         if (convertsRepeats) convertRule.Convert(offer);
         lsCurrentStageEvent = offer;

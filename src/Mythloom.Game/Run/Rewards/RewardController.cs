@@ -69,7 +69,8 @@ public sealed class RewardController
     /// <summary>Random skill groups except the excluded ones; fewer if there aren't enough.</summary>
     public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
     {
-        var pool = ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true).ToList();
+        List<int> useless = [.. SkillOffer.MasteredGroups, .. excluded ?? []];
+        var pool = ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => !useless.Contains(skill)).ToList();
         string name = $"{pool.Count} skills of the stage";
         var skills = DrawFrom(pool, quantity);
         foreach (int skill in skills) RewardLog.Add(Stage, null, name, "any rarity", $"skill {skill}");

@@ -37,6 +37,7 @@ public static partial class DataPath
     public const string PLAYER_UUID = "playerInfo/playerUUID";
     public const string CURRENT_ENDLESS_MODE_VERSION = "playerInfo/currentEndlessModeVersion";
     public const string CURRENT_SELECTED_MAIN_MENU_CHARACTER = "playerInfo/currentSelectedMainMenuCharacter";
+    public const string LAST_PLAYED_HERO = "playerInfo/lastPlayedHero";
     public const string PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR = "playerInfo/isFirstTimeChainDealEventAppear";
     public const string PLAYER_ACHIEVEMENT_DATA = "playerInfo/achievementData";
     public const string HERO_QUEST_DATA = "playerInfo/achievementData/heroQuestData";

@@ -46,11 +46,20 @@ public sealed partial class PlayerData
         foreach (var row in ConfigController.ConfigTutorial.Records)
         {
             if (!tutorials!.dicDataTutorial.TryAdd(StringUtility.ToKey(row.id), new() { id = row.id })) continue;
-            tutorials.dicFinishTutorial.TryAdd(StringUtility.ToKey(row.name), row.initState);
+            tutorials.dicFinishTutorial.TryAdd(StringUtility.ToKey(row.name), IsKnown(row.name) ? TutorialDataState.Finished : row.initState);
             isChanged = true;
         }
         return isChanged;
     }
+
+    /// <summary>Whether the player has learnt this before there was a tutorial for it.</summary>
+    bool IsKnown(string name) => name switch
+    {
+        DataTutorials.KEY_BEADS or DataTutorials.KEY_RESISTANCES => tutorials!.dicFinishTutorial.GetValueOrDefault(StringUtility.ToKey(DataTutorials.KEY_ENEMY_CHECK)) == TutorialDataState.Finished,
+        DataTutorials.KEY_RAISE_CLASS => playerInventory.heroDatas.Values.SelectMany(static hero => hero.currentEquipedClass)
+            .Any(static id => ConfigInitCardDeckRecord.IsValid(id) && ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)?.Level > 1),
+        _ => false,
+    };
 
     bool UnlockTutorial(string name) =>
         tutorials!.dicFinishTutorial.GetValueOrDefault(StringUtility.ToKey(name)) == TutorialDataState.Locked && SetTutorial(name, TutorialDataState.Unlocked);

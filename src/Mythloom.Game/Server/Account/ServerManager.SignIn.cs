@@ -99,12 +99,16 @@ public partial class ServerManager
     }
 
     /// <summary>Asks the player to sign in before an operation that needs an account.</summary>
-    void AskToLink(string question, Action signedIn, Action failed, Action declined) =>
-        Message.Show(new("confirm", question, new ButtonData("yes", ButtonType.CTA, () => LoginHandling(signedIn, failed)), () =>
+    void AskToLink(string question, Action signedIn, Action failed, Action declined)
+    {
+        Message.Ask(question, () => LoginHandling(signedIn, failed), Decline, Decline);
+
+        void Decline()
         {
             Message.HideLoading();
             declined();
-        }));
+        }
+    }
 
     /// <summary>Passes a Google token to the account service and reports the result.</summary>
     /// <param name="classify">Converts the text of a failure to a result.</param>

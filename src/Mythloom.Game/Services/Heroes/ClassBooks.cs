@@ -29,6 +29,13 @@ public static class ClassBooks
         public bool CanPay(bool isLocked) => (isLocked || !record.IsMaxLevel) && record.BooksHeld >= record.Price(isLocked).amount;
     }
 
+    extension(PlayerHeroData hero)
+    {
+        /// <summary>The first class in the hero's slots that the books can raise now; null for none.</summary>
+        public ConfigInitCardDeckRecord? ClassToRaise =>
+            hero.currentEquipedClass.Where(ConfigInitCardDeckRecord.IsValid).Select(Record).FirstOrDefault(static record => record.CanPay(isLocked: false));
+    }
+
     public static ConfigInitCardDeckRecord Record(int idClass) => ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(idClass)!;
 
     public static string LevelText(int level) => Texts.General("level_short", level);

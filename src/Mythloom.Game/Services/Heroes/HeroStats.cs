@@ -26,5 +26,14 @@ public static class HeroStats
             var usual = GameConfig.instance.GetRecommenedStat((int)hero.tier)[(int)kind - 1];
             return hero.StatAt(kind, level + levelsAhead) / GameConfig.GetCharacterStat(usual, level, 1) > WellAbove;
         }
+
+        /// <summary>Whether any card of the hero's classes works with the stat. Their texts mark each stat that they use.</summary>
+        public bool HasCardsFor(StatType kind)
+        {
+            string mark = $"<style={LocalizeConfig.GetStatLocalizer(kind)}>";
+            var classes = OwnedHeroes.Find(hero.id)?.currentEquipedClass.Where(ConfigInitCardDeckRecord.IsValid) ?? hero.recommendClass.Take(1);
+            return classes.Select(static id => ClassBooks.Record(ClassBooks.Record(id).RootId)).SelectMany(static record => record.initCardPool.Concat(record.baseCard))
+                .Any(card => Texts.Card($"description_card_{card.x:00}_0").Contains(mark, StringComparison.Ordinal));
+        }
     }
 }

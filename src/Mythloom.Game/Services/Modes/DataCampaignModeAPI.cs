@@ -202,6 +202,8 @@ public static class DataCampaignModeAPI
             : NewRun.DeckOf(hero.id);
     }
 
+    public static bool IsFinished(int map) => DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, map) is { state: MapState.Finshed };
+
     public static bool IsClearedBy(int map, int hero) =>
         map > 0 && DataAPIController.GetData<bool[]?>(DataPath.CAMPAIGN_MAP_CLEARED_BY_ID_HERO, hero)?.GetSafe(map - 1, false) == true;
 

@@ -115,6 +115,9 @@ public static partial class DataAdventureAPI
         return left;
     }
 
+    public static bool IsAtFullHealth => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER)
+        >= MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
+
     [UnusedByGame]
     public static bool IsEnoughCurrencyAdventure(Item cost) => IsEnoughCurrencyAdventureShort(cost.amount, (CurrencyType)cost.id);
 

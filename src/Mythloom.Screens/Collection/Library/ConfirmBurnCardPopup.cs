@@ -17,10 +17,13 @@ sealed class ConfirmBurnCardPopup : InnerPopup
     readonly Label txtSpirit = new(Theme.Type.Number(44, Colour.Lamp)) { Wraps = false };
     readonly Picture _spirit = new() { Size = new(60), Mode = PictureMode.Whole };
 
+    /// <summary>Kept apart from the selection, which is empty before the popup has closed.</summary>
+    IReadOnlyList<KeyValuePair<CardCollectionData, BurnInfo>> _shown = [];
+
     public ConfirmBurnCardPopup(BurnSelection selection, Action confirmed) : base(new(1040, 720), "take_apart")
     {
         _selection = selection;
-        scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(selection.StackAt(i), selection[selection.StackAt(i)]));
+        scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(_shown[i].Key, _shown[i].Value));
         Panel.Add(headerTxt, scroller.Inset(60, 150, 40, 204));
         Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(txtSpirit, _spirit));
         AddButtons(new TextButton(Texts.General("back")) { Clicked = Hide }, new TextButton(Texts.General("take_apart"), isCall: true)
@@ -42,7 +45,8 @@ sealed class ConfirmBurnCardPopup : InnerPopup
         txtSpirit.Text = $"+{_selection.CalculateSpirit()}";
         _spirit.Art = SpiritPicture;
         Open();
-        scroller.Show(_selection.Count);
+        _shown = _selection.Stacks;
+        scroller.Show(_shown.Count);
     }
 
     sealed class CardBurnInfoElement : Node

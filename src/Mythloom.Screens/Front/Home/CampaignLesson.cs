@@ -7,12 +7,12 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The tutorial that leads a new player from the home screen to the first campaign map.</summary>
+/// <summary>The tutorial that leads a new player from the home screen to the heroes for the first campaign map. The player chooses one and starts alone.</summary>
 static class CampaignLesson
 {
-    const int FirstMap = 1;
+    public const int FirstMap = 1;
 
-    static SelectMapCampaignView View => ViewController.instance.GetView<SelectMapCampaignView>(ViewIndex.SelectMapCampaignView)!;
+    public static SelectMapCampaignView View => ViewController.instance.GetView<SelectMapCampaignView>(ViewIndex.SelectMapCampaignView)!;
 
     /// <param name="play">The button that opens the list of modes.</param>
     public static void InitCampaignTutorial(Button play)
@@ -25,19 +25,10 @@ static class CampaignLesson
         new Lesson(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN, "tutorial_goto_map1_")
             .Press("home_play", () => play, play.Clicked!)
             .Press("home_campaign", () => modes.campainContent, modes.OnClickCampaign)
-            .IntoFirstMap("home_map", "home_map_start", "home_hero")
+            .Press("home_map", static () => View.selectMapCampaignContainer.elements[0], static () => View.selectMapCampaignContainer.OnSelect(FirstMap))
+            .Highlight("home_map_start", static () => View.mapInfoContainer.QuestArea, isMasked: true)
+            .Press("home_choose", static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart(), Lesson.Soon)
+            .Highlight("home_hero", static () => View.selectHeroUIContainer.HeroArea, isMasked: true)
             .Run();
     }
-
-    /// <summary>The three steps on the campaign's own screen.</summary>
-    public static Lesson IntoFirstMap(this Lesson lesson, string mapKey, string startKey, string heroKey) => lesson
-        .Press(mapKey, static () => View.selectMapCampaignContainer.elements[0], static () => View.selectMapCampaignContainer.OnSelect(FirstMap))
-        .Press(startKey, static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart())
-        .Step(new()
-        {
-            stepKey = heroKey,
-            onStart = static () => View.selectHeroUIContainer.OnShowViewWithID(DataAdventureAPI.TUTORIAL_CHARACTER),
-            cloneObject = static () => View.selectHeroUIContainer.SelectButton,
-            callback = static () => View.selectHeroUIContainer.OnSelectAdventure(),
-        });
 }

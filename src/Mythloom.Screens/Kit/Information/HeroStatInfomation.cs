@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
@@ -45,10 +46,15 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
     public void InitStat(int animatingOrder, StatType statType, float stat, bool isOn)
     {
         InitInCombat(statType, stat, stat, isOn);
-        if (isOn && localizer.Data is [var meaning])
-            localizer.InitData(TooltipData.Plain(meaning.HeaderText,
-                Texts.Compose($"{meaning.ContentText}\n{Tinted.Text(Texts.General("stat_well_above"), Colour.Flame)}")));
         OnShow(animatingOrder);
+    }
+
+    /// <summary>Says in the tooltip that the stat is a strength of the hero, and whether his cards make use of it.</summary>
+    public void ExplainStrength(bool isUsed)
+    {
+        if (localizer.Data is not [var meaning]) return;
+        string strength = Tinted.Text(Texts.General("stat_well_above"), Colour.Flame), unused = isUsed ? "" : " " + Texts.General("stat_unused");
+        localizer.InitData(TooltipData.Plain(meaning.HeaderText, Texts.Compose($"{meaning.ContentText}\n{strength}{unused}")));
     }
 
     public void InitResistance(int animatingOrder, DamageElemental type, float value)
@@ -65,7 +71,9 @@ public class HeroStatInfomation : Node, IClickHandler, IHoverHandler
             return;
         }
         ShowKind(statType, isOn);
-        Write(txtStat, statType is StatType.MaxHP or StatType.Weight ? $"{MathF.Round(stat)}" : Texts.Compose($"{stat:0.##}"), isOn ? Colour.Flame : Colour.Text);
+        // As the bar in a battle.
+        if (statType == StatType.MaxHP) (baseStat, stat) = (ShownPoints.Of(baseStat), ShownPoints.Of(stat));
+        Write(txtStat, Texts.Compose($"{stat:0.##}"), isOn ? Colour.Flame : Colour.Text);
         float bonus = MathF.Round(stat - baseStat, 2);
         Write(txtStatBonus, bonus > 0 ? Texts.Compose($"(+{bonus:0.##})") : "", isOn ? Colour.Flame : Colour.Good);
     }

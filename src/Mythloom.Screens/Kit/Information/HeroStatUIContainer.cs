@@ -56,7 +56,11 @@ public class HeroStatUIContainer : Node
     void ShowStats(ConfigCharacterRecord hero)
     {
         foreach (var (line, kind) in HeroStats.Powers.Index())
-            infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), hero.IsStrongIn(kind, _level));
+        {
+            bool isStrong = hero.IsStrongIn(kind, _level);
+            infoStats[line].InitStat(line, kind, hero.StatAt(kind, _level), isStrong);
+            if (isStrong) infoStats[line].ExplainStrength(hero.HasCardsFor(kind));
+        }
     }
 
     void ShowResistances(ConfigCharacterRecord hero, int line)

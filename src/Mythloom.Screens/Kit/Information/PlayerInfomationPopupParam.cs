@@ -31,6 +31,9 @@ public class PlayerInfomationPopupParam : IPopupParam
     // One value per element.
     public List<float> resistanceStat = [], resistanceCapStat = [];
 
+    /// <summary>Whether this enemy has the first turn of its battles.</summary>
+    public bool actsFirst;
+
     public List<int> lsAddedPassive = [], additionalPassive = [];
     public ClassData[] additionalSkill = [];
     public bool isShowInCombat;
@@ -55,7 +58,7 @@ public class PlayerInfomationPopupParam : IPopupParam
         var statData = BattleHost.Mode.GetMonsterStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, tier).statData;
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
             MonsterGenerator.GetStats(statData, level, levelEnhance), MonsterGenerator.GetStats(statData, 1, levelEnhance));
-        param.lsAddedPassive = monster.passives;
+        (param.lsAddedPassive, param.actsFirst) = (monster.passives, monster.ActsFirst);
         return param;
     }
 
@@ -105,7 +108,8 @@ public class PlayerInfomationPopupParam : IPopupParam
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(unit.ID)!,
             saved.levelMonster, saved.levelMonsterEnhance, unit.LevelEnhance, unit.GetStats(), unit.baseStat);
         (param.resistanceStat, param.resistanceCapStat) = unit.inputDamageManager.GetCurrentResistanceStat();
-        param.lsAddedPassive = ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(saved.idMonsterData, out var monster) ? monster.passives : [];
+        if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(saved.idMonsterData, out var monster))
+            (param.lsAddedPassive, param.actsFirst) = (monster.passives, monster.ActsFirst);
         param.isShowInCombat = true;
         return param;
     }

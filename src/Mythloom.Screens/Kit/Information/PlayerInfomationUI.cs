@@ -143,12 +143,13 @@ public sealed class PlayerInfomationUI : Node
     {
         bool isWide = !skillContainer.On;
         var added = param.lsAddedPassive;
-        bool isEmpty = added.Count + record.lsPassiveData.Count == 0, leadsAttack = !isWide || !isEmpty;
+        bool isEmpty = added.Count + record.lsPassiveData.Count == 0 && !param.actsFirst, leadsAttack = !isWide || !isEmpty;
         Put(_attack, Middle, leadsAttack ? PassivesHeight : Top, Anchor.TopLeft);
         float y = !isWide ? classViews.Children.Count > 0 ? 548 : 470 : isEmpty ? BelowAttack : 48;
         Put(_passives, isWide ? Middle : Left, y, Anchor.TopLeft).DestroyChildren();
         _passives.Alpha = isEmpty ? Faint : 1;
         _passives.Add(Head("passives"));
+        if (param.actsFirst) _passives.Add(new FirstTurnTile(isWide ? ColumnWidth : TileWidth));
         foreach (int id in added) _passives.Add(new PassiveTile(id, isWide ? ColumnWidth : TileWidth, isWide, isUnlocked: true, 0));
         foreach (var (i, passive) in record.lsPassiveData.Index())
         {

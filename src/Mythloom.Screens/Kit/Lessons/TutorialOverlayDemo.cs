@@ -177,7 +177,12 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
     IEnumerator<Wait> Highlight(TutorialOverlayDemoParam step, double seconds)
     {
         yield return Wait.RealSeconds(seconds);
-        while (LoadingController.IsCovered) yield return Wait.NextFrame;
+        while (LoadingController.IsCovered || IsMessageOpen())
+        {
+            canNotClickBG.On = LoadingController.IsCovered;
+            yield return Wait.NextFrame;
+        }
+        canNotClickBG.On = true;
         double latest = Clock.RealTime + LongestAbsence;
         while (IsMissing(step.cloneObject) || IsMissing(step.areaClick))
         {
@@ -189,6 +194,9 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
             yield return Wait.NextFrame;
         }
         Present(step);
+
+        // A message that was there first would lie in the dark.
+        static bool IsMessageOpen() => PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup;
 
         static bool IsMissing(Func<Node?>? find) => find != null && find() is not { Active: true };
     }

@@ -5,7 +5,9 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Shell;
 
-/// <summary>The dialog for messages and questions: a title, a text, and a button for each answer.</summary>
+/// <summary>
+/// The dialog for messages and questions: a title, a text, and a button for each answer. The one that does what was asked is on the right, as everywhere.
+/// </summary>
 public sealed class CommonPopup : PanelPopup
 {
     const float PanelWidth = 780, TextWidth = 640, ButtonsHeight = 150, TextTop = 74, LeastText = 110;
@@ -28,7 +30,7 @@ public sealed class CommonPopup : PanelPopup
     {
         Panel.Add(_content = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre });
         Panel.Add(_row = new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide });
-        foreach (var button in _buttons) _row.Add(button);
+        foreach (var button in _buttons.Reverse()) _row.Add(button);
     }
 
     public override void OnSetup(IPopupParam? param)
@@ -69,11 +71,13 @@ public sealed class CommonPopup : PanelPopup
         callback();
     }
 
-    /// <summary>"Confirm" reads as "Yes" beside a "No", and as "OK" below a message that has no other answer.</summary>
-    static ButtonData Worded(ButtonData answer, ButtonData[] answers) => answer.title != Confirm ? answer
-        : answers.Length == 1 ? answer with { title = "ok" }
-        : Array.Exists(answers, static other => other.title == "no") ? answer with { title = "yes" }
-        : answer;
+    /// <summary>"Confirm" reads as "Yes" beside another answer. What only closes a message reads as "OK".</summary>
+    static ButtonData Worded(ButtonData answer, ButtonData[] answers)
+    {
+        bool isConfirm = answer.title == Confirm;
+        if (answers.Length == 1 && (isConfirm || answer is { title: "yes", action: null })) return answer with { title = "ok" };
+        return isConfirm ? answer with { title = "yes" } : answer;
+    }
 
     void RunCallbacksAfterClosing()
     {
@@ -87,7 +91,7 @@ public sealed class CommonPopup : PanelPopup
     protected override void WriteTexts()
     {
         if (_param is not { } message) return;
-        Panel.Title = Texts.General(message.title);
+        Panel.Title = Texts.General(message is { title: Confirm, actions.Length: 1 } ? "notice" : message.title);
         _content.Text = message.isRawContent ? Texts.Translate(message.content) : Texts.General(message.content);
         _content.Size = new(TextWidth, Math.Max(LeastText, _content.MeasureText(TextWidth).Y));
         Panel.Size = new Vector2(PanelWidth, TextTop + _content.Height + ButtonsHeight);

@@ -28,10 +28,11 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
         if (_open?._shower == shower) _open.Hide();
     }
 
+    /// <summary>Shows a card that the enemy is going to play.</summary>
     /// <param name="shower">The node next to which the card is shown.</param>
     /// <param name="note">An entry above those of the card's keywords.</param>
     public void Show(CardBehaviorData card, Node shower, TooltipData? note = null) =>
-        Open(() => uiContainer.InitCardInCombat(card), shower, delay, isBelow: true, note);
+        Open(() => uiContainer.InitCardInCombat(card), shower, delay, isOfEnemy: true, note);
 
     public void Show(Int2 id, Node shower) => Show(new CardInHandData(id), shower);
 
@@ -84,7 +85,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
         uiContainer.ShowAmount(false);
     }
 
-    void Open(Action draw, Node shower, double seconds, bool isBelow = false, TooltipData? note = null)
+    void Open(Action draw, Node shower, double seconds, bool isOfEnemy = false, TooltipData? note = null)
     {
         Hide();
         (_shower, _open) = (shower, this);
@@ -97,9 +98,10 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
             (uiContainer.Darkness, uiContainer.CostColour) = (CardDarkness.None, null);
             var (bottomLeft, _, topRight, _) = shower.ScreenCorners;
             if (ListOf(shower) is { } list) (bottomLeft.X, topRight.X) = (list.ScreenCorners.Item1.X, list.ScreenCorners.Item3.X);
-            var place = isBelow ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
-            autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isBelow ? 0 : Gap, 0), TooltipFixedData.Beside);
+            var place = isOfEnemy ? bottomLeft - Vector2.UnitY * Gap * Layers.CanvasScale : topRight + Vector2.UnitX * Gap * Layers.CanvasScale;
+            autoUI.Show(place, Anchor.TopLeft, (topRight - bottomLeft) / Layers.CanvasScale + new Vector2(isOfEnemy ? 0 : Gap, 0), TooltipFixedData.Beside);
             var said = CardTooltipTrigger.WordsOf(uiContainer);
+            if (isOfEnemy) TooltipData.ExplainEnemyBlock(said);
             if (note is not null) said.Insert(0, note);
             tooltipTrigger.SetImmediately(said, uiContainer.data?.id ?? default);
         }

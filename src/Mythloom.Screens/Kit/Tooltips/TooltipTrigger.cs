@@ -43,6 +43,9 @@ public class TooltipTrigger : Node
     /// <summary>Lets the tooltip stand beside its target where it hides the fewest texts and buttons.</summary>
     public bool seeksQuietPlace { get; init; }
 
+    /// <summary>What that tooltip leaves free, if more than the trigger's own area.</summary>
+    public Node? keepsFree { get; init; }
+
     /// <summary>Lets that place be anywhere in the window, for things that lie close together.</summary>
     public bool mayLeaveTarget { get; init; }
 
@@ -119,7 +122,7 @@ public class TooltipTrigger : Node
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
         if (!seeksQuietPlace) return;
-        var corner = Layers.PixelsToCanvas(bottomLeft);
-        TooltipSystem.instance.MoveToQuietPlace(corner, corner + size, Gap, mayLeaveTarget);
+        var (low, _, high, _) = (keepsFree ?? this).ScreenCorners;
+        TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high), Gap, mayLeaveTarget);
     }
 }

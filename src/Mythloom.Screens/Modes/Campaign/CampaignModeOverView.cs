@@ -3,6 +3,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Home;
@@ -34,7 +35,10 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     readonly Tag _line = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right };
 
     /// <summary>After a defeat, what its rewards are good for.</summary>
-    readonly Tag _advice = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, Place = new(LinesRight, LinesY - LineStep / 2), MostWidth = LinesWidth };
+    readonly Tag _advice = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, MostWidth = LinesWidth };
+
+    /// <summary>Names a class of the hero that can be raised now.</summary>
+    readonly Tag _books = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, MostWidth = LinesWidth };
 
     readonly CampaignQuestUIManager questUIManager;
     readonly TextButton performBtn, leave;
@@ -49,7 +53,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     {
         (_boards, Catches) = (boards, true);
         Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
-        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line, _advice);
+        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line, _advice, _books);
         _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
         _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip"))
         {
@@ -115,6 +119,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     {
         _line.On = false;
         _advice.On = false;
+        _books.On = false;
         _front.Place = default;
         _scene.AddGuest(Arachne);
         Node words = new() { Size = new(540, 190), Place = new(16, 90) };
@@ -128,10 +133,14 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
 
     void WriteLines(RunStop? stop)
     {
-        _line.Place = new(LinesRight, isWin ? LinesY : LinesY + LineStep / 2);
         _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
         _advice.On = !isWin;
         _advice.Text = Texts.CampaignMode("result_shards_line");
+        var raisable = OwnedHeroes.Find(_hero)?.ClassToRaise;
+        _books.On = raisable != null;
+        _books.Text = raisable is null ? "" : Texts.CampaignMode("result_books_line", raisable.Name, CharacterNameLocalizer.GetCharacterNameLocalized(_hero));
+        Tag[] lines = [.. new[] { _line, _advice, _books }.Where(static line => line.On)];
+        foreach (var (i, line) in lines.Index()) line.Place = new(LinesRight, LinesY + ((lines.Length - 1) / 2f - i) * LineStep);
     }
 
     static string Stopped(RunStop stop) => stop.Enemy > 0

@@ -1,6 +1,8 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
@@ -18,6 +20,9 @@ public sealed class EndCampaignPopup : PanelPopup
     int _type = 1;
 
     public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
+
+    /// <summary>A class of the hero of the lost run for which there are enough books.</summary>
+    static ConfigInitCardDeckRecord? RaisableClass => OwnedHeroes.Find(DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO))?.ClassToRaise;
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -77,7 +82,8 @@ public sealed class EndCampaignPopup : PanelPopup
         };
         _advice.Add(new Picture(new BeamsArt(150, 13, .5f)) { Place = new(x, 140), Blocks = false }, new Icon(icon, 120, Colour.Lamp) { Place = new(x, 140) });
         _advice.Add(new Label(Theme.Type.Heading, Texts.General($"recommend_to_{name}_title")) { Place = new(x, 36), Wraps = false });
-        _advice.Add(new Label(Theme.Type.Body, Texts.General($"recommend_to_{name}_des")) { Size = new(520, 120), Place = new(x, -62), Align = Anchor.Centre });
+        string text = index == 0 && RaisableClass is { } record ? Texts.General("recommend_to_raise_des", record.Name) : Texts.General($"recommend_to_{name}_des");
+        _advice.Add(new Label(Theme.Type.Body, text) { Size = new(520, 120), Place = new(x, -62), Align = Anchor.Centre });
         _advice.Add(new TextButton(Texts.General($"go_to_{name}"), isCall: isOpen)
         {
             Anchor = Anchor.Bottom, Place = new(x, 48), Size = new(420, 92), Clicked = go,

@@ -1,3 +1,4 @@
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
@@ -32,6 +33,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
         AddName(character);
         foreach (var resistance in character.lsResistanceData)
             AddLine(ResourceLoader.instance.GetElementalResistanceStackSprite(resistance.elemental), ResistanceText(resistance), true);
+        if (monster?.ActsFirst == true) AddLine(new Icon(MaterialIconKind.RunFast, Sign, Colour.Lamp), Texts.General("strikes_first"), true);
         List<Label> passives =
         [
             .. character.lsPassiveData.Select(passive => AddPassive(passive.id, passive.unlockLevel < (monster?.levelEnhance ?? 0))),
@@ -59,11 +61,13 @@ public sealed class MonsterInfomationContainer : AutoUIElement
     Label AddPassive(int id, bool isUnlocked) =>
         AddLine(ResourceLoader.instance.GetPassiveIconCharacter(id), Texts.Character($"character_passive_{id}"), isUnlocked);
 
-    Label AddLine(Artwork? sign, string text, bool isLit)
+    Label AddLine(Artwork? sign, string text, bool isLit) =>
+        AddLine(new Picture(sign) { Size = new(Sign), Mode = PictureMode.Whole, Colour = isLit ? SKColors.White : Colour.Haze }, text, isLit);
+
+    Label AddLine(Node sign, string text, bool isLit)
     {
         var words = new Label(Theme.Type.Body, text) { PreferredWidth = TextWidth, Colour = isLit ? Colour.Text : Colour.Haze };
-        var picture = new Picture(sign) { Size = new(Sign), Mode = PictureMode.Whole, Colour = isLit ? SKColors.White : Colour.Haze };
-        _lines.Add(new Row { Align = Anchor.Left, Spacing = Space.Large }.With(picture, words));
+        _lines.Add(new Row { Align = Anchor.Left, Spacing = Space.Large }.With(sign, words));
         return words;
     }
 }

@@ -1,3 +1,4 @@
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
@@ -28,8 +29,10 @@ sealed class CharacterEnhancementStatInfo : Node
         _stat.InitInCombat(statType, value, value, isOn);
         bool isHidden = isMaxLevel || isArmour || statType == StatType.Weight;
         _stat.Width = Width - (isMaxLevel ? Space.Medium : NextValue.Room);
-        _next.Show(isHidden ? null : statType == StatType.MaxHP ? $"{newValue:0}" : Texts.Compose($"{newValue:0.##}"));
+        _next.Show(isHidden ? null : statType == StatType.MaxHP ? $"{ShownPoints.Of(newValue)}" : Texts.Compose($"{newValue:0.##}"));
     }
+
+    public void ExplainStrength(bool isUsed) => _stat.ExplainStrength(isUsed);
 
     public void InitResistance(DamageElemental type, float value)
     {

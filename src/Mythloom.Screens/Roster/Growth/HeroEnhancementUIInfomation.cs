@@ -78,6 +78,8 @@ sealed class HeroEnhancementUIInfomation : Node
 
     public Button ClassButton => _changeClass;
 
+    public HeroClassContainer Classes => _classes;
+
     public void OnClickChangeClass() => ViewController.instance.OnSwitchView(
         new EquipClassViewParam(OwnedHeroes.Copy(data.id), IsAllowToSelect: true));
 
@@ -85,7 +87,11 @@ sealed class HeroEnhancementUIInfomation : Node
     {
         bool hasNoNext = characterLevel < 1 || characterLevel >= GameConfig.instance.GetMaxEnhanceLevel((int)data.tier);
         foreach (var (row, kind) in HeroStats.Powers.Index())
-            statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), data.IsStrongIn(kind, Level, levelsAhead: 1), hasNoNext);
+        {
+            bool isStrong = data.IsStrongIn(kind, Level, levelsAhead: 1);
+            statsInfo[row].InitStat(kind, data.StatAt(kind, Level), data.StatAt(kind, Level + 1), isStrong, hasNoNext);
+            if (isStrong) statsInfo[row].ExplainStrength(data.HasCardsFor(kind));
+        }
     }
 
     void ShowResistanceStat()

@@ -89,6 +89,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         Title = Texts.General("enhance_title");
         ShowHero();
         _board.Arrive();
+        if (!IsMerchant) BookLesson.TryRun(Hero, _heroPanel.Classes);
     }
 
     public override void OnBack()

@@ -111,6 +111,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     public Node SelectButton => _start;
 
+    public Node HeroArea => heroSelectionUIContainer;
+
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
     bool IsEndless => GameMode == GameMode.Endless;
@@ -119,7 +121,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     public void AddBesideHero(Node extra) => _besideHero.Add(extra);
 
     /// <summary>Steps that fill the panel while it is still hidden, so that it opens quickly.</summary>
-    public Action[] StepsAhead() => [Prepare, FillList, () => heroSelectionUIContainer.OnSelectByID(_linkedHero), () => Artworks.Prepare(this)];
+    public Action[] StepsAhead() => [Prepare, FillList, SelectFirst, () => Artworks.Prepare(this)];
 
     /// <summary>Starts painting the location and the player's heroes on other threads.</summary>
     void Prepare()
@@ -129,7 +131,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
 
-    /// <summary>Shows the panel with the first hero of the list, or the one requested by a quest.</summary>
+    /// <summary>Shows the panel with the hero who was played last, or the one requested by a quest.</summary>
     public void OnShowView(Action? callBack = null)
     {
         DropSupplies();
@@ -137,9 +139,10 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         RunInTime(() =>
         {
             // A quest's link may have selected a hero meanwhile.
-            if (_isOnShow) heroSelectionUIContainer.OnSelectByID(_linkedHero);
+            if (_isOnShow) SelectFirst();
             _linkedHero = 0;
             if (GameMode == GameMode.Campaign && parent.StartStage <= LastMapOfEnhanceLesson) RunStepTutorial();
+            if (parent.IsAllowToChanceClass) BookLesson.TryRun(OwnedHeroes.Find(idCharacter), info.Classes);
             callBack?.Invoke();
         });
     }
@@ -281,6 +284,12 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         FillList();
         _left.SlideIn(new(-Slide, 0));
         _right.SlideIn(new(Slide, 0));
+    }
+
+    void SelectFirst()
+    {
+        if (_linkedHero > 0) heroSelectionUIContainer.OnSelectByID(_linkedHero);
+        else heroSelectionUIContainer.SelectLastPlayed();
     }
 
     void FillList()

@@ -43,6 +43,8 @@ sealed class SelectHeroUIInfomation : Panel
         Add(heroSkillGroupContainer);
     }
 
+    public HeroClassContainer Classes => classContainer;
+
     /// <param name="dataHero">Null for a hero the player does not own.</param>
     /// <param name="level">His level during the run.</param>
     public void Setup(ConfigCharacterRecord data, PlayerHeroData? dataHero, bool isAllowToChangeClass, int level, List<int>? bannedClasses)

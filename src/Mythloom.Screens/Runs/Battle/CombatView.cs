@@ -156,7 +156,12 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         (turnQuantity.Text, turnIndicator.On) = ("", false);
     }
 
-    public override void OnShowView(Action? callBack) => Slide(isIn: true, callBack);
+    public override void OnShowView(Action? callBack)
+    {
+        // The view is drawn before its first update.
+        FadeNextCards();
+        Slide(isIn: true, callBack);
+    }
 
     public override void OnHideView(Action callBack) => Slide(isIn: false, callBack);
 
@@ -228,11 +233,14 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     protected override void OnUpdate()
     {
-        // The player has to choose something there.
-        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying, isUnknown: _stage.Enemy.IsSilhouette);
+        FadeNextCards();
         PlayerPanel.MoveAboveCard(playerDeck.RaisedCard);
         EnemyPanel.MoveAboveCard(playerDeck.RaisedCard);
     }
+
+    /// <summary>The next cards of the enemy give way where the player has to choose something.</summary>
+    void FadeNextCards() =>
+        EnemyPanel.FadeNextCards(StartingHand.IsCovering || Foretell.On || playerDeck.IsModifying, isUnknown: _stage.Enemy.IsSilhouette);
 
     T AddPart<T>(T part, Vector2 away) where T : Node
     {

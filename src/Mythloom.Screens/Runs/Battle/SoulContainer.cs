@@ -3,6 +3,7 @@ using Material.Icons;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.App;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -85,7 +86,7 @@ public sealed class SoulContainer : Node, ISoulContainer
             return;
         }
         _flame.Show(size => new FlameFace(size, soul));
-        tooltip.InitData(TooltipData.Plain("", Texts.Keyword(GameConfig.COMBO_KEY[KeyOf(soulType, convertedCombo)] + "_combo_kd")));
+        tooltip.InitData(SoulTexts.RewardsOf(soulType, convertedCombo));
     }
 
     public void OnTriggerSoul()
@@ -111,10 +112,6 @@ public sealed class SoulContainer : Node, ISoulContainer
         burst.TweenScale(1.5f, .5).Ease(Eases.OutCubic);
         burst.TweenAlpha(0, .5).Ease(Eases.InQuad).OnCompleted(burst.Destroy);
     }
-
-    /// <summary>The type whose text is shown: the variant without its level, or the colour if there is no variant.</summary>
-    static ComboType KeyOf(ComboType colour, ComboType converted) =>
-        (int)converted < 100 ? colour : (ComboType)((int)converted / 100 * 100 + (int)converted % 10);
 
     void Say(string cue, double delay, float pitch = 1) =>
         Tweens.Call(delay, () => AudioController.instance.PlayAudioCue(cue, new AudioConfigurationSO(SoundGroup.Effects, Pitch: pitch))).For(this);

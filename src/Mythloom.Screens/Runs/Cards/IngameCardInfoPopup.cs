@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Hand;
+using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
@@ -78,6 +79,9 @@ public class IngameCardInfoPopup : PanelPopup
             string id = named[i].content.Contains(',') ? named[i].content : named[i].content + ",0";
             if (said.Add(id)) _words.Add(new CardPreview(NamedCardScale)).SetData(new(id));
         }
+        // What their rewards mean would leave too little room for the card's own keywords.
+        if (uiContainer.Souls.Length > 0 && uiContainer.SoulType != ComboType.None)
+            _words.Add(new LocalizedTooltipElement()).Init(SoulTexts.RewardsOf(uiContainer.SoulType));
         _words.Rebuild();
         float room = Tall - (_foot.On ? 240 : 120);
         _words.Scale = new(Math.Min(WordsScale, room / Math.Max(1, _words.Height)));

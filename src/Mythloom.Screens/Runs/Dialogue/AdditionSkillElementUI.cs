@@ -47,7 +47,10 @@ public sealed class AdditionSkillElementUI : Button
         Size = NORMAL;
         ClickSound = "tab";
         HoverSound = "hover";
-        Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, new LinkKeywordTooltipTrigger(txtDes) { seeksQuietPlace = true }, btnSelect);
+        // A tooltip that opens before the click must not lie where the button will appear.
+        Node expanded = Add(new Node { Anchor = Anchor.Centre, Size = HOVER_SIZE });
+        LinkKeywordTooltipTrigger keywords = new(txtDes) { seeksQuietPlace = true, keepsFree = expanded };
+        Add(_body).Add(_board, skillIcon, txtName, txtLevel, txtDes, keywords, btnSelect);
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.02f };
         Clicked = () => opened(this);
         btnSelect.Clicked = chosen;

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Events;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -22,13 +24,16 @@ public sealed class DialogueChoiceFiller : Button
 
     readonly Seal _lock = new(24, SealKind.Locked) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(52, 0) };
 
+    readonly LinkKeywordTooltipTrigger _tooltip;
+
     IDialogueChoice? _currentChoice;
     double _nextQuestion;
 
     public DialogueChoiceFiller()
     {
         (ClickSound, HoverSound) = ("press", "hover");
-        Add(_face, content, _lock);
+        Add(_face, content, _lock, _tooltip = new() { Ask = Explain, anchor = Anchor.BottomLeft });
+        _tooltip.rectAnchor.Anchor = Anchor.Top;
         Clicked = () => DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(_currentChoice!, Pointer.Place);
     }
 
@@ -41,6 +46,9 @@ public sealed class DialogueChoiceFiller : Button
         content.Size = Size - new Vector2(Indent + Space.Huge, 2 * Margin);
         choiceToFill.SetChoice(content);
     }
+
+    /// <summary>Sets where the lower edge of the tooltip is, measured from the upper edge of the answer.</summary>
+    public void ExplainAbove(float height) => _tooltip.rectAnchor.Place = new(0, height);
 
     protected override void OnUpdate()
     {
@@ -56,6 +64,8 @@ public sealed class DialogueChoiceFiller : Button
         _face.Show(size => new AnswerFace(size, state is ControlState.Hovered or ControlState.Pressed));
         content.Place = new(Indent, state == ControlState.Pressed ? -ButtonFace.Travel / 2 : 0);
     }
+
+    List<TooltipData> Explain() => KeywordTooltipDataExtension.OfLinks(content.Links.Select(static link => link.Id).Concat(_currentChoice!.Links));
 
     sealed record AnswerFace(Vector2 Size, bool IsLit) : Ornament(Size)
     {

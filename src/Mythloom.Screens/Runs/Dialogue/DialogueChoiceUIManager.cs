@@ -13,6 +13,9 @@ sealed class DialogueChoiceUIManager : Node
     /// <summary>Also of the panel above the answers. The hero's skills fit beside it.</summary>
     public const float FullWidth = 1460;
 
+    /// <summary>Above the panel with the line. Tooltips grow upwards from here.</summary>
+    public const float TooltipY = 378;
+
     const int Most = 4;
     const float Top = 206, Sunk = 50, Gap = 8, Bottom = 10, MostHeight = 84;
 
@@ -47,6 +50,7 @@ sealed class DialogueChoiceUIManager : Node
         {
             (button.Size, button.On) = (new(cell - Gap, height), i < choices.Count);
             button.Place = new((i % columns - (columns - 1) / 2f) * cell, Top - height / 2 - i / columns * (height + Gap));
+            button.ExplainAbove(TooltipY - button.Place.Y - height / 2);
             if (button.On) button.FillChoice(choices[i]);
         }
         (rerollQuestion.On, rerollQuestion.Caption.Text) = (hasHint, Texts.General("quiz_hint"));

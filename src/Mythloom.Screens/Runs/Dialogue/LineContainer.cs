@@ -14,7 +14,7 @@ public abstract class LineContainer : DialogueUIContainer
     /// <summary>Seconds for which a new line ignores clicks, so that the click that requested it does not also complete it.</summary>
     const double SKIP_TIME = .3;
 
-    const float LettersPerSecond = 60, LetterSize = 36, SmallestLetters = 24, PaperY = 291, PaperRise = 40, TooltipHeight = 330;
+    const float LettersPerSecond = 60, LetterSize = 36, SmallestLetters = 24, PaperY = 291, PaperRise = 40;
     const int LettersPerTick = 5;
 
     readonly LocalLabel textLine = new(Theme.Type.OnPaper with { Size = LetterSize }, new())
@@ -35,9 +35,8 @@ public abstract class LineContainer : DialogueUIContainer
     {
         Add(Paper = new Node { Size = PaperSize, Place = new(0, PaperY) }, _choicesManager);
         Paper.Add(Sheet = new Node { Fill = true }, textLine, _more);
-        // High enough for a card to end above the panel, because the answers are below it.
-        var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine)).rectAnchor;
-        (tooltip.Anchor, tooltip.Place) = (Anchor.Top, new(0, TooltipHeight));
+        var tooltip = Paper.Add(new LinkKeywordTooltipTrigger(textLine) { anchor = Anchor.BottomLeft }).rectAnchor;
+        (tooltip.Anchor, tooltip.Place) = (Anchor.Top, new(0, DialogueChoiceUIManager.TooltipY - PaperY - PaperSize.Y / 2));
         textLine.Anchor = Anchor.Left;
         textLine.Place = new(indent, 0);
         textLine.Size = PaperSize - new Vector2(indent + 72, 20);

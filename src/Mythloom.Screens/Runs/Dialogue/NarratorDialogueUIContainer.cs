@@ -10,9 +10,12 @@ namespace Mythloom.Screens.Dialogue;
 /// <summary>A line without a speaker, with the icon of the event beside it. The name of the event hangs over the stage.</summary>
 public sealed class NarratorDialogueUIContainer : LineContainer
 {
+    /// <summary>Wider titles would hang before the heads of those who stand on the stage.</summary>
+    const float WidestTitle = 460;
+
     const float SignSize = 108, TitleY = 920;
 
-    readonly TitleRibbon headerText = new(size: 44) { Place = new(0, TitleY) };
+    readonly TitleRibbon headerText = new(size: 44) { Place = new(0, TitleY), MostWidth = WidestTitle };
     readonly Picture headerIcon = new() { Anchor = Anchor.Left, Place = new(Space.Wide, 0), Size = new(SignSize), Mode = PictureMode.Whole };
 
     ActorConfigRecord? _telling;

@@ -50,7 +50,10 @@ public sealed class OpenTreasureView : FadingView, IViewWith<OpenTreasureParam>
         while (elements.Count < rewardDatas.Count)
         {
             int place = elements.Count;
-            elements.Add(contentRect.Add(new TreasureRewardElement { Name = $"Treasure {place}", Clicked = () => OnTapped(place) }));
+            elements.Add(contentRect.Add(new TreasureRewardElement
+            {
+                Name = $"Treasure {place}", Clicked = () => OnTapped(place), Refused = () => Refuse(place),
+            }));
         }
         foreach (var (i, element) in elements.Index())
         {
@@ -121,7 +124,7 @@ public sealed class OpenTreasureView : FadingView, IViewWith<OpenTreasureParam>
         (reward.isCollected, elements[place].On) = (true, false);
         AudioController.SPlayAudioCue(reward.type switch { TreasureType.Card => "press", TreasureType.Currency => "coin", _ => "gem" });
         var position = elements[place].IconPosition;
-        foreach (var (element, to) in Row()) element.TweenPlace(to, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
+        MoveTogether();
         container.OnSelectReward(reward, position, CheckReward, onBack: () =>
         {
             reward.isCollected = false;
@@ -135,6 +138,18 @@ public sealed class OpenTreasureView : FadingView, IViewWith<OpenTreasureParam>
         }
 
         void ShowAgain() => IRunView.Current.OpenTreasure(all, container, isShowAnim: false);
+    }
+
+    void Refuse(int place)
+    {
+        (rewardDatas[place].isCollected, elements[place].On) = (true, false);
+        if (controler.IsAllowToSelectMore(rewardDatas)) MoveTogether();
+        else controler.OnFinishSelectReward();
+    }
+
+    void MoveTogether()
+    {
+        foreach (var (element, to) in Row()) element.TweenPlace(to, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
     }
 
     void OnSelectAll()

@@ -27,6 +27,10 @@ public sealed class TreasureRewardElement : Button
     readonly Tag bonus = new(Texts.General("treasure_bonus")) { Anchor = Anchor.TopRight, Place = new(-14, -20) };
     readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f };
     readonly PickMark _mark = new();
+    readonly TextButton _refuse = new("")
+    {
+        Name = "Leave relic", Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Wide), Size = new(200, 60),
+    };
     int _rarity;
 
     public TreasureRewardElement()
@@ -37,8 +41,11 @@ public sealed class TreasureRewardElement : Button
         Motion = new AdvanceButtonMotion(body);
         content.Add(background = new Surface(Face), icon, txtTitle, bonus, _mark);
         _turning.Add(foreground, content);
-        Add(_tooltip);
+        Add(_tooltip, _refuse);
     }
+
+    /// <summary>Called when the player leaves a relic that also does harm.</summary>
+    public required Action Refused { init => _refuse.Clicked = value; }
 
     /// <summary>Start of the animation in which the reward is collected, in pixels.</summary>
     public Vector2 IconPosition => icon.ScreenPlace;
@@ -63,6 +70,7 @@ public sealed class TreasureRewardElement : Button
         txtTitle.Colour = look.Rarity == ItemRarity.Common ? null : Metal.Of(look.Rarity)[0];
         bonus.On = data.data is (CurrencyType.Diamonds, int) && RewardController.instance?.IsBonusCurrencyReward == true;
         _tooltip.InitData(look.Tooltip);
+        (_refuse.On, _refuse.Caption.Text) = (data.CanBeRefused, Texts.General("leave_relic"));
         foreground.On = isCovered;
         content.Alpha = isCovered ? 0 : 1;
         _turning.Scale = Vector2.One;

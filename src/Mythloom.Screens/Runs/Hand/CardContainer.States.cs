@@ -119,6 +119,8 @@ public sealed partial class CardContainer
     internal void ShowTooltip()
     {
         var entries = _uiContainer.GetDescriptionKeywordData();
+        if (_missSign.On) entries.Insert(0, TooltipData.Plain(Texts.General("misses"), Texts.General("misses_hint")));
+        else if (_lethalObject.On) entries.Insert(0, TooltipData.Plain("", Texts.General("deadly_card_hint")));
         if (cardData.GetGemID() is > 0 and var gem) entries.Add(TooltipData.GemTooltipData(gem));
         _tooltipTrigger.Set(entries, cardData.id);
     }

@@ -31,6 +31,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     readonly PlayerDeckControllerNew _hand;
     readonly HeldCard _held;
     readonly DeathSign _lethalObject;
+    readonly Tag _missSign;
     readonly Seal _lockDiscard;
     readonly TooltipTrigger _tooltipTrigger;
 
@@ -53,6 +54,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         Add(GlowingLayer = new Surface(static size => new CardFlash(size)) { On = false });
         Add(Gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 11), Size = new(30), Mode = PictureMode.Whole, On = false });
         Add(_lethalObject = new DeathSign { Anchor = Anchor.Top, Place = new(0, 40), On = false });
+        // On the picture, because the hero's effects are above the hand.
+        Add(_missSign = new Tag(Texts.General("misses"), 28, MaterialIconKind.WeatherWindy)
+        {
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -100), On = false,
+        });
         Add(_lockDiscard = new Seal(27, SealKind.Locked) { Place = new(0, 51), On = false });
         Add(_tooltipTrigger = new TooltipTrigger { seeksQuietPlace = true, mayLeaveTarget = true });
         _tooltipTrigger.Init(() => !isDispose && (currentState == HoverState || currentState == ModifyState));
@@ -170,7 +176,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         CardContent.Alpha = 1;
         _uiContainer.FadeAmount = 0;
         CardContent.Place = Vector2.Zero;
-        _held.On = _lethalObject.On = _lockDiscard.On = GlowingLayer.On = Gem.On = false;
+        _held.On = _lethalObject.On = _missSign.On = _lockDiscard.On = GlowingLayer.On = Gem.On = false;
     }
 
     public void SetCardData(CardBehaviorData data, bool isUpdateMod)
@@ -294,6 +300,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     {
         PredictData = data;
         _lethalObject.On = data.isOwnerDead;
+        _missSign.On = data is { isMissed: true, isOwnerDead: false };
         _held.Forecast.Init(data.isOwnerDead ? null : data);
         SetTrigger(data.isTriggerCondition);
     }
@@ -301,7 +308,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>The predicted result of playing the card; null if it was not calculated yet.</summary>
     public ExecutersPredictData? PredictData { get; private set; }
 
-    public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false };
+    /// <summary>While a beaten enemy falls, the cards keep their numbers: what the last blow has used up would change them.</summary>
+    public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false }
+        && CombatController.instance?.enemyUnit.unitHealthManager.CurrentHP > 0;
 
     /// <summary>Also updates the rules text, because its numbers may have changed as well.</summary>
     public void StartPredict()

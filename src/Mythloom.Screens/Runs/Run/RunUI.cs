@@ -167,7 +167,8 @@ public sealed partial class RunUI : Node, IIngameUI
 
     bool OnEscape()
     {
-        if (_isDisposed) RunScene.Current?.Views.currentView?.OnBack();
+        var view = RunScene.Current?.Views.currentView;
+        if (_isDisposed || view?.TakesEscape == true) view?.OnBack();
         else OnClickOption();
         return true;
     }

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -8,11 +9,17 @@ public class AddWorldItemActionSO(List<WorldItemToAdd> items) : SpecialEventBran
 {
     public readonly List<WorldItemToAdd> itemData = items;
 
+    public override IEnumerable<string> Links => itemData.Select(static item => KeywordTooltipDataExtension.LinkToRelic(item.key));
+
+    public override bool IsPrice => itemData.Exists(static item => SpecialEventCollection.GetItems(item.key) is { isBurden: true });
+
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleAddWorldItem(itemData);
 }
 
 public sealed class RemoveWorldItemActionSO(List<WorldItemToAdd> items) : AddWorldItemActionSO(items)
 {
+    public override bool IsPrice => true;
+
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleRemoveWorldItem(itemData);
 }
 
@@ -20,6 +27,10 @@ public sealed class InsertDeckActionSO(List<(Int2 Id, int Count)> cards) : Speci
 {
     [UnusedByGame]
     public IReadOnlyList<(Int2 Id, int Count)> Cards => cards;
+
+    public override IEnumerable<string> Links => cards.Select(static card => KeywordTooltipDataExtension.LinkToCard(card.Id.x));
+
+    public override bool IsPrice => cards.Exists(static card => CardInHandData.IsCursedCard(new(card.Id)));
 
     public override void OnExecuteAction(IBranchActionHandler handler) => handler.HandleInsertDeck(cards);
 }

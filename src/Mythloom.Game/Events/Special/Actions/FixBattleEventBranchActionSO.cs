@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
@@ -22,6 +23,12 @@ public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
     public SpecialEventDataSO? winBattleActions;
 
     public override IEnumerable<SpecialEventDataSO> FollowUps => Present(winBattleActions);
+
+    public override IEnumerable<string> Links => IsPrice ? [KeywordTooltipDataExtension.LinkToFirstTurn(Enemy!.idCharacter)] : [];
+
+    public override bool IsPrice => Enemy is { ActsFirst: true };
+
+    ConfigMonsterDataRecord? Enemy => ConfigController.ConfigMonsterData.GetRecordByKeySearch(enemyID);
 
     public override void OnExecuteAction(IBranchActionHandler handler)
     {

@@ -15,6 +15,12 @@ public abstract class SpecialEventBranchActionSO
     /// <summary>The action itself, and the actions that it may run.</summary>
     public virtual IEnumerable<SpecialEventBranchActionSO> WithNested => [this];
 
+    /// <summary>The cards and relics that it gives or takes, and other warnings, as links.</summary>
+    public virtual IEnumerable<string> Links => [];
+
+    /// <summary>Whether it takes a relic, or brings something harmful.</summary>
+    public virtual bool IsPrice => false;
+
     /// <summary>The handler advances the dialogue when the action is done.</summary>
     public abstract void OnExecuteAction(IBranchActionHandler handler);
 

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
@@ -19,9 +20,31 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
     /// <summary>Without lines the event ends after the actions.</summary>
     public SpecialEventDialogueData NextDialogue { get; } = new();
 
+    /// <summary>What it asks for, and the whole bargain if it has a price in curses or relics. Plain gifts stay a surprise.</summary>
+    public IReadOnlyCollection<string> Links
+    {
+        get
+        {
+            List<SpecialEventBranchActionSO> actions = [.. ActionsToNextChoice];
+            bool hasPrice = actions.Exists(static action => action.IsPrice);
+            return [.. Conditions.SelectMany(LinksOf), .. hasPrice ? actions.SelectMany(static action => action.Links) : []];
+        }
+    }
+
     public bool IsOffered => Conditions.TrueForAll(WorldCondition.GetConditionValue);
+
+    /// <summary>A single answer is only a button that continues.</summary>
+    IEnumerable<SpecialEventBranchActionSO> ActionsToNextChoice =>
+        [.. Actions, .. NextDialogue.finishAction, .. NextDialogue.Choices is [var next] ? next.ActionsToNextChoice : []];
 
     public void SetChoice(LocalLabel label) => label.Source = response;
 
     public void SetBranchID(int[] ids, int index) => NextDialogue.SetBranchID(BranchID = [.. ids, index]);
+
+    static IEnumerable<string> LinksOf(SpecialEventConditionData condition) => condition.type switch
+    {
+        WorldConditionType.CardInDeck => [KeywordTooltipDataExtension.LinkToCard(condition.paramaters[0])],
+        WorldConditionType.HoldingWorldItem => [KeywordTooltipDataExtension.LinkToRelic(condition.Key)],
+        _ => [],
+    };
 }

@@ -46,4 +46,7 @@ public sealed class PlayerInfo : SaveRecord<PlayerInfo>
 
     /// <summary>The hero on the home screen; 0 while none is chosen.</summary>
     public int currentSelectedMainMenuCharacter;
+
+    /// <summary>The hero of the latest run; 0 in older saves.</summary>
+    public int lastPlayedHero;
 }

@@ -24,6 +24,9 @@ public sealed class DataTutorials : SaveRecord<DataTutorials>
     public const string KEY_SOULS = "souls";
     public const string KEY_FREE_CARD = "free_card";
     public const string KEY_FREE_HOURS = "free_hours";
+    public const string KEY_BEADS = "first_bead";
+    public const string KEY_RESISTANCES = "resistances";
+    public const string KEY_RAISE_CLASS = "raise_class";
 
     /// <summary>The scripted run, while it is in progress.</summary>
     public AdventureData? adventureData;

@@ -109,6 +109,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         _about.Text = ClassBooks.Record(idClass).Idea;
         (_equip.On, _equip.Caption.Text) =
             (isOffered, Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
+        _equip.Subject = (currentSlotIndex, idClass);
         (_done.On, _reminder.On) = (_choice.HasMain, !_choice.HasMain);
         _badge.SetupUI(Classes, _param.Draft.Stored?.isFavorite == true, isError: false);
         _badge.SetHighLight(currentSlotIndex);
@@ -128,7 +129,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     void OnClickConfirm()
     {
         if (currentSlotIndex > 0 && currentClassID == Classes[0] && Classes[currentSlotIndex] > 0)
-            Message.Show(new("notice", "swap_main_class_confirm", new ButtonData("confirm", ButtonType.CTA, EquipClassToSlot)));
+            Message.Ask("swap_main_class_confirm", EquipClassToSlot, null, null, "notice");
         else EquipClassToSlot();
     }
 

@@ -76,12 +76,13 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     /// <summary>Closing the question without an answer neither saves nor discards.</summary>
     internal static void AskToSave(Action discard, Action save) =>
-        Message.Show(new("notice", "recommend_save_deck", new ButtonData("discard_changes", ButtonType.Tier1, discard),
-            new ButtonData("save", ButtonType.CTA, save)));
+        Message.Show(new("notice", "recommend_save_deck", new ButtonData("save", ButtonType.CTA, save),
+            new ButtonData("discard_changes", ButtonType.Tier1, discard)));
 
+    /// <summary>A deck that was built for a hero is his from now on, unless it is unfinished and can't be played yet.</summary>
     void BackToPreviousView() => ViewController.instance.OnPreviousView(null, _viewData.HeroID < 0
         ? new CardLibraryParam(_viewData.TabIndex)
-        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
+        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless) { DeckId = _draft.IsShort ? -1 : _draft.NewDeck });
 
     void ShowDraft()
     {

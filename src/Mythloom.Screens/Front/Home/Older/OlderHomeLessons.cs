@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Lessons;
@@ -13,6 +14,8 @@ namespace Mythloom.Screens.Home;
 /// </summary>
 static class OlderHomeLessons
 {
+    static SelectMapCampaignView Maps => CampaignLesson.View;
+
     static SelectChallengeModeView Challenges => ViewController.instance.GetView<SelectChallengeModeView>(ViewIndex.SelectChallengeModeView)!;
 
     static ChallengeLevelSelectionElement? FirstLevel =>
@@ -24,7 +27,17 @@ static class OlderHomeLessons
     public static void Run(Button campaign, Button challenge, Button endless)
     {
         if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN) is [var journey, var map, var start, var hero])
-            Begin(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN, journey, campaign).IntoFirstMap(map, start, hero).Run();
+            Begin(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN, journey, campaign)
+                .Press(map, static () => Maps.selectMapCampaignContainer.elements[0], static () => Maps.selectMapCampaignContainer.OnSelect(CampaignLesson.FirstMap))
+                .Press(start, static () => Maps.mapInfoContainer.rectBtnStart, static () => Maps.mapInfoContainer.OnStart())
+                .Step(new()
+                {
+                    stepKey = hero,
+                    onStart = static () => Maps.selectHeroUIContainer.OnShowViewWithID(DataAdventureAPI.TUTORIAL_CHARACTER),
+                    cloneObject = static () => Maps.selectHeroUIContainer.SelectButton,
+                    callback = static () => Maps.selectHeroUIContainer.OnSelectAdventure(),
+                })
+                .Run();
         else if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CHALLENGE) is [var open, var board, var level, var reward])
             Begin(DataTutorials.KEY_TUT_GO_TO_CHALLENGE, open, challenge)
                 .Press(board, static () => Challenges.GetMode(0), static () => Challenges.GetMode(0)!.OnSelect())

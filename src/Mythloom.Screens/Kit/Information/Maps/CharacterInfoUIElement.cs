@@ -13,6 +13,7 @@ public sealed class CharacterInfoUIElement : Button
     readonly Portrait iconCharacter;
     readonly UnitResistanceRespresent resistanceRespresent;
     readonly LinkKeywordTooltipTrigger _name = LinkKeywordTooltipTrigger.OpeningBelow();
+    int _monster;
 
     public CharacterInfoUIElement(float side = 112)
     {
@@ -44,7 +45,7 @@ public sealed class CharacterInfoUIElement : Button
         if (!On) return;
         var character = CharacterOf(id);
         float scale = !scaleIconByEnemyTier || tier == EnemyTier.Boss ? 1 : tier == EnemyTier.EliteMonster ? ELITE_MONSTER_SCALE : NORMAL_MONSTER_SCALE;
-        (idCharacter, Name) = (character.id, $"Foe {id}");
+        (idCharacter, _monster, Name) = (character.id, id, $"Foe {id}");
         (iconCharacter.Size, iconCharacter.Picture) = (new((Width - 6) * scale), ResourceLoader.instance.GetIconCharacter(character.id));
         resistanceRespresent.Place = new(0, (Height - iconCharacter.Height) / 2 + 2);
         resistanceRespresent.Init(character.lsResistanceData);
@@ -55,6 +56,8 @@ public sealed class CharacterInfoUIElement : Button
     public void OnClickInfo()
     {
         _name.Hide();
-        if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is { } sheet) PlayerInfomationPopup.Show(sheet);
+        if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is not { } sheet) return;
+        sheet.actsFirst = ConfigController.ConfigMonsterData.GetRecordByKeySearch(_monster)?.ActsFirst == true;
+        PlayerInfomationPopup.Show(sheet);
     }
 }

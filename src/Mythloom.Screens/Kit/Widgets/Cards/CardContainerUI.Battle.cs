@@ -54,12 +54,14 @@ public partial class CardContainerUI
 
     public void RefreshDescription(CardBehaviorData card) => Rules = CardNumbers.Fill(RulesOf(card), card);
 
-    /// <summary>A negative cost uses up everything that is available. Costs in Health and Block are in hundredths.</summary>
+    /// <summary>
+    /// A card with a negative cost in its row uses up everything that is available, even if it asks for a minimum. Costs in Health and Block are in hundredths.
+    /// </summary>
     public static string GetCost(CardBehaviorData card)
     {
         float cost = card.Cost;
         if (card.CardEffects.Contains(CardEffect.DynamicCost) && card.GetDefaultModStackByIndex(card.IsDynamicCost) < 0) return "???";
-        if (cost < 0) return "X";
+        if (card.record is { cost: < 0 }) return "X";
         if (cost > 0 && card.CostType is CardCostType.HP or CardCostType.Block)
             return card is { owner: not null, deckIndex: DeckIndex.InHand }
                 ? Write(card.GetCost())

@@ -21,6 +21,9 @@ public partial class CardContainerUI : CardFace
     /// <summary>Null before the first card, and after <see cref="ResetID"/>.</summary>
     public CardInHandData? data { get; private set; }
 
+    /// <summary>The colour of the souls that the card gives.</summary>
+    public ComboType SoulType => _shown?.SoulType ?? ComboType.None;
+
     /// <summary>The area of the rarity, so that a tutorial can point at it.</summary>
     public Node RarityArea => field ??= Add(new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(110, 20) });
 

@@ -97,7 +97,8 @@ static partial class CardNumbers
                 .Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}")).Distinct()];
             if (hits.Length > 1) number = string.Join('/', hits);
         }
-        string word = (match.Groups["before"].Value + match.Groups["after"].Value).Trim();
+        // The words for the element stand on one side of the share. What Spanish has on the other is the article of the share.
+        string after = match.Groups["after"].Value.Trim(), word = after.Length > 0 ? after : match.Groups["before"].Value.Trim();
         return new(Kinds.First(each => each.Value.Stat == stat).Key, kind.Style, new(Texts.Card(kind.Entry, number, word), number), share.Value, value,
             IsChanged: MathF.Abs(amount - plain) > .01f);
     }

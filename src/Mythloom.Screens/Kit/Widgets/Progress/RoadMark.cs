@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Items;
@@ -77,13 +78,10 @@ public sealed class RoadMark : Node
         _sparks.Burst();
     }
 
-    Tag MoreThings(bool isInside)
-    {
-        string text = $"+{Rewards.Count - 1}";
-        return isInside
-            ? new(text, 17) { Anchor = Anchor.BottomLeft, Pivot = Anchor.BottomLeft, Place = new(-4, -4) }
-            : new(text, 18) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) };
-    }
+    /// <summary>Has no number: "+2" on a portrait reads as a level.</summary>
+    static Tag MoreThings(bool isInside) => isInside
+        ? new(size: 17, icon: MaterialIconKind.Gift) { Anchor = Anchor.BottomLeft, Pivot = Anchor.BottomLeft, Place = new(-4, -4) }
+        : new(size: 18, icon: MaterialIconKind.Gift) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(-6, -26) };
 
     sealed record StudFace(Vector2 Size, bool IsLit) : Ornament(Size)
     {

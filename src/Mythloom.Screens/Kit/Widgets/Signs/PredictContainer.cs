@@ -19,6 +19,9 @@ public sealed class PredictContainer : Node
     /// <summary>How far the points of a badge reach beyond its sides.</summary>
     const float Points = 12;
 
+    /// <summary>In a row, where the points of two neighbours must not touch.</summary>
+    const float RowGap = 2 * Points;
+
     readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
     readonly ForecastBadge[] _all;
     readonly bool _isColumn;
@@ -47,7 +50,7 @@ public sealed class PredictContainer : Node
         init
         {
             Blocks = true;
-            foreach (var badge in _all) badge.Explain(value);
+            foreach (var badge in _all) badge.AddExplanation(value);
         }
     }
 
@@ -61,12 +64,14 @@ public sealed class PredictContainer : Node
     public void Init(ExecutersPredictData? data)
     {
         _cost = 0;
-        On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } or { isHasDamageToOwner: true } or { isHasShield: true };
+        // What is gained and lost in equal parts changes nothing.
+        float health = data is { isHasDamageToOwner: true } ? Change(-data.damageToOwner) : 0, block = data is { isHasShield: true } ? Change(data.shieldToOwner) : 0;
+        On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } || health != 0 || block != 0;
         if (data is null || !On) return;
         attackData.Show(data.isHasDamageToEnemy, ShownPoints.Strength(data.damageToEnemy));
         pureAttackData.Show(data.isHasPureDamageToEnemy, ShownPoints.Strength(data.damagePureToEnemy));
-        hpData.Show(data.isHasDamageToOwner, Change(-data.damageToOwner));
-        shieldData.Show(data.isHasShield, Change(data.shieldToOwner));
+        hpData.Show(health != 0, health);
+        shieldData.Show(block != 0, block);
         if (_isColumn) VericleSpacing();
         else HorizontalSpacing();
     }
@@ -86,13 +91,13 @@ public sealed class PredictContainer : Node
 
     void HorizontalSpacing()
     {
-        RowWidth = _all.Where(static badge => badge.On).Sum(static badge => badge.Width + Gap) - Gap;
+        RowWidth = _all.Where(static badge => badge.On).Sum(static badge => badge.Width + RowGap) - RowGap;
         float x = -RowWidth / 2;
         foreach (var badge in _all)
         {
             if (!badge.On) continue;
             badge.Place = new(x + badge.Width / 2, 0);
-            x += badge.Width + Gap;
+            x += badge.Width + RowGap;
         }
     }
 
@@ -114,8 +119,6 @@ public sealed class PredictContainer : Node
         readonly Surface _face;
         readonly Label _number;
         readonly ForecastSign _usual;
-        LinkKeywordTooltipTrigger? _meaning;
-        string _turn = "";
         ForecastSign _sign;
         float _value = float.NaN;
 
@@ -127,12 +130,7 @@ public sealed class PredictContainer : Node
             Add(_number = new Label(Theme.Type.Number(LetterSize)) { Anchor = Anchor.Left, Place = new(SignRoom, 0), Wraps = false });
         }
 
-        public void Explain(string turn)
-        {
-            _turn = turn;
-            Add(_meaning = new LinkKeywordTooltipTrigger());
-            Explain();
-        }
+        public void AddExplanation(string turn) => Add(new LinkKeywordTooltipTrigger { Ask = () => Explain(turn) });
 
         public void Show(bool isShown, float value)
         {
@@ -145,13 +143,17 @@ public sealed class PredictContainer : Node
             var sign = _usual == ForecastSign.Health && value < 0 ? ForecastSign.Loss : _usual;
             if (width == Width && sign == _sign) return;
             (Width, _sign) = (width, sign);
-            Explain();
             _face.Show(size => new ForecastFace(size, _sign));
             // The results of a card are only seen when it is dragged.
             _face.Prepare();
         }
 
-        void Explain() => _meaning?.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", $"{_turn}_{_sign}".ToLowerInvariant()));
+        List<TooltipData> Explain(string turn)
+        {
+            TooltipData meaning = new(GameConfig.GENERAL_LOCALIZE_TABLE, "", $"{turn}_{_sign}".ToLowerInvariant());
+            // Only an enemy's turn foretells Block.
+            return _sign == ForecastSign.Block ? [meaning, TooltipData.EnemyBlock] : [meaning];
+        }
     }
 }
 

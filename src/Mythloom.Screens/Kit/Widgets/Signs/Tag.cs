@@ -17,11 +17,15 @@ public class Tag : FittedPlate
         Add(new Surface(size => new TagFace(size)));
         Add(_row = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = size * .3f, Padding = new(size * .6f, 0) });
         if (icon is { } kind) _row.Add(new Icon(kind, size * 1.15f, Colour.Lamp));
-        _row.Add(_text = new Label(Theme.Type.Strong with { Size = size }, text) { Wraps = false });
+        _row.Add(_text = new Label(Theme.Type.Strong with { Size = size }, text) { Wraps = false, On = text.Length > 0 });
         _row.SizeChanged += Fit;
     }
 
-    public string Text { get => _text.Text; set => _text.Text = value; }
+    public string Text
+    {
+        get => _text.Text;
+        set => (_text.Text, _text.On) = (value, value.Length > 0);
+    }
 
     public SKColor TextColour { set => _text.Colour = value; }
 

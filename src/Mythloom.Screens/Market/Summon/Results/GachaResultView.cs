@@ -54,6 +54,8 @@ public sealed class GachaResultView : BaseView, IViewWith<GachaResultViewData>
 
     public override bool IsIgnoreByStack => true;
 
+    public override bool TakesEscape => true;
+
     /// <summary>Time scale while the results are shown.</summary>
     public int speed { get; set; } = 1;
 

@@ -71,7 +71,12 @@ sealed class DungeonSlotsScroller : Node, IDragHandler, IWheelHandler
     void Highlight(int slot)
     {
         Highlighted = slot;
-        foreach (var (i, door) in _doors.Index()) door.SetHighlight(i == slot);
+        foreach (var (i, door) in _doors.Index())
+        {
+            door.SetHighlight(i == slot);
+            // A double click on a side door only turns.
+            door.Subject = (door, i == slot);
+        }
         OnHighlight?.Invoke(slot);
     }
 

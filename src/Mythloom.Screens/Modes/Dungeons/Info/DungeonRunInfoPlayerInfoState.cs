@@ -1,6 +1,7 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
@@ -51,8 +52,8 @@ sealed class DungeonRunInfoPlayerInfoState : Column
         characterAvatarUI.Init(hero);
         characterNameLocalizer.Text = CharacterNameLocalizer.GetCharacterNameLocalized(hero);
         textCharacterEnhancementLevel.Setup(adventureData.levelEnhance);
-        float health = UtilitiesFunction.CapFloor(adventureData.currentHp);
-        float most = UtilitiesFunction.CapFloor(adventureData.attributes.soulStat[StringUtility.ToKey(StatType.MaxHP)]);
+        float health = ShownPoints.Of(adventureData.currentHp);
+        float most = ShownPoints.Of(adventureData.attributes.soulStat[StringUtility.ToKey(StatType.MaxHP)]);
         (healthBarUIElement.Value, healthBarUIElement.Before) = (health / most, health / most);
         healthBarUIElement.Text = UIThemeManager.GetHealthTextStringBuilder(health, most).ToString();
         (characterInfoButton.Caption.Text, customDeckButton.Caption.Text) = (Texts.General("dungeon_hero_sheet"), Texts.General("deck_title"));

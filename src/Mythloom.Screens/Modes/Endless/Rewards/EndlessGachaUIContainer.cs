@@ -49,6 +49,8 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
     /// <summary>Never called, because the result view offers no further summon here.</summary>
     GachaManager IGachaManager.GachaManager => throw new NotSupportedException();
 
+    public override bool TakesEscape => true;
+
     public bool IsLimitPull => true;
 
     public string GetBannerKey => "";
@@ -92,6 +94,8 @@ public sealed class EndlessGachaUIContainer : FadingView, IViewWith<EndlessGacha
         onCallback?.Invoke(false);
         OnBackFromGachaResult();
     }
+
+    public override void OnBack() => OnHide();
 
     public void OnBackFromGachaResult() => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EndLoopRewardView);
 

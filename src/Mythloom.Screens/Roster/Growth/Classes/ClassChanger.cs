@@ -47,6 +47,7 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guard
     public PlayerHeroData OnUpgrade(ConfigInitCardDeckRecord record)
     {
         _editor.Upgrade(record);
+        BookLesson.OnClassRaised();
         changed();
         return hero;
     }

@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The icon of an effect on a unit, with its stacks, remaining turns and a tooltip.</summary>
 public sealed class EffectIconUIElement : EffectBadge
 {
-    const float Inactive = .25f;
+    const float Inactive = .45f;
 
     string _shown = "", _stacks = "";
     float _cooldown;
@@ -53,6 +53,7 @@ public sealed class EffectIconUIElement : EffectBadge
         if (_shown.EndsWith(_stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", _stacks)}");
         if (parent.Progress is var (done, needed)) said.content = Texts.Compose($"{said.content}\n{Texts.General("counted_so_far", done, needed)}");
         if (_cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", _cooldown)}");
+        if (Side == TargetType.Enemy) TooltipData.ExplainEnemyBlock(entries);
         return entries;
     }
 

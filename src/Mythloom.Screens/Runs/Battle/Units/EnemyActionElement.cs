@@ -7,6 +7,7 @@ using Mythloom.Screens.Hand;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
+using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
@@ -17,6 +18,7 @@ public sealed class EnemyActionElement : Button
 
     readonly Surface cardIcon;
     readonly Seal freezingObj;
+    readonly Surface _cross;
     readonly Icon _arrow;
     CardBehaviorData? cardData;
 
@@ -25,6 +27,7 @@ public sealed class EnemyActionElement : Button
         (Anchor, Size) = (Anchor.TopLeft, new(Side));
         (ClickSound, HoverSound) = ("press", "hover");
         Add(cardIcon = new Surface(static size => new CardBack()));
+        Add(_cross = new Surface(static size => new CrossedOut(size)) { Name = "Crossed out", On = false });
         Add(freezingObj = new Seal(20, SealKind.Locked) { On = false });
         Add(_arrow = new Icon(MaterialIconKind.ChevronRight, 34, Colour.Lamp));
         Clicked = OnShowCardInfo;
@@ -44,14 +47,20 @@ public sealed class EnemyActionElement : Button
         Refresh();
     }
 
-    public void Refresh() => freezingObj.On = cardData is { IsPlayable: false };
+    public void Refresh()
+    {
+        freezingObj.On = cardData is { IsPlayable: false };
+        _cross.On = cardData is { IsPlayable: true } and ({ IsMissing: true } or { IsIdle: true });
+    }
 
     public override void OnPointerEnter(PointerTouch touch)
     {
         base.OnPointerEnter(touch);
         if (cardData is null) return;
-        var lockedNote = freezingObj.On ? TooltipData.Plain(Texts.General("lock"), Texts.General("enemy_card_locked")) : null;
-        CardInfoTooltipContainer.instance.Show(cardData, this, lockedNote);
+        var note = freezingObj.On ? TooltipData.Plain(Texts.General("lock"), Texts.General("enemy_card_locked"))
+            : _cross.On ? TooltipData.Plain(cardData.IsMissing ? Texts.General("misses") : "", Texts.General("misses_hint"))
+            : null;
+        CardInfoTooltipContainer.instance.Show(cardData, this, note);
     }
 
     public override void OnPointerExit(PointerTouch touch)
@@ -71,5 +80,22 @@ public sealed class EnemyActionElement : Button
         if (cardData is null) return;
         CardInfoTooltipContainer.HideOpen(this);
         PopupController.instance.ShowPopup(new IngameCardInfoPopupParam(cardData));
+    }
+
+    sealed record CrossedOut(Vector2 Size) : Ornament(Size)
+    {
+        const float Inset = 8;
+
+        public override void Paint(SKCanvas canvas)
+        {
+            using var veil = Outlines.Plate(Box, CornerRadius.Tag);
+            canvas.FillPath(veil, Colour.Night.Fade(.4f));
+            foreach (var (width, colour) in new[] { (11f, Colour.Ink), (6f, Colour.Alarm) })
+            {
+                using var line = Brush.Line(colour, width);
+                canvas.DrawLine(Inset, Inset, Size.X - Inset, Size.Y - Inset, line);
+                canvas.DrawLine(Size.X - Inset, Inset, Inset, Size.Y - Inset, line);
+            }
+        }
     }
 }

@@ -3,6 +3,8 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -23,6 +25,8 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     static readonly (float Left, float Right) EffectRoom = (180, 516);
 
     readonly UnitFeedbackManager _figure;
+    readonly Tag _shape;
+    readonly LinkKeywordTooltipTrigger _shapeMeaning;
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
     bool _isDisposed, _isTall, _isTowering;
 
@@ -31,8 +35,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         _figure = figure;
         Add(actionContainer = new EnemyActionContainer { Anchor = Anchor.Bottom, Pivot = Anchor.Centre });
         Add(_nextMove);
-        Explain(new(GameConfig.GENERAL_LOCALIZE_TABLE, "health", "enemy_health_hint"),
-            TooltipData.Plain(Texts.Keyword("block_kt"), Texts.General("enemy_block_hint")));
+        infoRect.Add(_shape = new Tag(size: 20) { Pivot = Anchor.Centre, Place = new(147, 1), Blocks = true, On = false });
+        _shape.Add(_shapeMeaning = new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
+        Explain(new(GameConfig.GENERAL_LOCALIZE_TABLE, "health", "enemy_health_hint"), TooltipData.EnemyBlock);
     }
 
     public EnemyActionContainer actionContainer { get; }
@@ -57,8 +62,20 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         OnShow();
         SetMaxHP(enemy.unitHealthManager.MaxHp, enemy.unitHealthManager.CurrentHP);
         OnSetShield(enemy.armorManager.CurrentBlock);
+        ShowShape();
         (_isTall, _isTowering) = (_figure.Top > Tall, _figure.Top > Towering);
         actionContainer.Place = _isTall ? new(170, 950) : new(376, 930);
+    }
+
+    /// <summary>Each of its shapes has its own Health, so that only the last one ends the battle.</summary>
+    void ShowShape()
+    {
+        int count = DataAPIController.GetData<List<int>?>(DataPath.ENEMY_PHASES)?.Count ?? 0;
+        int current = DataAPIController.GetData<int>(DataPath.CURRENT_ENEMY_PHASE_INDEX) + 1;
+        _shape.On = count > 1;
+        _shape.Text = $"{current}/{count}";
+        _shapeMeaning.InitData(TooltipData.Plain("", Texts.General("enemy_shape_hint", current, count)));
+        lethalObject.IsEnd = current >= count;
     }
 
     /// <summary>Returns a node that covers the next cards and their forecast, so that a lesson can light both.</summary>

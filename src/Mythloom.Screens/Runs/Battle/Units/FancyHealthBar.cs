@@ -14,8 +14,8 @@ public sealed class FancyHealthBar : Node
 {
     const double decreaseDelayTime = .22, decreaseFadeTime = .12, decreaseWidthTime = .4, increaseDelayTime = .12, increaseWidthTime = .3, FadeTime = .2;
 
-    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2:0%})",
-        Losing = "{0}/{1}  <#ffa79f>-{2}", Gaining = "{0}/{1}  <#d6ff72>+{2}";
+    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffe7a0>{0}/</color>{1} <#ffe7a0>({2:0%})",
+        Losing = "{0}/{1}  <#ffe7a0>-{2}", Gaining = "{0}/{1}  <#d6ff72>+{2}";
 
     readonly Bar _bar;
     readonly BarStrip _strip;
@@ -208,9 +208,9 @@ public sealed class FancyHealthBar : Node
                 canvas.FillPath(tube, Brush.Down(Box, Colour.Good.Hot, Colour.Good));
                 return;
             }
-            canvas.FillPath(tube, Colour.Lamp);
+            canvas.FillPath(tube, new SKColor(0xFF4C0D22));
             canvas.ClipPath(tube, SKClipOperation.Intersect, true);
-            using var line = Brush.Line(new SKColor(0xFFC9343C), 6);
+            using var line = Brush.Line(new SKColor(0xFFC23A48), 6);
             for (float x = -Size.Y * 1.2f; x < Size.X; x += Step) canvas.DrawLine(x, Size.Y + 4, x + Size.Y * 1.2f, -4, line);
         }
     }

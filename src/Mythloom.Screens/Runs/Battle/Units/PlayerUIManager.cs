@@ -17,10 +17,13 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
     int _mana, _maxMana, _playedBefore;
-    bool _isLost, _isSaved, _isPreviewing;
+    bool _isLost, _isFormLost, _isSaved, _isPreviewing, _isCardDeadly;
 
     /// <summary>The Health that he loses until his next turn if he ends this one now; below 0 for a gain.</summary>
     float _turnCost;
+
+    /// <summary>Explains the sign that the hero or his second form will fall.</summary>
+    readonly LinkKeywordTooltipTrigger _fallMeaning = new() { anchor = Anchor.BottomLeft };
 
     /// <summary>Explains the health bar, and the part of it that this changes.</summary>
     readonly LinkKeywordTooltipTrigger _healthMeaning;
@@ -29,9 +32,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         _txtMana = mana;
         Add(earthEssenceObject = new UnitEarthEsscenceContainer { Anchor = Anchor.BottomLeft, Place = new(132, 404) });
-        LinkKeywordTooltipTrigger meaning = new() { anchor = Anchor.BottomLeft };
-        meaning.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des"));
-        lethalObject.Add(meaning);
+        _fallMeaning.InitData(Death);
+        lethalObject.Add(_fallMeaning);
         lethalObject.Blocks = true;
         _healthMeaning = Explain(Health, TooltipData.Keyword("block"));
         infoRect.Add(_formSwitch = new FormSwitch(ChangeForm) { Place = new(186, 0), On = false });
@@ -39,6 +41,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     [UnusedByGame]
     public string ManaText => _txtMana.Text;
+
+    static TooltipData Death => new(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des");
 
     static TooltipData Health => TooltipData.Keyword("health");
 
@@ -113,7 +117,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void SetPredictData(ExecutersPredictData? data)
     {
         int played = CombatController.instance.playerUnit.CardPlayedInTurn;
-        _isPreviewing = data is not null;
+        (_isPreviewing, _isCardDeadly) = (data is not null, data is { isOwnerDead: true });
         if (data is null)
         {
             // If the card was played, the next forecast of the enemy's turn decides.
@@ -130,7 +134,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
         // What is foretold while the enemy acts leaves out the start of the hero's turn.
         if (!IsHerosTurn) data = null;
         _turnCost = data?.shown.ownerLoss ?? 0;
-        _isLost = data is { isOwnerDead: true };
+        (_isLost, _isFormLost) = (data is { isOwnerDead: true }, data is { isFormLost: true, isOwnerDead: false });
         _isSaved &= _isPreviewing;
     }
 
@@ -138,8 +142,16 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         base.OnUpdate();
         // Once the enemy acts, the warning comes too late.
-        IsDoomed = _isLost && !_isSaved && IsHerosTurn;
+        IsDoomed = (_isFormLost || _isLost && !_isSaved) && IsHerosTurn;
+        ShowWhoFalls(isForm: _isFormLost && !_isCardDeadly);
         ShowTurnCost(IsHerosTurn ? _turnCost : 0);
+    }
+
+    void ShowWhoFalls(bool isForm)
+    {
+        if (lethalObject.IsEnd != isForm) return;
+        lethalObject.IsEnd = !isForm;
+        _fallMeaning.InitData(isForm ? TooltipData.Keyword("second_life") : Death);
     }
 
     void ShowTurnCost(float cost)

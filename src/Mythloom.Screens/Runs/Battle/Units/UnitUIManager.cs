@@ -163,7 +163,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     {
         lethalObject.On = isDead || IsDoomed;
         shieldContainer.SetPredict(block);
-        if (lost != 0) healthBar.SetPreviewHP(isDead ? 0 : Math.Min(_currentHp - lost, _maxHp));
+        if (lost != 0) healthBar.SetPreviewHP(isDead ? 0 : Math.Min(ShownPoints.Of(_currentHp) - lost, _maxHp));
         else healthBar.UnPreview();
     }
 

@@ -9,7 +9,9 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Items of the run in cells. A click selects an item and describes it; the button or a second click uses it.</summary>
+/// <summary>
+/// Items of the run in cells. The first that can be used is selected at once. A click selects an item and describes it; the button or a second click uses it.
+/// </summary>
 public abstract class ConsumableItemContainer : PanelPopup
 {
     protected const int Columns = 4;
@@ -21,6 +23,9 @@ public abstract class ConsumableItemContainer : PanelPopup
     readonly List<Cell> _cells = [];
     List<InventoryItemUIData> _items = [];
     InventoryItemUIData? currentSelectedItem;
+
+    /// <summary>Whether the player has selected the item. Until then, hovering describes the others, and the first click does not use it.</summary>
+    bool _isPicked;
 
     protected ConsumableItemContainer(Vector2 size, string title) : base(size, title, closesBeside: true)
     {
@@ -54,8 +59,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
     {
         _items = items;
-        currentSelectedItem = null;
-        UseButton.On = false;
+        _isPicked = false;
         UseButton.Caption.Text = Texts.General("use_item");
         int count = Math.Max(rows, (items.Count + Columns - 1) / Columns) * Columns;
         while (_cells.Count < count) AddCell(_cells.Count);
@@ -70,7 +74,7 @@ public abstract class ConsumableItemContainer : PanelPopup
         }
         (Scroller.Height, Scroller.NormalizedPosition) = (rows * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
         if (items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(emptyText));
-        else Details.Show(items[0].Name, items[0].Description);
+        Select(Math.Max(0, items.FindIndex(static item => item.Usable is { CanBeUse: true } thing && IsAllowToUse(thing.Type))));
         ShowUsable();
     }
 
@@ -97,11 +101,9 @@ public abstract class ConsumableItemContainer : PanelPopup
     void AddCell(int index)
     {
         var cell = _grid.Add(new Cell(Side) { ClickSound = "press", HoverSound = "hover", Clicked = () => Pick(index) });
-        // Until the player has selected an item, hovering is enough to describe it.
         cell.StateChanged += state =>
         {
-            if (state == ControlState.Hovered && currentSelectedItem is null && index < _items.Count)
-                Details.Show(_items[index].Name, _items[index].Description);
+            if (!_isPicked && index < _items.Count) Describe(state == ControlState.Hovered ? _items[index] : currentSelectedItem);
         };
         _cells.Add(cell);
     }
@@ -109,14 +111,23 @@ public abstract class ConsumableItemContainer : PanelPopup
     void Pick(int index)
     {
         var item = _items[index];
-        if (ReferenceEquals(item, currentSelectedItem))
-        {
-            OnActive();
-            return;
-        }
-        (currentSelectedItem, UseButton.On) = (item, item.Usable is { CanBeUse: true });
-        foreach (var (i, cell) in _cells.Index()) cell.IsLit = i == index;
-        Details.Show(item.Name, item.Description);
+        bool isUsed = _isPicked && ReferenceEquals(item, currentSelectedItem);
+        _isPicked = true;
+        if (isUsed) OnActive();
+        else Select(index);
+    }
+
+    void Select(int index)
+    {
+        currentSelectedItem = _items.ElementAtOrDefault(index);
+        UseButton.On = currentSelectedItem?.Usable is { CanBeUse: true };
+        foreach (var (i, cell) in _cells.Index()) cell.IsLit = currentSelectedItem is not null && i == index;
+        Describe(currentSelectedItem);
+    }
+
+    void Describe(InventoryItemUIData? item)
+    {
+        if (item is not null) Details.Show(item.Name, item.Description);
     }
 
     void ShowUsable()

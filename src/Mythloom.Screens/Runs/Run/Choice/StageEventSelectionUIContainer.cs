@@ -74,6 +74,13 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
 
     public StageEventType EventType { get; private set; }
 
+    /// <summary>Null if it is not a battle.</summary>
+    public ConfigCharacterRecord? Enemy =>
+        IsBattle ? ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter) : null;
+
+    /// <summary>Whether only a sign is shown of what waits there.</summary>
+    public bool IsOmen { get; private set; }
+
     /// <summary>Walls and emptied chests cannot be chosen.</summary>
     public bool CanBeTaken => Refusal is null;
 
@@ -96,6 +103,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _isSelected = true;
         _isPreviewed = false;
         _isTaken = false;
+        IsOmen = false;
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
         _body.Alpha = 0;
@@ -108,7 +116,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         questNoti.On = false;
         _dark.On = !CanBeTaken;
         selectButton.Caption.Text = Texts.General(eventType == StageEventType.ConvertReward ? "take_loot" : "choose_stage");
-        if (IsBattle) ShowMonster(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter);
+        if (IsBattle) ShowMonster(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!);
         else ShowEvent();
     }
 
@@ -204,15 +212,17 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _glow.TweenAlpha(isPreviewed ? 1 : 0, isPreviewed ? Growing : Shrinking);
     }
 
-    void ShowMonster(int character)
+    void ShowMonster(ConfigMonsterDataRecord monster)
     {
+        int character = monster.idCharacter;
         bool isElite = EventType == StageEventType.EliteMonster;
         Dye(isElite ? StageDye.Elite : StageDye.Fight, isElite ? Metals.Gold : Metals.Copper);
         headerIcon.Art = StageEventIconCollection.GetSpriteSet(EventType, false).Data.icon;
         _kind.Text = Texts.General(!isElite ? "offer_battle" : ConfigCharacter.IsNotNPC(character) ? "offer_trial" : "offer_elite");
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
-        _text.Text = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+        string habit = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+        _text.Text = monster.ActsFirst ? Texts.Compose($"{Tinted.Text($"<b>{Texts.General("strikes_first")}</b>", Colour.Lamp)}\n{habit}") : habit;
         if (!WorldInformation.IsEnemyRelatedToQuest(character)) return;
         (questNoti.On, questNoti.Scale) = (true, Vector2.Zero);
         questNoti.TweenScale(1, Sliding).Ease(Eases.OutBack).Delay(Sliding);
@@ -222,6 +232,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     {
         var (shown, data) = StageEventIconCollection.GetSpriteSet(IsMerchant ? StageEventType.Merchant : EventType, _isShowVisualGroup);
         var dye = shown switch { StageEventType.MysteryMist => StageDye.Mist, StageEventType.DangerousZone => StageDye.Danger, _ => StageDye.Safe };
+        IsOmen = shown is StageEventType.Blessing or StageEventType.MysteryMist or StageEventType.DangerousZone;
         Dye(CanBeTaken ? dye : Colour.Dusk, CanBeTaken ? Metals.Copper : Metals.Iron);
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");

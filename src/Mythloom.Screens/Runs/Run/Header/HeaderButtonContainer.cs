@@ -39,11 +39,17 @@ public sealed class HeaderButtonContainer : Node
         _folding = [.. new Node[] { btnQuests, btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
         Add(_quests.With(btnQuests));
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
-        (Node, string)[] explained = [(btnExpand, "run_menu"), (btnCurses, "curses"), (btnQuests, "run_quests"), (reclicBtn, "relics"), (consumeBtn, "bag")];
-        foreach (var (button, entry) in explained)
-            button.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
+        (Node, string)[] explained = [(btnCurses, "curses"), (btnQuests, "run_quests"), (reclicBtn, "relics"), (consumeBtn, "bag")];
+        foreach (var (button, entry) in explained) Explain(button, entry, new());
         Add(btnPreviewMap).On = false;
-        btnExpand.Clicked = () => OnClickExpand(!IsShowing);
+        LinkKeywordTooltipTrigger menuHint = new() { seeksQuietPlace = true, mayLeaveTarget = true };
+        Explain(btnExpand, "run_menu", menuHint);
+        btnExpand.Clicked = () =>
+        {
+            // It would cover the buttons that appear.
+            menuHint.Hide();
+            OnClickExpand(!IsShowing);
+        };
     }
 
     public RoundButton btnOption { get; } = Round("Run settings", MaterialIconKind.Cog, 28, new(-126, -40));
@@ -116,6 +122,9 @@ public sealed class HeaderButtonContainer : Node
             || btnQuests.State != ControlState.Normal;
         if ((_currentTimer += Clock.Delta) >= shrinkTime && !isPointedAt) OnClickExpand(false);
     }
+
+    static void Explain(Node button, string entry, LinkKeywordTooltipTrigger trigger) =>
+        button.Add(trigger).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
 
     void FoldForBattle()
     {

@@ -1,0 +1,33 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Run;
+using Mythloom.Game.Save;
+using Mythloom.Game.Services;
+
+namespace Mythloom.Game.Events;
+
+/// <summary>Which events have something for the hero at the moment. The others are not offered.</summary>
+public static class EventUse
+{
+    /// <summary>With less gold, the gambler's stake would be nothing.</summary>
+    const int LeastBet = 2;
+
+    public static bool HasCurse => DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard);
+
+    static bool CanSetBead => GemService.CardsForOwnedGems().Count > 0;
+
+    public static bool IsUseless(StageEventType type) => type switch
+    {
+        StageEventType.Merchant => !MerchantStock.CanSellACard,
+        StageEventType.Campfire => !CanSetBead && DataAdventureAPI.IsAtFullHealth,
+        StageEventType.BlackSmith => !CanSetBead && !DataAdventureAPI.Deck().Exists(static card => card.GetGemID() > 0),
+        StageEventType.Gambler => !DataAdventureAPI.IsEnoughCurrencyAdventureShort(LeastBet, CurrencyType.Gold),
+        StageEventType.SafeHarbor => !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Gold)
+            && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Diamonds),
+        StageEventType.BlazingPact => !WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
+        _ => IsCureInVain(type),
+    };
+
+    /// <summary>Whether it is there to remove curses, and the deck has none.</summary>
+    public static bool IsCureInVain(StageEventType type) =>
+        (type is StageEventType.CleansingFountain or StageEventType.CleansingFountainStory or StageEventType.CorruptedCleansingFountain) && !HasCurse;
+}

@@ -1,0 +1,38 @@
+using Mythloom.Game.Events;
+
+namespace Mythloom.Tests.Events;
+
+public sealed class StoryAnswerTests
+{
+    [Fact]
+    public void An_answer_explains_its_price_but_no_plain_gift()
+    {
+        const string story = """
+            == er_market
+
+            road: A stall in the fog.
+            * Trade.
+                > cards 2 x 6002
+                > give relic eye_of_horus
+            * Ask for a present.
+                road: It is wrapped.
+                > give relic eye_of_horus
+            * Show the mirror. [holds mirror_of_truth]
+                road: The fog looks away.
+                > cards 9
+            * Carry the stall.
+                road: It is heavy.
+                > give relic 2 heavy_load
+                road: It stays heavy.
+            * Fight the rider.
+                > fight elite 614
+            * Fight the monkeys.
+                > fight monster 800
+            """;
+        List<string> mistakes = [];
+        SpecialEventCollection stories = new([("market", story)], mistakes.Add);
+        Assert.Empty(mistakes);
+        Assert.Equal(["cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "firstturn_614", ""],
+            stories.Records[0].DialogueLines.Choices.Select(answer => string.Join(' ', answer.Links)));
+    }
+}
