@@ -23,6 +23,7 @@ public class ContentTests
         mistakes.AddRange(EnemyRuleCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
+        mistakes.AddRange(DialogueCheck.EventsWithoutWords());
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(Sounds.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
