@@ -51,7 +51,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Whether a victory in the current battle wins the run.</summary>
     public virtual bool IsLastBattle => false;
 
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
