@@ -32,7 +32,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public PlayerLevelManager playerLevelManager { get; } = new();
 
-    /// <summary>The phase that was saved when the run was set up.</summary>
+    /// <summary>The phase in which the run was set up. Some modes follow every later one.</summary>
     public GameplayState currentStateEmum { get; protected set; }
 
     public int DiffLevel { get; set; }
