@@ -39,7 +39,7 @@ public sealed class BattleBanner : Node, IBattleBanner
     }
 
     /// <summary>Stands outside the banner, since it appears while the lower part of the screen is dimmed.</summary>
-    public BossWarning BossWarning { get; } = new();
+    public BossWarning BossWarning => field ??= new();
 
     /// <summary>Called with the number of the hero's turn that begins.</summary>
     public Action<int>? TurnShown { get; set; }
