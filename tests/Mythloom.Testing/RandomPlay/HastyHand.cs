@@ -15,11 +15,12 @@ sealed class HastyHand(SeededRandom random)
 
     (IClickHandler? Target, string Text) _pressed;
     Dictionary<string, int> _purse = [];
+    int _presses;
 
     /// <summary>To be called before each deed, so that its press and its price are noticed.</summary>
     public void Watch()
     {
-        _purse = Purse.Read();
+        (_purse, _presses) = (Purse.Read(), 0);
         Pointer.Settled -= Notice;
         Pointer.Settled += Notice;
     }
@@ -27,8 +28,9 @@ sealed class HastyHand(SeededRandom random)
     /// <summary>Repeats the press that has just ended, if there was one. Returns what the second one took from the player without being asked.</summary>
     public string? PressAgain(Host hands)
     {
-        // Now and then one press is enough, because a second one can undo the first.
-        if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place || random.Next(10) == 0) return null;
+        // Now and then one press is enough, because a second one can undo the first. A third one is meant.
+        if (_presses > 1 || random.Next(10) == 0) return null;
+        if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place) return null;
         var (meant, paid) = (_pressed, Purse.LostSince(_purse));
         hands.Run(Shortest + random.Next(100) / 100.0 * (Longest - Shortest));
         var before = Purse.Read();
@@ -44,6 +46,7 @@ sealed class HastyHand(SeededRandom random)
     void Notice()
     {
         if (Pointer.Touch is not { Phase: TouchPhase.Began }) return;
+        _presses++;
         var target = Pointer.Hit is PressShield shield ? Stage.Root.FindHit(Pointer.Place, except: shield) : Pointer.Hit;
         while (target is not (null or IClickHandler)) target = target.Parent;
         _pressed = (target as IClickHandler, target is null ? "" : string.Join(", ", InSight.Words(target)));
