@@ -35,7 +35,7 @@ public static partial class Plurals
     }
 
     /// <summary>Numbers also come as text, with tags around them. Null for anything else, such as 12K.</summary>
-    static double? Read(object? number)
+    internal static double? Read(object? number)
     {
         string text = Tag().Replace(Convert.ToString(number, CultureInfo.InvariantCulture) ?? "", "");
         return double.TryParse(text, NumberStyles.Number, CultureInfo.InvariantCulture, out double value) ? Math.Abs(value) : null;

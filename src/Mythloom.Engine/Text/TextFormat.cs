@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}, and in Turkish a suffix
-/// that follows the number in {0:’si}.
+/// Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}, the number as a word in
+/// {0:twice}, and in Turkish a suffix that follows the number in {0:’si}.
 /// </summary>
 sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
 {
@@ -24,6 +24,7 @@ sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? value, IFormatProvider? provider)
     {
         if (format?.Contains('|') == true) return Plurals.Choose(format, value, language);
+        if (format is not null && NumberWords.Write(format, value, language) is { } words) return words;
         if (format?.IndexOf('’') is >= 0 and int suffix)
         {
             string plain = Format(format[..suffix], value, provider);

@@ -179,6 +179,7 @@ public class ContentTests
     [InlineData("Heals {dialogue.campfyre}%", "column 13: {dialogue.campfyre} is set by nobody")]
     [InlineData("Lay {step2} Burn.", "column 29: {step2} names no number of the row (1004, 0)", "description_card_1004_0")]
     [InlineData("Deal {step1} Might.", "column 30: {step1} is a share, 0.3: write {step1:0%}", "description_card_1006_0")]
+    [InlineData("Deal {step1:0%} Might {step1.times:zwiemal}.", "column 47: {step1.times:zwiemal}: no list in texts/de/numbers.txt has \"zwiemal\" for 2", "description_card_1006_0")]
     [InlineData("Heals {0 %", "column 13: {0 % is never closed")]
     [InlineData("Zieh {0} {0:Karte|Karten|Kartens}", "column 16: {0:Karte|Karten|Kartens} has 3 forms, but de has 2")]
     public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake, string key = "spark")
@@ -196,9 +197,9 @@ public class ContentTests
     public void A_rule_takes_its_numbers_from_its_row(string text, params string[] mistakes) => FindWritten(text, times: 1, mistakes);
 
     [Theory]
-    [InlineData("Deal {step1:0%} Might four times.")]
-    [InlineData("Deal {step1:0%} Might {step1.times} times.")]
-    [InlineData("Deal {step1:0%} Might twice.", "a step runs 4 times, and the text doesn't say so")]
+    [InlineData("Deal {step1:0%} Might {step1.times:twice}.")]
+    [InlineData("Deal {step1:0%} Might four times.", "four times should come from the row, with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}")]
+    [InlineData("Deal {step1:0%} Might twice.", "the step runs 4 times: say so with {step1.times:twice}")]
     public void A_rule_says_how_often_its_step_runs(string text, params string[] mistakes) => FindWritten(text, times: 4, mistakes);
 
     static void FindWritten(string text, int times, string[] mistakes)

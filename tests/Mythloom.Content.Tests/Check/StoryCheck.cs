@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Save;
@@ -5,7 +6,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Tests.Config.Content;
 
 /// <summary>Reads the special events and follows every branch: each must be reachable and lead to an end.</summary>
-public sealed class StoryCheck
+public sealed partial class StoryCheck
 {
     const int MostAnswers = 4;
 
@@ -13,7 +14,9 @@ public sealed class StoryCheck
 
     public StoryCheck(IEnumerable<(string File, string Text)> scripts)
     {
+        scripts = [.. scripts];
         _stories = new(scripts, Mistakes.Add);
+        Mistakes.AddRange(scripts.SelectMany(static script => BrokenPromises(script.File, script.Text.Split('\n'))));
         var reached = Reach(_stories.Records.Where(meeting => meeting.IsInFirstPool), meeting => meeting.FollowUps);
         foreach (var meeting in _stories.Records)
         {
@@ -35,6 +38,30 @@ public sealed class StoryCheck
         .. typeof(SpecialEventBranchActionSO).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SpecialEventBranchActionSO)))
             .Except(_stories.ActionRecords.Select(action => action.GetType())).Select(type => type.Name),
     ];
+
+    /// <summary>Answers with a number that neither what follows nor a relic given there has: "Pay 20 Coins" above "pay 25 coins".</summary>
+    static IEnumerable<string> BrokenPromises(string file, string[] lines) =>
+        from line in lines.Index()
+        let answer = Answer().Match(line.Item)
+        where answer.Success
+        let actions = string.Join('\n', lines.Skip(line.Index + 1).TakeWhile(next => next.Length == 0 || next.StartsWith(answer.Groups[1].Value + ' ')).Where(IsAction))
+        let kept = Relic().Replace(actions, static relic => $"{relic.Groups[1]} {Texts.Adventure($"relic_{relic.Groups[2]}_des")}")
+        from number in NumbersIn(answer.Groups[2].Value)
+        where number.Count() > NumbersIn(kept).Where(other => other.Key == number.Key).Sum(static other => other.Count())
+        select $"{file}, line {line.Index + 1}: the answer says {number.Key}, but nothing below it does";
+
+    static IEnumerable<IGrouping<string, Match>> NumbersIn(string text) => Number().Matches(text).GroupBy(static number => number.Value);
+
+    static bool IsAction(string line) => line.TrimStart().StartsWith('>');
+
+    [GeneratedRegex(@"^( *)\* ([^\[]+)")]
+    private static partial Regex Answer();
+
+    [GeneratedRegex(@"relic (\d*) ?(\w+)")]
+    private static partial Regex Relic();
+
+    [GeneratedRegex(@"\d+(?![^{]*\})")]
+    private static partial Regex Number();
 
     static HashSet<SpecialEventDataSO> Reach(IEnumerable<SpecialEventDataSO> start, Func<SpecialEventDataSO, IEnumerable<SpecialEventDataSO>> next)
     {

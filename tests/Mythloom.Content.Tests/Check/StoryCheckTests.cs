@@ -65,6 +65,7 @@ public class StoryCheckTests
     [InlineData("road: A.|* B. [same map]|* C.", "holds only in")]
     [InlineData("road: A.|> quest q: defeat 1 within 3 stages|    text T.|    done test", "line 4: the quest can't be done")]
     [InlineData("road: A.|> end quest q", "no quest is called q")]
+    [InlineData("road: A.|* Pay 20 Coins. [coins >= 20]|    > pay 25 coins|* C.", "line 4: the answer says 20")]
     public void The_author_hears_of_each_mistake(string script, string mistake) =>
         Assert.Contains(new StoryCheck([("test.story", "== test\nopens\n" + script.Replace('|', '\n'))]).Mistakes, found => found.Contains(mistake));
 }

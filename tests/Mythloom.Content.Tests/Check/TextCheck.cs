@@ -35,7 +35,7 @@ public static partial class TextCheck
         {
             string[] parts = text[1..^1].Split(':', 2);
             if (!char.IsDigit(text[1]) && text != RolledValue && !Texts.QuotedValues.ContainsKey(parts[0]) &&
-                NumberMistake(parts[0], parts.ElementAtOrDefault(1) ?? "", table, line.Split(',')[0]) is { } mistake) return $"{text}{mistake}";
+                NumberMistake(parts[0], parts.ElementAtOrDefault(1) ?? "", table, line.Split(',')[0], language) is { } mistake) return $"{text}{mistake}";
             int forms = parts is [_, var words] && words.Contains('|') ? words.Split('|').Length : 0;
             return forms == 0 || forms == Plurals.FormsOf(language) ? null
                 : $"{text} has {forms} forms, but {language} has {Plurals.FormsOf(language)}";
@@ -53,13 +53,14 @@ public static partial class TextCheck
     }
 
     /// <summary>A text that several rows share names what each of them has.</summary>
-    static string? NumberMistake(string name, string format, string table, string entry)
+    static string? NumberMistake(string name, string format, string table, string entry, string language)
     {
         object?[] rows = [.. RuleTexts.RowsOf(table, entry)];
         if (rows.Length == 0) rows = [null];
         foreach (object? row in rows)
         {
             if (RuleTexts.NumbersOf(row)(name) is not { } number) return row is null ? " is set by nobody" : $" names no number of {RowName(row)}";
+            if (Word().IsMatch(format) && !NumberWords.Has(format, language)) return $": no list in texts/{language}/numbers.txt has \"{format}\" for 2";
             if (number is double value && value != Math.Round(value) && !format.Contains('%') && !format.Contains('|')) return $" is a share, {value}: write {{{name}:0%}}";
         }
         return null;
@@ -68,6 +69,10 @@ public static partial class TextCheck
     static string RowName(object row) => row is Array ? "all levels" : $"the row {row.GetType().GetFields()[0].GetValue(row)}";
 
     static bool Explains(string word) => new[] { "_kt", "_kd" }.All(end => Texts.Find(Texts.English, "Keyword", word + end) is not null);
+
+    /// <summary>A format that writes the number as a word.</summary>
+    [GeneratedRegex(@"^[^\d%|’]+$")]
+    private static partial Regex Word();
 
     [GeneratedRegex("""</?(?<tag>#?[\w-]+)(?:[= ](?:name=)?"*(?<value>[^">]*)"*)?>|\{[^}]*\}?""")]
     private static partial Regex Marks();

@@ -17,13 +17,11 @@ public static partial class WrittenNumberCheck
         "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd", "gem_13_des",
         "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "hero_trophies_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
         "poison_kd", "steady_kd", "winded_kd", "main_class_passive_203", "sub_class_passive_203", "main_class_passive_404",
-        "description_card_1061_0",
+        "description_card_1061_0", "loose_seams_kd", "nine_heads_kd", "character_passive_6521", "character_passive_6351", "counted_threads_kd", "backbeat_kd",
+        "main_class_passive_204", "character_passive_361", "hero_waxing_moon_kd", "character_passive_672",
     ];
 
-    /// <summary>English writes how often something happens in words, which no row fills in.</summary>
-    static readonly string[] Repeats = ["", "", "twice", "three times", "four times", "five times", "six times", "seven times", "eight times", "nine times"];
-
-    public static IEnumerable<string> Run() => WrittenNumbers().Concat(WrongRepeats());
+    public static IEnumerable<string> Run() => WrittenNumbers().Concat(HiddenRepeats());
 
     static IEnumerable<string> WrittenNumbers() =>
         from table in Tables
@@ -32,18 +30,20 @@ public static partial class WrittenNumberCheck
         from number in Number().Matches(Free().Replace(text.Value, ""))
         select $"texts/en/{table}.csv ({text.Key}): {number.Value} should come from the row{Suggestion(table, text.Key, number.Value)}";
 
-    static IEnumerable<string> WrongRepeats() =>
+    /// <summary>A step that runs several times, of which the text says nothing.</summary>
+    static IEnumerable<string> HiddenRepeats() =>
         from text in new TextTable("texts/en/Card.csv", static _ => { }).All
         where !Deliberate.Contains(text.Key)
         from row in RuleTexts.RowsOf("Card", text.Key).OfType<ConfigCardDataRecord>()
-        from step in row.executerData
-        where step.executeTime > 1 && !text.Value.Contains(".times}") && !text.Value.Contains(Repeats.ElementAtOrDefault(step.executeTime) ?? "?")
-        select $"texts/en/Card.csv ({text.Key}): a step runs {step.executeTime} times, and the text doesn't say so";
+        from step in row.executerData.Index()
+        where step.Item.executeTime > 1 && !text.Value.Contains(".times") && !text.Value.Contains(" times")
+        select $"texts/en/Card.csv ({text.Key}): the step runs {step.Item.executeTime} times: say so with {{step{step.Index + 1}.times:twice}}";
 
     static string Suggestion(string table, string key, string number)
     {
         bool isShare = number.EndsWith('%');
-        double value = double.Parse(number.TrimEnd('%')) / (isShare ? 100 : 1);
+        if (!double.TryParse(number.TrimEnd('%'), out double value)) return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
+        value /= isShare ? 100 : 1;
         var numbers = RuleTexts.NumbersOf(table, key);
         string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}").FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
         return name is null ? "" : $", as {{{name}{(isShare ? ":0%" : "")}}}";
@@ -53,6 +53,7 @@ public static partial class WrittenNumberCheck
     [GeneratedRegex(@"<i>.*?</i>|<[^>]*>|\{[^}]*\}|[Ll]oses? 1 stack|lose 1 each turn|\b(10|2) stacks\b|\bAt 10\b|\bremoves 1\b|\b1 Health left\b|\bcosts 1 tooth\b")]
     private static partial Regex Free();
 
-    [GeneratedRegex(@"\d+(\.\d+)?%?")]
+    /// <summary>Also in words, where they say how often or after how long: "four times", "every sixth card", "in three turns".</summary>
+    [GeneratedRegex(@"\d+(\.\d+)?%?|\w+ times\b|(?<=[Ee]very |from your |least your )(second|third|(four|fif|six|seven|eigh|nin|ten)th)\b|(two|three|four|five|six) turns\b")]
     private static partial Regex Number();
 }

@@ -47,5 +47,18 @@ public sealed class RuleTextTests : IDisposable
         Assert.Contains($"<link=1>{shares[0][..^1]}</link>/<link=2>{shares[1][..^1]}</link>/<link=3>{shares[2]}".Replace("%", "</link>%"), Texts.Character("main_class_passive_101"));
     }
 
+    /// <summary>A text holds the word for 2. Only numbers up to nine have one of their own.</summary>
+    [Theory]
+    [InlineData("en", "Deal it {step1.times:twice}. Every {step2:second} card.", "Deal it once. Every fourth card.", "Deal it three times. Every 13th card.")]
+    [InlineData("ru", "{step1.times:дважды}. Каждая {step2:вторая} карта.", "один раз. Каждая четвёртая карта.", "три раза. Каждая 13-я карта.")]
+    [InlineData("tr", "{step1.times:İki} kez. Every {step2:second} card.", "Bir kez. Every fourth card.", "Üç kez. Every 13th card.")]
+    public void A_number_reads_as_a_word_of_its_language(string language, string text, string before, string after)
+    {
+        Texts.Language = language;
+        Assert.Equal((before, after), (Said("Enemy,DealDamage,1~Physical,cut,0,0,1;Self,Draw,4"), Said("Enemy,DealDamage,1~Physical,cut,0,0,3;Self,Draw,13")));
+
+        string Said(string steps) => Texts.Quote(text, RuleTexts.NumbersOf(CardOf(steps)));
+    }
+
     static ConfigCardDataRecord CardOf(string steps) => new() { cost = 2, executerData = [.. steps.Split(';').Select(static step => new ExecuterTargetData(step))] };
 }
