@@ -21,14 +21,15 @@ public readonly partial record struct RuleNumber(
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
 
-    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game";
+    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game", Souls = "souls";
 
     static readonly Dictionary<string, Func<int, object?>> Tables = new()
     {
         ["card"] = static id => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0)),
         ["buff"] = Buff,
         ["passive"] = Passive,
-        ["souls"] = static id => ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(id),
+        ["heropassive"] = static id => ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id),
+        [Souls] = static id => ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(id),
         ["modifier"] = Modifier,
         ["condition"] = static id => ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id),
         [Gem] = static id => ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id),
@@ -70,6 +71,8 @@ public readonly partial record struct RuleNumber(
                 : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
                 : null;
         }
+        // An effect can add a reward for souls.
+        if (row is ConfigBuffDataRecord { buffType: BuffType.ComboTriggerExtenderBuff } buff && word == Souls) return Find(Tables[Souls]((int)buff.parameter[1]), path[1..]);
         if (row is ConfigCardModifierGemRecord gem)
         {
             foreach (int id in gem.behaviors)
