@@ -65,7 +65,8 @@ public static partial class WrittenNumberCheck
     static string Suggestion(string table, string key, string number)
     {
         bool isShare = number.EndsWith('%');
-        if (!double.TryParse(number.TrimEnd('%'), out double value)) return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
+        if (!double.TryParse(number.TrimEnd('%'), out double value))
+            return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
         value /= isShare ? 100 : 1;
         var numbers = RuleTexts.NumbersOf(table, key);
         string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}").FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
@@ -80,6 +81,7 @@ public static partial class WrittenNumberCheck
     private static partial Regex Share();
 
     /// <summary>Also in words, where they say how often or after how long: "four times", "every sixth card", "in three turns".</summary>
-    [GeneratedRegex(@"\d+(\.\d+)?%?|\w+ times\b|(?<=[Ee]very |from your |least your )(second|third|(four|fif|six|seven|eigh|nin|ten)th)\b|(two|three|four|five|six) turns\b")]
+    [GeneratedRegex(@"\d+(\.\d+)?%?|\w+ times\b|(two|three|four|five|six) turns\b|"
+        + @"(?<=[Ee]very |from your |least your )(second|third|(four|fif|six|seven|eigh|nin|ten)th)\b")]
     private static partial Regex Number();
 }

@@ -6,8 +6,8 @@ namespace Mythloom.Game.Config;
 /// <summary>
 /// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with a
 /// column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
-/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength"; the lines of ConfigGame are one row, "game". Sums and products read too: "step1-1". content/README.md tells authors
-/// and translators.
+/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength"; the lines of ConfigGame are one row, "game". Sums and
+/// products read too: "step1-1". content/README.md tells authors and translators.
 /// </summary>
 /// <param name="Value">Without its sign, which the sentence has in words: "25% less".</param>
 /// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
@@ -72,7 +72,8 @@ public readonly partial record struct RuleNumber(
                 : null;
         }
         // An effect can add a reward for souls.
-        if (row is ConfigBuffDataRecord { buffType: BuffType.ComboTriggerExtenderBuff } buff && word == Souls) return Find(Tables[Souls]((int)buff.parameter[1]), path[1..]);
+        if (word == Souls && row is ConfigBuffDataRecord { buffType: BuffType.ComboTriggerExtenderBuff } buff)
+            return Find(Tables[Souls]((int)buff.parameter[1]), path[1..]);
         if (row is ConfigCardModifierGemRecord gem)
         {
             foreach (int id in gem.behaviors)
