@@ -115,20 +115,28 @@ public sealed class BattlePanelTests : IDisposable
     [Theory]
     [InlineData(8)]
     [InlineData(14)]
-    [InlineData(20)]
-    public void No_number_in_a_row_of_effects_lies_on_the_next_icon(int effects)
+    [InlineData(28)]
+    public void However_many_effects_there_are_their_numbers_keep_their_size_and_off_the_next_icon(int effects)
     {
+        const float readable = .85f;
         _battle.Arena.Begin();
         var buffs = ConfigController.ConfigBuffData.Records.Where(buff => buff is { isShowIcon: true, maxStack: -1 }).Take(effects).ToList();
         foreach (var unit in (UnitIngame[])[Hero, _battle.Arena.Monster])
             Show(() => buffs.ForEach(buff => unit.passiveManager.InitBuff(buff.id, 128, EffectSource.General)));
-        foreach (var row in new[] { Panel.Effects.Icons, _battle.View.EnemyPanel.Effects.Icons })
+        foreach (var icons in new[] { Panel.Effects.Icons, _battle.View.EnemyPanel.Effects.Icons })
         {
-            Assert.InRange(row.Count, effects, effects + 3);
-            foreach (var (icon, next) in row.Zip(row.Skip(1)))
+            Assert.InRange(icons.Count, effects, effects + 3);
+            foreach (var row in icons.GroupBy(icon => icon.Place.Y))
             {
-                float room = next.Place.X - next.Width / 2 - icon.Place.X;
-                Assert.All(InSight.Seen<Label>(icon.Numbers), number => Assert.True(number.Place.X + number.TextSize.X * number.Scale.X / 2 < room + 1, number.Text));
+                foreach (var (icon, next) in row.Zip(row.Skip(1)))
+                {
+                    float room = next.Place.X - next.Width / 2 - icon.Place.X;
+                    Assert.All(InSight.Seen<Label>(icon.Numbers), number =>
+                    {
+                        Assert.InRange(number.Scale.X, readable, 1);
+                        Assert.True(number.Place.X + number.TextSize.X * number.Scale.X / 2 < room + 1, number.Text);
+                    });
+                }
             }
         }
     }

@@ -96,6 +96,28 @@ public class ForecastTests
         Assert.Equal((false, true), (forecast.isOpen, forecast.shieldToOwner > 0));
     }
 
+    /// <summary>The enemy's nettles answer each blow, and each answer charges a random card of those that still follow.</summary>
+    [Fact]
+    public void Cards_that_chance_may_charge_before_they_act_are_left_open()
+    {
+        const int Festival = 2076, Attack = 1004, BeltOfStrength = 700712, Nettles = 81;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(StrawMan, deck: [new(Festival, 0), new(Attack, 0), new(Attack, 0), new(Attack, 0)]);
+        int index = arena.Hero.GetHand()!.FindIndex(static held => held.id.x == Festival);
+        arena.Monster.passiveManager.InitPassive(arena.Monster, Nettles, 1, EffectSource.General);
+        Assert.False(IsOpen());
+        arena.Hero.passiveManager.InitPassive(arena.Hero, BeltOfStrength, 1, EffectSource.General);
+        Assert.True(IsOpen());
+
+        bool IsOpen()
+        {
+            arena.Battle.BlockJob(null);
+            bool isOpen = false;
+            Forecast.Simulation(arena.Hero.GetHand()![index], index, result => isOpen = result.isOpen, TargetType.Self);
+            return isOpen;
+        }
+    }
+
     [Fact]
     public void A_card_that_kills_a_weak_enemy_at_once_is_foretold()
     {

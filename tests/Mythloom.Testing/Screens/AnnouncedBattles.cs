@@ -13,11 +13,12 @@ namespace Mythloom.Tests.Screens;
 
 /// <summary>
 /// Battles with their whole screen, in which everything that is announced is compared with what then happens: any hero with a mixed deck, a skill, blessings
-/// and relics against any monster, with the curses and levels of the late modes in every other battle, and a second form in every third.
+/// and relics against any monster, with the curses and levels of the late modes in every other battle, a second form in every third, and as many blessings and
+/// relics as a long run gives in every fourth.
 /// </summary>
 public sealed class AnnouncedBattles : IDisposable
 {
-    const int FirstForm = 500, SecondForm = 71, MostTurns = 8, MostCards = 25, HighestLevel = 29, CardsOfOtherClass = 6, Gifts = 2;
+    const int FirstForm = 500, SecondForm = 71, MostTurns = 8, MostCards = 25, HighestLevel = 29, CardsOfOtherClass = 6, Gifts = 2, GiftsOfLongRun = 12;
 
     readonly SeenBattle _battle;
     readonly string _name;
@@ -53,7 +54,7 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Arena.GiveClassPassive(second.idSubPassive);
         var blessings = ConfigController.ConfigCharacterPassive.Records.Where(static passive => passive.id < FirstForm * 10 && passive.activeEffectData.Count > 0).ToList();
         var relics = ConfigController.ConfigWorldItem.Records.Where(static relic => relic.effect.Count > 0).ToList();
-        for (int i = 0; i < Gifts; i++)
+        for (int i = 0; i < (seed % 4 == 0 ? GiftsOfLongRun : Gifts); i++)
         {
             var (blessing, relic) = (Any(blessings), Any(relics));
             _name += $", blessing {blessing.id}, {relic.key}";
@@ -204,7 +205,7 @@ public sealed class AnnouncedBattles : IDisposable
         bool isCrossed = next.Exists(static card => card is { IsPlayable: true, IsMissing: true });
         bool isAnyPlayable = next.Exists(static card => card.IsPlayable);
         var sign = InSight.Seen<DeathSign>(View.PlayerPanel).FirstOrDefault();
-        bool isDoomed = sign is { IsEnd: true }, isFormDoomed = sign is { IsEnd: false };
+        bool isDoomed = sign is { IsEnd: true }, isFormDoomed = sign is { IsEnd: false }, isEnemyDoomed = InSight.Seen<DeathSign>(View.EnemyPanel).Any();
         int striped = (int)ShownPoints.Of(View.PlayerPanel.healthBar.Share * View.PlayerPanel.healthBar.maxValue);
         bool hasForm = !_battle.Arena.Hero.IsOutOfCombat();
         Forget();
@@ -216,11 +217,13 @@ public sealed class AnnouncedBattles : IDisposable
             tally.Open++;
             return [];
         }
-        if (_battle.Arena.IsWon is { } isWon) return isDoomed == !isWon ? [] : [$"the skull is {(isDoomed ? "" : "not ")}there"];
+        if (_battle.Arena.IsWon is { } isWon)
+            return Differences(("the hero's end", isDoomed ? 1 : 0, isWon ? 0 : 1), ("the enemy's end", isEnemyDoomed ? 1 : 0, isWon ? 1 : 0));
         var after = Shown;
         bool isTurnLost = isAnyPlayable && _battle.Arena.Monster.CardActivedInTurn == 0;
         health -= _battle.Arena.Monster.unitHealthManager.CurrentHP;
-        var faults = Differences(("the sum over the hero", hero.Health, after.Hero - before.Hero), ("the skull", isDoomed ? 1 : 0, 0),
+        var faults = Differences(("the sum over the hero", hero.Health, after.Hero - before.Hero), ("the hero's end", isDoomed ? 1 : 0, 0),
+            ("the enemy's end", isEnemyDoomed ? 1 : 0, 0),
             ("the loss of his second form", isFormDoomed ? 1 : 0, hasForm && _battle.Arena.Hero.IsOutOfCombat() ? 1 : 0),
             ("his bar without stripes", striped, Math.Min(before.Hero, after.Hero)));
         // The turn was announced as a whole, but a second form that saves the hero ends it, and an invincible hero feels none of the rest.

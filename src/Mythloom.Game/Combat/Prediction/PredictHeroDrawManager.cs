@@ -14,7 +14,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     /// <summary>Known cards that may be among those drawn since the forecast began.</summary>
     readonly List<CardBehaviorData> _maybeDrawn = [];
-    bool _isDoubleActiveWhenDraw;
+    bool _isDoubleActiveWhenDraw, _isRandomCardChanged;
 
     public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
     {
@@ -107,6 +107,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         {
             // One of the cards before it may have removed it from the hand.
             if (Remove(card) < 0) continue;
+            if (_isRandomCardChanged) Forecast.LeaveOpen();
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);
             PutAway(card, isReturning: true);
@@ -219,6 +220,10 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         }
         Unit.PostExecute();
     }
+
+    /// <summary>Chance decides which card changes. If it still acts in this forecast, it may work twice.</summary>
+    public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat) =>
+        _isRandomCardChanged |= pile == DeckIndex.InHand && CardNumber > 0;
 
     public override void CloningCard(int index)
     {

@@ -49,8 +49,8 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>
-    /// Forecasts everything until the hero's next turn if the hero ends this one now. The first result is the enemy's, the second says what it costs the hero,
-    /// and whether he would die.
+    /// Forecasts everything until the hero's next turn if the hero ends this one now. The first result is the enemy's, the second says what it costs the hero.
+    /// Both say who would die.
     /// </summary>
     /// <param name="lsIdCard">The cards that the enemy will play. The forecast stores in them whether they can be played, and whether they miss.</param>
     public void EnemySimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
@@ -67,6 +67,7 @@ public sealed partial class PredictionManager
             cost = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost, isFormLost = Jobs.IsFormLost, isOpen = executerData.isOpen };
             cost.shown.ownerLoss = executerData.shown.targetLoss;
             cost.isHasDamageToOwner = cost.shown.ownerLoss != 0;
+            turn.isOwnerDead = Jobs is { IsEnemyBeaten: true, IsHeroBeaten: false };
             executerData = turn;
         }
         catch (Exception error)

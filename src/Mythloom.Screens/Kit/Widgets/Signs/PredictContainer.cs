@@ -22,6 +22,9 @@ public sealed class PredictContainer : Node
     /// <summary>In a row, where the points of two neighbours must not touch.</summary>
     const float RowGap = 2 * Points;
 
+    /// <summary>Wider rows shrink: there is no more room between the next cards and the edge of the window, nor between them and the hero's forecast.</summary>
+    const float MostWidth = 500;
+
     readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
     readonly ForecastBadge[] _all;
     readonly bool _isColumn;
@@ -91,13 +94,14 @@ public sealed class PredictContainer : Node
 
     void HorizontalSpacing()
     {
-        RowWidth = _all.Where(static badge => badge.On).Sum(static badge => badge.Width + RowGap) - RowGap;
-        float x = -RowWidth / 2;
+        float width = _all.Where(static badge => badge.On).Sum(static badge => badge.Width + RowGap) - RowGap;
+        RowWidth = Math.Min(width, MostWidth);
+        float scale = width > MostWidth ? MostWidth / width : 1, x = -RowWidth / 2;
         foreach (var badge in _all)
         {
             if (!badge.On) continue;
-            badge.Place = new(x + badge.Width / 2, 0);
-            x += badge.Width + RowGap;
+            (badge.Scale, badge.Place) = (new(scale), new(x + badge.Width * scale / 2, 0));
+            x += (badge.Width + RowGap) * scale;
         }
     }
 

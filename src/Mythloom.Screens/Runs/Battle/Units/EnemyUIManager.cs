@@ -21,14 +21,14 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     /// <summary>How fast the next cards appear and disappear, per second.</summary>
     const float FadeSpeed = 5;
 
-    /// <summary>From the souls to the edge of the window.</summary>
-    static readonly (float Left, float Right) EffectRoom = (180, 516);
+    /// <summary>From the souls to the edge of the window. An upper row ends at the button that ends the turn.</summary>
+    static readonly (float Left, float Right, float UpperRight) EffectRoom = (180, 516, 250);
 
     readonly UnitFeedbackManager _figure;
     readonly Tag _shape;
     readonly LinkKeywordTooltipTrigger _shapeMeaning;
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
-    bool _isDisposed, _isTall, _isTowering;
+    bool _isDisposed, _isTall, _isTowering, _isLost;
 
     public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom, "enemy_turn")
     {
@@ -37,6 +37,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         Add(_nextMove);
         infoRect.Add(_shape = new Tag(size: 20) { Pivot = Anchor.Centre, Place = new(147, 1), Blocks = true, On = false });
         _shape.Add(_shapeMeaning = new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
+        lethalObject.Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft })
+            .InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "", "enemy_turn_fall"));
+        lethalObject.Blocks = true;
         Explain(new(GameConfig.GENERAL_LOCALIZE_TABLE, "health", "enemy_health_hint"), TooltipData.EnemyBlock);
     }
 
@@ -58,7 +61,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 
     public void Init(EnemyUnit enemy)
     {
-        _isDisposed = false;
+        (_isDisposed, _isLost) = (false, false);
         OnShow();
         SetMaxHP(enemy.unitHealthManager.MaxHp, enemy.unitHealthManager.CurrentHP);
         OnSetShield(enemy.armorManager.CurrentBlock);
@@ -96,6 +99,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     public void SetPredictData(ExecutersPredictData enemy, ExecutersPredictData player)
     {
         CombatController.instance.playerUnit.SetupEnemyPredict(player);
+        _isLost = IsHerosTurn && enemy.isOwnerDead;
         predictContainer.Init(enemy);
         actionContainer.Refresh();
     }
@@ -126,5 +130,11 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         if (_isDisposed) return;
         _isDisposed = true;
         base.OnHide();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        IsDoomed = _isLost && IsHerosTurn;
     }
 }

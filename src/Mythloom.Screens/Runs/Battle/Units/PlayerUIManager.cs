@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 {
     /// <summary>From the drop of mana to the souls.</summary>
-    static readonly (float Left, float Right) EffectRoom = (170, 384);
+    static readonly (float Left, float Right, float UpperRight) EffectRoom = (170, 384, 384);
 
     readonly ManaDrop _txtMana;
     readonly UnitEarthEsscenceContainer earthEssenceObject;
@@ -45,8 +45,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     static TooltipData Death => new(GameConfig.GENERAL_LOCALIZE_TABLE, "", "doomed_des");
 
     static TooltipData Health => TooltipData.Keyword("health");
-
-    static bool IsHerosTurn => CombatController.instance is { TurnOwner: TargetType.Self };
 
     static bool IsTutorial => GameManager.CurrentGameMode == GameMode.Tutorial;
 
@@ -131,7 +129,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void SetEnemyPredictData(ExecutersPredictData? data)
     {
-        // What is foretold while the enemy acts leaves out the start of the hero's turn.
         if (!IsHerosTurn) data = null;
         _turnCost = data?.shown.ownerLoss ?? 0;
         (_isLost, _isFormLost) = (data is { isOwnerDead: true }, data is { isFormLost: true, isOwnerDead: false });
@@ -141,7 +138,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // Once the enemy acts, the warning comes too late.
         IsDoomed = (_isFormLost || _isLost && !_isSaved) && IsHerosTurn;
         ShowWhoFalls(isForm: _isFormLost && !_isCardDeadly);
         ShowTurnCost(IsHerosTurn ? _turnCost : 0);

@@ -24,7 +24,7 @@ public sealed class UnitEarthEsscenceContainer : Node
         On = false;
         for (int i = 0; i < MAX_STACK; i++)
             bullets[i] = Add(new UnitEarthEsscenceeElement { Anchor = Anchor.BottomLeft, Place = new(i % PerRow * Step, i / PerRow * Step) });
-        Add(new Column { Anchor = Anchor.BottomRight, Pivot = Anchor.BottomLeft, Place = new(Space.Small, 0), Align = Anchor.Left, Spacing = Space.Hair }
+        Add(new Column { Anchor = Anchor.TopLeft, Pivot = Anchor.BottomLeft, Align = Anchor.Left, Spacing = Space.Hair }
             .With(overChargeStackWithCounter, normalStackWithCounter, filledNormalStackWithCounter));
         Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft }).InitData(TooltipData.Keyword("earth_essence"));
     }

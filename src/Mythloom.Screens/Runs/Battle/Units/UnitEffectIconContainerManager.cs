@@ -8,13 +8,16 @@ using Mythloom.Screens.Tooltips;
 namespace Mythloom.Screens.Battle;
 
 /// <summary>
-/// The row of effects below a unit. A stacking effect has one icon with a number; other effects have one icon per instance. A click explains all of
-/// them.
+/// The effects below a unit, in one row or two. A stacking effect has one icon with a number; other effects have one icon per instance. A click explains all
+/// of them.
 /// </summary>
 public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer, ITooltipShower
 {
-    /// <summary>Distance between two icons, which shrinks when they would exceed the available width.</summary>
-    const float Step = 60;
+    /// <summary>Distance between two icons, and the least one in a single row. The numbers have no room on icons that are closer.</summary>
+    const float Step = 60, LeastStep = 48;
+
+    /// <summary>Distance between two rows.</summary>
+    const float RowHeight = 42;
 
     readonly Dictionary<string, List<EffectIconUIElement>> _icons = [];
 
@@ -27,7 +30,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     /// <summary>Above all icons, so that no icon covers the number of the one before it.</summary>
     readonly Node _numbers = new() { Size = Vector2.Zero, Blocks = false };
 
-    bool inited;
+    bool inited, _isInTwoRows;
     TargetType _side;
 
     /// <summary>The position of the node is the centre of the first icon.</summary>
@@ -37,8 +40,13 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         Add(_numbers);
     }
 
-    /// <summary>The available width on both sides of the first icon. A long row also uses the one on the left.</summary>
-    public (float Left, float Right) Room { get; init; }
+    /// <summary>
+    /// The available width on both sides of the first icon, and on the right of the upper one of two rows. A long row also uses the one on the left.
+    /// </summary>
+    public (float Left, float Right, float UpperRight) Room { get; init; }
+
+    /// <summary>The room that a second row needs below the first.</summary>
+    public float AddedHeight => _isInTwoRows ? RowHeight : 0;
 
     public Node gameObject => this;
 
@@ -156,11 +164,27 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     void Arrange()
     {
-        int steps = _row.Count - 1;
-        float step = Math.Min(Step, (Room.Left + Room.Right) / Math.Max(1, steps)), start = Math.Min(0, Room.Right - steps * step);
-        foreach (var (i, icon) in _row.Index())
+        float width = Room.Left + Room.Right, upperWidth = Room.Left + Room.UpperRight;
+        // Effects come and go with every card, so two rows only become one again when that has ample room.
+        _isInTwoRows = _row.Count > 1 + width / (_isInTwoRows ? Step : LeastStep);
+        if (!_isInTwoRows)
         {
-            icon.Place = icon.Numbers.Place = new(start + i * step, 0);
+            Arrange(_row, Room.Right, 0);
+            return;
+        }
+        int upper = 1 + (int)(upperWidth / Math.Min(Step, (upperWidth + width) / (_row.Count - 2)));
+        Arrange(_row[..upper], Room.UpperRight, 0);
+        Arrange(_row[upper..], Room.Right, -RowHeight);
+    }
+
+    /// <param name="right">The width on the right of the first icon.</param>
+    void Arrange(List<EffectIconUIElement> row, float right, float height)
+    {
+        int steps = row.Count - 1;
+        float step = Math.Min(Step, (Room.Left + right) / Math.Max(1, steps)), start = Math.Min(0, right - steps * step);
+        foreach (var (i, icon) in row.Index())
+        {
+            icon.Place = icon.Numbers.Place = new(start + i * step, height);
             icon.Fit(step);
         }
     }
@@ -169,5 +193,6 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     {
         _row.ToList().ForEach(GiveBack);
         _icons.Clear();
+        _isInTwoRows = false;
     }
 }

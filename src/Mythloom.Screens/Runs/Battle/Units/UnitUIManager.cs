@@ -2,6 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -38,7 +39,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
     /// <param name="figure">The figure above the displays.</param>
     /// <param name="effectRoom">See <see cref="UnitEffectIconContainerManager.Room"/>.</param>
     /// <param name="forecast">See <see cref="PredictContainer.Explained"/>.</param>
-    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right) effectRoom, string forecast)
+    protected UnitUIManager(UnitFeedbackManager figure, (float Left, float Right, float UpperRight) effectRoom, string forecast)
     {
         _figure = figure;
         Fill = true;
@@ -80,6 +81,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
             lethalObject.On = field = value;
         }
     }
+
+    /// <summary>Only then are deaths announced: once the enemy acts, it is too late, and forecasts leave out the start of the hero's turn.</summary>
+    protected static bool IsHerosTurn => CombatController.instance is { TurnOwner: TargetType.Self };
 
     /// <summary>Where the middle of the forecast belongs: above the head.</summary>
     protected virtual Vector2 ForecastPlace => new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
@@ -124,7 +128,9 @@ public abstract class UnitUIManager : Node, IUnitPanel
         this.TweenAlpha(0, .2).OnCompleted(() => On = false);
     }
 
-    /// <summary>Called once per frame. Moves health bar and effects above a raised card, because they show its forecast.</summary>
+    /// <summary>
+    /// Called once per frame. Moves health bar and effects above a raised card, because they show its forecast, and up where the effects need a second row.
+    /// </summary>
     public void MoveAboveCard(Node? card)
     {
         bool isCovered = (infoRect.ScreenPlace.X - card?.ScreenPlace.X) / Layers.CanvasScale is > -CardReach and < CardReach + TooltipWidth;
@@ -132,7 +138,7 @@ public abstract class UnitUIManager : Node, IUnitPanel
         _rested = isCovered != _isLifted && !isOtherCard ? _rested + Clock.RealDelta : 0;
         _raised = card;
         if (_rested >= (isCovered ? RestBeforeLift : RestBeforeReturn)) _isLifted = isCovered;
-        float goal = _isLifted ? Lift : 0, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
+        float goal = (_isLifted ? Lift : 0) + Effects.AddedHeight, height = float.Lerp(_lifted.Place.Y, goal, Math.Min(1, LiftSpeed * Clock.RealDelta));
         _lifted.Place = new(0, MathF.Abs(goal - height) < 1 ? goal : height);
     }
 
