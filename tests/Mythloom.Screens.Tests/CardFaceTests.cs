@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
@@ -47,6 +48,20 @@ public sealed class CardFaceTests : IDisposable
     {
         _face.InitCardInCombat(new(new Int2(card, 0), _arena.Hero, DeckIndex.InHand));
         Assert.All(amounts, amount => Assert.Contains('>' + amount, _face.Rules));
+    }
+
+    /// <summary>The shield counts only whole points: 2.55 Block are 2 there, and 2 on the card.</summary>
+    [Theory]
+    [InlineData(2026, 8.5f)] // Headbutt: 30 % of Guard
+    [InlineData(2026, 3)]
+    [InlineData(2001, 8.5f)]
+    public void A_card_promises_the_Block_that_the_shield_then_shows(int card, float guard)
+    {
+        using Arena arena = new(mainClass: 0, isSaved: false) { Stats = { [StatType.AmplifyBlock] = guard } };
+        arena.Begin(monster: 1, deck: [new(card, 0)]);
+        _face.InitCardInCombat(new(new Int2(card, 0), arena.Hero, DeckIndex.InHand));
+        arena.Play(0);
+        Assert.Contains($">{ShownPoints.Of(arena.Hero.armorManager.CurrentBlock)}\u00A0Block", _face.Rules);
     }
 
     /// <summary>It lets a card for 2 Mana cost a fifth of her 81 Health.</summary>

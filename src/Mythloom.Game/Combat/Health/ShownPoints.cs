@@ -14,6 +14,12 @@ public static class ShownPoints
     /// <summary>The strength of a hit, whatever it meets.</summary>
     public static float Strength(float value) => value < Tolerance ? 0 : Math.Max(1, MathF.Floor(value + .5f + Tolerance));
 
+    /// <summary>
+    /// Block that a unit gains, or loses below 0. Most of it starts from none, so this is what the shield will show: a card that promises 3 Block
+    /// must not leave a 2 there.
+    /// </summary>
+    public static float Block(float change) => MathF.Sign(change) * Of(MathF.Abs(change));
+
     public static float Gained(float before, float gain) => Of(before + gain) - Of(before);
 
     /// <summary>Of a loss that is greater than what is there, all counts.</summary>

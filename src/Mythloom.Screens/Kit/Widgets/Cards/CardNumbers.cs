@@ -89,7 +89,8 @@ static partial class CardNumbers
         // An effect can change the element, and with it the stat.
         var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
         float value = user.Stat(stat), plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
-        object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(ShownPoints.Strength(amount));
+        float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
+        object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
         if (isDamage && share is { IsCounted: false, Times: > 1 })
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".

@@ -68,7 +68,8 @@ public sealed class PredictContainer : Node
     {
         _cost = 0;
         // What is gained and lost in equal parts changes nothing.
-        float health = data is { isHasDamageToOwner: true } ? Change(-data.damageToOwner) : 0, block = data is { isHasShield: true } ? Change(data.shieldToOwner) : 0;
+        float health = data is { isHasDamageToOwner: true } ? Change(-data.damageToOwner) : 0;
+        float block = data is { isHasShield: true } ? ShownPoints.Block(data.shieldToOwner) : 0;
         On = data is { isHasDamageToEnemy: true } or { isHasPureDamageToEnemy: true } || health != 0 || block != 0;
         if (data is null || !On) return;
         attackData.Show(data.isHasDamageToEnemy, ShownPoints.Strength(data.damageToEnemy));
