@@ -161,6 +161,19 @@ public sealed class CardFaceTests : IDisposable
         Assert.Contains(InSight.Words(popup), words => words.Contains(souls));
     }
 
+    /// <summary>The hero's lasts until the player's next turn, an enemy's until its own.</summary>
+    [Theory]
+    [InlineData(false, "your next turn")]
+    [InlineData(true, "this enemy’s next turn")]
+    public void A_card_seen_in_detail_says_how_long_its_Block_stays(bool isOfEnemy, string end)
+    {
+        const int Headbutt = 2026;
+        var popup = Layers.Canvas(LayerOrder.Popups).Add(new IngameCardInfoPopup());
+        IUnit owner = isOfEnemy ? _arena.Monster : _arena.Hero;
+        popup.OnSetup(new IngameCardInfoPopupParam(new CardBehaviorData(new Int2(Headbutt, 0), owner, DeckIndex.InHand)));
+        Assert.Contains(end, Assert.Single(InSight.Words(popup), static words => words.Contains("before Health")));
+    }
+
     static CardInHandData Saved(params (int Id, int Stack)[] mods) =>
         new(Attack) { mods = [.. mods.Select(mod => new CardBehaviorModifierData(mod.Id, mod.Stack))] };
 }

@@ -68,12 +68,13 @@ public class IngameCardInfoPopup : PanelPopup
         _words.DestroyChildren();
         var named = uiContainer.GetDescriptionKeywordData();
         named.AddRange(_data.data.gems.Where(static gem => gem > 0).Select(TooltipData.GemTooltipData));
+        if (_data.CardDataInCombat is { owner.self: TargetType.Enemy }) TooltipData.ExplainEnemyBlock(named);
         HashSet<string> said = [$"{_data.data.id.x},{_data.data.id.y}"];
         for (int i = 0; i < named.Count; i++)
         {
             if (named[i].type != TooltipData.TooltipType.Card)
             {
-                if (said.Add(named[i].header)) _words.Add(new LocalizedTooltipElement { Found = named.AddRange }).Init(named[i]);
+                if (said.Add(named[i].HeaderText)) _words.Add(new LocalizedTooltipElement { Found = named.AddRange }).Init(named[i]);
                 continue;
             }
             string id = named[i].content.Contains(',') ? named[i].content : named[i].content + ",0";

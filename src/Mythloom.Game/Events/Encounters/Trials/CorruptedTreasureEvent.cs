@@ -15,9 +15,12 @@ public sealed class CorruptedTreasureEvent : Encounter
 
     static int Rounds => Settings.corruptedTreasureReward.Count;
 
+    /// <summary>In turns of both sides. The answer names the same round as the task in the header.</summary>
+    static int TurnLimit => 2 * Rounds;
+
     public override void OnPerform(int index, Vector2 pos) => GoOn(BeforeBattle);
 
-    protected override void QuoteValues() => Quote("treasure-rounds", Rounds);
+    protected override void QuoteValues() => Quote("treasure-rounds", LocalizeUtility.Rounds(TurnLimit));
 
     protected override void GoOn(string place) => Say(place, place switch
     {
@@ -28,7 +31,7 @@ public sealed class CorruptedTreasureEvent : Encounter
 
     protected override EventBattle CreateBattle() => new TimedGuardBattle(this) { ReportsDefeated = false };
 
-    sealed class TimedGuardBattle(CorruptedTreasureEvent parent) : TimedBattle(EndAfterBattle, 2 * Rounds, isRequiredToKillEnemy: true)
+    sealed class TimedGuardBattle(CorruptedTreasureEvent parent) : TimedBattle(EndAfterBattle, TurnLimit, isRequiredToKillEnemy: true)
     {
         public override void CombatOverPreprocess(IUnit winner)
         {

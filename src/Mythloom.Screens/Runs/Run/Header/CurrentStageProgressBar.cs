@@ -32,6 +32,7 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
     readonly Picture _burnt = new(Colour.Flame) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, Place = new(0, RoadY), Size = new(0, 7) };
     readonly Node currentStageGO = new() { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Size = new(38, 44) };
     readonly Node _boss = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(0, RoadY + 10), Size = new(54) };
+    readonly Node _explained = new() { Anchor = Anchor.TopLeft };
     readonly LinkKeywordTooltipTrigger _meaning = LinkKeywordTooltipTrigger.OpeningBelow();
     int _min, _max;
 
@@ -42,10 +43,14 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
         Add(txtName, _difficulty, _burnt, _boss.With(new Surface(static size => new BossFace(size)), txtBossStage));
         Add(currentStageGO.With(new Surface(static size => new FlameFace(size)), txtCurrentStage));
         // The boss stands beyond the end.
-        Add(new Node { Anchor = Anchor.TopLeft, Size = new(Length + _boss.Width / 2, HeaderUIManager.Drop) }.With(_meaning));
+        _explained.Size = new(Length + _boss.Width / 2, HeaderUIManager.Drop);
+        Add(_explained.With(_meaning));
     }
 
     public int Stage { get; private set; }
+
+    /// <summary>While the header shows a task in its place, the road has no tooltip either.</summary>
+    public bool IsReplaced { set => (Alpha, _explained.On) = (value ? 0 : 1, !value); }
 
     /// <summary>The character who waits at the end, to be explained with the road; 0 if it is not certain yet.</summary>
     public int Boss { get; set; }

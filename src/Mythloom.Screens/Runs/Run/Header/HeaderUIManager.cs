@@ -81,12 +81,12 @@ public sealed class HeaderUIManager : Node
 
     public void SwitchProgressChallengeType(int currentTurn, bool isWin, int turnCheck, bool isRequiredToKillEnemy)
     {
-        (currentStageProgressBar.Alpha, challengeProgressBar.On) = (0, true);
+        currentStageProgressBar.IsReplaced = challengeProgressBar.On = true;
         challengeProgressBar.SetMission(turnCheck, isRequiredToKillEnemy);
         challengeProgressBar.SetTurn(currentTurn, isWin);
     }
 
-    public void SwitchProgressNormalType() => (currentStageProgressBar.Alpha, challengeProgressBar.On) = (1, false);
+    public void SwitchProgressNormalType() => currentStageProgressBar.IsReplaced = challengeProgressBar.On = false;
 
     protected override void OnSizeChanged() => FitPurses();
 
