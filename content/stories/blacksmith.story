@@ -5,21 +5,21 @@ chance 3.5%
 when due; depth <= 1; stage not ends 7 8 9 0; enemy ahead 734
 
 road: Brokk the smith is dragging a sword twice his length. A fly rides on his head.
-smith: I pulled this blade out of an island. The island said ouch.
-smith: It belongs to my brother Eitri, up the road. But Lyngbakr will want it back first.
+smith_dragging: I pulled this blade out of an island. The island said ouch.
+smith_dragging: It belongs to my brother Eitri, up the road. But Lyngbakr will want it back first.
 * Carry the blade.
     > give relic i_brothers_blade
     > quest smith_blade: defeat 734 within 20 stages
         text Defeat {name} for the smith. Stages left: {left}
         done er_blacksmith_brother
         failed er_blacksmith_late
-    smith: Look for it among the elites of the shore. It will be the one with heather on its back.
+    smith_dragging: Look for it among the elites of the shore. It will be the one with heather on its back.
 * Give him 2 beads to buy the whale off. [gems >= 2]
     > take 2 gems
-    smith: It likes shiny things. So do I. You may have saved two lives and a boat.
+    smith_dragging: It likes shiny things. So do I. You may have saved two lives and a boat.
     > give GemSetter, GemOre, 25 coins
 * “I am not a post rider.”
-    smith: No. And from today I am not a charity.
+    smith_dragging: No. And from today I am not a charity.
     road: Smiths talk. From now on every anvil costs you 10 Coins.
     > smith costs 10 coins
 

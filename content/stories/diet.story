@@ -4,19 +4,19 @@ chance 1.2%
 when due; depth <= 4
 
 road: Ammit, who eats the hearts of the wicked, is looking at a lettuce.
-ammit: Everyone has been so good lately. I am wasting away. You would not have anything nasty on you?
+ammit_dieting: Everyone has been so good lately. I am wasting away. You would not have anything nasty on you?
 * Offer her your Snag. [card 6001]
-    ammit: Stringy, with a bitter finish. Pour this over it, and I shall do the rest. My treat.
+    ammit_dieting: Stringy, with a bitter finish. Pour this over it, and I shall do the rest. My treat.
     > give HolyWater, 25 coins
 * Promise to fatten two curses for her.
     > cards 6002, 6005
-    ammit: They are better when they have been resented. Keep room in your bag for the sauce.
+    ammit_dieting: They are better when they have been resented. Keep room in your bag for the sauce.
     > later er_diet_dinner after 8
 * Show her the Feather of Maat. [holds feather_of_maat]
-    ammit: Put that away, it is like showing a menu to a dog. Here. Go and be light somewhere else.
+    ammit_dieting: Put that away, it is like showing a menu to a dog. Here. Go and be light somewhere else.
     > give 1 gems Epic
 * Recommend the lettuce.
-    ammit: It has done nothing wrong. I can taste it.
+    ammit_dieting: It has done nothing wrong. I can taste it.
 
 == er_diet_dinner
 forced 1

@@ -4,22 +4,22 @@ chance 2%
 when due; depth <= 3; race ahead Centaur; not hero 22
 
 road: A satyr is writing very small on the inside of his own arm.
-satyr: Chiron holds his examination on the Olive Summit. I have failed it for three hundred years.
-satyr: You could sit it for me. We look alike, from above. It is mostly being kicked.
+satyr_writing: Chiron holds his examination on the Olive Summit. I have failed it for three hundred years.
+satyr_writing: You could sit it for me. We look alike, from above. It is mostly being kicked.
 * Buy his notes for 15 Coins and sit it. [coins >= 15]
     > pay 15 coins
-    satyr: He always leads with the left fore. My name is spelled with a hiccup.
+    satyr_writing: He always leads with the left fore. My name is spelled with a hiccup.
     > give relic crib_sheet
     > now er_examination_entered
 * Sit it without notes.
-    satyr: Honestly? Is that allowed?
+    satyr_writing: Honestly? Is that allowed?
     > now er_examination_entered
 * Make him study all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
-    satyr: So the herbs go on the wound. On it. This changes everything. Have my whole supply.
+    satyr_writing: So the herbs go on the wound. On it. This changes everything. Have my whole supply.
     > give 2 HealingSalve
 * Tell him what the questions will be. [class 404]
-    satyr: All of them? And the one about the bees? Take my lucky die, I shall not need it.
+    satyr_writing: All of them? And the one about the bees? Take my lucky die, I shall not need it.
     > give 2 FateToken
 
 == er_examination_entered

@@ -4,17 +4,17 @@ chance 2.8%
 when due; depth <= 1; enemy ahead 741
 
 road: A troll is standing under a very small tree, trying to keep all of himself in its shade.
-night_troll: One sunbeam and I am a landmark. Now some parrot says he is the sun, and never sets.
-night_troll: A month I have stood here. Does he count? I dare not find out.
+night_troll_shaded: One sunbeam and I am a landmark. Now some parrot says he is the sun, and never sets.
+night_troll_shaded: A month I have stood here. Does he count? I dare not find out.
 * “I will put him out.” Carry his lunch. Begin 2 battles with 2 Snags.
     > give relic 2 heavy_load
-    night_troll: It is mostly gravel. Do not pick at it.
+    night_troll_shaded: It is mostly gravel. Do not pick at it.
     > now er_false_sun_hunt
 * “I know the sun. That is not him.” [hero 62 36 66]
-    night_troll: You are sure? You do have that look. Would you mind standing farther off? Take this. Farther.
+    night_troll_shaded: You are sure? You do have that look. Would you mind standing farther off? Take this. Farther.
     > give 1 gems Epic
 * “Better stay where you are.”
-    night_troll: That is what I think. A bird has started building in my ear.
+    night_troll_shaded: That is what I think. A bird has started building in my ear.
 * Shake the tree and see what he drops.
     > fight monster 737 then er_false_sun_shaken
 

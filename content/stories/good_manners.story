@@ -6,14 +6,14 @@ when due; depth <= 4
 road: A kappa blocks the ford. All his strength is in the dish of water on his head.
 kappa: I know the trick. You bow, I bow back, I spill. But I have been practising rudeness. Try me.
 * Bow.
-    road: He holds out for eleven seconds. Then he folds like a letter, and lies in the road, drying.
-    kappa: Mother brought me up too well. Go on, take the purse. Everybody does.
+    road (kappa_lying): He holds out for eleven seconds. Then he folds like a letter, and lies in the road, drying.
+    kappa_lying: Mother brought me up too well. Go on, take the purse. Everybody does.
     * Take the purse.
         > give 35 coins
         > later er_good_manners_grudge after 10
     * Fill his dish again. Begin a battle with 2 Chill.
         > give relic 1 i_corrupted_fountain_cursed
-        kappa: Now I am obliged to you. This is much worse.
+        kappa (kappa): Now I am obliged to you. This is much worse.
         > later er_good_manners_thanks after 10
 * Wrestle him fairly.
     > fight monster 636 then er_good_manners_bout
@@ -24,7 +24,7 @@ kappa: I know the trick. You bow, I bow back, I spill. But I have been practisin
 == er_good_manners_bout
 
 kappa: Beaten with a full dish. It is an honour. Oh no.
-road: He bows.
+road (kappa_bowing): He bows.
 > give 1 gems Common/Rare
 
 == er_good_manners_grudge

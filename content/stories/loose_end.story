@@ -6,19 +6,19 @@ chance 3%
 when depth <= 2
 
 road: A child made of thread sits on a milestone. One of its legs is coming undone.
-loose_end: Once upon a time there was a. That is all I have. They stopped there.
-loose_end: The rest of me grew big and angry and lives at the far end. May I walk with you?
+loose_end_sitting: Once upon a time there was a. That is all I have. They stopped there.
+loose_end_sitting: The rest of me grew big and angry and lives at the far end. May I walk with you?
 * Tie it to your belt. It will snag.
     > cards 6001
-    loose_end: I shall be no trouble. What is that? Does it end? What is that?
+    loose_end_sitting: I shall be no trouble. What is that? Does it end? What is that?
     > later er_loose_end_asks after 9
 * Knot its leg, and leave it here.
-    loose_end: A knot. That is like an ending, only for a leg. Have what was in my pocket.
+    loose_end_sitting: A knot. That is like an ending, only for a leg. Have what was in my pocket.
     > give 15 coins
     > later er_loose_end_alone after 14
 * “There was a what? Let us find out tomorrow.” [hero 28]
-    loose_end: You stop in the middle on purpose? And people come back?
-    road: It walks behind you all day, carefully, holding its own hem.
+    loose_end_sitting: You stop in the middle on purpose? And people come back?
+    road (loose_end): It walks behind you all day, carefully, holding its own hem.
     > later er_loose_end_asks after 9
 
 == er_loose_end_asks
@@ -78,7 +78,7 @@ loose_end: The big part of me is close now. It thinks that if nothing ends, nobo
 loose_end: I should like to try it, just once. Will you say the words?
 * “The end.” Keep what it leaves behind.
     loose_end: Oh. It is only like being put to bed.
-    road (alone): On the milestone lies a small cloth, finished on all four sides. It would fit a larger one.
+    road (milestone): On the milestone lies a small cloth, finished on all four sides. It would fit a larger one.
     > give HolyWater
     > cards 4050
 * “And then?” Keep it with you for good.

@@ -20,7 +20,7 @@ thor: If Loki hears of this, there will be a poem.
     thor: No. No. Take the purse. Take the lunch. Nothing rhymes with goat anyway. Oh no.
     > give 30 coins, HealingSalve
 * Put a little lightning into the sea. [class 302]
-    road: Far out, a horse yelps. Something horned comes skipping over the waves and knocks Thor flat. He is delighted.
+    road (thor_lying): Far out, a horse yelps. Something horned comes skipping over the waves and knocks Thor flat. He is delighted.
     > give 1 gems Epic
 
 == er_other_goat_goat

@@ -16,8 +16,8 @@ monkey: That comes to {dialogue.robbery-lucky-money} Gold. Or one really good jo
 * Tell a joke.
     monkey: Go on. Middle has heard them all.
     * “Three monkeys walk into one pair of trousers.”
-        road: The top one frowns. The middle one frowns. The bottom one laughs, and the tower comes down.
-        monkey: Take your fee and go. We have to find out whose foot this is.
+        road (monkeys_fallen): The top one frowns. The middle one frowns. The bottom one laughs, and the tower comes down.
+        monkeys_fallen: Take your fee and go. We have to find out whose foot this is.
         > give 20 coins
     * “A hero, a god and a goat share an oar.”
         monkey: The goat steers. We wrote that one.

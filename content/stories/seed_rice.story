@@ -4,21 +4,21 @@ chance 1.8%
 when due; depth <= 3; not hero 100
 
 road: Inari stands in a flooded field, sleeves tied back. The foxes are planting in very straight rows.
-inari: Anything grows here, if you can do without it for a while. What will you sow?
+inari_planting: Anything grows here, if you can do without it for a while. What will you sow?
 * Sow 30 Coins. [coins >= 30]
     > pay 30 coins
-    inari: Heads up, or they come out as buttons. Look for me on the next map.
+    inari_planting: Heads up, or they come out as buttons. Look for me on the next map.
     > next map er_seed_rice_coins
 * Sow a bead. [gems >= 1]
     > take 1 gems
-    inari: A climber, I think. It will want a stick. Look for me on the next map.
+    inari_planting: A climber, I think. It will want a stick. Look for me on the next map.
     > next map er_seed_rice_beads
 * Talk shop with the foxes. [class 102 402 403]
     road: They show you where the good seed is kept, and look hard the other way.
     > give relic 3 idunns_apples
 * Sow your own sweat. Begin 2 battles with 2 Snags.
     > give relic 2 heavy_load
-    inari: The oldest seed there is. It comes up as lunch.
+    inari_planting: The oldest seed there is. It comes up as lunch.
     > give 2 HealingSalve
 
 == er_seed_rice_coins

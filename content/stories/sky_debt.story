@@ -55,7 +55,7 @@ anansi: It believed the leopard. It believed the python. It has sent someone abo
     anansi: You paid for my lie. Nobody has ever. Excuse me, I have something in six of my eyes.
     > later er_sky_debt_paid after 8
 * Point at the leaf.
-    road: The cloud lifts him by one sleeve. Things rain from the other seven for quite some time.
+    road (anansi_hiding): The cloud lifts him by one sleeve. Things rain from the other seven for quite some time.
     > give 25 coins, GemOre
 
 == er_sky_debt_paid

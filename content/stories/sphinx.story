@@ -4,20 +4,20 @@ chance 1.2%
 when due
 
 road: A sphinx lies under a parasol, with her claws in.
-sphinx: I am on holiday. This week you ask, I answer, and hardly anybody is eaten.
+sphinx_lying: I am on holiday. This week you ask, I answer, and hardly anybody is eaten.
 * “What walks on four legs, then two, then three?”
-    sphinx: No shop talk. Oh, very well: my nephew, who is made of spare parts. Nephew, this one is rude.
+    sphinx_lying: No shop talk. Oh, very well: my nephew, who is made of spare parts. Nephew, this one is rude.
     > fight elite 611 then er_sphinx_nephew
 * “What should I leave behind?” 25 Coins. [coins >= 25]
     > pay 25 coins
-    sphinx: The card you just thought of. It is so restful, knowing things out loud.
+    sphinx_lying: The card you just thought of. It is so restful, knowing things out loud.
     > give DarkStar
 * Ask one that nobody can answer. [hero 34 14 28 500]
-    sphinx: What did who whisper to whom? That is not a riddle, that is gossip. I have lost. How refreshing.
+    sphinx_lying: What did who whisper to whom? That is not a riddle, that is gossip. I have lost. How refreshing.
     > cards 11
     > later er_sphinx_postcard after 15
 * “How are you?”
-    sphinx: I. Hm. Four thousand years, and nobody. I shall have to get back to you.
+    sphinx_lying: I. Hm. Four thousand years, and nobody. I shall have to get back to you.
     > later er_sphinx_answer after 15
 
 == er_sphinx_nephew

@@ -6,20 +6,20 @@ chance 3%
 when depth <= 2; not hero 18 31
 
 road: Enkidu sits at one fire, Gilgamesh at another. The fires are ten steps apart.
-enkidu: I died in bed. Twelve days, like a sick goat. Tell him.
-gilgamesh: He fell like a cedar, with the Bull of Heaven under him. I had it carved.
+enkidu_sitting: I died in bed. Twelve days, like a sick goat. Tell him.
+gilgamesh_sitting: He fell like a cedar, with the Bull of Heaven under him. I had it carved.
 * Sit with Enkidu all night. Begin 2 battles with Dazzle.
     > give relic 2 sleepless_night
-    enkidu: He talked the whole twelve days. I wanted to hear the rain. Take this, I have fur.
+    enkidu_sitting: He talked the whole twelve days. I wanted to hear the rain. Take this, I have fur.
     > cards 12
     > later er_two_friends_king after 9
 * Fight the carved version with Gilgamesh.
-    gilgamesh: You be Enkidu. This winged fellow can be the Bull. Fall when I nod.
+    gilgamesh_sitting: You be Enkidu. This winged fellow can be the Bull. Fall when I nod.
     > later er_two_friends_wild after 9
     > fight elite 613 then er_two_friends_rehearsed
 * “I weighed that heart. It was a quiet death.” [hero 27]
-    gilgamesh: Nobody asked the scales.
-    enkidu: I did. Here, jackal, for your trouble.
+    gilgamesh_sitting: Nobody asked the scales.
+    enkidu_sitting: I did. Here, jackal, for your trouble.
     > cards 12
     > later er_two_friends_king after 9
 
@@ -60,11 +60,11 @@ enkidu: He thinks that I minded the bed. I minded that he would have nobody to w
 chance 40%
 forced 4
 
-road: There is one fire tonight. Two very large men are crying and blaming the smoke.
+road (enkidu_sitting, gilgamesh): There is one fire tonight. Two very large men are crying and blaming the smoke.
 gilgamesh: We have agreed. He died in bed, and it was the greatest battle I ever saw.
-enkidu: We wrestle at dawn. Choose a keepsake before we break it.
+enkidu_sitting: We wrestle at dawn. Choose a keepsake before we break it.
 * The door that Enkidu made of cedar.
-    enkidu: I cursed that door once. It took it well.
+    enkidu_sitting: I cursed that door once. It took it well.
     > give relic cedar_door
 * The king’s tablet, with the correction.
     gilgamesh: Mind the last line. The clay is still wet.
@@ -74,11 +74,11 @@ enkidu: We wrestle at dawn. Choose a keepsake before we break it.
 chance 40%
 forced 4
 
-road (enkidu, gilgamesh): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
+road (enkidu_sitting, gilgamesh_sitting): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
 * Leave it where it is.
     road (alone): By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
     > give 2 HealingSalve
 * Eat it. They will not forgive you.
-    road (enkidu, gilgamesh): It was baked for a hero and a half. You feel both of them looking at you.
+    road (enkidu_sitting, gilgamesh_sitting): It was baked for a hero and a half. You feel both of them looking at you.
     > give relic 3 dragons_teeth
     > cards 6005

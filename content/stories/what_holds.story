@@ -59,14 +59,14 @@ chance 40%
 forced 4
 
 road: Loki sits very still, one thread between his fingers. It runs up out of sight.
-loki: This one holds everything. I have tied off every weak place I found. If I was thorough, nothing happens.
+loki_sitting: This one holds everything. I have tied off every weak place I found. If I was thorough, nothing happens.
 * “Pull.”
     road: The sky drops by the width of a finger, and holds. Something falls into your collar.
-    loki: There. Now the Fray cannot do it either. Tell anyone that I helped and I shall unpick your knees.
+    loki_sitting: There. Now the Fray cannot do it either. Tell anyone that I helped and I shall unpick your knees.
     > give relic tested_knot
     > cards 6005
 * “Some things you just trust.”
-    loki: What a revolting idea. I shall try it until supper.
+    loki_sitting: What a revolting idea. I shall try it until supper.
     road: He lets go, and gives you the ribbon he was keeping to tie the world back on.
     > give relic gleipnir
     > give 20 coins

@@ -116,6 +116,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("’si", "0’ı 1’i 2’si 3’ü 4’ü 5’i 6’sı 7’si 8’i 9’u 10’u 20’si 30’u 40’ı 50’si 60’ı 70’i 80’i 90’ı 100’ü 1.000’i")]
     [InlineData("’den", "0’dan 1’den 2’den 3’ten 4’ten 5’ten 6’dan 7’den 8’den 9’dan 10’dan 20’den 30’dan 40’tan 50’den 60’tan 70’ten 80’den 90’dan 100’den 1.000’den")]
     [InlineData("’sini", "0’ını 1’ini 2’sini 3’ünü")]
+    [InlineData("’ye", "0’a 1’e 2’ye 3’e 4’e 5’e 6’ya 7’ye 8’e 9’a 10’a")]
     public void A_Turkish_suffix_sounds_like_its_number(string suffix, string said)
     {
         Texts.Language = "tr";

@@ -219,7 +219,9 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture($"result-lost-{map}");
         Assert.Equal(advice, TopPopup);
         Assert.Equal(advice != PopupIndex.None, Words().Contains(Texts.General("go_to_enhance")));
-        Assert.Equal(map == 2, Words().Contains(Texts.General("recommend_to_raise_des", "Swallow")));
+        // The quest has paid shards.
+        string growth = $"{Texts.General("recommend_to_grow_des", "Atalanta", 1)}\n{Texts.General("recommend_to_raise_des", "Swallow")}";
+        Assert.Equal(map == 2, Words().Contains(growth));
         if (advice != PopupIndex.None) Player.Press(Key.Escape);
         Player.Run(1);
         Leave();
@@ -260,6 +262,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.RunUntil(() => TopPopup == PopupIndex.EndCampaignPopup);
         Player.Run(1);
         Assert.Contains("Defeat", Words());
+        Assert.Contains(Texts.Character("kCharacter_601_talk"), Words());
         Assert.Equal(0, Seen<PointsRoad>().Single().Points);
         Player.Tap("Enhance a hero");
         Player.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);

@@ -59,6 +59,8 @@ public sealed class LegibilityTests : IDisposable
         _legibility.Check();
         _walk.Everywhere();
         AssertLegible();
+        // A gate may lead to a screen that wants data.
+        Assert.Empty(_game.Stage.Lines.Where(static line => line.Level >= LogLevel.Error));
     }
 
     [Fact]

@@ -102,6 +102,7 @@ public sealed class BagTests : IDisposable
     public void Beads_lie_in_the_bag_and_say_where_they_are_used()
     {
         Begin((HealingSalve, 1));
+        DataAPIController.SetData(20f, DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 2);
         _game.BeginBattle();
         Stage.Tap("Bag");
@@ -170,6 +171,7 @@ public sealed class BagTests : IDisposable
     public void At_the_merchant_the_whole_bag_shows_each_kind_on_its_own_tab()
     {
         Begin((HealingSalve, 1));
+        DataAPIController.SetData(20f, DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 2);
         DataAPIController.ChangeAmountIntData(3, DataPath.IN_RUN_CLASS_CURRENCY, 101, true);
         GoToMerchant();
@@ -195,6 +197,10 @@ public sealed class BagTests : IDisposable
         Tap("Bag");
         Stage.Picture("bag-opened");
         Tap("Use");
+        // At full Health it would be wasted.
+        Assert.Equal(1, Held(HealingSalve));
+        DataAPIController.SetData(20f, DataPath.CURRENT_HP_DATA_CHARACTER);
+        Tap("Bag", "Use");
         Assert.Equal(0, Held(HealingSalve));
     }
 

@@ -47,7 +47,7 @@ public sealed class StageChangeTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_is_a_silhouette_until_he_was_announced()
+    public void A_boss_is_a_silhouette_until_he_was_announced_below_him()
     {
         _game.BeginAtChoice(offers: (StageEventType.Monster, 603));
         DataAPIController.SetData(EnemyTier.Boss, DataPath.MONSTER_TIER);
@@ -57,6 +57,8 @@ public sealed class StageChangeTests : IDisposable
         stage.Enemy.SetPosition();
         bool isOver = false;
         banner.ShowBossWarning(() => isOver = true);
+        _game.Stage.Run(1);
+        Assert.True(InSight.Seen<Label>(banner.BossWarning).Single().ScreenCorners.TopRight.Y < stage.Enemy.ScreenPlace.Y);
         _game.Stage.RunUntil(() => isOver);
         Assert.True(stage.Enemy.IsSilhouette);
         banner.HideBossWarning();

@@ -1,11 +1,12 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using Xunit.Sdk;
 
 namespace Mythloom.Tests;
 
 /// <summary>
-/// The assertions of xunit, and a comparison of tuples whose failure names the values that differ. "Assert" means this class in every test, because a name is
-/// looked up in the test's own namespace first.
+/// The assertions of xunit, but a failed comparison of tuples names the values that differ, and what should be empty is named whole. "Assert" means this class in
+/// every test, because a name is looked up in the test's own namespace first.
 /// </summary>
 public class Assert : Xunit.Assert
 {
@@ -18,6 +19,13 @@ public class Assert : Xunit.Assert
     public static void Equal<T1, T2, T3, T4>(
         (T1, T2, T3, T4) expected, (T1, T2, T3, T4) actual, [CallerArgumentExpression(nameof(actual))] string source = "") =>
         Compare(expected, actual, source);
+
+    /// <summary>Xunit cuts what it found after fifty letters. A logged error names its cause behind them.</summary>
+    public static new void Empty(IEnumerable collection)
+    {
+        string found = collection as string ?? string.Join('\n', collection.Cast<object?>());
+        if (collection.Cast<object?>().Any()) throw new XunitException($"There should be nothing, but there is:\n{found}");
+    }
 
     /// <summary>Whether the tuples are equal is left to xunit.</summary>
     static void Compare<T>(T expected, T actual, string source) where T : ITuple

@@ -14,6 +14,8 @@ public sealed class Clip
     volatile PackedSound? _samples;
     volatile PackedSound[] _opening = [];
     volatile bool _isWanted;
+
+    /// <summary>False once the clip was released while it is rendered: later stretches would play in place of the first.</summary>
     bool _takesOpening;
 
     /// <param name="name">Of its text.</param>

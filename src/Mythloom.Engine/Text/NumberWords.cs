@@ -21,8 +21,8 @@ public static class NumberWords
 
     static string[]? Find(string two, string language)
     {
-        // Most formats are none of these: "0%".
-        if (two is not [var first, ..] || !char.IsLetter(first)) return null;
+        // Most formats are none of these: "0%", "N0".
+        if (two is not [.., var last] || !char.IsLetter(last)) return null;
         string file = $"texts/{language}/numbers.txt";
         if (!Languages.TryGetValue(language, out var lists) && ContentFiles.Has(file)) Languages[language] = lists = Read(file);
         return lists?.GetValueOrDefault(two) ?? (language == Texts.English ? null : Find(two, Texts.English));

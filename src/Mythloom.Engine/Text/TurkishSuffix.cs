@@ -17,7 +17,7 @@ static class TurkishSuffix
         string word = LastWord(number);
         char last = word[^1], vowel = word.Last(Vowels.Contains);
         // Two vowels don't meet: "iki" needs the s of "si", "bir" doesn't.
-        if (!Vowels.Contains(last) && suffix is ['s' or 'y' or 'n', 'i', ..]) suffix = suffix[1..];
+        if (!Vowels.Contains(last) && suffix is ['s' or 'y' or 'n', 'i' or 'e', ..]) suffix = suffix[1..];
         if (Voiceless.Contains(last) && suffix is ['d', ..]) suffix = 't' + suffix[1..];
         return string.Concat(suffix.Select(letter => !Vowels.Contains(letter) ? letter : vowel = letter == 'e' ? Open(vowel) : Close(vowel)));
     }

@@ -32,7 +32,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public PlayerLevelManager playerLevelManager { get; } = new();
 
-    /// <summary>The phase that was saved when the run was set up.</summary>
+    /// <summary>The phase in which the run was set up. Some modes follow every later one.</summary>
     public GameplayState currentStateEmum { get; protected set; }
 
     public int DiffLevel { get; set; }
@@ -51,7 +51,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Whether a victory in the current battle wins the run.</summary>
     public virtual bool IsLastBattle => false;
 
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);

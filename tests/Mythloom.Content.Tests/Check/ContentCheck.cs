@@ -187,7 +187,14 @@ public sealed class ContentCheck(IReadOnlyCollection<TableAsset> tables)
     {
         const string Figure = "_SkeletonData";
         string name = Path.GetFileName(path).Replace(".png", "");
-        return name.EndsWith(Figure) ? $"there is no figures/{name[..^Figure.Length]}.json" : $"there is no \"{name}\" in content/pictures";
+        return name.EndsWith(Figure) ? $"there is no figures/{name[..^Figure.Length]}.json" : $"there is no \"{name}\" in content/pictures{FolderOf(path)}";
+    }
+
+    /// <summary>A name can stand in several folders, each with its own kind of picture.</summary>
+    static string FolderOf(string path)
+    {
+        string folder = Path.GetDirectoryName(path)?.Replace('\\', '/') ?? "";
+        return folder == "" ? "" : $", below the line \"folder {folder}\"";
     }
 
     string? ItemMistake(Item item)

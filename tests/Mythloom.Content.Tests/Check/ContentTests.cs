@@ -23,6 +23,7 @@ public class ContentTests
         mistakes.AddRange(EnemyRuleCheck.Run());
         mistakes.AddRange(LetterCheck.Run());
         mistakes.AddRange(DialogueCheck.Run());
+        mistakes.AddRange(DialogueCheck.EventsWithoutWords());
         mistakes.AddRange(Pictures.Check());
         mistakes.AddRange(Sounds.Check());
         mistakes.AddRange(new ContentCheck(TableFiles.All)
@@ -194,6 +195,7 @@ public class ContentTests
     [InlineData("Deal {step1:0%} Might. At 10, it misses.")]
     [InlineData("Deal 30% Might.", "30% should come from the row, as {step1:0%}")]
     [InlineData("Deal {step1:0%} Might 7 times.", "7 should come from the row")]
+    [InlineData("Deal half your Might.", "no number of the row is \"half\"")]
     public void A_rule_takes_its_numbers_from_its_row(string text, params string[] mistakes) => FindWritten(text, times: 1, mistakes);
 
     [Theory]

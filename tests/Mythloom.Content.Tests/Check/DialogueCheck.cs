@@ -15,6 +15,15 @@ public static class DialogueCheck
     public static List<string> Run() => [.. Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, Folder), "*", SearchOption.AllDirectories)
         .Select(file => Path.GetRelativePath(ContentFiles.Root, file).Replace('\\', '/')).Order().SelectMany(Check)];
 
+    /// <summary>The choice of a stage names and describes each event that it offers.</summary>
+    public static IEnumerable<string> EventsWithoutWords() =>
+        from type in StageEventController.Types
+        where type is not (StageEventType.None or StageEventType.FixedBattle)
+        from end in new[] { "_title", "_des" }
+        let entry = StageEventIconCollection.GetSpriteSet(type, isShowVisualGroup: false).Data.keyLocalize + end
+        where Texts.Find(Texts.English, "General", entry) is null
+        select $"the event {type} has no text \"{entry}\" in General";
+
     static IEnumerable<string> Check(string file)
     {
         try

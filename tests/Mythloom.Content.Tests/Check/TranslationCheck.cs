@@ -48,15 +48,23 @@ public static partial class TranslationCheck
             .Concat(waiting.Done(differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
     }
 
-    /// <summary>A line for each language that lacks entries for which no English text waits.</summary>
-    public static IEnumerable<string> Missing() =>
-        from waiting in new[] { new WaitingTexts() }
-        from table in Tables()
-        from key in MissingIn(table.Language, table.Name)
-        where !waiting.Has(key)
-        group key by table.Language into keys
-        let named = string.Join(", ", keys.Take(MostNamed))
-        select $"texts/{keys.Key}: {keys.Count()} entries are not translated: {named}{(keys.Count() > MostNamed ? " ..." : "")}";
+    /// <summary>The new texts that don't wait for their translations, and a line for each language that lacks others.</summary>
+    public static IEnumerable<string> Missing()
+    {
+        WaitingTexts waiting = new();
+        var missing = Tables().SelectMany(table => MissingIn(table.Language, table.Name).Select(key => (table.Language, Key: key)))
+            .Where(text => !waiting.Has(text.Key)).ToLookup(text => text.Key, text => text.Language);
+        string[] created = [.. missing.Where(static text => text.Count() > 1).Select(static text => text.Key).Order(StringComparer.Ordinal)];
+        return
+        [
+            .. created.Length > 0 ? [$"translate the new texts, or add these lines to texts/waiting.txt:\n{string.Join('\n', created)}"] : (string[])[],
+            .. from text in missing
+            where text.Count() == 1
+            group text.Key by text.Single() into keys
+            let named = string.Join(", ", keys.Take(MostNamed))
+            select $"texts/{keys.Key}: {keys.Count()} entries are not translated: {named}{(keys.Count() > MostNamed ? " ..." : "")}",
+        ];
+    }
 
     static IEnumerable<(string Language, string Name)> Tables() =>
         from path in Directory.EnumerateFiles(Path.Combine(ContentFiles.Root, "texts"), "*.csv", SearchOption.AllDirectories).Order()

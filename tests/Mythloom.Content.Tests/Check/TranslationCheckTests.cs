@@ -48,11 +48,13 @@ public class TranslationCheckTests
     public void Only_a_table_that_says_it_is_complete_may_lack_nothing()
     {
         using OtherContent content = new(
-            ("texts/en/Card.csv", "key,text\nair,Air\nfire,Fire\n"),
+            ("texts/en/Card.csv", "key,text\nwater,Water\nair,Air\nfire,Fire\nearth,Earth\n"),
             ("texts/de/Card.csv", "key,text,complete\nair,Luft\n"),
+            ("texts/es/Card.csv", "key,text,complete\nair,Aire\nfire,Fuego\n"),
             ("texts/fr/Card.csv", "key,text\nair,Air\n"),
             ("texts/xx/Card.csv", "key,text\nair,Xx\n"));
-        Assert.Equal(["texts/de: 1 entries are not translated: fire"], TranslationCheck.Missing());
+        Assert.Equal(
+            ["translate the new texts, or add these lines to texts/waiting.txt:\nearth\nwater", "texts/de: 1 entries are not translated: fire"], TranslationCheck.Missing());
         Assert.Equal(["texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
     }
 

@@ -58,12 +58,16 @@ public sealed class LeavingLessonsTests : IDisposable
     [Fact]
     public void Arachne_pays_for_the_card_that_is_bought_and_for_the_one_that_is_removed()
     {
+        const int Snag = 6001;
         Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
-        foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, 2006, -1)])
+        foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, 2006, -1), (5, Snag, -1)])
         {
             var (coins, cards) = (0, 0);
+            if (card == Snag) DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_CONTROL_DECK);
             BeginAtStage(stage, () =>
             {
+                // She says that curses go first.
+                if (card == Snag) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(Snag, 0)));
                 DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 30);
                 (coins, cards) = (Coins, Count(card));
             });

@@ -85,6 +85,7 @@ sealed class LoopedSound : IDisposable
         _beginning.Dispose();
         _rest.Dispose();
         _scales.Dispose();
+        _opening?.Dispose();
     }
 
     void Pack(ReadOnlySpan<Vector2> sounds)

@@ -5,7 +5,7 @@ namespace Mythloom.Engine.Synth;
 /// <summary>Hands over the first seconds of a piece while the rest is still being rendered, in stretches that can be played at once.</summary>
 /// <param name="gain">That of the finished piece.</param>
 /// <param name="finished">Called with one stretch after the other.</param>
-sealed class Opening(float gain, Action<PackedSound> finished)
+sealed class Opening(float gain, Action<PackedSound> finished) : IDisposable
 {
     /// <summary>The blocks of a stretch, which lasts two seconds. By then, the next one is there.</summary>
     public const int StretchBlocks = 2 * Clip.Rate / PackedSound.Block;
@@ -31,4 +31,7 @@ sealed class Opening(float gain, Action<PackedSound> finished)
         finished(_stretch);
         (_stretch, _finished) = (null, _finished + 1);
     }
+
+    /// <summary>Frees the stretch that a short or failed piece has left unfinished.</summary>
+    public void Dispose() => _stretch?.Dispose();
 }

@@ -10,6 +10,8 @@ sealed class PlainMode : IBattleMode
 
     public int MonsterEnhanceLevel => 1;
 
+    public bool IsLastBattle => false;
+
     public string GetCombatBackgroundMusicId() => "";
 
     public int GetPlayerLevel() => 1;

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
@@ -5,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Which events have something for the hero at the moment. The others are not offered.</summary>
+/// <summary>Which events and things have something for the hero at the moment. The others are not offered.</summary>
 public static class EventUse
 {
     /// <summary>With less gold, the gambler's stake would be nothing.</summary>
@@ -25,6 +26,14 @@ public static class EventUse
             && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Diamonds),
         StageEventType.BlazingPact => !WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
         _ => IsCureInVain(type),
+    };
+
+    /// <summary>The rune offers a retreat, which only endless runs have, and the water removes curses.</summary>
+    public static bool IsUseless(UsableConsumableItemType thing) => thing switch
+    {
+        UsableConsumableItemType.EscapeRune => GameManager.CurrentGameMode != GameMode.Endless,
+        UsableConsumableItemType.HolyWater => !HasCurse,
+        _ => false,
     };
 
     /// <summary>Whether it is there to remove curses, and the deck has none.</summary>

@@ -109,7 +109,7 @@ sealed class HighestEndlessStageCondition(int value) : WorldCondition
 /// <summary>Checked only once, when it is created.</summary>
 sealed class CampaignMapFinishCondition(int map) : WorldCondition
 {
-    readonly bool isMet = DataAPIController.GetData<CampaignMapData?>(DataPath.CAMPAIGN_MAP_DATA, map) is { state: MapState.Finshed };
+    readonly bool isMet = DataCampaignModeAPI.IsFinished(map);
 
     public override bool IsMet() => isMet;
 }

@@ -24,9 +24,7 @@ public abstract partial class Encounter
 
     /// <summary>Whether the hero has room for this item and can use it in this mode and with this deck.</summary>
     protected static bool CanBeFound(UsableConsumableItemType kind) =>
-        (kind != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless)
-        && (kind != UsableConsumableItemType.HolyWater || EventUse.HasCurse)
-        && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
+        !EventUse.IsUseless(kind) && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
 
     /// <summary>Adds curses to the deck without waiting for their animation.</summary>
     protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });

@@ -24,10 +24,7 @@ static class MerchantStock
     /// <summary>Two gems and two different usable items.</summary>
     public static List<MerchantShopConsumableData> Goods()
     {
-        // The rune offers a retreat, which only endless runs have.
-        bool sellsEscape = GameManager.CurrentGameMode == GameMode.Endless, sellsCure = EventUse.HasCurse;
-        var pool = Table.consumableItems.FindAll(entry =>
-            (sellsEscape || entry.type != UsableConsumableItemType.EscapeRune) && (sellsCure || entry.type != UsableConsumableItemType.HolyWater));
+        var pool = Table.consumableItems.FindAll(static entry => !EventUse.IsUseless(entry.type));
         return [Gem(), Gem(), Usable(pool), Usable(pool)];
     }
 

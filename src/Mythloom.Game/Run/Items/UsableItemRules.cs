@@ -38,6 +38,11 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
             base.Execute(item);
             return;
         }
+        if (DataAdventureAPI.IsAtFullHealth)
+        {
+            FlashNoti.OnShow("full_health");
+            return;
+        }
         item.Pay();
         DataAdventureAPI.ChangeHP(Share, EffectType.Percent, TargetType.Self);
         AudioController.instance.PlayAudioCueSO("heal");

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Run;
@@ -51,8 +51,7 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
         WorldInformation.TryInsertReward(rewards);
         if (data.idCardReward.Count > 0) rewards.Add(new(TreasureType.Card, data.idCardReward));
         rewards.AddRange(data.listItemRewards.Select(Of).OfType<OpenRewardData>());
-        if (BaseGameplayMode.instance is { IsLastBattle: true } run && run.Provider.WorldInformation == WorldInformation.instance)
-            rewards.RemoveAll(static reward => !reward.OutlivesRun);
+        if (BattleHost.Mode.IsLastBattle) rewards.RemoveAll(static reward => !reward.OutlivesRun);
         return rewards;
     }
 

@@ -55,14 +55,15 @@ public sealed partial class PlayerData
     /// <summary>Whether the player has learnt this before there was a tutorial for it.</summary>
     bool IsKnown(string name) => name switch
     {
-        DataTutorials.KEY_BEADS or DataTutorials.KEY_RESISTANCES => tutorials!.dicFinishTutorial.GetValueOrDefault(StringUtility.ToKey(DataTutorials.KEY_ENEMY_CHECK)) == TutorialDataState.Finished,
+        DataTutorials.KEY_BEADS or DataTutorials.KEY_RESISTANCES => StateOf(DataTutorials.KEY_ENEMY_CHECK) == TutorialDataState.Finished,
         DataTutorials.KEY_RAISE_CLASS => playerInventory.heroDatas.Values.SelectMany(static hero => hero.currentEquipedClass)
             .Any(static id => ConfigInitCardDeckRecord.IsValid(id) && ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(id)?.Level > 1),
         _ => false,
     };
 
-    bool UnlockTutorial(string name) =>
-        tutorials!.dicFinishTutorial.GetValueOrDefault(StringUtility.ToKey(name)) == TutorialDataState.Locked && SetTutorial(name, TutorialDataState.Unlocked);
+    TutorialDataState StateOf(string name) => tutorials!.dicFinishTutorial.GetValueOrDefault(StringUtility.ToKey(name));
+
+    bool UnlockTutorial(string name) => StateOf(name) == TutorialDataState.Locked && SetTutorial(name, TutorialDataState.Unlocked);
 
     bool SetTutorial(string name, TutorialDataState state)
     {

@@ -102,18 +102,25 @@ public static partial class DataInventoryAPI
         bool isChanged = false;
         foreach (var hero in Heroes.Values.Select(hero => hero.Clone()).ToArray())
         {
-            int shards = ShardsOf(hero.id), most = MaxLevelOf(hero.id), levels = 0, price = 0;
-            for (; hero.level + levels < most; levels++)
-            {
-                int next = GameConfig.instance.GetShardRequiredToEnhance(hero.level + levels);
-                if (next > shards - price) break;
-                price += next;
-            }
+            var (levels, price) = LevelsInReach(hero);
             if (levels == 0) continue;
             Raise(hero, levels, price);
             isChanged = true;
         }
         return isChanged;
+    }
+
+    /// <summary>How many levels the hero's shards pay for, and their price.</summary>
+    public static (int Levels, int Price) LevelsInReach(PlayerHeroData hero)
+    {
+        int shards = ShardsOf(hero.id), most = MaxLevelOf(hero.id), levels = 0, price = 0;
+        for (; hero.level + levels < most; levels++)
+        {
+            int next = GameConfig.instance.GetShardRequiredToEnhance(hero.level + levels);
+            if (next > shards - price) break;
+            price += next;
+        }
+        return (levels, price);
     }
 
     /// <summary>Updates the record of the highest hero of each tier.</summary>

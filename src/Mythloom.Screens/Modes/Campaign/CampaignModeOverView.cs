@@ -34,6 +34,9 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     readonly Label _title;
     readonly Tag _line = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right };
 
+    /// <summary>What to expect of the enemy who won.</summary>
+    readonly Tag _habit = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, MostWidth = LinesWidth };
+
     /// <summary>After a defeat, what its rewards are good for.</summary>
     readonly Tag _advice = new(size: 26) { Anchor = Anchor.Centre, Pivot = Anchor.Right, MostWidth = LinesWidth };
 
@@ -53,7 +56,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     {
         (_boards, Catches) = (boards, true);
         Add(_scene = new ResultScene(), _front = new Node { Place = new(Aside, 0) });
-        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line, _advice, _books);
+        _front.Add(_title = new Label(Theme.Type.Title) { Place = new(0, 394), Wraps = false }, _line, _habit, _advice, _books);
         _front.Add(questUIManager = new CampaignQuestUIManager { Place = new(0, -45) });
         _front.Add(performBtn = new TextButton(Texts.CampaignMode("result_skip"))
         {
@@ -66,6 +69,11 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     }
 
     static PopupController Popups => PopupController.instance;
+
+    Tag[] Lines => [_line, _habit, _advice, _books];
+
+    /// <summary>Whether a popup with advice follows.</summary>
+    bool IsAdvised => !isWin && idMap > 1;
 
     ConfigCampaignMapRecord? Map => ConfigController.ConfigCampaignMap.GetRecordByKeySearch(idMap);
 
@@ -117,9 +125,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     /// <summary>The first battle has no quests. Arachne stands in their place, and the title hangs between her and the hero.</summary>
     void ShowArachne()
     {
-        _line.On = false;
-        _advice.On = false;
-        _books.On = false;
+        foreach (var line in Lines) line.On = false;
         _front.Place = default;
         _scene.AddGuest(Arachne);
         Node words = new() { Size = new(540, 190), Place = new(16, 90) };
@@ -134,12 +140,16 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     void WriteLines(RunStop? stop)
     {
         _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
-        _advice.On = !isWin;
-        _advice.Text = Texts.CampaignMode("result_shards_line");
-        var raisable = OwnedHeroes.Find(_hero)?.ClassToRaise;
+        _habit.On = !isWin && stop is { Enemy: > 0 };
+        _habit.Text = _habit.On ? Texts.Character($"{StringUtility.ToCharacterKey(stop!.Value.Enemy)}_talk") : "";
+        bool isToldLater = IsAdvised && Advice().type < 3;
+        var raisable = isToldLater ? null : OwnedHeroes.Find(_hero)?.ClassToRaise;
         _books.On = raisable != null;
         _books.Text = raisable is null ? "" : Texts.CampaignMode("result_books_line", raisable.Name, CharacterNameLocalizer.GetCharacterNameLocalized(_hero));
-        Tag[] lines = [.. new[] { _line, _advice, _books }.Where(static line => line.On)];
+        // There is room for three lines.
+        _advice.On = !isWin && !isToldLater && raisable is null && HeroCollection.isEnhance;
+        _advice.Text = Texts.CampaignMode("result_shards_line");
+        Tag[] lines = [.. Lines.Where(static line => line.On)];
         foreach (var (i, line) in lines.Index()) line.Place = new(LinesRight, LinesY + ((lines.Length - 1) / 2f - i) * LineStep);
     }
 
@@ -188,7 +198,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
 
     void OnFinishMotion()
     {
-        if (!isWin && idMap > 1) Popups.ShowPopup(Advice());
+        if (IsAdvised) Popups.ShowPopup(Advice());
         bool isLast = Map != null && ConfigController.ConfigCampaignMap.Records.All(map => map.previousMap != idMap);
         if (!isWin || !isLast || oldData.state == MapState.Finshed) return;
         Popups.ShowPopup(new CommonPopupParam("campaign_end_title", "campaign_end_des", new ButtonData("campaign_end_btn", ButtonType.CTA)));

@@ -17,12 +17,10 @@ public sealed class EndCampaignPopup : PanelPopup
     const float SingleWidth = 820, PairWidth = 1280, Apart = 300;
 
     readonly Node _advice = new() { Fill = true };
+    List<string> _growth = [];
     int _type = 1;
 
     public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
-
-    /// <summary>A class of the hero of the lost run for which there are enough books.</summary>
-    static ConfigInitCardDeckRecord? RaisableClass => OwnedHeroes.Find(DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO))?.ClassToRaise;
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -50,9 +48,31 @@ public sealed class EndCampaignPopup : PanelPopup
     {
         base.WriteTexts();
         _advice.DestroyChildren();
-        Panel.Width = _type == 1 ? SingleWidth : PairWidth;
-        if (_type == 1) AddAdvice(0, 0);
+        _growth = GrowthInReach();
+        // Whoever has nothing to spend earns it elsewhere.
+        bool isOnlyChallenge = _type < 3 && _growth.Count == 0 && Gates.Challenge.IsOpen, isSingle = _type == 1 || isOnlyChallenge;
+        Panel.Width = isSingle ? SingleWidth : PairWidth;
+        if (isSingle) AddAdvice(isOnlyChallenge ? 1 : 0, 0);
         else Setup2ModeUI(_type - 2);
+    }
+
+    /// <summary>A sentence for each thing that the hero of the lost run can improve now, or for the most played of the other heroes who can rise.</summary>
+    static List<string> GrowthInReach()
+    {
+        List<string> ways = [];
+        int played = DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO);
+        var able = OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id) && DataInventoryAPI.LevelsInReach(hero).Levels > 0);
+        if (able.OrderByDescending(hero => hero.id == played).ThenByDescending(static hero => hero.playTime).FirstOrDefault() is { } growing)
+        {
+            // Players see the level as one less.
+            int level = growing.level + DataInventoryAPI.LevelsInReach(growing).Levels - 1;
+            ways.Add(Texts.General("recommend_to_grow_des", CharacterNameLocalizer.GetCharacterNameLocalized(growing.id), level));
+        }
+        if (OwnedHeroes.Find(played) is not { } hero) return ways;
+        if (hero.ClassToRaise is { } record) ways.Add(Texts.General("recommend_to_raise_des", record.Name));
+        if (DataInventoryAPI.GetAvailableSkillPoint(played) is > 0 and var points && hero.level >= GameConfig.instance.config.levelUnlockSkillTree)
+            ways.Add(Texts.General("recommend_to_learn_des", CharacterNameLocalizer.GetCharacterNameLocalized(played), points));
+        return ways;
     }
 
     /// <summary>The two recommendations slide apart from the line between them, followed by their buttons.</summary>
@@ -82,8 +102,11 @@ public sealed class EndCampaignPopup : PanelPopup
         };
         _advice.Add(new Picture(new BeamsArt(150, 13, .5f)) { Place = new(x, 140), Blocks = false }, new Icon(icon, 120, Colour.Lamp) { Place = new(x, 140) });
         _advice.Add(new Label(Theme.Type.Heading, Texts.General($"recommend_to_{name}_title")) { Place = new(x, 36), Wraps = false });
-        string text = index == 0 && RaisableClass is { } record ? Texts.General("recommend_to_raise_des", record.Name) : Texts.General($"recommend_to_{name}_des");
-        _advice.Add(new Label(Theme.Type.Body, text) { Size = new(520, 120), Place = new(x, -62), Align = Anchor.Centre });
+        string text = index == 0 && _growth.Count > 0 ? string.Join('\n', _growth) : Texts.General($"recommend_to_{name}_des");
+        _advice.Add(new Label(Theme.Type.Body with { Size = 25 }, text)
+        {
+            Size = new(560, 140), Place = new(x, -66), Align = Anchor.Centre, AutoSize = (19, 25),
+        });
         _advice.Add(new TextButton(Texts.General($"go_to_{name}"), isCall: isOpen)
         {
             Anchor = Anchor.Bottom, Place = new(x, 48), Size = new(420, 92), Clicked = go,

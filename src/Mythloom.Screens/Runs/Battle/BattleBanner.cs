@@ -15,7 +15,6 @@ public sealed class BattleBanner : Node, IBattleBanner
     readonly Surface background;
     readonly Node turnCanvasGroup;
     readonly Label _title, _note;
-    readonly BossWarning bossWarning;
     readonly CombatClock _clock;
     Sequence? sequence;
     Action? OnFinishShowTurnCounter;
@@ -36,8 +35,11 @@ public sealed class BattleBanner : Node, IBattleBanner
         });
         turnCanvasGroup.Add(_title = Title());
         turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
-        Add(bossWarning = new BossWarning(), _clock = new CombatClock());
+        Add(_clock = new CombatClock());
     }
+
+    /// <summary>Stands outside the banner, since it appears while the lower part of the screen is dimmed.</summary>
+    public BossWarning BossWarning => field ??= new();
 
     /// <summary>Called with the number of the hero's turn that begins.</summary>
     public Action<int>? TurnShown { get; set; }
@@ -95,11 +97,11 @@ public sealed class BattleBanner : Node, IBattleBanner
         else callback();
     }
 
-    public void ShowBossWarning(Action callback) => bossWarning.StartWarning(callback);
+    public void ShowBossWarning(Action callback) => BossWarning.StartWarning(callback);
 
     public void HideBossWarning()
     {
-        bossWarning.On = false;
+        BossWarning.On = false;
         BossWarned?.Invoke();
     }
 

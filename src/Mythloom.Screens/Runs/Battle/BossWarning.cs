@@ -8,9 +8,12 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Battle;
 
-/// <summary>Tints the stage red and announces a boss above the figures, of which his is still a silhouette.</summary>
+/// <summary>Tints the stage red and announces a boss below the figures, of which his is still a silhouette.</summary>
 public sealed class BossWarning : Node
 {
+    /// <summary>From the lower edge to the middle of the band, which is where the hand will be: the tallest boss reaches up to the header.</summary>
+    const float BandPlace = 190;
+
     readonly Node titleBG;
     readonly Surface _glow;
 
@@ -18,7 +21,7 @@ public sealed class BossWarning : Node
     {
         (Fill, On) = (true, false);
         Add(_glow = new Surface(static size => new AlarmLight(size)));
-        Add(titleBG = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1340, 132), Place = new(0, -168) });
+        Add(titleBG = new Node { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Size = new(1340, 132), Place = new(0, BandPlace) });
         titleBG.Add(new Surface(static size => new WarningFace(size)));
         var line = titleBG.Add(new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Wide });
         line.Add(Skull(), new Label(Theme.Type.Carved(72, Colour.Text), Texts.General("boss_warning")) { Wraps = false }, Skull());

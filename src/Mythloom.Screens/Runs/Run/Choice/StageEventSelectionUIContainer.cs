@@ -79,7 +79,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         IsBattle ? ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter) : null;
 
     /// <summary>Whether only a sign is shown of what waits there.</summary>
-    public bool IsOmen { get; private set; }
+    public bool IsOmen => StageEventIconCollection.IsGroupEvent(StageEventIconCollection.GetGroupType(EventType, _isShowVisualGroup));
 
     /// <summary>Walls and emptied chests cannot be chosen.</summary>
     public bool CanBeTaken => Refusal is null;
@@ -103,7 +103,6 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _isSelected = true;
         _isPreviewed = false;
         _isTaken = false;
-        IsOmen = false;
         Tweens.Kill(_body);
         Tweens.Kill(_glow);
         _body.Alpha = 0;
@@ -232,7 +231,6 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     {
         var (shown, data) = StageEventIconCollection.GetSpriteSet(IsMerchant ? StageEventType.Merchant : EventType, _isShowVisualGroup);
         var dye = shown switch { StageEventType.MysteryMist => StageDye.Mist, StageEventType.DangerousZone => StageDye.Danger, _ => StageDye.Safe };
-        IsOmen = shown is StageEventType.Blessing or StageEventType.MysteryMist or StageEventType.DangerousZone;
         Dye(CanBeTaken ? dye : Colour.Dusk, CanBeTaken ? Metals.Copper : Metals.Iron);
         headerIcon.Art = data.icon;
         _name.Text = Texts.General($"{data.keyLocalize}_title");

@@ -114,11 +114,13 @@ public sealed class CampaignLessons : ICampaignTutorialListener
             .Press("remove_confirm", () => bench.ConfirmButton, () => bench.OnRemoveCallback(null))
             .Run();
 
-        // Only cards of the deck can be removed. If the chosen one is missing, the first card of the list is used.
+        // The lesson says that curses go first. If the deck has neither a curse nor the chosen card, the first card of the list is used.
         void OpenList()
         {
             shop.btnRemoveCard.Clicked!();
-            if (bench.List.Cards.FirstOrDefault(card => card.id.x == cardToRemove) is { } held) bench.ForceInsertNewCard(held);
+            var cards = bench.List.Cards;
+            if ((cards.FirstOrDefault(CardInHandData.IsCursedCard) ?? cards.FirstOrDefault(card => card.id.x == cardToRemove)) is { } held)
+                bench.ForceInsertNewCard(held);
         }
     }
 
