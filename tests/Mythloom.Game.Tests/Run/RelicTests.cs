@@ -109,13 +109,13 @@ public sealed class RelicTests
     }
 
     [Fact]
-    public void Every_elite_leaves_a_relic_of_the_map_that_the_hero_lacks_and_the_chest_survives_a_restart()
+    public void Every_elite_leaves_a_relic_of_the_map_that_the_hero_lacks_and_can_use_and_the_chest_survives_a_restart()
     {
         using Journey run = new();
         GameManager.CurrentGameMode = GameMode.Campaign;
         DataAPIController.SetData(new CurrentCampaignData { currentMapID = 2 }, DataPath.CURRENT_CAMPAIGN_DATA);
         RewardController rewards = new();
-        List<WorldItemDataSO> expected = [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2 })];
+        List<WorldItemDataSO> expected = [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2, neededCard: CardType.All })];
         for (int i = 0; i < expected.Count; i++)
         {
             Assert.Null(RelicRewardManager.GetReward(EnemyTier.Monster));
@@ -125,6 +125,10 @@ public sealed class RelicTests
             if (chest.Find(reward => reward.type == TreasureType.WorldItem) is { } relic) TreasureContainer.GlobalSelectReward(relic, default, null, null);
         }
         Assert.Equal(expected.Select(relic => (relic.key, relic.maxStack)).Order(), run.World.GetAllWorldItem().Select(item => (item.Key, item.Stack)).Order());
+        Assert.Empty(RelicRewardManager.Pool());
+        const int spark = 3052;
+        DataAPIController.SetData<List<CardInHandData>>([new(new Int2(spark, 0))], DataPath.LIST_DECK_DATA_CHARACTER);
+        Assert.Equal(["salamander_wool"], RelicRewardManager.Pool().Select(static relic => relic.key));
     }
 
     [Theory]

@@ -37,6 +37,25 @@ public class RewardTests
     }
 
     [Theory]
+    [InlineData(1004, false)] // costs 1
+    [InlineData(2004, true)] // costs 2
+    public void A_gem_for_dear_cards_is_only_found_with_one_in_the_deck(int card, bool isFound)
+    {
+        int[] forDearCards = [13, 14, 15];
+        using Journey run = new();
+        DataAPIController.SetData<List<CardInHandData>>([new(new Int2(card, 0))], DataPath.LIST_DECK_DATA_CHARACTER);
+        RewardController rewards = new();
+        var found = Enumerable.Range(0, 200).Select(_ => rewards.GetAttachmentGemReward(EnemyTier.EliteMonster, 1).id).ToHashSet();
+        Assert.Equal(isFound, found.Overlaps(forDearCards));
+        Assert.DoesNotContain(0, found);
+
+        const int battleWithGemForYellowCards = 420;
+        rewards.SetCombatReward(ConfigController.ConfigFixedBattleEvent.GetRecordByKeySearch(battleWithGemForYellowCards)!);
+        int promised = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD).attachmentGem!.id;
+        Assert.Contains(promised, ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))!.listAvailableGem);
+    }
+
+    [Theory]
     [InlineData(0, 0, new[] { 2 })]
     [InlineData(102, 0, new[] { 2, 3 })]
     [InlineData(102, 201, new[] { 3 })]

@@ -198,6 +198,8 @@ public sealed class CampaignTests : IDisposable
             for (int run = 0; run < runs; run++)
             {
                 player.Begin(map, hero: 17, health: 20_000);
+                // At the first level, some elites would outlast even so much Health.
+                DataAPIController.SetData(100f, DataPath.CHARACTER_SOUL_STAT, StatType.PhysicalPower);
                 player.PlayToTheEnd();
                 Assert.True(player.Result!.Value.IsWon);
             }

@@ -45,6 +45,9 @@ public sealed class WorldItemDataSO
     /// <summary>It also does harm, so the player may leave it in the chest.</summary>
     public bool hasPrice;
 
+    /// <summary>The type of card without which it does nothing, so that only a deck with such a card finds it.</summary>
+    public CardType neededCard = CardType.All;
+
     public bool IsUnique => maxStack == 1;
 
     public string Name => Texts.Adventure($"relic_{key}_name");

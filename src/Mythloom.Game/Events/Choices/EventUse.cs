@@ -25,7 +25,8 @@ public static class EventUse
         StageEventType.SafeHarbor => !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Gold)
             && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Diamonds),
         StageEventType.BlazingPact => !WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
-        _ => IsCureInVain(type),
+        StageEventType.CleansingFountain or StageEventType.CleansingFountainStory or StageEventType.CorruptedCleansingFountain => !HasCurse,
+        _ => false,
     };
 
     /// <summary>The rune offers a retreat, which only endless runs have, and the water removes curses.</summary>
@@ -35,8 +36,4 @@ public static class EventUse
         UsableConsumableItemType.HolyWater => !HasCurse,
         _ => false,
     };
-
-    /// <summary>Whether it is there to remove curses, and the deck has none.</summary>
-    public static bool IsCureInVain(StageEventType type) =>
-        (type is StageEventType.CleansingFountain or StageEventType.CleansingFountainStory or StageEventType.CorruptedCleansingFountain) && !HasCurse;
 }

@@ -57,7 +57,7 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         {
             var type = StageEventIconCollection.GetTypeFromGroup(entry.StageEventType);
             // A random event takes its place.
-            if (EventUse.IsCureInVain(type)) continue;
+            if (EventUse.IsUseless(type)) continue;
             offer.Add(new(type, entry.SpeicalId == 0 ? EnemyFor(type, offer.ConvertAll(other => other.specialID)) : entry.SpeicalId, true));
         }
         return offer;

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Run;
 
@@ -17,12 +18,17 @@ public static class RelicRewardManager
         WorldInformation.instance?.GetAllWorldItem()
             .Any(static item => item.worldItemDataSO is { isBurden: false, worldItemType: not WorldItemType.QuestItem }) != true;
 
-    /// <summary>The relics that can be found now and that the hero lacks. In the campaign, only those of the current map and earlier ones.</summary>
+    /// <summary>
+    /// The relics that can be found now, that the hero lacks, and that do something for the deck. In the campaign, only those of the current map and
+    /// earlier ones.
+    /// </summary>
     public static List<WorldItemDataSO> Pool()
     {
         int map = IsCampaign ? DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) : int.MaxValue;
         var held = WorldInformation.instance?.GetAllWorldItemKey() ?? [];
-        return [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight > 0 && relic.firstMap <= map && !held.Contains(relic.key))];
+        HashSet<CardType> types = [CardType.All, .. DataAdventureAPI.Deck().SelectMany(static card => ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.cardType)];
+        return [.. ConfigController.ConfigWorldItem.Records
+            .Where(relic => relic.dropWeight > 0 && relic.firstMap <= map && !held.Contains(relic.key) && types.Contains(relic.neededCard))];
     }
 
     /// <summary>

@@ -125,11 +125,11 @@ public sealed class RewardController
         SetCombatReward(coins, cards, GetAttachmentGemReward(tier, 1), [.. itemRewards]);
     }
 
-    /// <summary>For fixed battles, whose table row lists the rewards; only the amounts are random.</summary>
+    /// <summary>For fixed battles, whose table row lists the rewards; only the amounts are random, and a gem that is of no use is exchanged.</summary>
     public void SetCombatReward(ConfigFixedBattleEventRecord battle)
     {
         var currencies = GetCurrencyReward(battle.currencyRewardData);
-        var gem = PlayerConsumableItem.AttachmentGem(battle.gemReward.id, battle.gemReward.amount);
+        var gem = _attachmentGemRewardManager.GetPromised(battle.gemReward.id, battle.gemReward.amount);
         var coins = GetClassCurrencyReward(battle.monsterTier);
         SetCombatReward(currencies, battle.listCardReward, gem, coins, battle.consumableRewards, RelicRewardManager.GetReward(battle.monsterTier));
     }
