@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
@@ -34,6 +35,16 @@ public sealed class HomeTests
         Tap(game, "Play", "New run");
         Assert.Equal((ViewIndex.SelectMapCampaignView, PopupIndex.None), (View, Popup));
         Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
+    public void A_click_between_a_button_and_its_caption_reaches_the_button()
+    {
+        using var game = AtHome();
+        var round = InSight.Seen<Button>().First(static button => button.Name == "cards").ScreenCorners;
+        game.Stage.Tap((round.TopRight + round.BottomRight) / 2 + new Vector2(3, 0));
+        game.Stage.Run(1);
+        Assert.NotEqual(ViewIndex.HomeView, View);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ enum Caption
 /// <summary>The button of a part of the game. While that is closed, the button is dark and shows a lock, and a click shows the reason.</summary>
 sealed class GateButton : Button
 {
-    const float BesideWidth = 236;
+    const float BesideWidth = 236, BesideGap = 14;
 
     readonly Access? _access;
     readonly SKColor? _dye;
@@ -101,9 +101,16 @@ sealed class GateButton : Button
             _name.SizeChanged += () => tag.Width = _name.Width + Space.Wide;
             return tag.With(new Surface(static size => new TagFace(size)), _name);
         }
-        bool isBeside = caption == Caption.Beside;
-        (_name.Anchor, _name.Pivot, _name.Align) = isBeside ? (Anchor.Right, Anchor.Left, Anchor.Left) : (Anchor.Bottom, Anchor.Top, Anchor.Centre);
-        (_name.Place, _name.Size) = isBeside ? (new Vector2(14, 0), new Vector2(BesideWidth, radius * 2)) : (new(0, -4), new(184, _style.Size * 1.6f));
+        if (caption == Caption.Beside)
+        {
+            // Without the node around it, a click between the round part and the caption would be lost.
+            var side = new Node { Anchor = Anchor.Right, Pivot = Anchor.Left, Size = new(BesideGap + BesideWidth, radius * 2), Catches = true };
+            (_name.Anchor, _name.Pivot, _name.Align) = (Anchor.Right, Anchor.Right, Anchor.Left);
+            (_name.Size, _name.AutoSize) = (new(BesideWidth, radius * 2), (Theme.Type.Smallest, _style.Size));
+            return side.With(_name);
+        }
+        (_name.Anchor, _name.Pivot, _name.Align) = (Anchor.Bottom, Anchor.Top, Anchor.Centre);
+        (_name.Place, _name.Size) = (new(0, -4), new(184, _style.Size * 1.6f));
         (_name.AutoSize, _name.Catches) = ((Theme.Type.Smallest, _style.Size), true);
         return _name;
     }
