@@ -50,7 +50,12 @@ sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
         return [At(-10, -48), At(Point, -26), At(-10, 26)];
     }
 
-    SKPoint[] Upright(float x, float foot, float tip) => [new(Middle.X + x - HalfWidth, foot), new(Middle.X + x, tip), new(Middle.X + x + HalfWidth, foot)];
+    /// <summary>Near the end of the paper the point leans outwards, because it has no room on the corner.</summary>
+    SKPoint[] Upright(float x, float foot, float tip)
+    {
+        float room = Middle.X - 2 * CornerRadius.Popup - HalfWidth, rooted = Middle.X + Math.Clamp(x, -room, room);
+        return [new(rooted - HalfWidth, foot), new(Middle.X + Math.Clamp(x, -Middle.X, Middle.X), tip), new(rooted + HalfWidth, foot)];
+    }
 
     SKPoint At(float outward, float down) => new(Middle.X + PointsTo * (Middle.X + outward), Middle.Y + down);
 }
