@@ -3,6 +3,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
@@ -16,6 +17,9 @@ public sealed class HandLayoutTests
 {
     /// <summary>Where the name and the rules end on a whole card.</summary>
     const float NameEnd = 246, RulesEnd = 278;
+
+    /// <summary>The first number of the enemies' cards, and the bead with the longest text.</summary>
+    const int FirstEnemyCard = 8000, FireBead = 8;
 
     static readonly Vector2 Sky = new(960, 800);
     static readonly int[] Cards = [1004, 1005, 3003, 1001, 1006, 1033, 1010, 2014, 1012, 1029, 1002, 1008];
@@ -43,6 +47,12 @@ public sealed class HandLayoutTests
             Assert.True(WidthOf(card) <= seen || seen > RulesEnd, $"{card.Name} shows its rules below the next card.");
             Assert.DoesNotContain(InSight.Seen<Label>(card), static label => label.CutsWords);
         }
+        Assert.All(hand.listCard, static card =>
+        {
+            var face = InSight.Seen<CardContainerUI>(card).First();
+            var (left, _, _, right) = InSight.Seen<Label>(face).First(label => label.Text == face.Rules).ScreenCorners;
+            Assert.True(Math.Min(left.Y, right.Y) > -1, $"{card.Name} has its rules below the window.");
+        });
         for (int i = 0; i < count; i++)
         {
             player.Hover(Sky);
@@ -62,43 +72,56 @@ public sealed class HandLayoutTests
         Assert.True(Pointer.Hit?.Parent == view.endButtonUI);
     }
 
-    [Theory]
-    [InlineData("en")]
-    [InlineData("de")]
-    public void Up_to_ten_cards_show_all_of_their_rules(string language)
+    /// <summary>As the player meets them: in a list, with an empty socket, and in each width that hands give to a card, with a bead that adds a line.</summary>
+    [Fact]
+    public void The_rules_of_every_card_fit_into_their_box_in_every_language()
     {
         using SeenBattle battle = new();
         battle.Arena.Begin();
-        Texts.Language = language;
+        var face = battle.View.Add(new CardContainerUI());
+        var hand = battle.View.playerDeck;
+        HashSet<float> widths = [];
+        for (int count = 5; count <= 12; count++)
+        {
+            battle.Arena.Hero.drawManager.RemoveHand();
+            foreach (int card in Cards[..count]) battle.Arena.Hero.AddCardById(new Int2(card, 0), false, null);
+            battle.Player.Run(2);
+            widths.Add(WidthOf(hand.listCard[0]));
+        }
+        SortedSet<string> faults = [];
         try
         {
-            var face = battle.View.Add(new CardContainerUI());
-            var hand = battle.View.playerDeck;
-            List<float> widths = [];
-            for (int count = 5; count <= 10; count++)
+            foreach (string language in GameSettingConfig.OfferedLanguages)
             {
-                battle.Arena.Hero.drawManager.RemoveHand();
-                foreach (int card in Cards[..count]) battle.Arena.Hero.AddCardById(new Int2(card, 0), false, null);
-                battle.Player.Run(2);
-                widths.Add(WidthOf(hand.listCard[0]));
-            }
-            List<string> cut = [];
-            foreach (float width in widths.Distinct())
-            {
-                face.ShownWidth = width;
-                foreach (var card in ConfigController.ConfigCardData.Records.Where(static card => card.classId > 0))
+                Texts.Language = language;
+                foreach (var card in ConfigController.ConfigCardData.Records.Where(static card => card.id.x < FirstEnemyCard))
                 {
-                    face.InitCardInCombat(new(card.id, battle.Arena.Hero, DeckIndex.InHand));
-                    var rules = InSight.Seen<Label>(face).First(label => label.Text == face.Rules);
-                    if (rules.VisibleLetters < rules.Length || rules.CutsWords) cut.Add($"{card.id.x} at {width}");
+                    face.ShownWidth = CardFace.FullSize.X;
+                    face.Init(card, isShowGem: true);
+                    Check(card.id, "in a list");
+                    CardBehaviorData held = new(card.id, battle.Arena.Hero, DeckIndex.InHand);
+                    held.AddGem(FireBead);
+                    face.InitCardInCombat(held);
+                    foreach (float width in widths)
+                    {
+                        face.ShownWidth = width;
+                        Check(card.id, $"{width} wide");
+                    }
+                }
+
+                void Check(Int2 card, string where)
+                {
+                    if (InSight.Seen<Label>(face).FirstOrDefault(label => label.Text == face.Rules && label.Length > 0) is not { } rules) return;
+                    float height = rules.LetterAt(0).TopRight.Y - rules.LetterAt(rules.Length - 1).BottomLeft.Y;
+                    if (height > rules.Height + .1f || rules.VisibleLetters < rules.Length || rules.CutsWords) faults.Add($"{language} {card.x} {where}");
                 }
             }
-            Assert.Empty(cut);
         }
         finally
         {
             Texts.Language = Texts.English;
         }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]

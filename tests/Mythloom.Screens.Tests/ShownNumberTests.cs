@@ -15,7 +15,8 @@ public sealed partial class ShownNumberTests : IDisposable
     /// <summary>With Graft, hits with Might deal earth damage, with Element. A Pincushion makes the next hit stronger.</summary>
     const int Graft = 40205, Pincushion = 62;
 
-    const int Peck = 1004, FeatherStorm = 1009;
+    /// <summary>The last one hits with a share of the enemy's Might.</summary>
+    const int Peck = 1004, FeatherStorm = 1009, Basilisk = 1075;
 
     SeenBattle _battle = null!;
 
@@ -99,6 +100,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [InlineData(Peck, Graft, 1)]
     [InlineData(FeatherStorm, 0, 1)]
     [InlineData(FeatherStorm, Pincushion, 2)]
+    [InlineData(Basilisk, 0, 1)]
     public void A_card_says_how_strong_each_of_its_hits_is(int id, int buff, int numbers)
     {
         const int HitsOfStorm = 4;

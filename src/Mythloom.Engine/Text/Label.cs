@@ -101,8 +101,10 @@ public class Label : Node
     public IReadOnlyList<TextLink> Links => Layout.Links;
 
     /// <summary>Whether a word is longer than the label and therefore broken.</summary>
-    [UnusedByGame]
     public bool CutsWords => Layout.CutsWords(Frame);
+
+    /// <summary>The size that the letters of the style take in the label.</summary>
+    public float LetterSize => Layout.LetterSize(Frame);
 
     /// <summary>The size of the text without a limit for its width.</summary>
     public Vector2 TextSize => MeasureText();

@@ -9,6 +9,8 @@ static class LineBreaks
     /// <summary>Signs that must not begin a line, and such that must not end one.</summary>
     const string Closing = "!%),.:;?]}¢°·’”…‥、。・ヵヶ々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮーゝゞ！％），．：；？］｝～", Opening = "([{£¥‘“〈《「『【〔〖（［｛￥";
 
+    const string Particles = "をはがのにでともへやか";
+
     /// <summary>Blanks at a line's end take no room. A no-break space is not one of them.</summary>
     public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
 
@@ -42,6 +44,15 @@ static class LineBreaks
         if (IsKatakana(rune) && IsKatakana(next)) return false;
         return (IsSign(rune) || IsSign(next)) && !Contains(Opening, rune) && !Contains(Closing, next);
     }
+
+    /// <summary>
+    /// Whether a word of a Japanese phrase ends here. Particles and endings are written in hiragana, and the next word mostly begins in another script; the
+    /// honorifics お and ご belong to it. After katakana, hiragana that is no particle begins a word.
+    /// </summary>
+    public static bool IsWordEnd(int rune, int next) =>
+        IsHiragana(next) ? IsKatakana(rune) && !Contains(Particles, next) : IsHiragana(rune) && rune is not ('お' or 'ご');
+
+    static bool IsHiragana(int rune) => rune is >= 0x3041 and <= 0x309F;
 
     static bool IsSign(int rune) => rune is (>= 0x2E80 and <= 0xA4CF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF01 and <= 0xFF60) or (>= 0x20000 and <= 0x3FFFF);
 

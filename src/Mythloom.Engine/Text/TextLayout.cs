@@ -30,7 +30,7 @@ public sealed class TextLayout : IDisposable
     const float SizeStep = .5f;
 
     /// <summary>Letters shrink to this part of the size that fits, if fewer phrases are cut then.</summary>
-    const float LeastForPhrases = .8f;
+    const float LeastForPhrases = .72f;
 
     readonly TextShape _shape;
     TextLines? _lines, _measured;
@@ -100,6 +100,8 @@ public sealed class TextLayout : IDisposable
 
     /// <summary>Whether a word is longer than a line of the frame and therefore broken.</summary>
     internal bool CutsWords(TextFrame frame) => Arrange(frame).CutWords;
+
+    internal float LetterSize(TextFrame frame) => Arrange(frame).Scale * _shape.Style.Size;
 
     /// <summary>A letter's box, y down from the upper left corner of the frame.</summary>
     internal (SKRect Box, float Baseline) LetterBox(int letter, TextFrame frame)

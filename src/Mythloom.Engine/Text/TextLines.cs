@@ -74,7 +74,7 @@ sealed class TextLines(TextShape shape)
         float way = 0;
         var seen = (End: start, Width: 0f);
         var breakable = (Next: start, End: start, Width: 0f);
-        bool isInPhrase = true;
+        var kind = BreakKind.InPhrase;
         for (int i = start; i < shape.Count; i++)
         {
             ref readonly var letter = ref shape[i];
@@ -84,7 +84,7 @@ sealed class TextLines(TextShape shape)
             {
                 if (way > width + Tolerance && breakable.Next > start)
                 {
-                    if (isInPhrase) CutPhrases++;
+                    if (kind == BreakKind.InPhrase) CutPhrases++;
                     return new(start, breakable.End, breakable.Next, breakable.Width, 0, 0);
                 }
                 if (way > width + Tolerance && i > start && letter.Width > 0)
@@ -94,9 +94,9 @@ sealed class TextLines(TextShape shape)
                 }
                 seen = (i + 1, way);
             }
-            if (letter.Break == BreakKind.Never || (letter.Break == BreakKind.InPhrase && !isInPhrase)) continue;
+            if (letter.Break == BreakKind.Never || letter.Break < kind) continue;
             breakable = (i + 1, seen.End, seen.Width);
-            isInPhrase = letter.Break == BreakKind.InPhrase;
+            kind = letter.Break;
         }
         return new(start, seen.End, shape.Count, seen.Width, 0, 0);
     }

@@ -7,8 +7,10 @@ namespace Mythloom.Engine;
 
 enum LetterKind : byte { Ink, Blank, LineEnd }
 
-/// <summary>Whether a line may end after a letter. Inside a phrase it does so only when the phrase is longer than the line.</summary>
-enum BreakKind : byte { Never, InPhrase, Always }
+/// <summary>
+/// Whether a line may end after a letter. Inside a phrase it does so only when the phrase is longer than the line, and then rather between two of its words.
+/// </summary>
+enum BreakKind : byte { Never, InPhrase, BetweenWords, Always }
 
 /// <summary>One character and its way to the next. An accent has neither width nor glyphs: they belong to the letter that carries it.</summary>
 readonly record struct Letter(LetterKind Kind, BreakKind Break, int Mark, int FirstGlyph, float Width);
@@ -170,7 +172,8 @@ sealed class TextShape
         if (_thaiEnds?.Contains(letter) == true) return BreakKind.Always;
         if (LineBreaks.IsBound(before, runes[letter], runes[letter + 1])) return BreakKind.InPhrase;
         if (!LineBreaks.IsAllowed(before, runes[letter], runes[letter + 1])) return BreakKind.Never;
-        return _phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter]) ? BreakKind.Always : BreakKind.InPhrase;
+        if (_phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter])) return BreakKind.Always;
+        return LineBreaks.IsWordEnd(runes[letter], runes[letter + 1]) ? BreakKind.BetweenWords : BreakKind.InPhrase;
     }
 
     float PlaceholderWidth(int mark)

@@ -142,6 +142,8 @@ public sealed class ScriptTests : IDisposable
     [Theory]
     [InlineData("ja-JP", "攻撃を受ける", 100, "攻撃を|受ける")]
     [InlineData("ja-JP", "攻撃を受ける", 60, "攻撃|を|受け|る")]
+    [InlineData("ja-JP", "10の炎ダメージを与える。", 170, "10の|炎ダメージを|与える。")]
+    [InlineData("ja-JP", "スズメバチになる。", 150, "スズメバチ|になる。")]
     [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage", 220, "Gagnez|9\u00A0de\u00A0Blocage")]
     [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage", 110, "Gagnez|9\u00A0de\u00A0|Blocage")]
     public void Lines_end_inside_a_phrase_only_if_it_is_longer_than_the_line(string language, string text, float width, string parts)

@@ -21,13 +21,13 @@ public sealed class HandBender
     /// <summary>For up to seven cards, which do not overlap.</summary>
     public HandBenderData data1 = new()
     {
-        maxWidth = 7 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 7, rotationMinMag = .08f, rotationMaxMag = .14f,
+        maxWidth = 7 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 7, heightStep = 4.5f, rotationMinMag = .08f, rotationMaxMag = .14f,
     };
 
     /// <summary>For larger hands, which use the whole space between the piles. With eight cards, only their margins overlap.</summary>
     public HandBenderData data2 = new()
     {
-        maxWidth = 12 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 12, heightStep = 4, rotationMinMag = .06f, rotationMaxMag = .1f,
+        maxWidth = 12 * CardWidth, isLinear = true, isWidthRelativeToCurve = true, maxCard = 12, heightStep = 2.3f, rotationMinMag = .06f, rotationMaxMag = .1f,
     };
 
     HandBenderData _dataParam;

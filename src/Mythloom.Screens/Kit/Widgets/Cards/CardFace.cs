@@ -25,10 +25,16 @@ public class CardFace : Button
     const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 28, ArrowDiscSize = 40, BadgeX = 123, BadgeY = -30;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
-    const float SmallestRules = 17, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
+    const float SmallestRules = 14.5f, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
 
     /// <summary>Above the rules text, and how much of its height a gem takes.</summary>
-    const float RulesTop = 270, GemHeight = 12;
+    const float RulesTop = 270, GemHeight = 10;
+
+    /// <summary>Letters on a covered card that would be smaller than this are narrowed instead.</summary>
+    const float SmallestWide = 18;
+
+    /// <summary>Shares of the usual width, tried one after the other.</summary>
+    static readonly float[] LetterWidths = [1, .92f, .84f, .76f];
 
     readonly Surface _light, _art, _darkness, costTypeBG;
     readonly Dissolve _paper;
@@ -46,6 +52,7 @@ public class CardFace : Button
     readonly Picture _gem;
     SKColor? _glow;
     CardDarkness _covered;
+    (string Rules, Vector2 Room) _fitted;
 
     public CardFace()
     {
@@ -220,16 +227,24 @@ public class CardFace : Button
     }
 
     /// <summary>
-    /// On a covered card, the rules break within the visible part and begin higher. Lines that find no room even in the smallest letters are left out.
+    /// On a covered card, the rules break within the visible part and begin higher, in narrower letters if need be. Lines that find no room even in the
+    /// smallest letters are left out.
     /// </summary>
     void FitRules()
     {
         bool isNarrow = Look is { IsCovered: true };
         float rise = Look?.RulesRise ?? 0;
+        Vector2 room = new(isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth, RulesHeight + rise - (_gem.On ? GemHeight : 0));
+        if (_fitted == (_rules.Text, room)) return;
+        _fitted = (_rules.Text, room);
         _rules.VisibleLetters = int.MaxValue;
         _rules.Place = new(RulesLeft, rise - RulesTop);
-        _rules.Size = new(isNarrow ? ShownWidth - RulesLeft - 7 : RulesWidth, RulesHeight + rise - (_gem.On ? GemHeight : 0));
         _rules.Align = Anchor.Centre;
+        foreach (float share in LetterWidths)
+        {
+            (_rules.Scale, _rules.Size) = (new(share, 1), room with { X = room.X / share });
+            if (!isNarrow || _rules.Length == 0 || _rules.LetterSize >= SmallestWide && !_rules.CutsWords) break;
+        }
         if (!isNarrow || _rules.Length == 0 || Bottom(_rules.Length - 1) >= -_rules.Height) return;
         _rules.Align = Anchor.Top;
         int shown = _rules.Length;

@@ -19,7 +19,7 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
     public bool IsCovered => ShownWidth < CardFace.FullSize.X;
 
     /// <summary>Height of the picture as a share of that on a whole card. The rules of a covered card break into more lines and need more height.</summary>
-    public float PictureShare => !IsCovered ? 1 : ShownWidth < NarrowBelow ? .57f : .78f;
+    public float PictureShare => !IsCovered ? 1 : ShownWidth < NarrowBelow ? .52f : .78f;
 
     /// <summary>How much higher the rules begin than on a whole card.</summary>
     public float RulesRise => (1 - PictureShare) * CardPicture.Height;

@@ -90,7 +90,9 @@ static partial class CardNumbers
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
         // An effect can change the element, and with it the stat.
         var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
-        float value = user.Stat(stat), plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
+        bool isOfTarget = share.Executer % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamangeBasedOnTargetStat;
+        if ((isOfTarget ? user.StatOfTarget(stat) : user.Stat(stat)) is not { } value) return null;
+        float plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
         float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
         object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
         if (isDamage && share is { IsCounted: false, Times: > 1 })

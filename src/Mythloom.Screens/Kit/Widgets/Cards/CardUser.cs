@@ -26,6 +26,9 @@ abstract class CardUser
 
     public abstract float Stat(StatType type);
 
+    /// <summary>Null outside a battle, where there is no opponent.</summary>
+    public virtual float? StatOfTarget(StatType type) => null;
+
     /// <summary>The element that a hit takes on, which also decides the stat behind it.</summary>
     public virtual DamageElemental ElementOf(DamageElemental element) => element;
 

@@ -13,6 +13,8 @@ sealed class FightingCardUser(IUnit unit) : CardUser
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
 
+    public override float? StatOfTarget(StatType type) => Target.GetStatValue(type);
+
     public override DamageElemental ElementOf(DamageElemental element) => unit.outputDamageManager.ConvertDamageElemental(element);
 
     public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits)
