@@ -113,7 +113,15 @@ public class RunSceneTests
         Assert.Contains("4 pips or more carry you across.", Words());
         Assert.Contains("Survive 4 turns", Words());
         game.Stage.ReadToTheEnd();
+        var road = Ui.HeaderUIManager.currentStageProgressBar;
+        game.Stage.Hover(road.ScreenPlace);
+        game.Stage.Run(1);
+        Assert.DoesNotContain(Words(), static words => words.Contains("boss"));
         Ui.SwitchProgressNormalType();
+        game.Stage.Run(1);
+        game.Stage.Hover(road);
+        game.Stage.Run(1);
+        Assert.Contains(Words(), static words => words.Contains("boss"));
         Assert.Equal(1, ends);
         Assert.DoesNotContain("Survive 4 turns", Words());
         Assert.Empty(game.Complaints);
