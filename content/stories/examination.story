@@ -32,8 +32,8 @@ satyr_writing: You could sit it for me. We look alike, from above. It is mostly 
 == er_examination_passed
 forced 1
 
-road: Chiron picks himself up, one leg at a time, and looks for his pen.
-chiron: Full marks. And you have lost your horns and grown a character. Whose name shall I write?
+road (chiron_rising): Chiron picks himself up, one leg at a time, and looks for his pen.
+chiron (chiron): Full marks. And you have lost your horns and grown a character. Whose name shall I write?
 * The satyr’s. He has promised you his savings.
     > end quest satyr_examination
     satyr: A doctor. Mother will be so frightened.

@@ -58,7 +58,7 @@ chance 40%
 forced 3
 
 road: Overnight, barley has come up all along the road. Isis has a stalk of it in her hair.
-isis: One night, he stayed. He has a kingdom below now, and sends his thanks by way of the fields.
+isis_harvest: One night, he stayed. He has a kingdom below now, and sends his thanks by way of the fields.
 > give relic ear_of_barley
 
 == er_fourteenth_piece_late

@@ -43,5 +43,5 @@ chance 30%
 forced 6
 
 road: A fish has been left on your pillow every morning. Today the kappa is still holding it.
-kappa: I cannot keep this up. Let me teach you bonesetting, as my people do, and we are even.
+kappa_giving: I cannot keep this up. Let me teach you bonesetting, as my people do, and we are even.
 > give relic bonesetters_splint

@@ -109,6 +109,25 @@ public class TextTests
         Assert.Equal("13", label.Text);
     }
 
+    [Fact]
+    public void The_game_does_not_start_without_one_of_its_own_fonts()
+    {
+        string whole = Fonts.Folder;
+        using TemporaryFolder damaged = new();
+        foreach (string font in Directory.GetFiles(whole, "OpenSans*")) File.Copy(font, damaged[Path.GetFileName(font)]);
+        File.Delete(damaged["OpenSans-MediumItalic.ttf"]);
+        Fonts.Check();
+        try
+        {
+            Fonts.Folder = damaged.Path;
+            Assert.Contains("OpenSans-MediumItalic.ttf", Assert.Throws<DamagedFileException>(Fonts.Check).Message);
+        }
+        finally
+        {
+            Fonts.Folder = whole;
+        }
+    }
+
     /// <summary>The two come in packages of their own, and each system has another one for the library.</summary>
     [Fact]
     public void The_library_that_places_letters_is_as_new_as_its_binding()

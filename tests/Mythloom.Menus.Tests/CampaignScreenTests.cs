@@ -60,6 +60,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(1);
         Player.Picture("map-foe");
         Assert.Contains("Heals as much as its hits take from Health.", Words());
+        Assert.Contains(CharacterNameLocalizer.HabitOf(612), Words());
 
         Tap("Choose a hero");
         Player.Picture("map-hero");
@@ -72,6 +73,11 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));
         Player.Tap("Start");
         Player.RunUntil(() => BaseGameplayMode.instance is CampaignGameplayMode { MapID: 2 } && !LoadingController.IsCovered);
+        Player.Run(2);
+        Player.Hover(RunScene.Current!.Ui.HeaderUIManager.currentStageProgressBar);
+        Player.Run(1);
+        const int Humbaba = 622;
+        Assert.Contains(Words(), words => words.Contains(CharacterNameLocalizer.HabitOf(Humbaba)));
         Assert.Empty(_game.Complaints);
     }
 

@@ -5,8 +5,8 @@ using Xunit.Sdk;
 namespace Mythloom.Tests;
 
 /// <summary>
-/// The assertions of xunit, but a failed comparison of tuples names the values that differ, and what should be empty is named whole. "Assert" means this class in
-/// every test, because a name is looked up in the test's own namespace first.
+/// The assertions of xunit, but a failed comparison of tuples names the values that differ, and what should be empty is named whole. "Assert" means this class
+/// in every test, because a name is looked up in the test's own namespace first.
 /// </summary>
 public class Assert : Xunit.Assert
 {

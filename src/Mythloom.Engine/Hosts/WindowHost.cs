@@ -39,6 +39,7 @@ public sealed unsafe partial class WindowHost : Host
     readonly string _title;
     readonly string _folder;
     readonly string _placePath;
+    readonly Task _fonts = new(Fonts.Check);
     readonly FramePace _pace = new();
     readonly SpareTimeCollector _garbage = new();
     readonly Action<SKCanvas> _drawStage;
@@ -70,6 +71,7 @@ public sealed unsafe partial class WindowHost : Host
         ListenToLog();
         LogFailedTasks();
         SkiaSetUp.Apply();
+        SpareCores.Run(_fonts);
         meanwhile?.Invoke();
         _drawStage = canvas =>
         {
@@ -150,6 +152,7 @@ public sealed unsafe partial class WindowHost : Host
             OpenStage(_size, DateTime.UtcNow);
             Preferences.Open(_folder);
             OpenLog();
+            _fonts.GetAwaiter().GetResult();
             if (_windowSurface is ProcessorSurface) Log.Information("There is no graphics card with OpenGL; the processor paints.");
             using var speakers = new Speakers();
             Window.Paused += () => speakers.IsPaused = true;

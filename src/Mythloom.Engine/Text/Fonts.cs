@@ -8,6 +8,8 @@ namespace Mythloom.Engine;
 /// <summary>The fonts of the game, read from the files beside it. Any thread may call it.</summary>
 public static class Fonts
 {
+    const string Condensed = "OpenSans_Condensed-Bold.ttf";
+
     static readonly Dictionary<string, SKTypeface?> Faces = [];
 
     static Fonts() => FontFallback.CharacterMatcher = new LanguageFonts();
@@ -15,13 +17,32 @@ public static class Fonts
     /// <summary>Where the files lie.</summary>
     public static string Folder { get; set; } = Path.Combine(AppContext.BaseDirectory, "fonts");
 
-    public static SKTypeface Find(FontWeight weight, bool italic = false) => Read($"OpenSans-{weight}{(italic ? "Italic" : "")}");
+    public static SKTypeface Find(FontWeight weight, bool italic = false) => Read(FileOf(weight, italic));
 
     /// <summary>Whether the game has the letters of a language. Files that are missing or damaged are reported, and cost only their language.</summary>
     public static bool CanWrite(string language) => !LanguageFonts.FacesOf(language).Contains(null);
 
     /// <summary>The narrow font that titles are carved from.</summary>
-    public static SKTypeface Narrow => Read("OpenSans_Condensed-Bold");
+    public static SKTypeface Narrow => Read(Condensed);
+
+    /// <summary>Makes sure that the game can write at all. Otherwise, its window could not even say what is missing.</summary>
+    /// <exception cref="DllNotFoundException">The library that places the letters is missing or damaged.</exception>
+    /// <exception cref="DamagedFileException" />
+    internal static void Check()
+    {
+        using HarfBuzzSharp.Buffer letters = new();
+        foreach (var weight in Enum.GetValues<FontWeight>())
+        {
+            Require(FileOf(weight, italic: false));
+            Require(FileOf(weight, italic: true));
+        }
+        Require(Condensed);
+
+        static void Require(string file)
+        {
+            if (Open(file) == null) throw new DamagedFileException($"fonts/{file}");
+        }
+    }
 
     internal static bool Has(SKTypeface face, int character)
     {
@@ -52,7 +73,9 @@ public static class Fonts
         return sum == prescribed;
     }
 
-    static SKTypeface Read(string name) => Open(name + ".ttf") ?? SKTypeface.Default;
+    static string FileOf(FontWeight weight, bool italic) => $"OpenSans-{weight}{(italic ? "Italic" : "")}.ttf";
+
+    static SKTypeface Read(string file) => Open(file) ?? SKTypeface.Default;
 
     internal sealed class Mapper : FontMapper
     {

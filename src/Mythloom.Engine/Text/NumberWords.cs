@@ -4,7 +4,8 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// Numbers that rules write as words. A text holds the word for 2, and gets the one for its number: {times:twice} reads "four times", {every:second} "sixth".
-/// The words stand in "content/texts/LANGUAGE/numbers.txt", a list for each form: "once, twice, three times, {0} times". The last one serves all higher numbers.
+/// The words stand in "content/texts/LANGUAGE/numbers.txt", a list for each form: "once, twice, three times, {0} times". The last one serves all higher
+/// numbers.
 /// </summary>
 public static class NumberWords
 {

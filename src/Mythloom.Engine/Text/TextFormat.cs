@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}, the number as a word in
-/// {0:twice}, and in Turkish a suffix that follows the number in {0:’si}.
+/// Formats the values of a text by the rules of its language: a number in {0:N0}, the form of a word that goes with it in {0:card|cards}, the number as a word
+/// in {0:twice}, and in Turkish a suffix that follows the number in {0:’si}.
 /// </summary>
 sealed class TextFormat(string language) : IFormatProvider, ICustomFormatter
 {

@@ -44,7 +44,8 @@ public sealed partial class StoryCheck
         from line in lines.Index()
         let answer = Answer().Match(line.Item)
         where answer.Success
-        let actions = string.Join('\n', lines.Skip(line.Index + 1).TakeWhile(next => next.Length == 0 || next.StartsWith(answer.Groups[1].Value + ' ')).Where(IsAction))
+        let below = lines.Skip(line.Index + 1).TakeWhile(next => next.Length == 0 || next.StartsWith(answer.Groups[1].Value + ' '))
+        let actions = string.Join('\n', below.Where(IsAction))
         let kept = Relic().Replace(actions, static relic => $"{relic.Groups[1]} {Texts.Adventure($"relic_{relic.Groups[2]}_des")}")
         from number in NumbersIn(answer.Groups[2].Value)
         where number.Count() > NumbersIn(kept).Where(other => other.Key == number.Key).Sum(static other => other.Count())

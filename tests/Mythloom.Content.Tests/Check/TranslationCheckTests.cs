@@ -54,7 +54,8 @@ public class TranslationCheckTests
             ("texts/fr/Card.csv", "key,text\nair,Air\n"),
             ("texts/xx/Card.csv", "key,text\nair,Xx\n"));
         Assert.Equal(
-            ["translate the new texts, or add these lines to texts/waiting.txt:\nearth\nwater", "texts/de: 1 entries are not translated: fire"], TranslationCheck.Missing());
+            ["translate the new texts, or add these lines to texts/waiting.txt:\nearth\nwater", "texts/de: 1 entries are not translated: fire"],
+            TranslationCheck.Missing());
         Assert.Equal(["texts/xx/Card.csv: the game has no language xx"], TranslationCheck.Run());
     }
 

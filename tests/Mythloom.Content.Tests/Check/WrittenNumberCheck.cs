@@ -15,8 +15,8 @@ public static partial class WrittenNumberCheck
     static readonly HashSet<string> Deliberate =
     [
         "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd", "gem_13_des",
-        "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "hero_trophies_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
-        "poison_kd", "steady_kd", "winded_kd", "main_class_passive_203", "sub_class_passive_203", "main_class_passive_404",
+        "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
+        "poison_kd", "steady_kd", "winded_kd", "main_class_passive_203", "main_class_passive_404",
         "description_card_1061_0", "loose_seams_kd", "nine_heads_kd", "character_passive_6521", "character_passive_6351", "counted_threads_kd", "backbeat_kd",
         "main_class_passive_204", "character_passive_361", "hero_waxing_moon_kd", "character_passive_672", "description_card_2051_0",
         "additional_skill_70781_des", "relic_procrustes_ruler_des", "procrustes_ruler_kd", "hero_roadside_shrine_kd",
@@ -65,7 +65,8 @@ public static partial class WrittenNumberCheck
     static string Suggestion(string table, string key, string number)
     {
         bool isShare = number.EndsWith('%');
-        if (!double.TryParse(number.TrimEnd('%'), out double value)) return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
+        if (!double.TryParse(number.TrimEnd('%'), out double value))
+            return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
         value /= isShare ? 100 : 1;
         var numbers = RuleTexts.NumbersOf(table, key);
         string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}").FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
@@ -80,6 +81,7 @@ public static partial class WrittenNumberCheck
     private static partial Regex Share();
 
     /// <summary>Also in words, where they say how often or after how long: "four times", "every sixth card", "in three turns".</summary>
-    [GeneratedRegex(@"\d+(\.\d+)?%?|\w+ times\b|(?<=[Ee]very |from your |least your )(second|third|(four|fif|six|seven|eigh|nin|ten)th)\b|(two|three|four|five|six) turns\b")]
+    [GeneratedRegex(@"\d+(\.\d+)?%?|\w+ times\b|(two|three|four|five|six) turns\b|"
+        + @"(?<=[Ee]very |from your |least your )(second|third|(four|fif|six|seven|eigh|nin|ten)th)\b")]
     private static partial Regex Number();
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
@@ -45,7 +46,7 @@ public class EventOutcomeTests
     }
 
     /// <param name="dice">Like above.</param>
-    /// <param name="said">The key of the sentence that the player reads below the dice, with its values.</param>
+    /// <param name="said">The key of the sentence that the player reads below the dice, with its values or those of the next line.</param>
     [Theory]
     [InlineData(CleansingFountain, 11, "000", "roll_removes_curses 2", "card 6002 -2")]
     [InlineData(CleansingFountain, 66, "000", "roll_removes_curses 3", "card 6002 -3")]
@@ -53,12 +54,12 @@ public class EventOutcomeTests
     [InlineData(ForgottenLake, 6, "000", "lake_catch 60", "Coin +60")]
     [InlineData(ForgottenLake, 2, "100", "lake_missed", "Diamonds -6")]
     [InlineData(ForgottenLake, 3, "100", "lake_reached", "card 1003 -1")]
-    [InlineData(Gambler, 4, "0000", "guess_right", "Gold +50")]
+    [InlineData(Gambler, 4, "0000", "guess_right 100", "Gold +50")]
     [InlineData(Gambler, 3, "00010", "guess_wrong", "Gold -50")]
     [InlineData(HiddenSpring, 12, "1000", "spring_reveals 7", "sight +3")]
     [InlineData(HiddenSpring, 56, "1000", "spring_reveals 9", "sight +5")]
     [InlineData(HiddenSpring, 33, "1000", "roll_adds_curses 2", "card 6001 +2")]
-    [InlineData(SafeHarbor, 5, "000", "harbor_costs 60", "Diamonds -7, Gold -100, saved Diamonds +2, saved Gold +40")]
+    [InlineData(SafeHarbor, 5, "000", "harbor_costs 60 5", "Diamonds -7, Gold -100, saved Diamonds +2, saved Gold +40")]
     [InlineData(SafeHarbor, 5, "0100", "harbor_free", "Diamonds -7, FateToken -1, Gold -100, saved Diamonds +7, saved Gold +100")]
     [InlineData(Trap, 3, "000", "trap_fallen", "card 6002 +1")]
     [InlineData(Trap, 4, "000", "trap_across", "Diamonds +2")]
@@ -79,6 +80,8 @@ public class EventOutcomeTests
         Answer(walk, answers);
         string[] words = said.Split(' ');
         Assert.Equal((Texts.Dialogue(words[0], int.Parse(words.ElementAtOrDefault(1) ?? "0")), outcome), (walk.OutcomeOfDice, EventWalk.Changes(before)));
+        // The line that follows repeats the amount in bold.
+        Assert.All(Regex.Matches(walk.Shown, @"(?<=<b>)\d+"), told => Assert.Contains(told.Value, Regex.Matches($"{said} {outcome}", @"\d+").Select(static number => number.Value)));
     }
 
     [Theory]

@@ -43,7 +43,7 @@ public sealed partial class MadeUpLanguage : IDisposable
         int comma = line.IndexOf(',');
         return line[..(comma + 1)] + Mark().Replace(line[(comma + 1)..], static part => part.Value switch
         {
-            ['{', ..] when part.Value.Contains('|') => part.Value[..part.Value.IndexOf(':')] + Turn(part.Value[part.Value.IndexOf(':')..]),
+            ['{', ..] when Word().IsMatch(part.Value) => part.Value[..part.Value.IndexOf(':')] + Turn(part.Value[part.Value.IndexOf(':')..]),
             ['{' or '<' or '\\', ..] => part.Value,
             _ => Turn(part.Value),
         });
@@ -70,6 +70,10 @@ public sealed partial class MadeUpLanguage : IDisposable
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
+
+    /// <summary>A value that chooses a word ({0:card|cards}) or is one itself ({step1.times:twice}).</summary>
+    [GeneratedRegex(@"\||:[^\d%]+\}")]
+    private static partial Regex Word();
 
     /// <summary>Latin words, except Roman numerals and names that are the same in every language.</summary>
     [GeneratedRegex(@"\b(?!(?:[IVX]+|xx|English|Mythloom|UUID)\b)[A-Za-z]{2,}")]

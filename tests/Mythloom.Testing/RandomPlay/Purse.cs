@@ -22,11 +22,11 @@ public static class Purse
         return balances.SelectMany(static balance => balance.Amounts.Select(entry => (balance.Kind + entry.Key, entry.Value))).ToDictionary();
     }
 
-    /// <summary>What is less now than it was, such as "K_Gold 480".</summary>
-    public static List<string> LostSince(Dictionary<string, int> before)
+    /// <summary>What is less now than it was, and by how much.</summary>
+    public static List<(string Name, int Amount)> LostSince(Dictionary<string, int> before)
     {
         var now = Read();
         return [.. before.Where(entry => now.GetValueOrDefault(entry.Key) < entry.Value)
-            .Select(entry => $"{entry.Key} {entry.Value - now.GetValueOrDefault(entry.Key)}")];
+            .Select(entry => (entry.Key, entry.Value - now.GetValueOrDefault(entry.Key)))];
     }
 }

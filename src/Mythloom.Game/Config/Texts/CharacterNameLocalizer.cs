@@ -21,6 +21,13 @@ public class CharacterNameLocalizer(Action<string>? onUpdateString = null) : Nod
 
     public static string GetCharacterNameLocalized(int id) => Texts.Character(EntryOf(id));
 
+    /// <summary>How an enemy fights; empty for characters that are never fought on a road.</summary>
+    public static string HabitOf(int id)
+    {
+        string entry = $"{StringUtility.ToCharacterKey(id)}_talk";
+        return Texts.Written(GameConfig.CHARACTER_LOCALIZE_TABLE, entry) is null ? "" : Texts.Character(entry);
+    }
+
     [UnusedByGame]
     public static string GetCharacterNameLocalized(string prefix, int id) => prefix + GetCharacterNameLocalized(id);
 

@@ -6,8 +6,8 @@ namespace Mythloom.Game.Config;
 /// <summary>
 /// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with a
 /// column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
-/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength"; the lines of ConfigGame are one row, "game". Sums and products read too: "step1-1". content/README.md tells authors
-/// and translators.
+/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength"; the lines of ConfigGame are one row, "game". Sums and
+/// products read too: "step1-1". content/README.md tells authors and translators.
 /// </summary>
 /// <param name="Value">Without its sign, which the sentence has in words: "25% less".</param>
 /// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
@@ -21,14 +21,15 @@ public readonly partial record struct RuleNumber(
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
 
-    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game";
+    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game", Souls = "souls";
 
     static readonly Dictionary<string, Func<int, object?>> Tables = new()
     {
         ["card"] = static id => ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(id, 0)),
         ["buff"] = Buff,
         ["passive"] = Passive,
-        ["souls"] = static id => ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(id),
+        ["heropassive"] = static id => ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id),
+        [Souls] = static id => ConfigController.ConfigComboPowerTrigger.GetRecordByKeySearch(id),
         ["modifier"] = Modifier,
         ["condition"] = static id => ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id),
         [Gem] = static id => ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id),
@@ -70,6 +71,9 @@ public readonly partial record struct RuleNumber(
                 : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
                 : null;
         }
+        // An effect can add a reward for souls.
+        if (word == Souls && row is ConfigBuffDataRecord { buffType: BuffType.ComboTriggerExtenderBuff } buff)
+            return Find(Tables[Souls]((int)buff.parameter[1]), path[1..]);
         if (row is ConfigCardModifierGemRecord gem)
         {
             foreach (int id in gem.behaviors)

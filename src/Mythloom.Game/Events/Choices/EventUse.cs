@@ -12,19 +12,17 @@ public static class EventUse
     /// <summary>With less gold, the gambler's stake would be nothing.</summary>
     const int LeastBet = 2;
 
-    public static bool HasCurse => DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard);
-
-    static bool CanSetBead => GemService.CardsForOwnedGems().Count > 0;
+    static bool HasCurse => DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard);
 
     public static bool IsUseless(StageEventType type) => type switch
     {
         StageEventType.Merchant => !MerchantStock.CanSellACard,
-        StageEventType.Campfire => !CanSetBead && DataAdventureAPI.IsAtFullHealth,
-        StageEventType.BlackSmith => !CanSetBead && !DataAdventureAPI.Deck().Exists(static card => card.GetGemID() > 0),
+        StageEventType.Campfire => !ChoiceNeed.Bead.IsMet() && DataAdventureAPI.IsAtFullHealth,
+        StageEventType.BlackSmith => !ChoiceNeed.Bead.IsMet() && !DataAdventureAPI.Deck().Exists(static card => card.GetGemID() > 0),
         StageEventType.Gambler => !DataAdventureAPI.IsEnoughCurrencyAdventureShort(LeastBet, CurrencyType.Gold),
         StageEventType.SafeHarbor => !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Gold)
             && !DataAdventureAPI.IsEnoughCurrencyAdventureShort(1, CurrencyType.Diamonds),
-        StageEventType.BlazingPact => !WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
+        StageEventType.BlazingPact => !ChoiceNeed.RoomForDarkStars.IsMet(),
         StageEventType.CleansingFountain or StageEventType.CleansingFountainStory or StageEventType.CorruptedCleansingFountain => !HasCurse,
         _ => false,
     };

@@ -30,6 +30,8 @@ public static partial class DataAdventureAPI
 
     static int Hero => DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID);
 
+    static float SavedMaxHealth => MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
+
     /// <summary>The hero's enhance level in the current mode.</summary>
     public static int GetPlayerLevelEnhance() => ModeLevelEnhance?.Invoke() ?? HeroTemporaryEnhanceHandler.GetLevelAdventure(Hero);
 
@@ -100,7 +102,7 @@ public static partial class DataAdventureAPI
     public static float ChangeHP(float strength, EffectType effectType, TargetType target)
     {
         if (effectType is not (EffectType.Flat or EffectType.Percent)) return 0;
-        float most = MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
+        float most = SavedMaxHealth;
         float change = effectType == EffectType.Percent ? most * strength : strength;
         float health = Math.Min(DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) + change, most);
         DataAPIController.SetData(health, DataPath.CURRENT_HP_DATA_CHARACTER);
@@ -115,8 +117,7 @@ public static partial class DataAdventureAPI
         return left;
     }
 
-    public static bool IsAtFullHealth => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER)
-        >= MaxHealth(DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT));
+    public static bool IsAtFullHealth => DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER) >= SavedMaxHealth;
 
     [UnusedByGame]
     public static bool IsEnoughCurrencyAdventure(Item cost) => IsEnoughCurrencyAdventureShort(cost.amount, (CurrencyType)cost.id);

@@ -83,8 +83,7 @@ public sealed class PlayerInfomationUI : Node
         ShowClasses(param, isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
-        string talk = $"{StringUtility.ToCharacterKey(param.id)}_talk";
-        _quote.Text = skillContainer.On ? "" : Texts.Find(Texts.Language, GameConfig.CHARACTER_LOCALIZE_TABLE, talk) ?? "";
+        _quote.Text = skillContainer.On ? "" : CharacterNameLocalizer.HabitOf(param.id);
         ShowPassives(param, record);
         ShowForm(param.curForm);
         ShowStats(param, record);

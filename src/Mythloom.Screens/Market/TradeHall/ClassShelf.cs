@@ -78,8 +78,5 @@ sealed class ClassShelf : Node
         }
         Sounds.Play("shuffle");
         OnResetItem();
-        // Prevents the second half of a double click from paying again.
-        refreshCost.Interactable = false;
-        Tweens.Call(Timing.RiseNumber.Seconds, () => refreshCost.Interactable = true).For(this).OnRealTime();
     }
 }

@@ -140,8 +140,8 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
     void WriteLines(RunStop? stop)
     {
         _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
-        _habit.On = !isWin && stop is { Enemy: > 0 };
-        _habit.Text = _habit.On ? Texts.Character($"{StringUtility.ToCharacterKey(stop!.Value.Enemy)}_talk") : "";
+        _habit.Text = !isWin && stop is { Enemy: > 0 and var enemy } ? CharacterNameLocalizer.HabitOf(enemy) : "";
+        _habit.On = _habit.Text.Length > 0;
         bool isToldLater = IsAdvised && Advice().type < 3;
         var raisable = isToldLater ? null : OwnedHeroes.Find(_hero)?.ClassToRaise;
         _books.On = raisable != null;

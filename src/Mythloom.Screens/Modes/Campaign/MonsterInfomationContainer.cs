@@ -9,7 +9,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>Name, resistances and passives of a monster.</summary>
+/// <summary>Name, habit, resistances and passives of a monster.</summary>
 public sealed class MonsterInfomationContainer : AutoUIElement
 {
     const float TextWidth = 340, Sign = 56, Gap = 20;
@@ -31,6 +31,8 @@ public sealed class MonsterInfomationContainer : AutoUIElement
         var (character, monster) = (CharacterInfoUIElement.CharacterOf(id), ConfigController.ConfigMonsterData.GetRecordByKeySearch(id));
         _lines.DestroyChildren();
         AddName(character);
+        if (CharacterNameLocalizer.HabitOf(character.id) is { Length: > 0 } habit)
+            _lines.Add(new Label(Theme.Type.Body, habit) { PreferredWidth = Sign + Space.Large + TextWidth });
         foreach (var resistance in character.lsResistanceData)
             AddLine(ResourceLoader.instance.GetElementalResistanceStackSprite(resistance.elemental), ResistanceText(resistance), true);
         if (monster?.ActsFirst == true) AddLine(new Icon(MaterialIconKind.RunFast, Sign, Colour.Lamp), Texts.General("strikes_first"), true);

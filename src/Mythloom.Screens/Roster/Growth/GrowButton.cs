@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Growth;
 sealed class GrowButton : Node
 {
     /// <summary>Seconds within which a second click is ignored, so that nothing is bought twice by accident.</summary>
-    const double DoubleClick = .35;
+    const double DoubleClick = .4;
 
     readonly TextButton _lit, _dark;
     readonly Button _refusing;

@@ -74,7 +74,7 @@ public sealed class RoomLabel : Node, IClickHandler
         {
             int character = Room.CharacterOf(room);
             _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
-            string talk = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+            string talk = CharacterNameLocalizer.HabitOf(character);
             // The portrait says who it is, but not what the sign on the lantern means.
             _text.Text = room.EventType != StageEventType.EliteMonster ? talk
                 : Texts.Compose($"{talk}\n\n{Tinted.Text(Texts.General($"{key}_title"), Colour.Lamp)}\n{Texts.General($"{key}_des")}");

@@ -1,6 +1,9 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Save;
+using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Information;
 
 namespace Mythloom.Screens.Run;
 
@@ -55,7 +58,11 @@ public sealed partial class RunUI
         HeaderUIManager.Refresh();
     }
 
-    public void SetMap(int current, int min, int max) => HeaderUIManager.currentStageProgressBar.SetMap(current, min, max);
+    public void SetMap(int current, int min, int max)
+    {
+        HeaderUIManager.currentStageProgressBar.Boss = CampaignBoss();
+        HeaderUIManager.currentStageProgressBar.SetMap(current, min, max);
+    }
 
     public void SetMapCampaign(string mapKey) => HeaderUIManager.currentStageProgressBar.SetMapCampaign(mapKey);
 
@@ -84,6 +91,12 @@ public sealed partial class RunUI
         foreach (var popup in new[] { PopupIndex.ShortInventoryPanel, PopupIndex.InventoryPanel, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard })
             if (PopupController.instance.IsActive(popup)) PopupController.instance.HidePopup(popup);
     }
+
+    /// <summary>The character at the end of a campaign map. Other modes draw their bosses later.</summary>
+    static int CampaignBoss() =>
+        GameManager.CurrentGameMode == GameMode.Campaign && DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is { } run
+        && ConfigController.ConfigCampaignMap.GetRecordByKeySearch(run.currentMapID)?.Monsters.bossCollection is [var boss]
+            ? CharacterInfoUIElement.CharacterOf(boss.id).id : 0;
 
     /// <summary>Lets an item jump up where it was found and fly to its button in the header.</summary>
     void Fly(Artwork? picture, Vector2 from, Node keeper)

@@ -9,6 +9,7 @@ namespace Mythloom.Screens.Widgets;
 public class PriceButton : TextButton
 {
     readonly Node _pill = new() { Blocks = false };
+    int _clicks;
 
     public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
@@ -20,4 +21,9 @@ public class PriceButton : TextButton
     }
 
     public CostCurrencyUI Price { get; }
+
+    /// <summary>After a click it is meant anew, so that a double click pays only once.</summary>
+    protected override object Shown => (this, Caption.Text, _clicks);
+
+    protected override void OnClicked() => _clicks++;
 }

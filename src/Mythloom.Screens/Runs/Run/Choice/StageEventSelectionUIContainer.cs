@@ -220,7 +220,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         _kind.Text = Texts.General(!isElite ? "offer_battle" : ConfigCharacter.IsNotNPC(character) ? "offer_trial" : "offer_elite");
         _window.ShowFigure(character);
         _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
-        string habit = Texts.Character($"{StringUtility.ToCharacterKey(character)}_talk");
+        string habit = CharacterNameLocalizer.HabitOf(character);
         _text.Text = monster.ActsFirst ? Texts.Compose($"{Tinted.Text($"<b>{Texts.General("strikes_first")}</b>", Colour.Lamp)}\n{habit}") : habit;
         if (!WorldInformation.IsEnemyRelatedToQuest(character)) return;
         (questNoti.On, questNoti.Scale) = (true, Vector2.Zero);

@@ -47,6 +47,9 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
 
     public int Stage { get; private set; }
 
+    /// <summary>The character who waits at the end, to be explained with the road; 0 if it is not certain yet.</summary>
+    public int Boss { get; set; }
+
     public void SetMapCampaign(string mapKey)
     {
         if (mapKey.Length > 0) SetName(Texts.CampaignMode(mapKey));
@@ -86,7 +89,10 @@ public sealed class CurrentStageProgressBar : Node, IReadAsWhole
         On = current >= 0;
         currentStageGO.On = current < _max;
         txtCurrentStage.Text = $"{current}";
-        _meaning.InitData(TooltipData.Plain(Texts.General("stage_title", current), Texts.General("boss_stage_hint", _max)));
+        string goal = Texts.General("boss_stage_hint", _max);
+        if (Boss > 0)
+            goal = Texts.Compose($"{goal}\n\n<b>{CharacterNameLocalizer.GetCharacterNameLocalized(Boss)}</b>\n{CharacterNameLocalizer.HabitOf(Boss)}");
+        _meaning.InitData(TooltipData.Plain(Texts.General("stage_title", current), goal));
         Tweens.Kill(this);
         float share = _max > _min ? Math.Clamp((current - _min) / (float)(_max - _min), 0, 1) : 1;
         Tweens.To(this, static road => road._burnt.Width, static (road, x) => road.BurnTo(x), share * Length, Walking).Ease(Eases.InOutCubic);
