@@ -26,7 +26,11 @@ public static partial class WordingCheck
         if (Uncounted().IsMatch(text)) yield return "\"for each\" does not say what is counted, such as \"for each stack\"";
         foreach (Match avoided in Avoided().Matches(text)) yield return $"rules do not say \"{avoided.Value}\"";
         if (Stats.Contains(key) || key.Contains(Levels)) yield break;
-        foreach (Match share in Share().Matches(Styled().Replace(text, ""))) yield return $"\"{share.Value}\" lacks its style";
+        string plain = Styled().Replace(text, "");
+        foreach (Match share in Share().Matches(plain)) yield return $"\"{share.Value}\" lacks its style";
+        // A battle turns the styled shares of its effects into numbers.
+        if (!key.EndsWith("_kd", StringComparison.Ordinal)) yield break;
+        foreach (Match share in ShareOfBearer().Matches(plain)) yield return $"\"{share.Value}\" lacks its style";
     }
 
     /// <summary>Keys of names, questions and what characters say or are said to be.</summary>
@@ -48,4 +52,7 @@ public static partial class WordingCheck
 
     [GeneratedRegex(@"(?<!worth |\d)(\d+%|\{[^}]*%\}|\{0\}%) (Might|Spirit|Guard|Mending|fire|frost|earth|poison)\b")]
     private static partial Regex Share();
+
+    [GeneratedRegex(@"\{[^}]*%\} of its (own )?(Might|Spirit|Guard|Mending)\b")]
+    private static partial Regex ShareOfBearer();
 }

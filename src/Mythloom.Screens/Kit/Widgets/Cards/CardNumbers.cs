@@ -49,7 +49,9 @@ static partial class CardNumbers
         var opponent = bearer.GetUnitEnemyOf(bearer.self);
         // Burn is as strong as whoever laid it, and it is no attack.
         bool isLaid = effect is ConfigPassiveDataRecord { passiveType: PassiveType.DealDamage };
-        FightingCardUser own = new(isLaid ? opponent : bearer) { IsAttacking = !isLaid };
+        // Some let the opponent act.
+        bool isOpponents = isLaid || effect is ConfigPassiveDataRecord { passiveType: PassiveType.PlayEffectMultipleTime, strength: [>= 1, ..] };
+        FightingCardUser own = new(isOpponents ? opponent : bearer) { IsAttacking = !isLaid };
         bool isEach = effect is ConfigPassiveDataRecord { triggerStackType: TriggerStackType.Multiplied, maxStack: not 1 };
         return (Fill(rules, effect, UserOf, isEach), Explain(rules, effect, UserOf, isEach));
 

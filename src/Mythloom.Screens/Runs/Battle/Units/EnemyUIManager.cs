@@ -22,7 +22,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     const float FadeSpeed = 5;
 
     /// <summary>From the souls to the edge of the window. An upper row ends at the button that ends the turn.</summary>
-    static readonly (float Left, float Right, float UpperRight) EffectRoom = (180, 516, 250);
+    static readonly (float Left, float Right, float UpperRight) EffectRoom = (180, 516, 236);
 
     readonly UnitFeedbackManager _figure;
     readonly Tag _shape;
