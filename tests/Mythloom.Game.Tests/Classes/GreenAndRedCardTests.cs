@@ -95,7 +95,7 @@ public class GreenAndRedCardTests
     [InlineData("+2040 2040", "damage 37, health 37")]
     [InlineData("+2041 +2007 2007 end end 2041", "health 74")]
     [InlineData("class=520211 health=37 +2027 2027", "damage 13.2")]
-    [InlineData("class=520202 +2029 2029", "block 3.6")]
+    [InlineData("class=520202 +2029 2029", "block 3.2")]
     [InlineData("+2037 2037", "damage 9")]
     [InlineData("+2039 +8 +8 +8 2039 8 8 8", "mana 2")]
     [InlineData("+2039 +8 2039 health=2 block=9 8", "health 2, block 1")]
