@@ -114,10 +114,12 @@ public class RunSceneTests
         Assert.Contains("Survive 4 turns", Words());
         game.Stage.ReadToTheEnd();
         var road = Ui.HeaderUIManager.currentStageProgressBar;
-        game.Stage.Hover(road.ScreenPlace);
+        game.Stage.Run(1);
+        game.Stage.Hover((road.ScreenCorners.BottomLeft + road.ScreenCorners.TopRight) / 2);
         game.Stage.Run(1);
         Assert.DoesNotContain(Words(), static words => words.Contains("boss"));
         Ui.SwitchProgressNormalType();
+        game.Stage.Hover(Vector2.One);
         game.Stage.Run(1);
         game.Stage.Hover(road);
         game.Stage.Run(1);
