@@ -55,6 +55,25 @@ public sealed class RunHeaderTests
         Assert.Equal(PopupIndex.CurseListPopup, PopupController.instance.GetTopPopupIndex());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_buttons_below_the_menu_stand_close_together_whatever_the_mode_has(bool hasMap)
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        var buttons = Header.buttonContainer;
+        RunScene.Current!.Ui.SetPreviewMapButtonActive(hasMap);
+        foreach (bool isExpanded in new[] { true, false })
+        {
+            buttons.OnClickExpand(isExpanded);
+            game.Stage.Run(1);
+            game.Stage.Picture($"run-column-{hasMap}-{isExpanded}");
+            Node[] others = [buttons.btnOption, buttons.btnDecks];
+            float[] heights = [.. InSight.Seen<Button>(buttons).Except(others).Select(static button => button.ScreenCorners.TopLeft.Y).Order()];
+            float height = buttons.consumeBtn.ScreenCorners.BottomLeft.Y - buttons.consumeBtn.ScreenCorners.TopLeft.Y;
+            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.InRange(Math.Abs(pair.Second - pair.First), Math.Abs(height), Math.Abs(height) * 1.5f));
+        }
+    }
+
     [Fact]
     public void The_menus_explanation_covers_none_of_its_buttons()
     {

@@ -28,7 +28,7 @@ public sealed partial class RunUI
 
     static IIngameViews Views => IngameViewUIManager.instance;
 
-    public void SetPreviewMapButtonActive(bool isActive) => Buttons.btnPreviewMap.On = isActive;
+    public void SetPreviewMapButtonActive(bool isActive) => Buttons.ShowsMap = isActive;
 
     public void SetPreviewMapButtonAction(Action? action) => _onPreviewMapAction = action;
 

@@ -14,16 +14,16 @@ namespace Mythloom.Screens.Run;
 /// </summary>
 public sealed class HeaderButtonContainer : Node
 {
-    const float shrinkTime = 10, BagFolded = -262, BagUnfolded = -332;
+    const float shrinkTime = 10;
     const double Sliding = .14, Interval = .05;
 
     static readonly Vector2 rootPos = new(-54, -40);
 
     readonly RoundButton btnExpand = Round("Menu", MaterialIconKind.ChevronUp, 30, rootPos);
-    readonly Node relicNConsumableGroup = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero, Place = new(rootPos.X, BagUnfolded) };
+    readonly Node relicNConsumableGroup = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero };
     readonly Node _quests = new() { Anchor = Anchor.TopRight, Size = Vector2.Zero, On = false };
-    readonly (Node Button, Vector2 Place)[] _folding;
-    bool _isArmed;
+    readonly (Node Button, Func<Vector2> Place)[] _folding;
+    bool _isArmed, _hasMap;
     float _currentTimer;
 
     public HeaderButtonContainer()
@@ -36,12 +36,14 @@ public sealed class HeaderButtonContainer : Node
         btnDecks.Pivot = Anchor.Centre;
         btnDecks.Place = new(-224, -40);
         btnDecks.Motion = new AdvanceButtonMotion(btnDecks);
-        _folding = [.. new Node[] { btnQuests, btnOption, btnDecks, btnCurses }.Select(static button => (button, button.Place))];
+        Vector2 option = btnOption.Place, deck = btnDecks.Place;
+        _folding = [(btnQuests, () => Below(FirstFolding + 1)), (btnOption, () => option), (btnDecks, () => deck), (btnCurses, () => Below(FirstFolding))];
         Add(_quests.With(btnQuests));
         Add(btnDecks, btnOption, btnCurses, btnExpand, relicNConsumableGroup.With(reclicBtn.With(notiNewRelic), consumeBtn.With(notiNewConsumableItem)));
         (Node, string)[] explained = [(btnCurses, "curses"), (btnQuests, "run_quests"), (reclicBtn, "relics"), (consumeBtn, "bag")];
         foreach (var (button, entry) in explained) Explain(button, entry, new());
         Add(btnPreviewMap).On = false;
+        Arrange();
         LinkKeywordTooltipTrigger menuHint = new() { seeksQuietPlace = true, mayLeaveTarget = true };
         Explain(btnExpand, "run_menu", menuHint);
         btnExpand.Clicked = () =>
@@ -56,15 +58,33 @@ public sealed class HeaderButtonContainer : Node
 
     public Counter btnDecks { get; } = new(Pictures.Find("icon_run_deck"), 48);
 
-    public RoundButton btnCurses { get; } = Round("Curses", MaterialIconKind.SpiderWeb, 28, new(rootPos.X, -122));
+    public RoundButton btnCurses { get; } = Round("Curses", MaterialIconKind.SpiderWeb, 28, Vector2.Zero);
 
     /// <summary>Only in modes with a map. It is not collapsed.</summary>
-    public RoundButton btnPreviewMap { get; } = Round("Map", MaterialIconKind.Map, 28, new(rootPos.X, -192));
+    public RoundButton btnPreviewMap { get; } = Round("Map", MaterialIconKind.Map, 28, Below(0));
 
-    public RoundButton btnQuests { get; } = Round("Run quests", MaterialIconKind.ScriptText, 28, new(rootPos.X, -262));
+    public RoundButton btnQuests { get; } = Round("Run quests", MaterialIconKind.ScriptText, 28, Vector2.Zero);
+
+    /// <summary>The button of a mode with a map keeps its place while it is hidden.</summary>
+    public bool ShowsMap
+    {
+        set
+        {
+            btnPreviewMap.On = value;
+            _hasMap |= value;
+            Arrange();
+        }
+    }
 
     /// <summary>Only in modes with a quest board.</summary>
-    public bool HasQuests { set => _quests.On = value; }
+    public bool HasQuests
+    {
+        set
+        {
+            _quests.On = value;
+            Arrange();
+        }
+    }
 
     public RoundButton reclicBtn { get; } = Round("Relics", MaterialIconKind.Necklace, 30, Vector2.Zero);
 
@@ -75,6 +95,11 @@ public sealed class HeaderButtonContainer : Node
     public Node notiNewConsumableItem { get; } = Dot();
 
     public bool IsShowing { get; private set; } = true;
+
+    /// <summary>The place below the menu button from which on the buttons collapse.</summary>
+    int FirstFolding => _hasMap ? 1 : 0;
+
+    Vector2 BagPlace => Below(FirstFolding + (!IsShowing ? 0 : _quests.On ? 2 : 1));
 
     /// <summary>Set while a popup of the header is open. This cancels the automatic collapse.</summary>
     public bool IsBlocking { set => _isArmed &= !value; }
@@ -102,10 +127,10 @@ public sealed class HeaderButtonContainer : Node
             button.Blocks = false;
             button.Scale = Vector2.One;
             button.TweenAlpha(isExpand ? 1 : 0, Sliding).Delay(i * Interval).OnRealTime();
-            button.TweenPlace(isExpand ? place : rootPos, Sliding).Ease(isExpand ? Eases.OutBack : Eases.InQuad).Delay(i * Interval).OnRealTime()
+            button.TweenPlace(isExpand ? place() : rootPos, Sliding).Ease(isExpand ? Eases.OutBack : Eases.InQuad).Delay(i * Interval).OnRealTime()
                 .OnCompleted(() => button.On = button.Blocks = isExpand);
         }
-        relicNConsumableGroup.TweenPlaceY(isExpand ? BagUnfolded : BagFolded, Sliding).OnRealTime();
+        relicNConsumableGroup.TweenPlaceY(BagPlace.Y, Sliding).OnRealTime();
     }
 
     public void ShowRelicNConsumeButton(bool isShow) => relicNConsumableGroup.On = isShow;
@@ -125,6 +150,16 @@ public sealed class HeaderButtonContainer : Node
 
     static void Explain(Node button, string entry, LinkKeywordTooltipTrigger trigger) =>
         button.Add(trigger).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, entry, entry + "_hint"));
+
+    /// <summary>The column below the menu button, without a gap.</summary>
+    static Vector2 Below(int place) => new(rootPos.X, -122 - 70 * place);
+
+    void Arrange()
+    {
+        relicNConsumableGroup.Place = BagPlace;
+        if (!IsShowing) return;
+        foreach (var (button, place) in _folding) button.Place = place();
+    }
 
     void FoldForBattle()
     {
