@@ -205,7 +205,7 @@ public sealed class DungeonScreenTests
 
         game.Stage.TapEach(1, $"Foe {boss.monsterCharacterId}");
         game.Stage.Picture("dungeon boss sheet");
-        Assert.Contains($"{boss.soulStat[StringUtility.ToKey(StatType.MaxHP)]:0}", Words());
+        Assert.Contains($"{ShownPoints.Of(boss.soulStat[StringUtility.ToKey(StatType.MaxHP)])}", Words());
         Assert.Empty(game.Complaints);
     }
 
