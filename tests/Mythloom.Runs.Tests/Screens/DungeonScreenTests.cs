@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
