@@ -49,4 +49,4 @@ night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is
 == er_false_sun_stone
 forced 1
 
-road (night_troll, hidden): You pass a new boulder with a hopeful expression. It is facing east.
+road (hopeful_boulder): You pass a new boulder with a hopeful expression. It is facing east.
