@@ -20,7 +20,7 @@ night_troll_shaded: A month I have stood here. Does he count? I dare not find ou
 
 == er_false_sun_shaken
 
-road (night_troll): He runs for a cave with his coat over his head. His pockets were full of other people’s tolls.
+road (night_troll_fleeing): He runs for a cave with his coat over his head. His pockets were full of other people’s tolls.
 > give 25 coins
 
 == er_false_sun_hunt
@@ -49,4 +49,4 @@ night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is
 == er_false_sun_stone
 forced 1
 
-road (night_troll, hidden): You pass a new boulder with a hopeful expression. It is facing east.
+road (hopeful_boulder): You pass a new boulder with a hopeful expression. It is facing east.

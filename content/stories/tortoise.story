@@ -15,7 +15,7 @@ tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the
     > give 15 coins
 * Teach her to run. [hero 17]
     tortoise: You lift the feet? All of them? Oh, that is filthy.
-    road (alone): She is gone in a small, slow cloud of dust. She has left her coat.
+    road (tortoise_gone): She is gone in a small, slow cloud of dust. She has left her coat.
     > give relic tortoise_shell
 * Give her a lift on the wind. [class 101 104]
     road (tortoise_flying): She crosses the line at the height of a roof, with her eyes shut, shouting advice.
