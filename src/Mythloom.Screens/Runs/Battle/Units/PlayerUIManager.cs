@@ -51,6 +51,9 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void Init(float hp, float maxHp, int earth, int maxEarth)
     {
         OnShow();
+        // Forgets the forecasts of the last battle.
+        (_isSaved, _isPreviewing, _isCardDeadly) = (false, false, false);
+        SetEnemyPredictData(null);
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
         _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
