@@ -188,7 +188,8 @@ public sealed class AnnouncedBattles : IDisposable
         if (IsOver) return foretold.isTargetDead || foretold.isOwnerDead ? [] : ["nobody was said to fall"];
         var after = Shown;
         return Differences(
-            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || _hits.Count == 0) ? 1 : 0),
+            // A card that works twice can gain Block first and be dodged then.
+            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || _hits.Count == 0 && after == before) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),
             ("the hero's Health", foretold.shown.ownerLoss, before.Hero - after.Hero),
