@@ -51,8 +51,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     {
         OnShow();
         // Forgets the forecasts of the last battle.
-        (_isSaved, _isPreviewing, _isCardDeadly) = (false, false, false);
-        SetEnemyPredictData(null);
+        (_turn, _card) = (null, null);
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
         _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
