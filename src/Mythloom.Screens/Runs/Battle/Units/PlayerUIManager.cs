@@ -50,6 +50,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void Init(float hp, float maxHp, int earth, int maxEarth)
     {
         OnShow();
+        // Forgets the forecasts of the last battle.
+        (_turn, _card) = (null, null);
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
         _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
