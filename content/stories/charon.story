@@ -15,7 +15,7 @@ charon: One obol. No, I cannot break that. Everybody else comes with the exact f
 * “You know me. I have a return ticket.” [hero 35 26 65 27]
     charon: You. Do you know what you did to my books? Take this, and do not come back. Again.
     > give FateToken, HealingSalve
-* Wade. Begin 2 battles with 2 Chill.
+* Wade. Begin 2 battles with {relic.i_corrupted_fountain_cursed.step1} Chill.
     > give relic 2 i_corrupted_fountain_cursed
     road: The bottom is paved with dropped fares. You come out blue, and jingling.
     > give 25 coins

@@ -6,7 +6,7 @@ when due; depth <= 2; enemy ahead 742
 road: A small blue ushabti is hoeing the road. Whenever anyone anywhere is called, he flinches.
 ushabti: Here I am. Sorry. We are 365, one for each day, but a ghul has carried off Wednesday.
 ushabti: I have been Tuesday for eleven years.
-* Carry his hoe, and go after the ghul. Begin 2 battles with 2 Snags.
+* Carry his hoe, and go after the ghul. Begin 2 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 2 heavy_load
     ushabti: It lives in the Sands. It may look like someone you trust, but with hooves.
     > quest ushabti_ghul: defeat 742 within 40 stages

@@ -6,7 +6,7 @@ when due; depth <= 1; enemy ahead 741
 road: A troll is standing under a very small tree, trying to keep all of himself in its shade.
 night_troll_shaded: One sunbeam and I am a landmark. Now some parrot says he is the sun, and never sets.
 night_troll_shaded: A month I have stood here. Does he count? I dare not find out.
-* “I will put him out.” Carry his lunch. Begin 2 battles with 2 Snags.
+* “I will put him out.” Carry his lunch. Begin 2 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 2 heavy_load
     night_troll_shaded: It is mostly gravel. Do not pick at it.
     > now er_false_sun_hunt
@@ -20,7 +20,7 @@ night_troll_shaded: A month I have stood here. Does he count? I dare not find ou
 
 == er_false_sun_shaken
 
-road (night_troll): He runs for a cave with his coat over his head. His pockets were full of other people’s tolls.
+road (night_troll_fleeing): He runs for a cave with his coat over his head. His pockets were full of other people’s tolls.
 > give 25 coins
 
 == er_false_sun_hunt
@@ -49,4 +49,4 @@ night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is
 == er_false_sun_stone
 forced 1
 
-road (night_troll, hidden): You pass a new boulder with a hopeful expression. It is facing east.
+road (hopeful_boulder): You pass a new boulder with a hopeful expression. It is facing east.

@@ -8,7 +8,7 @@ when depth <= 2; not hero 19; item ahead sealed_bundle
 road (isis_kneeling): Isis kneels by the road, counting linen bundles by the light of her lamp.
 isis_kneeling: My husband. His brother sent him to fourteen places at once. I have ten.
 isis_kneeling: The beasts along this road keep three more. They think they have found something good. They have.
-* “I will bring them.” Carry her basket. Begin 3 battles with 2 Snags.
+* “I will bring them.” Carry her basket. Begin 3 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 3 heavy_load
     isis_kneeling: Hold them level. He was always sick in boats.
     > now er_fourteenth_piece_search

@@ -11,7 +11,7 @@ kappa: I know the trick. You bow, I bow back, I spill. But I have been practisin
     * Take the purse.
         > give 35 coins
         > later er_good_manners_grudge after 10
-    * Fill his dish again. Begin a battle with 2 Chill.
+    * Fill his dish again. Begin a battle with {relic.i_corrupted_fountain_cursed.step1} Chill.
         > give relic 1 i_corrupted_fountain_cursed
         kappa (kappa): Now I am obliged to you. This is much worse.
         > later er_good_manners_thanks after 10

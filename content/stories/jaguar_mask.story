@@ -37,7 +37,7 @@ jaguar_mask: You have a favourite now. I saw you smile when you drew it.
 
 == er_tezcat_unmasked
 
-road (jaguar_mask): The mask cracks. Behind it is one curl of smoke, trying to look large.
+road (jaguar_mask_cracked): The mask cracks. Behind it is one curl of smoke, trying to look large.
 hero: You are coming with me.
 > give relic i_tezcat-soul
 > next map er_tezcat_brother

@@ -34,6 +34,6 @@ road (orpheus, ahuizotl): You look. Something wet, with a hand on its tail, has 
 
 == er_looking_back_daylight
 
-road: Daylight. A woman steps past you, takes him by both ears, and turns his head round herself.
-orpheus: I shall have to learn a cheerful song. Here, I am done with this string.
+road (orpheus_turned): Daylight. A woman steps past you, takes him by both ears, and turns his head round herself.
+orpheus_turned: I shall have to learn a cheerful song. Here, I am done with this string.
 > give relic lowest_string

@@ -6,7 +6,7 @@ when due; depth <= 1; stage not ends 7 8 9 0; campaign 1 done; item ahead stray_
 road (polyphemus, sheep): Polyphemus is counting his sheep by touch. He gets to the end too soon, and starts again.
 polyphemus: It is Somebody. You gave me my ending. But I still shout in my sleep, and sheep are sensitive.
 polyphemus: Two ran down to the shore. Things there are keeping them as pillows.
-* “I will fetch them.” Carry his crook. Begin 2 battles with 2 Snags.
+* “I will fetch them.” Carry his crook. Begin 2 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 2 heavy_load
     polyphemus: Look underneath before you bring them. There is sometimes a Greek.
     > now er_lost_sheep_search

@@ -4,7 +4,7 @@ opens
 chance 4%
 when due; depth <= 3; stage not ends 7 8 9 0; item ahead i_flattering_glass; item near i_flattering_glass 0
 
-road: The statues along this path are all of people saying hello. Medusa is at home.
+road (waving_statues): The statues along this path are all of people saying hello. Medusa is at home.
 medusa (hidden): Stop there. Look at your feet. They are nice feet, keep them that way.
 medusa: Every mirror tells me the truth, and then it is a paving stone.
 medusa: The beasts here line their nests with glass that flatters. Two pieces would do.

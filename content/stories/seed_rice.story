@@ -16,7 +16,7 @@ inari_planting: Anything grows here, if you can do without it for a while. What 
 * Talk shop with the foxes. [class 102 402 403]
     road: They show you where the good seed is kept, and look hard the other way.
     > give relic 3 idunns_apples
-* Sow your own sweat. Begin 2 battles with 2 Snags.
+* Sow your own sweat. Begin 2 battles with {relic.heavy_load.step1} {relic.heavy_load.step1:Snag|Snags}.
     > give relic 2 heavy_load
     inari_planting: The oldest seed there is. It comes up as lunch.
     > give 2 HealingSalve

@@ -39,7 +39,7 @@ anansi: The sky adored it. It rained for a week. Sadly, it now wants to know wha
 
 == er_sky_debt_applause
 
-road (alone): Far up, very slowly, the thunder claps.
+road (clapping_thunder): Far up, very slowly, the thunder claps.
 > give 1 gems Rare/Epic
 
 == er_sky_debt_forged
@@ -55,7 +55,7 @@ anansi: It believed the leopard. It believed the python. It has sent someone abo
     anansi: You paid for my lie. Nobody has ever. Excuse me, I have something in six of my eyes.
     > later er_sky_debt_paid after 8
 * Point at the leaf.
-    road (anansi_hiding): The cloud lifts him by one sleeve. Things rain from the other seven for quite some time.
+    road (anansi_lifted): The cloud lifts him by one sleeve. Things rain from the other seven for quite some time.
     > give 25 coins, GemOre
 
 == er_sky_debt_paid

@@ -28,7 +28,7 @@ sphinx: Four legs, then two, then flat on his back. A new ending. Take his pocke
 == er_sphinx_postcard
 chance 25%
 
-road (alone): A stone postcard lands beside you. It says: I give up, what was it? Return postage is enclosed.
+road (stone_postcard): A stone postcard lands beside you. It says: I give up, what was it? Return postage is enclosed.
 > give 30 coins
 
 == er_sphinx_answer

@@ -6,7 +6,7 @@ when due; depth <= 4; stage ends 1 2 3 4 5; not hero 99
 road: A tortoise in running shoes is crossing the road. She has been crossing it since spring.
 moonhare_asleep: Do not mind me. I am asleep under this bush. It is in the fable.
 tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the finish, one map on.
-* Pick her up. Begin each battle with 2 Chill and 60% Guard as Block.
+* Pick her up. Begin each battle with {relic.passenger.step1} Chill and {relic.passenger.step2:0%} Guard as Block.
     > give relic passenger
     tortoise: Not so fast. It has to look like me.
     > next map er_tortoise_finish
@@ -15,7 +15,7 @@ tortoise: Slow and steady, they say. Nobody asks about my knees. Carry me to the
     > give 15 coins
 * Teach her to run. [hero 17]
     tortoise: You lift the feet? All of them? Oh, that is filthy.
-    road (alone): She is gone in a small, slow cloud of dust. She has left her coat.
+    road (tortoise_gone): She is gone in a small, slow cloud of dust. She has left her coat.
     > give relic tortoise_shell
 * Give her a lift on the wind. [class 101 104]
     road (tortoise_flying): She crosses the line at the height of a roof, with her eyes shut, shouting advice.

@@ -60,21 +60,21 @@ enkidu: He thinks that I minded the bed. I minded that he would have nobody to w
 chance 40%
 forced 4
 
-road (enkidu_sitting, gilgamesh): There is one fire tonight. Two very large men are crying and blaming the smoke.
-gilgamesh: We have agreed. He died in bed, and it was the greatest battle I ever saw.
-enkidu_sitting: We wrestle at dawn. Choose a keepsake before we break it.
+road (enkidu_crying, gilgamesh_crying): There is one fire tonight. Two very large men are crying and blaming the smoke.
+gilgamesh_crying: We have agreed. He died in bed, and it was the greatest battle I ever saw.
+enkidu_crying: We wrestle at dawn. Choose a keepsake before we break it.
 * The door that Enkidu made of cedar.
-    enkidu_sitting: I cursed that door once. It took it well.
+    enkidu_crying: I cursed that door once. It took it well.
     > give relic cedar_door
 * The king’s tablet, with the correction.
-    gilgamesh: Mind the last line. The clay is still wet.
+    gilgamesh_crying: Mind the last line. The clay is still wet.
     > give relic corrected_tablet
 
 == er_two_friends_two_fires
 chance 40%
 forced 4
 
-road (enkidu_sitting, gilgamesh_sitting): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
+road (enkidu_sitting, half_loaf, gilgamesh_sitting): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
 * Leave it where it is.
     road (alone): By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
     > give 2 HealingSalve

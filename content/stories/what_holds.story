@@ -8,7 +8,7 @@ when depth <= 2; not hero 67
 road: Loki lies on his back under the landscape, pulling out a thread. A hill goes missing.
 loki_lying: Nobody needed that hill. Now we know. I am the only one here who tests anything.
 loki_lying: You have a thread hanging, just there. I pay 40 Coins a pull.
-* Let him pull. Begin 3 battles with 2 Mark.
+* Let him pull. Begin 3 battles with {relic.pulled_thread.step1} Mark.
     > give relic 3 pulled_thread
     loki_lying: Still standing. How interesting. Do go and get hit by something.
     > give 40 coins
@@ -26,7 +26,7 @@ chance 30%
 forced 6
 
 loki: You lived. I had a bet on it, I forget which way. There is a thicker thread underneath.
-* Let him pull that too, for two fine beads. Begin 4 battles with 2 Mark.
+* Let him pull that too, for two fine beads. Begin 4 battles with {relic.pulled_thread.step1} Mark.
     > give relic 4 pulled_thread
     loki: That was either your caution or your left sock.
     > give 2 gems Rare/Epic

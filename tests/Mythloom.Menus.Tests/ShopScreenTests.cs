@@ -121,7 +121,7 @@ public sealed class ShopScreenTests
         Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex));
         game.Stage.Run(1);
         game.Stage.Picture("arcanum-mileage");
-        Assert.Contains($"= {DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10)} Mileage", Words());
+        Assert.Contains($"= Mileage x{DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10)}", Words());
     }
 
     [Fact]

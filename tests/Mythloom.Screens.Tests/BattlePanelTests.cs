@@ -68,6 +68,19 @@ public sealed class BattlePanelTests : IDisposable
         Assert.Equal(signs, string.Join(' ', InSight.Words(forecast)));
     }
 
+    /// <summary>The last forecast said that the hero would fall, and then he won.</summary>
+    [Fact]
+    public void A_battle_begins_without_the_signs_of_the_last_one()
+    {
+        _battle.Arena.Begin();
+        Panel.SetEnemyPredictData(new() { isOwnerDead = true, shown = { ownerLoss = 28 } });
+        Player.Step();
+        Assert.Equal((1, true), (InSight.Seen<DeathSign>(Panel).Count(), InSight.Words(Panel).Contains("-28")));
+        Panel.Init(hp: 80, maxHp: 80, earth: 0, maxEarth: 0);
+        Player.Step();
+        Assert.Equal((0, false), (InSight.Seen<DeathSign>(Panel).Count(), InSight.Words(Panel).Contains("-28")));
+    }
+
     [Fact]
     public void A_bonus_on_an_icon_is_not_explained_as_stacks()
     {

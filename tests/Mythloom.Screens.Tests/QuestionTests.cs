@@ -194,11 +194,12 @@ public sealed class QuestionTests : IDisposable
     [Theory]
     [InlineData(.3f, .3f)]
     [InlineData(0, .5f)]
+    [InlineData(.005f, .5f)]
     public void A_muted_sound_comes_back_as_loud_as_it_was(float before, float after)
     {
         Volume.Sound.Value = before;
         Volume.ApplyAll();
-        if (before > 0) Volume.Sound.SwitchMute();
+        if (!Volume.Sound.IsMuted) Volume.Sound.SwitchMute();
         Assert.True(Volume.Sound.IsMuted);
         Assert.Equal(-80, Mixer.GetDecibels(SoundGroup.Effects), .01f);
         Volume.Sound.SwitchMute();

@@ -47,7 +47,7 @@ public sealed class StageChangeTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_is_a_silhouette_until_he_was_announced_below_him()
+    public void A_boss_is_a_silhouette_until_he_was_announced_and_no_title_covers_him()
     {
         _game.BeginAtChoice(offers: (StageEventType.Monster, 603));
         DataAPIController.SetData(EnemyTier.Boss, DataPath.MONSTER_TIER);
@@ -64,6 +64,9 @@ public sealed class StageChangeTests : IDisposable
         banner.HideBossWarning();
         _game.Stage.Run(1);
         Assert.Equal(SKColors.White, stage.Enemy.Figure.Tint);
+        banner.OnStartBattle(static () => { });
+        _game.Stage.Run(.4);
+        Assert.True(InSight.Seen<Label>(banner.Opening).First().ScreenCorners.TopRight.Y < stage.Enemy.ScreenPlace.Y);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class TreasureScreenTests : IDisposable
         _trip.Stage.Hover("Treasure 3");
         _trip.Stage.Run(.5);
         _trip.Stage.Picture("treasure");
-        _trip.Stage.Hover("22 Coins");
+        _trip.Stage.Hover("Coins x22");
         _trip.Tap("Treasure 0", CardTile, "Put reward back", "Treasure 1", "Treasure 2", "Treasure 3");
         Assert.Equal(coins + 22, Coins);
         Assert.Equal(cards, RunDeck.Count);

@@ -23,8 +23,8 @@ public class Assert : Xunit.Assert
     /// <summary>Xunit cuts what it found after fifty letters. A logged error names its cause behind them.</summary>
     public static new void Empty(IEnumerable collection)
     {
-        string found = collection as string ?? string.Join('\n', collection.Cast<object?>());
-        if (collection.Cast<object?>().Any()) throw new XunitException($"There should be nothing, but there is:\n{found}");
+        object?[] found = [.. collection.Cast<object?>()];
+        if (found.Length > 0) throw new XunitException($"There should be nothing, but there is:\n{collection as string ?? string.Join('\n', found)}");
     }
 
     /// <summary>Whether the tuples are equal is left to xunit.</summary>

@@ -52,6 +52,9 @@ static class LineBreaks
     public static bool IsWordEnd(int rune, int next) =>
         IsHiragana(next) ? IsKatakana(rune) && !Contains(Particles, next) : IsHiragana(rune) && rune is not ('お' or 'ご');
 
+    /// <summary>Whether the end of a Japanese verb mostly has another one behind it, with which it is one word: 取り除く, 入れ替える.</summary>
+    public static bool JoinsVerbs(int rune) => rune is 'り' or 'れ';
+
     static bool IsHiragana(int rune) => rune is >= 0x3041 and <= 0x309F;
 
     static bool IsSign(int rune) => rune is (>= 0x2E80 and <= 0xA4CF) or (>= 0xF900 and <= 0xFAFF) or (>= 0xFF01 and <= 0xFF60) or (>= 0x20000 and <= 0x3FFFF);

@@ -84,7 +84,7 @@ sealed class TextLines(TextShape shape)
             {
                 if (way > width + Tolerance && breakable.Next > start)
                 {
-                    if (kind == BreakKind.InPhrase) CutPhrases++;
+                    if (kind <= BreakKind.BetweenVerbs) CutPhrases++;
                     return new(start, breakable.End, breakable.Next, breakable.Width, 0, 0);
                 }
                 if (way > width + Tolerance && i > start && letter.Width > 0)

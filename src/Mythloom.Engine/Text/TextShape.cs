@@ -8,9 +8,10 @@ namespace Mythloom.Engine;
 enum LetterKind : byte { Ink, Blank, LineEnd }
 
 /// <summary>
-/// Whether a line may end after a letter. Inside a phrase it does so only when the phrase is longer than the line, and then rather between two of its words.
+/// Whether a line may end after a letter. Inside a phrase it does so only when the phrase is longer than the line, and then rather between two of its words,
+/// or at least between the two verbs that one word is made of.
 /// </summary>
-enum BreakKind : byte { Never, InPhrase, BetweenWords, Always }
+enum BreakKind : byte { Never, InPhrase, BetweenVerbs, BetweenWords, Always }
 
 /// <summary>One character and its way to the next. An accent has neither width nor glyphs: they belong to the letter that carries it.</summary>
 readonly record struct Letter(LetterKind Kind, BreakKind Break, int Mark, int FirstGlyph, float Width);
@@ -173,7 +174,8 @@ sealed class TextShape
         if (LineBreaks.IsBound(before, runes[letter], runes[letter + 1])) return BreakKind.InPhrase;
         if (!LineBreaks.IsAllowed(before, runes[letter], runes[letter + 1])) return BreakKind.Never;
         if (_phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter])) return BreakKind.Always;
-        return LineBreaks.IsWordEnd(runes[letter], runes[letter + 1]) ? BreakKind.BetweenWords : BreakKind.InPhrase;
+        return !LineBreaks.IsWordEnd(runes[letter], runes[letter + 1]) ? BreakKind.InPhrase
+            : LineBreaks.JoinsVerbs(runes[letter]) ? BreakKind.BetweenVerbs : BreakKind.BetweenWords;
     }
 
     float PlaceholderWidth(int mark)

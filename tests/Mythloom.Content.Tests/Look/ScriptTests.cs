@@ -118,15 +118,16 @@ public sealed class ScriptTests : IDisposable
     }
 
     /// <summary>The narrow cards of a full hand have room for three lines of either size.</summary>
-    [Fact]
-    public void Letters_shrink_a_little_rather_than_part_a_phrase()
+    [Theory]
+    [InlineData("4ダメージを3回与える。", "4ダメージを|3回与える。")]
+    [InlineData("山札と入れ替える。", "山札と|入れ替える。")]
+    public void Letters_shrink_a_little_rather_than_part_a_phrase(string text, string parts)
     {
         Texts.Language = "ja-JP";
-        const string text = "4ダメージを3回与える。";
         using TextLayout layout = new(text, new(22), isPlain: true);
         TextFrame frame = new(new(118, 200), Anchor.Centre) { SmallestSize = 12, LargestSize = 22 };
         var lines = text.Index().GroupBy(letter => layout.LetterBox(letter.Index, frame).Baseline, static letter => letter.Item);
-        Assert.Equal(["4ダメージを", "3回与える。"], lines.Select(static line => string.Concat(line)));
+        Assert.Equal(parts, string.Join('|', lines.Select(static line => string.Concat(line))));
     }
 
     /// <summary>The commonest rule in Japanese is exactly as wide as the column of a card.</summary>

@@ -260,10 +260,9 @@ public class ForecastTests
         arena.Begin(Lamassu, deck: [.. Enumerable.Repeat(new Int2(card, 0), 12)]);
         arena.Hero.SetHP(8, default);
         arena.Battle.BlockJob(null);
-        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, null, TargetType.Enemy);
         ExecutersPredictData result = new();
         Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
-        Assert.Equal(isSaved, result.isOwnerSaved);
+        Assert.Equal(isSaved, result.turnAfterwards is { isOwnerDead: false });
         arena.Play(0);
         arena.EndTurn();
         Assert.Equal(isSaved, arena.IsWon is null);

@@ -15,7 +15,7 @@ public sealed class RuleTextTests : IDisposable
     [InlineData("Self,DrawCardByCostCondition,0~1~2,draw;Self,Draw,1,draw", "step1 2; step1.2 1; step2 1; step1+step2 3; step1*step1-1 3")]
     [InlineData("Enemy,UsingCounterAsStrength,CardDiscarded~Combat~0~4~DealDamage~0.2~Physical,bite", "step1 0.2; step1.start 0.8")]
     [InlineData("Self,UsingCardLifeTimeAsStrength,2~4~AddArmor~0.1,guard", "step1 0.2; step1.start 0.4")]
-    [InlineData("Enemy,MultiplyArmor,0.3,earth", "step1-1 0.7; gem5.step1 0.3; gem5000.step1 ?; game.skillPointLevel.2-1 4")]
+    [InlineData("Enemy,MultiplyArmor,0.3,earth", "step1-1 0.7; gem5.step1 0.3; gem5000.step1 ?; relic.passenger.step2 0.6; relic.nobody.step2 ?; game.skillPointLevel.2-1 4")]
     public void A_name_leads_to_one_number_of_the_row_and_never_to_an_id(string steps, string numbers)
     {
         var card = CardOf(steps);

@@ -35,4 +35,18 @@ public sealed class StoryAnswerTests
         Assert.Equal(["cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "firstturn_614", ""],
             stories.Records[0].DialogueLines.Choices.Select(answer => string.Join(' ', answer.Links)));
     }
+
+    [Fact]
+    public void Who_is_hidden_at_first_is_announced_as_a_shadow_but_others_are_seen()
+    {
+        const string story = """
+            == er_garden
+
+            road: Medusa is at home.
+            road (sheep): The sheep is made of stone.
+            medusa (hidden): Look at your feet.
+            """;
+        SpecialEventCollection stories = new([("garden", story)], Assert.Fail);
+        Assert.Equal([true, false, true], stories.Records[0].DialogueLines.DialogueLines.Select(line => line.IsHided));
+    }
 }

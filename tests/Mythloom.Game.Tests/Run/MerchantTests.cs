@@ -92,6 +92,14 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Fact]
+    public void Both_beads_of_an_offer_differ()
+    {
+        Visit(coins: 0);
+        var beads = Enumerable.Range(0, 100).Select(static _ => MerchantEvent.GetMerchantEventData().lsAttachmentGem);
+        Assert.DoesNotContain(beads, static goods => goods[0].idItem == goods[1].idItem);
+    }
+
+    [Fact]
     public void A_merchant_who_meets_himself_takes_no_coins()
     {
         Visit(coins: 0, prepare: () => WorldInformation.SetNPCData(NPC.Merchant, new MerchantNPCInfo(true)));

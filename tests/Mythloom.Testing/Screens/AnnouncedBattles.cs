@@ -175,6 +175,8 @@ public sealed class AnnouncedBattles : IDisposable
         var before = Shown;
         _battle.Battle.PreviewPredictData(foretold);
         int previewed = Shown.Enemy;
+        _battle.Player.Step();
+        int turnAfterwards = Announced(View.PlayerPanel).Health;
         _battle.Battle.PreviewPredictData(null);
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
@@ -187,7 +189,9 @@ public sealed class AnnouncedBattles : IDisposable
         }
         if (IsOver) return foretold.isTargetDead || foretold.isOwnerDead ? [] : ["nobody was said to fall"];
         var after = Shown;
+        _battle.Player.Run(1.5);
         return Differences(
+            ("what the turn then costs", turnAfterwards, foretold.turnAfterwards is { isOpen: true } ? turnAfterwards : Announced(View.PlayerPanel).Health),
             ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || _hits.Count == 0) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),

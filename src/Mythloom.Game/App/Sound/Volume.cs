@@ -6,6 +6,9 @@ public sealed class Volume
     /// <summary>The volumes for silence and for a new device.</summary>
     public const float Least = .0001f, Usual = .5f;
 
+    /// <summary>Nobody hears less, so it counts as silence. A slider has such values beside its end.</summary>
+    const float Faintest = .01f;
+
     public static readonly Volume Sound = new(SoundGroup.Effects, "sfxVol"), Music = new(SoundGroup.Music, "bgmVol");
 
     readonly SoundGroup _group;
@@ -16,7 +19,7 @@ public sealed class Volume
 
     public float Value
     {
-        get => Math.Max(Least, Preferences.GetFloat(_key, Usual));
+        get => Preferences.GetFloat(_key, Usual) is >= Faintest and var value ? value : Least;
         set
         {
             Preferences.SetFloat(_key, value);

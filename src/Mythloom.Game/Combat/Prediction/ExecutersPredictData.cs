@@ -25,8 +25,6 @@ public sealed class ExecutersPredictData
     /// <summary>Whether the turn takes the hero's second form, which saves him from death.</summary>
     public bool isFormLost;
 
-    /// <summary>Whether the hero, whom the enemy's next turn would kill, lives to the end of it if he plays this card first.</summary>
-    public bool isOwnerSaved;
     public bool isTargetDead;
 
     /// <summary>The strength of all hits on the opponent, whatever they meet. Of a turn, only those that the owner deals.</summary>
@@ -40,6 +38,9 @@ public sealed class ExecutersPredictData
 
     /// <summary>Negative when block is lost.</summary>
     public float shieldToOwner;
+
+    /// <summary>Of a card: what it costs the hero to end his turn after it. Null if the card ends the battle.</summary>
+    public ExecutersPredictData? turnAfterwards;
 
     /// <summary>What it costs or gives both units, in whole points as the displays will count them.</summary>
     public ShownChanges shown;

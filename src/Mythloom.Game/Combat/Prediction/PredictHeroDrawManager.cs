@@ -14,7 +14,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     /// <summary>Known cards that may be among those drawn since the forecast began.</summary>
     readonly List<CardBehaviorData> _maybeDrawn = [];
-    bool _isDoubleActiveWhenDraw, _isRandomCardChanged;
+    bool _isDoubleActiveWhenDraw, _isHandChanged;
 
     public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
     {
@@ -107,7 +107,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         {
             // One of the cards before it may have removed it from the hand.
             if (Remove(card) < 0) continue;
-            if (_isRandomCardChanged) Forecast.LeaveOpen();
+            if (_isHandChanged) Forecast.LeaveOpen();
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);
             PutAway(card, isReturning: true);
@@ -221,9 +221,21 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         Unit.PostExecute();
     }
 
-    /// <summary>Chance decides which card changes. If it still acts in this forecast, it may work twice.</summary>
-    public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat) =>
-        _isRandomCardChanged |= pile == DeckIndex.InHand && CardNumber > 0;
+    // Cards of the real hand must not be changed. One that still acts in this forecast may work otherwise, so the result is not certain.
+    public override void OnAddModifierToAllCard(DeckIndex pile, CardType type, int id, int stack, int repeat) => ChangeCards(pile);
+
+    public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat) => ChangeCards(pile);
+
+    public override void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Func<int, bool> costCondition) => ChangeCards(DeckIndex.InHand);
+
+    public override void OnAddModIntoCards(int id, int stack, IEnumerable<CardBehaviorData> cards) => ChangeCards(DeckIndex.InHand);
+
+    public override void OnMultiplyModifierStackForAllCard(DeckIndex pile, CardType type, int id, float factor) => ChangeCards(pile);
+
+    public override void OnMultiplyModifierStackForRandomCard(DeckIndex pile, CardType type, int id, float factor, int count) => ChangeCards(pile);
+
+    /// <summary>Stands for a card that is about to be changed.</summary>
+    public override CardBehaviorData? HandAt(int index) => Unknown;
 
     public override void CloningCard(int index)
     {
@@ -353,6 +365,8 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     List<CardBehaviorData> Unknowns(int count) => [.. Enumerable.Repeat(Unknown, Math.Max(count, 0))];
 
+    void ChangeCards(DeckIndex pile) => _isHandChanged |= pile == DeckIndex.InHand && CardNumber > 0;
+
     PredictPile PileAt(DeckIndex index) => index switch
     {
         DeckIndex.InHand => _hand,
@@ -470,7 +484,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     }
 
     /// <summary>If one of the cards that may have been drawn acts now, the result is not certain. Effects may have given this to all of them.</summary>
-    void NoticeDrawn(CardEffect moment)
+    public void NoticeDrawn(CardEffect moment)
     {
         if (_maybeDrawn.Append(Unknown).Any(card => card.CardEffects.Contains(moment))) Forecast.LeaveOpen();
     }

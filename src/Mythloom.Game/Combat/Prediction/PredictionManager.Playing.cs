@@ -16,9 +16,6 @@ public sealed partial class PredictionManager
     /// <summary>Whether the hero dies. In a completed turn, his second form would save him.</summary>
     bool IsHeroLost => Jobs.IsHeroBeaten && (!Jobs.IsTurnCompleted || Battle.playerUnit.IsOutOfCombat());
 
-    /// <summary>Whether the hero would die if he ended his turn now, by the last forecast of the enemy's turn.</summary>
-    bool _isTurnDeadly;
-
     /// <summary>The displayed Health at the start of the forecast.</summary>
     float _shownOfHero, _shownOfEnemy;
 
@@ -29,12 +26,13 @@ public sealed partial class PredictionManager
         ulong chance = Battle.combatRNG.State;
         try
         {
+            var turn = PredictTurnAfter(configData, chance);
             Begin(owner);
             PlayFromHand(configData);
             Jobs.AddBlock(null);
             CompareHealth();
             (executerData.isOwnerDead, executerData.isTargetDead) = (Jobs.IsHeroBeaten, Jobs.IsEnemyBeaten);
-            executerData.isOwnerSaved = _isTurnDeadly && !IsHeroLostAfterwards();
+            if (!Jobs.IsDisposed) executerData.turnAfterwards = turn;
         }
         catch (Exception error)
         {
@@ -64,9 +62,7 @@ public sealed partial class PredictionManager
             var turn = executerData;
             // A second form ends the enemy's turn, but not necessarily the danger. The displayed cards keep what the first forecast has stored in them.
             if (Jobs.IsHeroBeaten && !IsHeroLost) PredictEnemy(lsIdCard.ConvertAll(static card => card.Clone()), lsAction, owner, isTurnCompleted: false);
-            cost = new() { owner = TargetType.Self, isOwnerDead = IsHeroLost, isFormLost = Jobs.IsFormLost, isOpen = executerData.isOpen };
-            cost.shown.ownerLoss = executerData.shown.targetLoss;
-            cost.isHasDamageToOwner = cost.shown.ownerLoss != 0;
+            cost = CostOfTurn(executerData.shown.targetLoss);
             turn.isOwnerDead = Jobs is { IsEnemyBeaten: true, IsHeroBeaten: false };
             executerData = turn;
         }
@@ -80,7 +76,6 @@ public sealed partial class PredictionManager
         {
             Battle.combatRNG.State = chance;
         }
-        _isTurnDeadly = cost.isOwnerDead;
         callback?.Invoke(executerData, cost);
     }
 
@@ -196,20 +191,35 @@ public sealed partial class PredictionManager
         CompareHealth();
     }
 
-    /// <summary>Continues the forecast of a card until the hero's next turn.</summary>
-    bool IsHeroLostAfterwards()
+    /// <summary>Forecasts everything until the hero's next turn if he plays this card and then ends his turn. The result says what that costs him after the card.</summary>
+    ExecutersPredictData PredictTurnAfter(CardBehaviorData card, ulong chance)
     {
-        var cardResult = executerData;
-        if (!Jobs.IsDisposed)
+        var cost = PlayOn(isTurnCompleted: true);
+        if (Jobs.IsHeroBeaten && !IsHeroLost) cost = PlayOn(isTurnCompleted: false);
+        Battle.combatRNG.State = chance;
+        return cost;
+
+        ExecutersPredictData PlayOn(bool isTurnCompleted)
         {
+            Battle.combatRNG.State = chance;
+            Begin(TargetType.Self, isTurnCompleted);
+            PlayFromHand(card);
+            Jobs.AddBlock(null);
+            float before = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);
             executerData = new() { owner = TargetType.Enemy };
             PlayHeldCards(playerUnit.Cards.GetHand());
             // The displayed cards keep what the forecast of the turn has stored in them.
             PlayRound(Battle.enemyUnit.CurrentCardBehaviorData.ConvertAll(static card => card.Clone()), Battle.enemyUnit.NextActions);
-            executerData = cardResult;
+            return CostOfTurn(before - ShownPoints.Signed(playerUnit.unitHealthManager.CurrentHP));
         }
-        return IsHeroLost;
     }
+
+    /// <summary>What the turn that was just played costs the hero.</summary>
+    ExecutersPredictData CostOfTurn(float lost) => new()
+    {
+        owner = TargetType.Self, isOwnerDead = IsHeroLost, isFormLost = Jobs.IsFormLost, isOpen = executerData.isOpen, isHasDamageToOwner = lost != 0,
+        shown = new() { ownerLoss = lost },
+    };
 
     /// <summary>Plays the enemy's turn and the start of the hero's.</summary>
     void PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
@@ -227,6 +237,7 @@ public sealed partial class PredictionManager
     /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
     void PlayHeldCards(IEnumerable<CardBehaviorData> held)
     {
+        playerUnit.Cards.NoticeDrawn(CardEffect.Reserve);
         playerUnit.Cards.ActivateHeld(CardEffect.Reserve, held);
         playerUnit.Cards.RemoveFleeting(held);
     }

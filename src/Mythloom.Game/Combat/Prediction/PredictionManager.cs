@@ -73,7 +73,6 @@ public sealed partial class PredictionManager : Singleton<PredictionManager>, IT
     {
         Cancel();
         RemoveAllListener();
-        _isTurnDeadly = false;
         playerUnit.ReleaseBattle();
         enemyUnit.ReleaseBattle();
         Jobs = new(playerUnit, enemyUnit);

@@ -10,6 +10,8 @@ public sealed class ConfigFixedBattleEventRecord
     public EnemyTier monsterTier;
     [Refers(typeof(ConfigCardData))] public List<Int2> listCardReward = [];
     public List<CurrencyRewardData> currencyRewardData = [];
+
+    /// <summary>The number is that of a gem, although the cell calls it a consumable item.</summary>
     public Item gemReward;
     public List<Item> consumableRewards = [];
 

@@ -50,13 +50,14 @@ public static partial class LocalizeUtility
         return Texts.Compose($"{text}\n{Cooldown(record.cooldown.ToString())}");
     }
 
-    /// <summary>The values for the places {0}, {1} and so on of a description.</summary>
+    /// <summary>The values for the places {0}, {1} and so on of a description. They can name numbers, as texts do.</summary>
     public static object[] GetSkillLocalizeParameters(LocalizeParameter[]? parameters) =>
         parameters is null ? [] : [.. parameters.Select(parameter => GetSkillLocalizeParameters(parameter.Type, parameter.Param))];
 
     public static string GetSkillLocalizeParameters(LocalizeParameterType type, string[] param) => type switch
     {
-        LocalizeParameterType.String or LocalizeParameterType.Style => param[0],
+        LocalizeParameterType.String => Texts.Quote(param[0], RuleTexts.NumbersOf(null)),
+        LocalizeParameterType.Style => param[0],
         LocalizeParameterType.CardName => CardName(param),
         LocalizeParameterType.Cooldown => Cooldown(param[0]),
         LocalizeParameterType.LocalizeString => Texts.Get(param.GetSafe(0, "#name_error"), param.GetSafe(1, "#des_error")),

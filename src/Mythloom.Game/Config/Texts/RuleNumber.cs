@@ -6,7 +6,7 @@ namespace Mythloom.Game.Config;
 /// <summary>
 /// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with a
 /// column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
-/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength"; the lines of ConfigGame are one row, "game". Sums and
+/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength", "relic.passenger.step1"; the lines of ConfigGame are one row, "game". Sums and
 /// products read too: "step1-1". content/README.md tells authors and translators.
 /// </summary>
 /// <param name="Value">Without its sign, which the sentence has in words: "25% less".</param>
@@ -21,7 +21,7 @@ public readonly partial record struct RuleNumber(
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
 
-    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game", Souls = "souls";
+    const string Step = "step", Start = "start", Repeats = "times", Condition = "if", Settings = "game", Souls = "souls", Relic = "relic";
 
     static readonly Dictionary<string, Func<int, object?>> Tables = new()
     {
@@ -64,6 +64,7 @@ public readonly partial record struct RuleNumber(
     {
         if (path.Length == 0) return null;
         if (path[0] == Settings) return Find(GameConfig.instance.config, path[1..]);
+        if (path[0] == Relic && path.Length > 1) return Find(ConfigController.ConfigWorldItem.GetItems(path[1]), path[2..]);
         string word = path[0].TrimEnd("0123456789".ToCharArray());
         if (int.TryParse(path[0].AsSpan(word.Length), out int number))
         {

@@ -34,7 +34,8 @@ static class DialogueCast
             if (IsFigure(line.actorId) && !standing!.Contains(line.actorId)) standing = [.. standing, line.actorId];
             line.Cast = standing;
             // Who is hidden at first can't be seen while he is announced.
-            if (IsNarrator(line.actorId)) line.IsHided |= lines.Skip(place).FirstOrDefault(static next => IsFigure(next.actorId)) is { IsHided: true };
+            if (IsNarrator(line.actorId) && lines.Skip(place).FirstOrDefault(static next => IsFigure(next.actorId)) is { IsHided: true } next)
+                line.IsHided |= standing?.Contains(next.actorId) == true;
         }
         return standing;
     }

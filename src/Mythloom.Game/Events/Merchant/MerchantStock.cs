@@ -21,14 +21,14 @@ static class MerchantStock
 
     public static List<MerchantShopCardData> Cards() => Rewards.GetCardRewards(Table.number).ConvertAll(id => new MerchantShopCardData { idCard = id });
 
-    /// <summary>Two gems and two different usable items.</summary>
+    /// <summary>Two different gems and two different usable items.</summary>
     public static List<MerchantShopConsumableData> Goods()
     {
         var pool = Table.consumableItems.FindAll(static entry => !EventUse.IsUseless(entry.type));
-        return [Gem(), Gem(), Usable(pool), Usable(pool)];
+        return [.. Rewards.GetUniqueAttachmentGemReward(2).Select(Gem), Usable(pool), Usable(pool)];
     }
 
-    static MerchantShopConsumableData Gem() => new() { type = ConsumableItemType.AttachmentGem, idItem = Rewards.GetAttachmentGemReward(1).id };
+    static MerchantShopConsumableData Gem(PlayerConsumableItem gem) => new() { type = ConsumableItemType.AttachmentGem, idItem = gem.id };
 
     static MerchantShopConsumableData Usable(List<ConsumableItemMerchantShop> pool)
     {

@@ -26,6 +26,7 @@ public sealed class AttachmentGemRewardManager(int[] classes)
 
     public PlayerConsumableItem GetReward(EnemyTier tier, int quantity) => PlayerConsumableItem.AttachmentGem(Draw(Weights.GetData(tier), tier), quantity);
 
+    [UnusedByGame]
     public PlayerConsumableItem GetReward(int amount) => PlayerConsumableItem.AttachmentGem(Draw(Weights.defaultRewardData), amount);
 
     public PlayerConsumableItem GetRewardWithRarityCondition(int amount, ItemRarity rarity)

@@ -58,6 +58,7 @@ public sealed class RewardController
 
     public PlayerConsumableItem GetAttachmentGemReward(EnemyTier tier, int amount) => _attachmentGemRewardManager.GetReward(tier, amount);
 
+    [UnusedByGame]
     public PlayerConsumableItem GetAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetReward(amount);
 
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);

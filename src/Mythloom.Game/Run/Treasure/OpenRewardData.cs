@@ -34,7 +34,7 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
 
     /// <summary>Whether the account keeps it when the run ends.</summary>
     bool OutlivesRun => type is TreasureType.ClassCurrency or TreasureType.RandomClassCurrency
-        || data is (CurrencyType.Gold or CurrencyType.Diamonds, int);
+        || data is (not CurrencyType.Coin, int);
 
     public static OpenRewardData Of(WorldItemData item) => new(TreasureType.WorldItem, item);
 

@@ -20,6 +20,9 @@ public static class ItemTexts
             _ => Item.GetItemNameOnly(data),
         };
 
+        /// <summary>A name has one form, whatever the number, so this stands behind it: "Forge Coin x5", "Coins x25".</summary>
+        public static string GetNameAndAmount(Item data) => Texts.General("treasure_amount", Item.GetPlainName(data), data.amount);
+
         /// <summary>The name without the amount; empty if the item has no name.</summary>
         public static string GetItemNameOnly(Item data) => data.itemType switch
         {

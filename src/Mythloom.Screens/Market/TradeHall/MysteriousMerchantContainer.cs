@@ -96,7 +96,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 
     /// <summary>Tells of shards that their hero no longer needs what the player gets instead.</summary>
     static string Conversion(Item goods) =>
-        Item.Convert(goods) is { itemType: ItemType.Currency } other && other != goods ? Texts.Compose($"= {other.amount} {Item.GetItemNameOnly(other)}") : "";
+        Item.Convert(goods) is { itemType: ItemType.Currency } other && other != goods ? Texts.Compose($"= {Item.GetNameAndAmount(other)}") : "";
 
     void ShowSlot(ShopItem view, int slot)
     {

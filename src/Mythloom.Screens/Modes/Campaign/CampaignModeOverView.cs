@@ -142,7 +142,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
         _line.Text = isWin ? Texts.CampaignMode("result_won_line", Map!.Name) : Stopped(stop ?? default);
         _habit.Text = !isWin && stop is { Enemy: > 0 and var enemy } ? CharacterNameLocalizer.HabitOf(enemy) : "";
         _habit.On = _habit.Text.Length > 0;
-        bool isToldLater = IsAdvised && Advice().type < 3;
+        bool isToldLater = IsAdvised && Advice().IsAboutGrowth;
         var raisable = isToldLater ? null : OwnedHeroes.Find(_hero)?.ClassToRaise;
         _books.On = raisable != null;
         _books.Text = raisable is null ? "" : Texts.CampaignMode("result_books_line", raisable.Name, CharacterNameLocalizer.GetCharacterNameLocalized(_hero));

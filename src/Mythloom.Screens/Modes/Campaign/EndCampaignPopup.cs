@@ -18,20 +18,20 @@ public sealed class EndCampaignPopup : PanelPopup
 
     readonly Node _advice = new() { Fill = true };
     List<string> _growth = [];
-    int _type = 1;
+    EndCampaignPopupParam _param = new(1);
 
     public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
 
     public override void OnSetup(IPopupParam? param)
     {
-        _type = ((EndCampaignPopupParam)param!).type;
+        _param = (EndCampaignPopupParam)param!;
         WriteTexts();
     }
 
     public override void OnShowPopup()
     {
         base.OnShowPopup();
-        if (_type != 1) OnShowEndless();
+        if (_param.type != 1) OnShowEndless();
     }
 
     public void OnGoToEnhane()
@@ -50,13 +50,15 @@ public sealed class EndCampaignPopup : PanelPopup
         _advice.DestroyChildren();
         _growth = GrowthInReach();
         // Whoever has nothing to spend earns it elsewhere.
-        bool isOnlyChallenge = _type < 3 && _growth.Count == 0 && Gates.Challenge.IsOpen, isSingle = _type == 1 || isOnlyChallenge;
+        bool isOnlyChallenge = _param.IsAboutGrowth && _growth.Count == 0 && Gates.Challenge.IsOpen, isSingle = _param.type == 1 || isOnlyChallenge;
         Panel.Width = isSingle ? SingleWidth : PairWidth;
         if (isSingle) AddAdvice(isOnlyChallenge ? 1 : 0, 0);
-        else Setup2ModeUI(_type - 2);
+        else Setup2ModeUI(_param.type - 2);
     }
 
-    /// <summary>A sentence for each thing that the hero of the lost run can improve now, or for the most played of the other heroes who can rise.</summary>
+    /// <summary>
+    /// A sentence for each thing that can be improved now: the level of the lost run's hero, or else of the most played one who can rise; his class and skills.
+    /// </summary>
     static List<string> GrowthInReach()
     {
         List<string> ways = [];

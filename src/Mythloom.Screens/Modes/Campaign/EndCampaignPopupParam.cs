@@ -8,6 +8,8 @@ public sealed class EndCampaignPopupParam(int type) : IPopupParam
 {
     public readonly int type = type;
 
+    public bool IsAboutGrowth => type < 3;
+
     public PopupIndex Popup => PopupIndex.EndCampaignPopup;
 
     public static EndCampaignPopupParam AfterMap(int map) => new(map switch { 2 => 1, 4 => 3, _ => 2 });

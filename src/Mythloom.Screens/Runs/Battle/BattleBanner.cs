@@ -10,8 +10,9 @@ namespace Mythloom.Screens.Battle;
 /// <summary>Shows titles between the turns. A callback that waits for a title runs exactly once, even if another title replaces it.</summary>
 public sealed class BattleBanner : Node, IBattleBanner
 {
-    const float BandHeight = 220, BandPlace = -430;
+    const float BandHeight = 220, BandPlace = -540;
 
+    readonly Node _band;
     readonly Surface background;
     readonly Node turnCanvasGroup;
     readonly Label _title, _note;
@@ -22,17 +23,9 @@ public sealed class BattleBanner : Node, IBattleBanner
     public BattleBanner()
     {
         (Fill, Blocks) = (true, false);
-        Add(background = new Surface(static size => new BandFace(size))
-        {
-            Fill = false, AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre,
-        });
-        background.Place = new(0, BandPlace - BandHeight / 2);
-        background.Scale = new(1, 0);
-        background.On = false;
-        Add(turnCanvasGroup = new Node
-        {
-            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(1200, BandHeight), Place = new(0, BandPlace - BandHeight / 2), On = false,
-        });
+        Add(_band = new Node { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre, Blocks = false });
+        _band.Add(background = new Surface(static size => new BandFace(size)) { Pivot = Anchor.Centre, Scale = new(1, 0), On = false });
+        _band.Add(turnCanvasGroup = new Node { Anchor = Anchor.Centre, Size = new(1200, BandHeight), On = false });
         turnCanvasGroup.Add(_title = Title());
         turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
         Add(_clock = new CombatClock());
@@ -40,6 +33,9 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     /// <summary>Stands outside the banner, since it appears while the lower part of the screen is dimmed.</summary>
     public BossWarning BossWarning => field ??= new();
+
+    /// <summary>Holds the title of a battle that begins, for the same reason.</summary>
+    public Node Opening { get; } = new() { Fill = true, Blocks = false };
 
     /// <summary>Called with the number of the hero's turn that begins.</summary>
     public Action<int>? TurnShown { get; set; }
@@ -62,7 +58,7 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public void OnStartBattle(Action callback)
     {
-        Begin(Texts.General("battle_begins"), "");
+        Begin(Texts.General("battle_begins"), "", isBelow: true);
         _title.Scale = new(1, 0);
         sequence = new Sequence(this).Then(_title.TweenScale(1, .45).Ease(Eases.OutBack)).Interval(.05);
         Finish(.5, .4, callback);
@@ -109,9 +105,12 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     static Label Title() => new(Theme.Type.Carved(92)) { Wraps = false };
 
-    void Begin(string title, string note)
+    /// <param name="isBelow">Whether it stands below the figures, where there is no hand yet.</param>
+    void Begin(string title, string note, bool isBelow = false)
     {
         sequence?.Complete();
+        (isBelow ? Opening : this).Insert(_band, 0);
+        _band.Place = new(0, isBelow ? BossWarning.BandPlace - Opening.Size.Y : BandPlace);
         IsShowingBG = true;
         turnCanvasGroup.On = true;
         turnCanvasGroup.Alpha = 1;

@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class BossWarning : Node
 {
     /// <summary>From the lower edge to the middle of the band, which is where the hand will be: the tallest boss reaches up to the header.</summary>
-    const float BandPlace = 190;
+    public const float BandPlace = 190;
 
     readonly Node titleBG;
     readonly Surface _glow;

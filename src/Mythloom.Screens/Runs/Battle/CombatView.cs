@@ -81,7 +81,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
             AnchorMin = new(0, 0), AnchorMax = new(1, 0), Pivot = Anchor.Bottom, Blocks = false, Alpha = 0,
         });
         (_dusk.SizeOffset, _dusk.Place) = (new(0, 330), Vector2.Zero);
-        Add(Banner.BossWarning);
+        Add(Banner.BossWarning, Banner.Opening);
         var usedCards = Add(new Node { Fill = true, Blocks = false });
         IEnemyCardPreview[] previews =
             [Add(new EnemyCardPreview(stage, usedCards)), Add(new EnemyCardPreview(stage, usedCards)), Add(new EnemyCardPreview(stage, usedCards))];

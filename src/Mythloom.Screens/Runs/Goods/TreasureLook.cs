@@ -31,11 +31,11 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
     public static TreasureLook Of(Item item)
     {
         var look = ItemLook.Of(item);
-        string name = Item.GetPlainName(item), title = item.amount == 1 ? name : Texts.General("treasure_stack", name, item.amount);
+        string title = item.amount == 1 ? Item.GetPlainName(item) : Item.GetNameAndAmount(item);
         return new(look.Picture, look.Rarity ?? ItemRarity.Common, title, Item.GetTooltip(item));
     }
 
     /// <summary>Money is shown without a rarity, with its amount as the title.</summary>
     static TreasureLook OfMoney(Item money) =>
-        new(ItemLook.Of(money).Picture, ItemRarity.Common, Texts.General("treasure_amount", money.amount, Item.GetItemNameOnly(money)), Item.GetTooltip(money));
+        new(ItemLook.Of(money).Picture, ItemRarity.Common, Item.GetNameAndAmount(money), Item.GetTooltip(money));
 }

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Events;
 /// <summary>A guarded fountain: flee with a cursed relic, fight for the clean fountain, or roll for a double that removes every curse.</summary>
 public sealed class CorruptedFountainEvent : CleansingFountainEvent
 {
-    const int Attack = 1, Gamble = 2, CursedBattles = 5;
+    const int Attack = 1, Gamble = 2;
     const string BeforeBattle = "Fight", Fled = "Flee", CursedToAdd = "i_corrupted_fountain_cursed";
 
     public override StageEventType Type => StageEventType.CorruptedCleansingFountain;
@@ -24,7 +24,7 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
     protected override void GoOn(string place)
     {
         if (place == BeforeBattle) Say(place, () => FightElite(GameConfig.instance.config.corruptedFoutainMonsterID));
-        else if (place == Fled) Say(place, () => EndWithRelic(CursedToAdd, CursedBattles));
+        else if (place == Fled) Say(place, () => EndWithRelic(CursedToAdd, ConfigController.ConfigWorldItem.GetItems(CursedToAdd)!.maxStack));
         else base.GoOn(place);
     }
 

@@ -36,7 +36,7 @@ public sealed class RoadMark : Node
             ClickSound = "press", HoverSound = "hover",
         });
         if (Rewards is [var first, ..]) first.SetupUI(Cell);
-        string list = Texts.Join("\n", Rewards.Select(static item => Texts.General("treasure_amount", item.amount, Item.GetPlainName(item))));
+        string list = Texts.Join("\n", Rewards.Select(Item.GetNameAndAmount));
         Cell.Add(new LinkKeywordTooltipTrigger())
             .InitData(new TooltipData("", Texts.General("at_points", RequiredPoint), list, TooltipData.TooltipType.NonLocalze));
         if (Rewards.Count > 1) Cell.Add(MoreThings(isInside: side < RoomySide));

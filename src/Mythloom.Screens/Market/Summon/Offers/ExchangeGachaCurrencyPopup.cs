@@ -66,8 +66,6 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
     {
     }
 
-    static string Named(Item item) => $"{Item.GetItemNameOnly(item)} x{item.amount}";
-
     void SetupExchange(Item from, Item to)
     {
         _configRecord = _param!.Config?.TryFindExchangeRate(from, to);
@@ -81,7 +79,7 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         else
         {
             (from, to) = (PriceOf(Amount), new(to.itemType, to.id, Amount));
-            (contentTxt.Text, _shown) = (Texts.General("exchange_missing_token", Named(from), Named(to)), [(from, to, _configRecord)]);
+            (contentTxt.Text, _shown) = (Texts.General("exchange_missing_token", Item.GetNameAndAmount(from), Item.GetNameAndAmount(to)), [(from, to, _configRecord)]);
         }
         UpdateButton(Amount);
     }

@@ -17,10 +17,9 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
     int _mana, _maxMana, _playedBefore;
-    bool _isLost, _isFormLost, _isSaved, _isPreviewing, _isCardDeadly;
 
-    /// <summary>The Health that he loses until his next turn if he ends this one now; below 0 for a gain.</summary>
-    float _turnCost;
+    /// <summary>What it costs him to end his turn now, and the forecast of the raised card, which can change that.</summary>
+    ExecutersPredictData? _turn, _card;
 
     /// <summary>Explains the sign that the hero or his second form will fall.</summary>
     readonly LinkKeywordTooltipTrigger _fallMeaning = new() { anchor = Anchor.BottomLeft };
@@ -51,6 +50,8 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void Init(float hp, float maxHp, int earth, int maxEarth)
     {
         OnShow();
+        // Forgets the forecasts of the last battle.
+        (_turn, _card) = (null, null);
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
         _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
@@ -115,32 +116,22 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void SetPredictData(ExecutersPredictData? data)
     {
         int played = CombatController.instance.playerUnit.CardPlayedInTurn;
-        (_isPreviewing, _isCardDeadly) = (data is not null, data is { isOwnerDead: true });
-        if (data is null)
-        {
-            // If the card was played, the next forecast of the enemy's turn decides.
-            _isSaved &= played > _playedBefore;
-            UnPredict();
-            return;
-        }
-        (_isSaved, _playedBefore) = (data.isOwnerSaved, played);
-        Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
+        // If the card was played, this holds until the next forecast of the enemy's turn.
+        if (data is null && _card is not null && played > _playedBefore) _turn = _card.turnAfterwards;
+        (_card, _playedBefore) = (data, played);
+        if (data is null) UnPredict();
+        else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
     }
 
-    public void SetEnemyPredictData(ExecutersPredictData? data)
-    {
-        if (!IsHerosTurn) data = null;
-        _turnCost = data?.shown.ownerLoss ?? 0;
-        (_isLost, _isFormLost) = (data is { isOwnerDead: true }, data is { isFormLost: true, isOwnerDead: false });
-        _isSaved &= _isPreviewing;
-    }
+    public void SetEnemyPredictData(ExecutersPredictData? data) => _turn = IsHerosTurn ? data : null;
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        IsDoomed = (_isFormLost || _isLost && !_isSaved) && IsHerosTurn;
-        ShowWhoFalls(isForm: _isFormLost && !_isCardDeadly);
-        ShowTurnCost(IsHerosTurn ? _turnCost : 0);
+        var turn = !IsHerosTurn ? null : _card is null ? _turn : _card.turnAfterwards;
+        IsDoomed = turn is { isOwnerDead: true } or { isFormLost: true };
+        ShowWhoFalls(isForm: turn is { isFormLost: true, isOwnerDead: false });
+        ShowTurnCost(turn?.shown.ownerLoss ?? 0);
     }
 
     void ShowWhoFalls(bool isForm)
