@@ -6,6 +6,7 @@ using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -168,6 +169,20 @@ public class BattleTests
         Assert.Equal(seen, Parts());
 
         List<string> Parts() => [.. InSight.Seen<Node>(first).Where(static part => part.Alpha == 1).Select(static part => part.GetType().Name)];
+    }
+
+    /// <summary>A boss was not chosen from a card that says it.</summary>
+    [Theory]
+    [InlineData(EnemyTier.Boss, true)]
+    [InlineData(EnemyTier.Monster, false)]
+    public void How_a_boss_fights_stands_above_the_first_hand(EnemyTier tier, bool isTold)
+    {
+        const int Polyphemus = 621;
+        using SeenBattle battle = new() { IsChoosingHand = true };
+        battle.Arena.Begin(Polyphemus);
+        DataAPIController.SetData(tier, DataPath.MONSTER_TIER);
+        battle.View.StartingHand.OnShow(null!, []);
+        Assert.Equal(isTold, InSight.Words(battle.View.StartingHand).Contains(CharacterNameLocalizer.HabitOf(Polyphemus)));
     }
 
     [Fact]

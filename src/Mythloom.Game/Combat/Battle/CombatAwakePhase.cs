@@ -10,7 +10,7 @@ public class CombatAwakePhase : CombatPhase
     /// <summary>Whether the saved battle begins with the warning of a boss.</summary>
     public static bool IsBossAhead => IsAgainstBoss && DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) == PhaseType.AwakePhase;
 
-    static bool IsAgainstBoss => DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss;
+    public static bool IsAgainstBoss => DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss;
 
     public override void OnEnter()
     {

@@ -23,6 +23,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
     readonly PopupShade _shade = new(.62f);
     readonly Node _sheet = new() { Anchor = Anchor.Bottom, Size = new(1920, 1080) };
     readonly Heading titleContainer;
+
+    /// <summary>How a boss fights. Others have said it on the card by which they were chosen.</summary>
+    readonly Label _habit = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -110), Wraps = false };
     readonly Node contentCanvasGroup, btnContainer;
     readonly TextButton _hide, _show;
     readonly List<StartingHandElement> listCardPreview = [];
@@ -37,6 +40,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
         // Anchored at the lower edge like the units, so that the cards stay near them in a tall window.
         Add(_sheet);
         _sheet.Add(titleContainer = new Heading(Texts.General("first_hand")) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -178) });
+        _sheet.Add(_habit);
         _sheet.Add(contentCanvasGroup = new Node { Fill = true });
         _sheet.Add(btnContainer = new Node { Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(800, 100), Place = new(0, -848) });
         btnContainer.Add(new TextButton(Texts.General("redraw"), icon: MaterialIconKind.Refresh)
@@ -56,7 +60,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
     public bool IsAsking => On && Interactable;
 
     /// <summary>What the player can hide to see the battle.</summary>
-    Node[] Hideable => [contentCanvasGroup, _shade, titleContainer];
+    Node[] Hideable => [contentCanvasGroup, _shade, titleContainer, _habit];
 
     /// <summary>Whether the cards are visible.</summary>
     public bool IsCovering => On && isShowing;
@@ -74,6 +78,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
             Tweens.Kill(node);
             (node.On, node.Alpha) = (true, 1);
         }
+        _habit.Text = CombatAwakePhase.IsAgainstBoss ? CharacterNameLocalizer.HabitOf(CombatController.instance.enemyUnit.ID) : "";
         _shade.Alpha = 0;
         _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
