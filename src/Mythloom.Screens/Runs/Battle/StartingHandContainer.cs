@@ -51,7 +51,7 @@ public sealed class StartingHandContainer : Node, IStartingHand
         {
             Size = new(350, 96), Place = new(185, 0), Clicked = OnKeep,
         });
-        btnContainer.Add(new Label(Theme.Type.Body with { Size = 24 }, Texts.General("redraw_des")) { Place = new(0, HintHeight), Wraps = false });
+        btnContainer.Add(new Tag(Texts.General("redraw_des"), size: 22) { Place = new(0, HintHeight) });
         _sheet.Add(_hide = HideButton("hide", MaterialIconKind.EyeOff));
         _sheet.Add(_show = HideButton("unhide", MaterialIconKind.Eye));
     }
