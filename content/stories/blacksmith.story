@@ -37,13 +37,13 @@ smith_brother: My brother says he did. Name your postage.
 
 == er_blacksmith_postage
 
-road (smith_brother): He sweeps the anvil clear with one arm.
+road (smith_clearing): He sweeps the anvil clear with one arm.
 * Take two beads, and a needle to set one.
     > give 2 gems Rare/Epic, GemSetter
-    smith_brother: Tell him I never missed it.
+    smith_clearing: Tell him I never missed it.
 * Take what he makes of the blade.
     > give relic bloodforged_band
-    smith_brother: There. Now neither of us can throw it.
+    smith_clearing: There. Now neither of us can throw it.
 
 == er_blacksmith_late
 forced 2

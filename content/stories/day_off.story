@@ -33,7 +33,7 @@ ushabti: Wednesday came. I wept glaze. Now I have a whole day, and no idea what 
     > give relic 8 helping_hand
 * “Lie in the grass. Answer nobody.”
     > end quest ushabti_ghul
-    road (alone): Far off, a dead king wants some sand moved. The grass says nothing, and hands you its back pay.
+    road (paying_grass): Far off, a dead king wants some sand moved. The grass says nothing, and hands you its back pay.
     > give 50 coins, 1 gems Rare
 
 == er_day_off_refused

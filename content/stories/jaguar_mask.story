@@ -61,6 +61,6 @@ quetzalcoatl: Your bag is purring. I know that purr. It once ate a sun of mine.
 == er_tezcat_wind
 
 hero (jaguar_mask): Out you go, brother. The wind is mine, and it is blowing a long way today.
-road (alone): The smoke leaves, with dignity. Something that it was sitting on stays behind.
+road (left_gem): The smoke leaves, with dignity. Something that it was sitting on stays behind.
 > take relic i_tezcat-soul
 > give 1 gems Legendary

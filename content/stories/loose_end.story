@@ -62,7 +62,7 @@ loose_end: I took this one from a dead king. It pinches. It will not come off.
     > later er_loose_end_last after 8
     > now er_loose_end_freed
 * Leave it to its finery.
-    road (alone): It stumps away towards the far end, a little bigger than before. One red thread stays on your sleeve.
+    road (red_thread): It stumps away towards the far end, a little bigger than before. One red thread stays on your sleeve.
     > cards 14
 
 == er_loose_end_freed

@@ -76,7 +76,7 @@ arachne: No pressure. The last loser was turned into something.
 
 neith: Warp is only string without weft.
 arachne: And both are only a curtain, without some fool running about in it.
-road (alone): They leave arm in arm in arm, arguing about who said it first.
+road (leaving_weavers): They leave arm in arm in arm, arguing about who said it first.
 > give relic first_warp
 > give relic bright_weft
 > cards 2 x 6001

@@ -38,7 +38,7 @@ monkey: That comes to {dialogue.robbery-lucky-money} Gold. Or one really good jo
 == er_robbery_beaten
 
 monkey: We resign. All three of him.
-road (alone): They leave in three directions. The fur that flew is still coming down.
+road (falling_fur): They leave in three directions. The fur that flew is still coming down.
 > give 5 GoldenFur
 
 == er_robbery_dividend

@@ -76,7 +76,7 @@ forced 4
 
 road (enkidu_sitting, half_loaf, gilgamesh_sitting): Two fires again, nine steps apart. Someone has left half a loaf exactly between them.
 * Leave it where it is.
-    road (alone): By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
+    road (two_gifts): By morning it is gone. Two sets of footprints lead to the place, and both have left you something.
     > give 2 HealingSalve
 * Eat it. They will not forgive you.
     road (enkidu_sitting, gilgamesh_sitting): It was baked for a hero and a half. You feel both of them looking at you.

@@ -67,9 +67,10 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_buys_once_and_goes_back_one_step()
+    public void A_double_or_triple_click_buys_once_and_goes_back_one_step()
     {
         DataInventoryAPI.AddClassShard(Bull, 40);
+        DataInventoryAPI.AddItem(Item.Shard(Atalanta, 500));
         OpenHeroPanel();
         Tap("ClassSlot 0", "Class201");
         DoubleClick("GrowClass");
@@ -77,7 +78,12 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal(20, Books(Bull));
         Escape();
 
-        Tap("Enhance", "HeroQuests");
+        Tap("Enhance");
+        int level = Hero.level;
+        Player.TapEach(.25, "GrowHero", "GrowHero", "GrowHero");
+        Assert.Equal(level + 1, Hero.level);
+
+        Tap("HeroQuests");
         DoubleClick("Back");
         Assert.Equal(ViewIndex.HeroEnhancementView, View);
         Escape();

@@ -35,6 +35,10 @@ public sealed class LegibilityTests : IDisposable
         ("RewardCard/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
         ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
+        ("HelpScene/.*: a tooltip", "The things on a help page are pictures, and its notes explain them."),
+        ("(Passive tile |StorageUsableItemTooltip)/.*: a tooltip", "What it does stands beside it."),
+        ("Region .*: a tooltip|WorldMapTooltip/.*: a tooltip", "A region's sheet explains its signs, and closes when the pointer leaves the region."),
+        ("EnemyActionContainer/.*: a tooltip", "The enemy's cards fade while a raised card is in their way."),
     ];
 
     readonly StartedGame _game = new(1280, 720);

@@ -38,6 +38,8 @@ public sealed class MirageTests
         using var restore = R3.Disposable.Create(() => ratings[^1] = lowest);
         Enter(game, "Step in");
         Assert.Equal("15", InSight.Named<Label>("Goal left")!.Text);
+        // What a mirage neither gives nor takes is not offered.
+        Assert.DoesNotContain(InSight.Seen<Node>(), static node => node.Name is "Bag" or "Relics" or "Run Coin");
         game.Stage.UtcNow = game.Stage.UtcNow.AddDays(2);
         PointerPlayer player = new(game) { HasEnded = () => IsAtResult };
         player.PlayUntil(() => CombatController.instance.playerUnit.NumberOfCardsPlayedInBattle == 4);

@@ -40,6 +40,16 @@ public class ClassTextTests
         Assert.Empty(leaps);
     }
 
+    /// <summary>Each level is also shown alone, and would read "gain 1 Charges".</summary>
+    [Fact]
+    public void No_number_that_is_1_at_some_level_stands_before_a_plural()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var texts = ConfigController.ConfigInitCardDeck.Records.Select(static row => row.RootId).Distinct()
+            .SelectMany(static root => new[] { Texts.Character($"main_class_passive_{root}"), Texts.Character($"sub_class_passive_{root}") });
+        Assert.DoesNotContain(texts, static text => Regex.IsMatch(text, @"<link=\d>1</link>\S* \w+s\b"));
+    }
+
     static string Explanation(PassiveActiveEffectData effect)
     {
         IEffectLocalizeData? row = effect.type switch

@@ -32,6 +32,13 @@ public class PictureTests
     }
 
     [Fact]
+    public void Things_that_lie_in_the_bag_or_in_storage_look_different()
+    {
+        string[] folders = ["consumableItemAtlas/", "iconAutomodeItem/", "relics/"];
+        Assert.Distinct(folders.SelectMany(static folder => Pictures.InFolder(folder).Select(name => Pictures.Find(folder + name))));
+    }
+
+    [Fact]
     public void What_stands_on_the_stage_in_an_event_is_no_icon()
     {
         const string Folder = "Sprites/IconEventAvatar/";

@@ -3,13 +3,15 @@ using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Shell;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.RandomPlay;
 
 namespace Mythloom.Tests.Look;
 
 /// <summary>
-/// Collects what is hard to read or to press in the current window: small letters, texts that leave their place, and small or covered buttons.
+/// Collects what is hard to read or to press in the current window: small letters, texts that leave their place, small or covered buttons, and
+/// tooltips that no pointer opens.
 /// </summary>
 public sealed partial class Legibility(Host stage)
 {
@@ -40,6 +42,8 @@ public sealed partial class Legibility(Host stage)
         foreach (var alike in labels.GroupBy(KindOf)) CheckNeighbours([.. alike.Select(static label => (label, BoxOf(label)))]);
         foreach (var node in InSightOf<Node>(Stage.Root).Where(IsResting))
             if (node is IClickHandler and not (PopupShade or Button { Clicked: null }) && node.Catches) CheckTarget(node);
+        foreach (var tooltip in InSightOf<LinkKeywordTooltipTrigger>(Stage.Root).Where(IsResting))
+            if (tooltip.Data.Count > 0 && LetsPointerThrough(tooltip)) Note(tooltip, "a tooltip that no pointer reaches");
 
         bool IsResting(Node node) => places.TryGetValue(node, out var place) && place == node.ToScreenMatrix;
     }
@@ -52,6 +56,13 @@ public sealed partial class Legibility(Host stage)
             if (child is T found) yield return found;
             foreach (var inner in InSightOf<T>(child)) yield return inner;
         }
+    }
+
+    static bool LetsPointerThrough(Node node)
+    {
+        Node? above = node;
+        while (above is { Blocks: true }) above = above.Parent;
+        return above != null;
     }
 
     void CheckLetters(Label label)

@@ -172,6 +172,8 @@ public sealed class AnnouncedBattles : IDisposable
         // As when the pointer comes to it.
         card.Simulation();
         var foretold = card.PredictData!;
+        // Others can let attacks act or become one, which are dodged then.
+        bool isAttack = card.cardData.CardType.Contains(CardType.Attack);
         var before = Shown;
         _battle.Battle.PreviewPredictData(foretold);
         int previewed = Shown.Enemy;
@@ -192,7 +194,7 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Player.Run(1.5);
         return Differences(
             ("what the turn then costs", turnAfterwards, foretold.turnAfterwards is { isOpen: true } ? turnAfterwards : Announced(View.PlayerPanel).Health),
-            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || _hits.Count == 0) ? 1 : 0),
+            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || isAttack && _hits.Count == 0) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),
             ("the hero's Health", foretold.shown.ownerLoss, before.Hero - after.Hero),

@@ -53,6 +53,9 @@ static class BattleScenes
         scene.Put(new Bar(Colour.Health) { Size = new(300, 36), Value = 71 / 74f, Text = "71/74" }, -430, -170);
         scene.Put(new BlockShield(36) { Text = "9" }, -595, -170);
         scene.Pin(3, -665, -170);
+        // What the Block lets through.
+        scene.Put(new PredictContainer(), -450, 215, 1.1f).ShowCost(12 - 9);
+        scene.Pin(3, -345, 215);
         scene.Pin(4, -245, -170);
         scene.Put(new Bar(Colour.Health) { Size = new(300, 36), Value = 40 / 62f, Text = "40/62" }, 450, -170);
         foreach (var (i, effect) in new[] { "burn", "mark", "rile" }.Index())

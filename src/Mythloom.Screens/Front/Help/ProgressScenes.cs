@@ -19,7 +19,7 @@ static class ProgressScenes
 
     public static HelpScene Stages()
     {
-        HelpScene scene = new("coast_dawn", 110, Stand("atalanta", -595, -190, .48f), Stand("polyphemus", 590, -190, .62f, true));
+        HelpScene scene = new("coast_dawn", 110, Stand("atalanta", -612, -190, .44f), Stand("polyphemus", 590, -190, .62f, true));
         scene.Put(new Bar(Colour.Flame, segments: 9) { Size = new(1100, 28), Value = 4 / 9f }, -50, -222);
         scene.Pin(1, -640, -222);
         (StageEventType Kind, string Place, string Figure)[] offers =

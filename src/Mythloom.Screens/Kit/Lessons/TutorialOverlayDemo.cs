@@ -169,8 +169,8 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         Vector2 across = bottomRight - bottomLeft, size = Layers.PixelsToCanvas(new(across.Length(), Vector2.Distance(bottomLeft, topLeft)));
         clickHereBtnTrans.Place = Layers.PixelsToCanvas((bottomLeft + topRight) / 2);
         (clickHereBtnTrans.Size, clickHereBtnTrans.Angle) = (size * param!.maskSizeMul, float.RadiansToDegrees(MathF.Atan2(across.Y, across.X)));
-        // Beside the centre, so that the hand hides no caption, and never below the screen.
-        var tip = clickHereBtnTrans.Place + size * new Vector2(.3f, -.22f);
+        // At the right edge, so that the hand hides no caption, and never below the screen. Buttons are named in their middle, pictures and cards at their foot.
+        var tip = clickHereBtnTrans.Place + size * new Vector2(.42f, size.Y > 3 * size.X / 4 ? .1f : -.4f);
         handPoint.Place = Vector2.Clamp(tip, new(0, 70), Size - new Vector2(70, 0));
     }
 

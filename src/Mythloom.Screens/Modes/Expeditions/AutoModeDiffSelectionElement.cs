@@ -46,6 +46,7 @@ public sealed class AutoModeDiffSelectionElement : Node
         foreach (var (i, head) in _heads.Use(heroes.Length, () => Add(new AutoModeHeroSelectionElement { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre })))
         {
             head.Place = new((i % Columns + .5f) * Step, -HeadHeight - (i / Columns + .5f) * Step);
+            head.Neighbours = (Columns - 1 - i % Columns) * Step;
             head.Init(heroes[i], AutoModeDataAPI.Data.runs.Find(run => run.idCharacter == heroes[i])?.state ?? AutoRunState.NONE);
             head.Clicked = () => _send(heroes[i], diff);
         }

@@ -137,7 +137,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     static void OfferEnergy() => Ask(CommonPopupParam.ConfirmPopup(OnClickStamina, "not_enough_stamina_to_execute"));
 
     static void ShowItems(List<Item> items, Action? onClose) =>
-        PopupController.instance.ShowPopup(new RewardPopupParam(items, [], onClose));
+        PopupController.instance.ShowPopup(new RewardPopupParam([.. items.OrderBy(static item => item.itemType).ThenBy(static item => item.id)], [], onClose));
 
     void Refresh()
     {

@@ -19,7 +19,7 @@ sealed class ExpeditionNote : Node
 
     public ExpeditionNote()
     {
-        (Height, Blocks) = (NoteHeight, false);
+        Height = NoteHeight;
         var finds = new Row { Anchor = Anchor.Top, Place = new(0, -Head - 48), Spacing = Space.Large };
         foreach (var find in Finds) finds.Add(new RewardCell(Side)).Init(find, isShowAmount: false);
         Add(new Picture(Colour.Brass.Fade(.4f)) { AnchorMin = Anchor.TopLeft, AnchorMax = Anchor.TopRight, Pivot = Anchor.Top, Height = 2 });

@@ -6,12 +6,15 @@ namespace Mythloom.Screens.Growth;
 /// <summary>A button for spending resources, lit while the player can pay. When dark it still reacts to clicks, so that the reason can be shown.</summary>
 sealed class GrowButton : Node
 {
-    /// <summary>Seconds within which a second click is ignored, so that nothing is bought twice by accident.</summary>
+    /// <summary>Clicks that follow each other within these seconds count as one, so that nothing is bought twice by accident.</summary>
     const double DoubleClick = .4;
+
+    /// <summary>Seconds after which a series of quick clicks is meant.</summary>
+    const double LongestSeries = 1;
 
     readonly TextButton _lit, _dark;
     readonly Button _refusing;
-    double _readyAt;
+    double _begunAt = double.MinValue, _latest = double.MinValue;
 
     public GrowButton(Action clicked, MaterialIconKind icon = MaterialIconKind.ArrowUpBoldCircle)
     {
@@ -21,8 +24,11 @@ sealed class GrowButton : Node
 
         void Click()
         {
-            if (Clock.RealTime < _readyAt) return;
-            _readyAt = Clock.RealTime + DoubleClick;
+            double now = Clock.RealTime;
+            bool isRepeated = now - _latest < DoubleClick && now - _begunAt < LongestSeries;
+            _latest = now;
+            if (isRepeated) return;
+            _begunAt = now;
             clicked();
         }
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
@@ -7,6 +8,7 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
@@ -20,11 +22,13 @@ sealed class DungeonRunInfoMapInfoState : Column
     readonly CurseList curseList = new(96);
     readonly EnemyInfoUIContainer enemyInfoUIContainer = new(920);
     readonly ItemList itemList = new(96) { isShowAmount = false }, _daily = new(96);
-    readonly Tag _bonusDrop = new(size: 22, icon: MaterialIconKind.Gift);
+    readonly Tag _bonusDrop = new(size: 22, icon: MaterialIconKind.Gift) { Blocks = true };
+    readonly LinkKeywordTooltipTrigger _bonus = LinkKeywordTooltipTrigger.OpeningBelow();
     readonly TitledRow _classes, _curses;
 
     public DungeonRunInfoMapInfoState()
     {
+        _bonusDrop.Add(_bonus);
         Add(_classes = new(RowSize, "dungeon_banned_classes", "dungeon_no_banned_class", classList));
         Add(_curses = new(RowSize, "curses", "dungeon_no_curse", curseList));
         Add(new TitledRow(RowSize, "dungeon_enemies", null, enemyInfoUIContainer), new TitledRow(RowSize, "dungeon_loot", null, _daily, itemList, _bonusDrop));
@@ -42,6 +46,7 @@ sealed class DungeonRunInfoMapInfoState : Column
         _daily.Init(daily).On = daily.Count > 0;
         itemList.Init([.. tier.GetTierWinRewardItems().Where(kind => !daily.Exists(item => (item.itemType, item.id) == (kind.itemType, kind.id)))]);
         _bonusDrop.Text = Texts.General("dungeon_bonus_drop");
+        _bonus.InitData(TooltipData.Plain(_bonusDrop.Text, Texts.General("x2_bonus_reward_des", Texts.Adventure(map.nameLocalizedKey))));
     }
 
     static List<(EnemyTier, int)> GetEnemies(DungeonMapConfigData setup)

@@ -8,9 +8,8 @@ namespace Mythloom.Screens.Mirages;
 /// <summary>The best score of the period with its rating, and the points until the next rating.</summary>
 sealed class MirageHighestPointView : Node, IMirageView
 {
-    const float TextWidth = 260, TextX = 62;
+    const float TextWidth = 260, TextX = 62, Ahead = .4f;
 
-    readonly Seal _empty = new(46) { Place = new(-140, 0) };
     readonly RatingSeal _seal = new(120) { Place = new(-140, 0), Angle = 8 };
     readonly Label _title = MirageLook.Line(Theme.Type.Strong with { Colour = Colour.Lamp }, TextWidth, Anchor.Left, new(TextX, 44));
     readonly Label _textPoint = MirageLook.Line(Theme.Type.Number(50), TextWidth, Anchor.Left, new(TextX, 2));
@@ -19,14 +18,15 @@ sealed class MirageHighestPointView : Node, IMirageView
     public MirageHighestPointView()
     {
         Size = new(400, 124);
-        Add(_empty, _seal, _title, _textPoint, _next);
+        Add(_seal, _title, _textPoint, _next);
     }
 
     public void Init(ConfigMirageModeRecord config)
     {
-        _empty.On = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore;
-        int point = _empty.On ? 0 : DataMirageModeAPI.HighestPoint;
-        var earned = _seal.Rating = DataMirageModeAPI.BestRating;
+        int point = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore ? 0 : DataMirageModeAPI.HighestPoint;
+        var earned = DataMirageModeAPI.BestRating;
+        // Until a rating is earned, the lowest is visible as what comes next.
+        (_seal.Rating, _seal.Alpha) = (earned ?? config.ratings[^1].ratingType, earned is null ? Ahead : 1);
         (_title.Text, _textPoint.Text) = (Texts.General("mirage_best"), Texts.Compose($"{point:N0}"));
         _next.Text = MirageLook.NextRatingText(config, point, earned);
     }

@@ -55,6 +55,9 @@ public abstract class ConsumableItemContainer : PanelPopup
         WorldInformation.TryActiveItem(item.Type, item.IsCarryInventory);
     }
 
+    /// <summary>The text for a hero without relics. The elites of a dungeon leave none.</summary>
+    protected static string NoRelics() => GameManager.CurrentGameMode == GameMode.Dungeon ? "no_relics_in_dungeon" : "no_relics";
+
     /// <param name="emptyText">Key of a general text that explains where to get such items.</param>
     protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
     {

@@ -10,10 +10,10 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     const float Margin = 56, TabTop = 70, TabWidth = 250;
     const int Rows = 4;
 
-    static readonly (string Name, Func<List<InventoryItemUIData>> Items, string EmptyText)[] Pages =
+    static readonly (string Name, Func<List<InventoryItemUIData>> Items, Func<string> EmptyText)[] Pages =
     [
-        ("beads", InventoryItemUIData.Gems, "no_beads"), ("money", InventoryItemUIData.Currencies, ""),
-        ("usable_items", InventoryItemUIData.UsableItems, "no_usable_items"), ("relics", InventoryItemUIData.WorldItems, "no_relics"),
+        ("beads", InventoryItemUIData.Gems, static () => "no_beads"), ("money", InventoryItemUIData.Currencies, static () => ""),
+        ("usable_items", InventoryItemUIData.UsableItems, static () => "no_usable_items"), ("relics", InventoryItemUIData.WorldItems, NoRelics),
     ];
 
     /// <summary>The order in which a page is sought if the last one is empty. The money always has entries.</summary>
@@ -46,7 +46,7 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     void RefreshData(int tab)
     {
         _currentTab = tab;
-        Show(Pages[tab].Items(), Rows, Pages[tab].EmptyText);
+        Show(Pages[tab].Items(), Rows, Pages[tab].EmptyText());
         if (Pages[tab].Name is "usable_items" or "relics") MarkSeen(isRelics: Pages[tab].Name == "relics");
     }
 }

@@ -26,7 +26,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         _isRelics = param is Relics;
         List<InventoryItemUIData> items = _isRelics ? InventoryItemUIData.WorldItems()
             : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type)), .. InventoryItemUIData.Gems()];
-        Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? "no_relics" : "no_usable_items");
+        Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? NoRelics() : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
         MarkSeen(_isRelics);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -49,6 +50,12 @@ public sealed class HeaderUIManager : Node
         Dispose();
         buttonContainer.Init();
         playerInfo.Init();
+        // A mirage lends everything: nothing is found, and nothing can be bought.
+        if (GameManager.CurrentGameMode == GameMode.Mirage)
+        {
+            _purses.On = false;
+            buttonContainer.ShowRelicNConsumeButton(false);
+        }
         _counters[CurrencyType.CardSpirit].On = DataAPIController.TryGetData(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.CardSpirit, out int _);
         foreach (var counter in _counters.Values) counter.Init();
         _following.Add(DataTrigger.RegisterValueChange(DataPath.LIST_DECK_DATA_CHARACTER, _ => CountDeck()));

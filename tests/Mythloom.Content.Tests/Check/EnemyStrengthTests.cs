@@ -1,0 +1,26 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+
+namespace Mythloom.Tests.Config.Content;
+
+public class EnemyStrengthTests
+{
+    /// <summary>Its hits would deal 0 damage.</summary>
+    [Fact]
+    public void No_enemy_hits_with_a_stat_that_it_lacks()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var harmless =
+            from monster in ConfigController.ConfigMonsterData.Records
+            let stats = ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData
+            let inDungeon = ConfigController.DungeonConfig.MonsterActionTier.GetRecordByKeySearch(monster.id)?.actionIdPool ?? monster.idActionPool
+            from queue in new[] { monster.idActionPool, inDungeon }.Distinct().Select(ConfigController.ConfigMonsterActionData.GetRecordByKeySearch)
+            from action in queue.actionQueue.SelectMany(static turn => turn.data)
+            from step in ConfigController.ConfigCardData.GetRecordByKeySearch(action.id)!.executerData
+            where ConfigController.ConfigExecuter.GetRecordByKeySearch(step.id)?.executerType == ExecuterType.DealDamage && step.parameters.parameters.Count > 1
+            let stat = DamageUtility.ElementalTypeToStatType((DamageElemental)step.parameters.parameters[1])
+            where !stats.Exists(entry => entry.statType == stat && entry.statBase > 0)
+            select $"monster {monster.id}, card {action.id.x}: {stat}";
+        Assert.Empty(harmless);
+    }
+}
