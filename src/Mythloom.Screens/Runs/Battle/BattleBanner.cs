@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class BattleBanner : Node, IBattleBanner
 {
     /// <summary>Titles of turns stand between the heads of the figures, so that they cover neither them nor the hand.</summary>
-    static readonly Stand Middle = new(-540, new(0, 220), 92), BetweenHeads = new(-318, new(560, 150), 60);
+    static readonly Stand Middle = new(-540, new(0, 220), 92), BetweenHeads = new(-336, new(560, 150), 56);
 
     readonly Node _band;
     readonly Surface background;
