@@ -10,7 +10,7 @@ false_anansi: A spare. Rare cards, friend, the very rarest.
 * Look at his cards.
     > false shop else er_fake_merchant_unsold
         false_anansi: No refunds, no questions, and do not get them wet.
-        road (alone): He leaves at a run. Your deck has begun to clink like a gravel path.
+        road (fleeing_fox): He leaves at a run. Your deck has begun to clink like a gravel path.
         > later er_fake_merchant_caught after 5
 * “Nice try, cousin.” [hero 67]
     false_anansi: A colleague. Forgive me. Here is your share, and I was never here.

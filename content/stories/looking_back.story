@@ -17,7 +17,7 @@ orpheus: Do not tell me. I always turn round just before the top. Walk with me, 
     road: He turns to tune the lyre, and sighs. Then comes the loveliest song you ever heard.
     > give 2 HealingSalve
 * Leave him to it.
-    road (alone): Some way on, you hear a small word behind you, and then a lyre.
+    road (far_lyre): Some way on, you hear a small word behind you, and then a lyre.
 
 == er_looking_back_top
 chance 70%

@@ -141,6 +141,7 @@ public sealed class DialogueTests
     [InlineData("curse", StageEventType.Trap, "1, -")]
     [InlineData("bet", StageEventType.Gambler, "1, home, 1, Confirm")]
     [InlineData("reach", StageEventType.CleansingFountain, "2")]
+    [InlineData("drink", StageEventType.CleansingFountain, "1, -")]
     [InlineData("wash", StageEventType.CleansingFountain, "1, Confirm")]
     [InlineData("search", StageEventType.SecretLibrary, "2, 1, Confirm, -")]
     [InlineData("card", StageEventType.LuckyGodBlessing, "1, home, Reward card 0, Take reward")]
@@ -150,6 +151,7 @@ public sealed class DialogueTests
         var stage = game.Stage;
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 46);
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
+        if (way == "wash") DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
         Mode.stageManager.OnEnterNewEvent(type, 0);
         DataAPIController.SetData(2, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         foreach (string press in presses.Split(", "))

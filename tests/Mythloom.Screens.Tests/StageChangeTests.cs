@@ -9,6 +9,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Tests.Screens;
@@ -67,6 +68,10 @@ public sealed class StageChangeTests : IDisposable
         banner.OnStartBattle(static () => { });
         _game.Stage.Run(.4);
         Assert.True(InSight.Seen<Label>(banner.Opening).First().ScreenCorners.TopRight.Y < stage.Enemy.ScreenPlace.Y);
+        banner.ShowTurn(TargetType.Enemy, 1, null);
+        _game.Stage.Run(.8);
+        var band = InSight.Seen<Surface>(banner).First().ScreenCorners;
+        Assert.True(band.TopLeft.X > stage.Hero.ScreenPlace.X && band.TopRight.X < stage.Enemy.ScreenPlace.X);
     }
 
     [Fact]

@@ -179,6 +179,7 @@ public sealed class AnnouncedBattles : IDisposable
         int previewed = Shown.Enemy;
         _battle.Player.Step();
         int turnAfterwards = Announced(View.PlayerPanel).Health;
+        var enemyAfterwards = Announced(View.EnemyPanel);
         _battle.Battle.PreviewPredictData(null);
         Forget();
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
@@ -192,8 +193,14 @@ public sealed class AnnouncedBattles : IDisposable
         if (IsOver) return foretold.isTargetDead || foretold.isOwnerDead ? [] : ["nobody was said to fall"];
         var after = Shown;
         _battle.Player.Run(1.5);
+        bool isTurnOpen = foretold.turnAfterwards is { isOpen: true };
+        var enemy = isTurnOpen ? enemyAfterwards : Announced(View.EnemyPanel);
         return Differences(
-            ("what the turn then costs", turnAfterwards, foretold.turnAfterwards is { isOpen: true } ? turnAfterwards : Announced(View.PlayerPanel).Health),
+            ("what the turn then costs", turnAfterwards, isTurnOpen ? turnAfterwards : Announced(View.PlayerPanel).Health),
+            ("the enemy's next attack", enemyAfterwards.Attack, enemy.Attack),
+            ("its piercing attack", enemyAfterwards.Pierce, enemy.Pierce),
+            ("what its turn does to its Health", enemyAfterwards.Health, enemy.Health),
+            ("its next Block", enemyAfterwards.Block, enemy.Block),
             ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || isAttack && _hits.Count == 0) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),

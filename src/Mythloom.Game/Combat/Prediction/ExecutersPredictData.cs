@@ -42,6 +42,9 @@ public sealed class ExecutersPredictData
     /// <summary>Of a card: what it costs the hero to end his turn after it. Null if the card ends the battle.</summary>
     public ExecutersPredictData? turnAfterwards;
 
+    /// <summary>The same of what the enemy does then.</summary>
+    public ExecutersPredictData? enemyAfterwards;
+
     /// <summary>What it costs or gives both units, in whole points as the displays will count them.</summary>
     public ShownChanges shown;
 

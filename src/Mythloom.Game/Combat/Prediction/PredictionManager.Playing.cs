@@ -26,13 +26,13 @@ public sealed partial class PredictionManager
         ulong chance = Battle.combatRNG.State;
         try
         {
-            var turn = PredictTurnAfter(configData, chance);
+            var (enemy, cost) = PredictTurnAfter(configData, chance);
             Begin(owner);
             PlayFromHand(configData);
             Jobs.AddBlock(null);
             CompareHealth();
             (executerData.isOwnerDead, executerData.isTargetDead) = (Jobs.IsHeroBeaten, Jobs.IsEnemyBeaten);
-            if (!Jobs.IsDisposed) executerData.turnAfterwards = turn;
+            if (!Jobs.IsDisposed) (executerData.enemyAfterwards, executerData.turnAfterwards) = (enemy, cost);
         }
         catch (Exception error)
         {
@@ -191,13 +191,18 @@ public sealed partial class PredictionManager
         CompareHealth();
     }
 
-    /// <summary>Forecasts everything until the hero's next turn if he plays this card and then ends his turn. The result says what that costs him after the card.</summary>
-    ExecutersPredictData PredictTurnAfter(CardBehaviorData card, ulong chance)
+    /// <summary>
+    /// Forecasts everything until the hero's next turn if he plays this card and then ends his turn. The results are those of
+    /// <see cref="EnemySimulation"/> after the card.
+    /// </summary>
+    (ExecutersPredictData Enemy, ExecutersPredictData Cost) PredictTurnAfter(CardBehaviorData card, ulong chance)
     {
         var cost = PlayOn(isTurnCompleted: true);
+        var enemy = executerData;
         if (Jobs.IsHeroBeaten && !IsHeroLost) cost = PlayOn(isTurnCompleted: false);
+        enemy.isOwnerDead = Jobs is { IsEnemyBeaten: true, IsHeroBeaten: false };
         Battle.combatRNG.State = chance;
-        return cost;
+        return (enemy, cost);
 
         ExecutersPredictData PlayOn(bool isTurnCompleted)
         {

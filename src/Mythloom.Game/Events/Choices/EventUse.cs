@@ -12,7 +12,7 @@ public static class EventUse
     /// <summary>With less gold, the gambler's stake would be nothing.</summary>
     const int LeastBet = 2;
 
-    static bool HasCurse => DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard);
+    public static bool HasCurse => DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard);
 
     public static bool IsUseless(StageEventType type) => type switch
     {

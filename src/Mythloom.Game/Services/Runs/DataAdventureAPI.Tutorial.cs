@@ -18,7 +18,8 @@ public static partial class DataAdventureAPI
         var run = NewRun.Of(TUTORIAL_CHARACTER, 1, [mainClass, -1, -1], skills);
         run.stage = 1;
         run.adventureState = GameplayState.StageEvent;
-        // The hero keeps his own Guard, because the tutorial shows the value of Block.
+        // Of 10 Guard, every card gives whole Block. A new player can add it up and see what it is worth.
+        run.attributes.soulStat[StringUtility.ToKey(StatType.AmplifyBlock)] = 10;
         run.attributes.soulStat[StringUtility.ToKey(StatType.MagicalPower)] = 1;
 
         var deck = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(mainClass)!.baseCard.ConvertAll(id => new CardInHandData(id));

@@ -9,7 +9,9 @@ namespace Mythloom.Screens.Lessons;
 /// <summary>A hand that taps or shows a drag. The node's position is that of its fingertip.</summary>
 public sealed class PointingHand : Node
 {
-    const float Side = 104, TapSeconds = .9f, DragSeconds = 1.6f, TapTravel = 14;
+    public const float Side = 104;
+
+    const float TapSeconds = .9f, DragSeconds = 1.6f, TapTravel = 14;
 
     readonly Surface _hand = new(static size => new HandFace(size)) { Anchor = Anchor.Centre, Size = new(Side) };
 

@@ -171,7 +171,9 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         (clickHereBtnTrans.Size, clickHereBtnTrans.Angle) = (size * param!.maskSizeMul, float.RadiansToDegrees(MathF.Atan2(across.Y, across.X)));
         // At the right edge, so that the hand hides no caption, and never below the screen. Buttons are named in their middle, pictures and cards at their foot.
         var tip = clickHereBtnTrans.Place + size * new Vector2(.42f, size.Y > 3 * size.X / 4 ? .1f : -.4f);
-        handPoint.Place = Vector2.Clamp(tip, new(0, 70), Size - new Vector2(70, 0));
+        // Small buttons have their caption below them, so the hand comes from the side if there is room.
+        bool isSmall = Math.Max(size.X, size.Y) < PointingHand.Side && tip.X + PointingHand.Side < Size.X;
+        (handPoint.Place, handPoint.Angle) = (Vector2.Clamp(tip, new(0, 70), Size - new Vector2(70, 0)), isSmall ? 56 : 0);
     }
 
     IEnumerator<Wait> Highlight(TutorialOverlayDemoParam step, double seconds)

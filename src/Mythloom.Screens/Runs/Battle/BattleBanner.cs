@@ -10,7 +10,8 @@ namespace Mythloom.Screens.Battle;
 /// <summary>Shows titles between the turns. A callback that waits for a title runs exactly once, even if another title replaces it.</summary>
 public sealed class BattleBanner : Node, IBattleBanner
 {
-    const float BandHeight = 220, BandPlace = -540;
+    /// <summary>Titles of turns stand between the heads of the figures, so that they cover neither them nor the hand.</summary>
+    static readonly Stand Middle = new(-540, new(0, 220), 92), BetweenHeads = new(-336, new(560, 150), 56);
 
     readonly Node _band;
     readonly Surface background;
@@ -23,11 +24,11 @@ public sealed class BattleBanner : Node, IBattleBanner
     public BattleBanner()
     {
         (Fill, Blocks) = (true, false);
-        Add(_band = new Node { AnchorMin = new(0, 1), AnchorMax = new(1, 1), SizeOffset = new(0, BandHeight), Pivot = Anchor.Centre, Blocks = false });
+        Add(_band = new Node { Pivot = Anchor.Centre, Blocks = false });
         _band.Add(background = new Surface(static size => new BandFace(size)) { Pivot = Anchor.Centre, Scale = new(1, 0), On = false });
-        _band.Add(turnCanvasGroup = new Node { Anchor = Anchor.Centre, Size = new(1200, BandHeight), On = false });
-        turnCanvasGroup.Add(_title = Title());
-        turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(40, Colour.Text)) { Wraps = false });
+        _band.Add(turnCanvasGroup = new Node { Anchor = Anchor.Centre, Size = new(1200, Middle.Size.Y), On = false });
+        turnCanvasGroup.Add(_title = Title(Middle));
+        turnCanvasGroup.Add(_note = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         Add(_clock = new CombatClock());
     }
 
@@ -48,9 +49,9 @@ public sealed class BattleBanner : Node, IBattleBanner
     /// <summary>Paints the titles of every battle in advance.</summary>
     public void Prepare()
     {
-        foreach (string title in (ReadOnlySpan<string>)["battle_begins", "your_turn", "enemy_turn"])
+        foreach (var (title, stand) in (ReadOnlySpan<(string, Stand)>)[("battle_begins", Middle), ("your_turn", BetweenHeads), ("enemy_turn", BetweenHeads)])
         {
-            var words = Title();
+            var words = Title(stand);
             words.Text = Texts.General(title);
             Artworks.Prepare(words);
         }
@@ -58,7 +59,7 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public void OnStartBattle(Action callback)
     {
-        Begin(Texts.General("battle_begins"), "", isBelow: true);
+        Begin(Texts.General("battle_begins"), "", Middle, isBelow: true);
         _title.Scale = new(1, 0);
         sequence = new Sequence(this).Then(_title.TweenScale(1, .45).Ease(Eases.OutBack)).Interval(.05);
         Finish(.5, .4, callback);
@@ -67,7 +68,7 @@ public sealed class BattleBanner : Node, IBattleBanner
     /// <summary>Announces an event that takes place instead of a battle.</summary>
     public void OnStartSpecialEvent(Action callback)
     {
-        Begin(Texts.General("unexpected_event"), "");
+        Begin(Texts.General("unexpected_event"), "", Middle);
         _title.Scale = new(1, 0);
         sequence = new Sequence(this).Then(_title.TweenScale(1, .5).Ease(Eases.OutBack)).Interval(.5);
         Finish(1, .2, callback);
@@ -77,12 +78,12 @@ public sealed class BattleBanner : Node, IBattleBanner
     {
         bool isHero = owner == TargetType.Self;
         if (isHero) TurnShown?.Invoke(turn);
-        Begin(Texts.General(isHero ? "your_turn" : "enemy_turn"), isHero ? Texts.General("current_turn", turn) : "");
-        (_title.Place, _title.Alpha) = (new(0, isHero ? 130 : 100), 0);
-        (_note.Place, _note.Alpha) = (new(0, -110), 0);
+        Begin(Texts.General(isHero ? "your_turn" : "enemy_turn"), isHero ? Texts.General("current_turn", turn) : "", BetweenHeads);
+        (_title.Place, _title.Alpha) = (new(0, isHero ? 90 : 70), 0);
+        (_note.Place, _note.Alpha) = (new(0, -80), 0);
         sequence = new Sequence(this)
-            .Then(_title.TweenAlpha(1, .35)).Together(_title.TweenPlace(new(0, isHero ? 26 : 0), .5).Ease(Eases.OutCubic))
-            .At(.2, _note.TweenAlpha(1, .3)).At(.2, _note.TweenPlace(new(0, -58), .5).Ease(Eases.OutQuint));
+            .Then(_title.TweenAlpha(1, .35)).Together(_title.TweenPlace(new(0, isHero ? 18 : 0), .5).Ease(Eases.OutCubic))
+            .At(.2, _note.TweenAlpha(1, .3)).At(.2, _note.TweenPlace(new(0, -42), .5).Ease(Eases.OutQuint));
         Finish(1, .75, callback);
     }
 
@@ -103,19 +104,21 @@ public sealed class BattleBanner : Node, IBattleBanner
 
     public void ShowClock(Action callback) => _clock.Show(callback);
 
-    static Label Title() => new(Theme.Type.Carved(92)) { Wraps = false };
+    static Label Title(Stand stand) => new(Theme.Type.Carved(stand.Letters)) { Wraps = false };
 
     /// <param name="isBelow">Whether it stands below the figures, where there is no hand yet.</param>
-    void Begin(string title, string note, bool isBelow = false)
+    void Begin(string title, string note, Stand stand, bool isBelow = false)
     {
         sequence?.Complete();
         (isBelow ? Opening : this).Insert(_band, 0);
-        _band.Place = new(0, isBelow ? BossWarning.BandPlace - Opening.Size.Y : BandPlace);
+        (_band.AnchorMin, _band.AnchorMax) = stand.Size.X > 0 ? (Anchor.Top, Anchor.Top) : (Anchor.TopLeft, Anchor.TopRight);
+        (_band.SizeOffset, _band.Place) = (stand.Size, new(0, isBelow ? BossWarning.BandPlace - Opening.Size.Y : stand.Y));
         IsShowingBG = true;
         turnCanvasGroup.On = true;
         turnCanvasGroup.Alpha = 1;
         background.On = true;
         background.Alpha = 1;
+        _title.Style = Theme.Type.Carved(stand.Letters);
         _title.Text = title;
         _title.Place = Vector2.Zero;
         _title.Alpha = 1;
@@ -141,6 +144,11 @@ public sealed class BattleBanner : Node, IBattleBanner
         });
     }
 
+    /// <param name="Y">The height of the band's middle, from the top.</param>
+    /// <param name="Size">Of the band. With a width of 0 it is as wide as the window.</param>
+    /// <param name="Letters">The size of the title's letters.</param>
+    readonly record struct Stand(float Y, Vector2 Size, float Letters);
+
     /// <summary>A dark band between two brass lines.</summary>
     sealed record BandFace(Vector2 Size) : Ornament(Size)
     {
@@ -156,7 +164,7 @@ public sealed class BattleBanner : Node, IBattleBanner
         public override void Paint(SKCanvas canvas)
         {
             using var band = Outlines.Box(Box);
-            SKColor dark = Colour.Ink.Fade(.82f), clear = Colour.Ink.Fade(.25f);
+            SKColor dark = Colour.Ink.Fade(.82f), clear = Colour.Ink.Fade(0);
             canvas.FillPath(band, Brush.Across(0, Size.X, clear, dark, dark, clear));
             foreach (float y in (ReadOnlySpan<float>)[0, Size.Y - 4])
             {

@@ -28,7 +28,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     readonly Tag _shape;
     readonly LinkKeywordTooltipTrigger _shapeMeaning;
     readonly Node _nextMove = new() { Anchor = Anchor.Bottom, Pivot = Anchor.BottomLeft, Blocks = false };
-    bool _isDisposed, _isTall, _isTowering, _isLost;
+    bool _isDisposed, _isTall, _isTowering, _isEndKnown;
 
     public EnemyUIManager(UnitFeedbackManager figure) : base(figure, EffectRoom, "enemy_turn")
     {
@@ -61,7 +61,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 
     public void Init(EnemyUnit enemy)
     {
-        (_isDisposed, _isLost) = (false, false);
+        (_isDisposed, _isEndKnown) = (false, false);
         OnShow();
         SetMaxHP(enemy.unitHealthManager.MaxHp, enemy.unitHealthManager.CurrentHP);
         OnSetShield(enemy.armorManager.CurrentBlock);
@@ -99,8 +99,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     public void SetPredictData(ExecutersPredictData enemy, ExecutersPredictData player)
     {
         CombatController.instance.playerUnit.SetupEnemyPredict(player);
-        _isLost = IsHerosTurn && enemy.isOwnerDead;
-        predictContainer.Init(enemy);
+        _isEndKnown = IsHerosTurn;
+        Turn = enemy;
+        predictContainer.Init(Turn);
         actionContainer.Refresh();
     }
 
@@ -117,6 +118,8 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
 
     public void SetCardPredictData(ExecutersPredictData? data)
     {
+        FollowCard(data is not null, data?.enemyAfterwards);
+        predictContainer.Init(Turn);
         if (data is null)
         {
             UnPredict();
@@ -135,6 +138,6 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        IsDoomed = _isLost && IsHerosTurn;
+        IsDoomed = _isEndKnown && IsHerosTurn && Turn is { isOwnerDead: true };
     }
 }

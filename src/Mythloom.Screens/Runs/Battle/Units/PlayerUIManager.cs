@@ -16,10 +16,7 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     readonly ManaDrop _txtMana;
     readonly UnitEarthEsscenceContainer earthEssenceObject;
     readonly FormSwitch _formSwitch;
-    int _mana, _maxMana, _playedBefore;
-
-    /// <summary>What it costs him to end his turn now, and the forecast of the raised card, which can change that.</summary>
-    ExecutersPredictData? _turn, _card;
+    int _mana, _maxMana;
 
     /// <summary>Explains the sign that the hero or his second form will fall.</summary>
     readonly LinkKeywordTooltipTrigger _fallMeaning = new() { anchor = Anchor.BottomLeft };
@@ -50,8 +47,6 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
     public void Init(float hp, float maxHp, int earth, int maxEarth)
     {
         OnShow();
-        // Forgets the forecasts of the last battle.
-        (_turn, _card) = (null, null);
         _mana = DataAPIController.GetData<int>(DataPath.CURRENT_MANA_DATA_CHARACTER);
         _formSwitch.On = !IsTutorial && DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) > 0;
         earthEssenceObject.Init(earth, maxEarth);
@@ -115,20 +110,17 @@ public sealed class PlayerUIManager : UnitUIManager, IPlayerPanel
 
     public void SetPredictData(ExecutersPredictData? data)
     {
-        int played = CombatController.instance.playerUnit.CardPlayedInTurn;
-        // If the card was played, this holds until the next forecast of the enemy's turn.
-        if (data is null && _card is not null && played > _playedBefore) _turn = _card.turnAfterwards;
-        (_card, _playedBefore) = (data, played);
+        FollowCard(data is not null, data?.turnAfterwards);
         if (data is null) UnPredict();
         else Preview(data.isOwnerDead, data.isOwnerDead ? 0 : data.shown.ownerLoss, data.shown.ownerBlock);
     }
 
-    public void SetEnemyPredictData(ExecutersPredictData? data) => _turn = IsHerosTurn ? data : null;
+    public void SetEnemyPredictData(ExecutersPredictData? data) => Turn = IsHerosTurn ? data : null;
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        var turn = !IsHerosTurn ? null : _card is null ? _turn : _card.turnAfterwards;
+        var turn = IsHerosTurn ? Turn : null;
         IsDoomed = turn is { isOwnerDead: true } or { isFormLost: true };
         ShowWhoFalls(isForm: turn is { isFormLost: true, isOwnerDead: false });
         ShowTurnCost(turn?.shown.ownerLoss ?? 0);

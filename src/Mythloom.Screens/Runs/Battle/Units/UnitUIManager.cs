@@ -36,6 +36,11 @@ public abstract class UnitUIManager : Node, IUnitPanel
     float _rested;
     bool _isLifted;
 
+    /// <summary>What the next turn does to the unit or by it, and what it does after the raised card, which can change that.</summary>
+    ExecutersPredictData? _turn, _turnAfterCard;
+    bool _isCardRaised;
+    int _playedBefore;
+
     /// <param name="figure">The figure above the displays.</param>
     /// <param name="effectRoom">See <see cref="UnitEffectIconContainerManager.Room"/>.</param>
     /// <param name="forecast">See <see cref="PredictContainer.Explained"/>.</param>
@@ -84,6 +89,13 @@ public abstract class UnitUIManager : Node, IUnitPanel
 
     /// <summary>Only then are deaths announced: once the enemy acts, it is too late, and forecasts leave out the start of the hero's turn.</summary>
     protected static bool IsHerosTurn => CombatController.instance is { TurnOwner: TargetType.Self };
+
+    /// <summary>The forecast of the next turn: as it stands, or after the raised card. Null if there is none, or if the card ends the battle.</summary>
+    protected ExecutersPredictData? Turn
+    {
+        get => _isCardRaised ? _turnAfterCard : _turn;
+        set => _turn = value;
+    }
 
     /// <summary>Where the middle of the forecast belongs: above the head.</summary>
     protected virtual Vector2 ForecastPlace => new(_figure.Place.X, Math.Min(BattleStage.FloorHeight + _figure.Top + AboveHead, Height - BelowTop));
@@ -156,11 +168,22 @@ public abstract class UnitUIManager : Node, IUnitPanel
         Tweens.Kill(this);
         On = true;
         IsDoomed = false;
+        // Forgets the forecasts of the last battle.
+        (_turn, _turnAfterCard, _isCardRaised) = (null, null, false);
         UnPredict();
         predictContainer.Init(null);
         infoRect.Place = infoRect.Place with { Y = BarHeight - 40 };
         infoRect.TweenPlaceY(BarHeight, .3).Ease(Eases.OutCubic);
         this.TweenAlpha(1, .3);
+    }
+
+    /// <param name="afterwards">The turn after the card.</param>
+    protected void FollowCard(bool isRaised, ExecutersPredictData? afterwards)
+    {
+        int played = CombatController.instance.playerUnit.CardPlayedInTurn;
+        // If the card was played, this holds until the next forecast of the turn.
+        if (!isRaised && _isCardRaised && played > _playedBefore) _turn = _turnAfterCard;
+        (_isCardRaised, _turnAfterCard, _playedBefore) = (isRaised, afterwards, played);
     }
 
     /// <param name="lost">Points of Health that the card would take.</param>

@@ -41,9 +41,9 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     {
         Anchor = Anchor.TopLeft, Pivot = Anchor.Top, Place = new(52, 8), Size = new(60, 100),
     };
-    readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin)
+    readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin, 44)
     {
-        inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-38, -74), Width = 150, Blocks = false, On = false,
+        inventoryAddess = InventoryAddess.Adventure, Words = "your_coins", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), Blocks = false, On = false,
     };
     readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), MostWidth = 440 };
     readonly RoundButton btnInfo;

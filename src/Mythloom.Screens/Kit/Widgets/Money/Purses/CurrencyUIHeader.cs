@@ -23,7 +23,7 @@ public class CurrencyUIHeader : Counter
     }
 
     /// <summary>Reads the save each time it is added to the stage.</summary>
-    public CurrencyUIHeader(CurrencyType type) : this()
+    public CurrencyUIHeader(CurrencyType type, float? height = null) : this(height)
     {
         currencyType = type;
         _isBound = true;
@@ -33,6 +33,9 @@ public class CurrencyUIHeader : Counter
     public CurrencyType currencyType { get; private set; }
 
     public InventoryAddess inventoryAddess { get; init; }
+
+    /// <summary>Text of the general table around the amount, where it could be taken for a price.</summary>
+    public string? Words { get; init; }
 
     /// <summary>Larger changes take no more time to count up.</summary>
     public float maxChangeValue { get; init; } = 100;
@@ -130,8 +133,9 @@ public class CurrencyUIHeader : Counter
     void Write(int value)
     {
         currentValue = value;
-        Text = currencyType == CurrencyType.Energy
+        string amount = currencyType == CurrencyType.Energy
             ? $"{value}/{ConfigController.ConfigPlayerStamina.maxStamina}"
             : BigNumberVisualizer.ConvertCurrency(value);
+        Text = Words is null ? amount : Texts.General(Words, amount);
     }
 }
