@@ -52,7 +52,8 @@ public sealed class Survey
     public List<int> LostTo { get; } = [];
 
     /// <summary>How many runs each monster ended, the most dangerous first.</summary>
-    public string Winners => string.Join(", ", LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}"));
+    public string Winners => string.Join(", ",
+        LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}"));
 
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
