@@ -31,7 +31,8 @@ public class CampaignBalanceTests
         {
             float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);
             Assert.Equal(turns, surveys.Average(survey => survey.Against(tier).Turns), turns * BalanceGoal.Share);
-            Assert.Equal(lost, surveys.Average(survey => survey.Against(tier).HealthLost), Math.Max(lost * (BalanceGoal.Share + LuckyShare * luck), LuckyHealth));
+            Assert.Equal(lost, surveys.Average(survey => survey.Against(tier).HealthLost),
+                Math.Max(lost * (BalanceGoal.Share + LuckyShare * luck), LuckyHealth));
         }
     }
 }
