@@ -111,7 +111,8 @@ static class PopupFigures
         PopupIndex.InventoryPresetPopup => new InventoryPresetPopupParam(Supplies),
         PopupIndex.InventoryPresetNoticePopup => new InventoryPresetNoticePopupParam(PresetNoticeType.New),
         PopupIndex.ResetSkillTreeCostPopup => new ResetSkillTreeCostPopup.Param(50, 5, static () => { }),
-        PopupIndex.ConfirmForgetSkillPopup => new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"),
+        PopupIndex.ConfirmForgetSkillPopup =>
+            new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"),
         PopupIndex.QuestBoard => new QuestBoardData(Hero, GameMode.Campaign),
         PopupIndex.SelectChainDealItemPopup =>
             new SelectChainDealItemPopup.PopupData(1, Item.Shard(17, 5), [Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], static (_, _) => { }),

@@ -133,7 +133,8 @@ public sealed class ShopScreenTests
         Gates.Merchant.TryEnter(new(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
         game.Stage.Picture("mileage");
-        Seen<ScrollGrid<ShopItem>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
+        Seen<ScrollGrid<ShopItem>>().Single()
+            .JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
         game.Stage.Run(.5);
         game.Stage.Picture("mileage-cards");
         game.Stage.TapEach(.6, "Ware CardCollection 100");

@@ -5,7 +5,10 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
+/// <summary>
+/// Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change
+/// with balancing.
+/// </summary>
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Spark = 3052, Supper = 5900, Isis = 19;

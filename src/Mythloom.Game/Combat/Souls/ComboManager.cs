@@ -41,7 +41,8 @@ public abstract class ComboManager(UnitIngame parent)
     public ComboType CurrentSoulType { get; protected set; } = ComboType.None;
 
     /// <summary>
-    /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they are.
+    /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they
+    /// are.
     /// </summary>
     public bool IsRestoring { get; set; }
 

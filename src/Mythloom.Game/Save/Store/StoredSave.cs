@@ -136,7 +136,8 @@ static class StoredSave
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
     /// <param name="isOld">It must be converted, or is stored where the game no longer keeps it.</param>
-    /// <param name="isDamaged">Some roots could not be read, or not completely: their texts are kept. A root without a readable text is that of a new player.</param>
+    /// <param name="isDamaged">Some roots could not be read, or not completely: their texts are kept. A root without a readable text is that of a new
+    /// player.</param>
     public static BaseData? Read(out bool isOld, out bool isDamaged)
     {
         bool isSaveFile = IsInSaveFile;

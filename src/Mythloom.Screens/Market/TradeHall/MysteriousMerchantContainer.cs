@@ -44,7 +44,8 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     static MerchantCacheData Cache => DataMysteriousMerchantAPI.MerchantCacheData;
 
     public override string UnlockConditionKey() =>
-        Texts.Compose($"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}");
+        Texts.Join(" ", [Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi)),
+            Texts.General("arcanum_unlock_hint")]);
 
     public override void OnRefused() => Popup.ShowLock(this,
         (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon,

@@ -31,7 +31,8 @@ public abstract class QuantityShop : TradeShopPopupContent
     void ShowOffer(ShopItem view, int index)
     {
         var offer = _datas[index];
-        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}") : "";
+        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}")
+            : "";
         view.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
         view.OnBuy($"Ware {offer.Record.reward.itemType} {offer.Record.reward.id}",
             offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity)));

@@ -127,7 +127,8 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         ShowMove();
     }
 
-    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
+    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView,
+        _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {
