@@ -48,7 +48,8 @@ public sealed class QuestionTests : IDisposable
         Assert.Equal(["Yes", "No"], Answers());
         Message.Ask("are_you_sure", static () => { }, null, null);
         Assert.Equal(["Yes", "No"], Answers());
-        Popups.ShowPopup(new CommonPopupParam("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1), new ButtonData("save", ButtonType.CTA)));
+        Popups.ShowPopup(new CommonPopupParam("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1),
+            new ButtonData("save", ButtonType.CTA)));
         Assert.Equal(["Cancel", "Save"], Answers());
         Popups.ShowPopup(PopupIndex.ExitGamePopup);
         Assert.Equal(["Quit", "Stay"], Answers());
@@ -180,7 +181,8 @@ public sealed class QuestionTests : IDisposable
         Popups.ShowPopup(SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
         // A press on a question does nothing, but fails if it isn't shown.
-        foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
+        foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?",
+            "Confirm" })
         {
             Assert.Empty(_told);
             _game.Stage.Tap(pressed);

@@ -17,7 +17,8 @@ public sealed class CustomDeckErrorInfoPopup : InnerPopup
     public CustomDeckErrorInfoPopup() : base(new(780, 360), "warning")
     {
         Panel.Add(txtContent);
-        AddAnswers(new TextButton(Texts.General("confirm"), isCall: true) { Clicked = ConfirmCreateDeck }, new TextButton(Texts.General("back")) { Clicked = Hide });
+        AddAnswers(new TextButton(Texts.General("confirm"), isCall: true) { Clicked = ConfirmCreateDeck },
+            new TextButton(Texts.General("back")) { Clicked = Hide });
     }
 
     public void OnShow(string errorText, Action? onForceCreateDeck)

@@ -54,7 +54,8 @@ sealed class FilterController : InnerPopup
     public override void Hide()
     {
         if (!Group.IsDirty) OnCancel();
-        else Message.Show(new("notice", "remind_apply_filter", new ButtonData("no", ButtonType.Tier1, OnCancel), new ButtonData("yes", ButtonType.CTA, OnClickApply), OnCancel));
+        else Message.Show(new("notice", "remind_apply_filter", new ButtonData("no", ButtonType.Tier1, OnCancel),
+            new ButtonData("yes", ButtonType.CTA, OnClickApply), OnCancel));
     }
 
     void OnShow(IEnumerable<int> classes)

@@ -32,7 +32,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     public CustomDeckView()
     {
         FilterController filter = new(() => _draft.Classes.Where(static id => id > 0).Append(FilterGroup.Colourless), hasGems: true);
-        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.InDeck(stack)))
+        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.GetCardCopyCount(stack)))
         {
             EmptyText = "no_cards_of_classes", ShowsColourlessLast = true,
         };
@@ -76,7 +76,8 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     /// <summary>Closing the question without an answer neither saves nor discards.</summary>
     internal static void AskToSave(Action discard, Action save) =>
-        Message.Show(new("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1, discard), new ButtonData("save", ButtonType.CTA, save)));
+        Message.Show(new("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1, discard),
+            new ButtonData("save", ButtonType.CTA, save)));
 
     void BackToPreviousView() => ViewController.instance.OnPreviousView(null, _viewData.HeroID < 0
         ? new CardLibraryParam(_viewData.TabIndex)
@@ -112,7 +113,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void AddCards(CardCollectionData stack, int amount, Vector2 from)
     {
-        _draft.Add(stack, amount);
+        _draft.AddCard(stack, amount);
         ShowMove();
         AudioController.SPlayAudioCue("card_draw");
         motion.DoMove(stack, from, deckPreview.Reveal(stack).ScreenPlace, () => deckPreview.OnAddCardToDeck(stack));
@@ -120,12 +121,13 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void RemoveCards(CardCollectionData entry, int amount)
     {
-        _draft.Remove(entry, amount);
+        _draft.RemoveCard(entry, amount);
         AudioController.SPlayAudioCue("card_discard");
         ShowMove();
     }
 
-    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
+    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView,
+        _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {
