@@ -63,18 +63,14 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     public Button btnRemoveCard => removeCardService;
 
-    /// <summary>Whether the service is on the visible shelf and was not used yet.</summary>
-    public bool CanRemoveCard => consumableContainer.On && !_shop.Offer.isRemovedCard;
-
-    /// <summary>Called when the player turns to the other shelf. Only for this visit.</summary>
-    public Action? ShelfShown { get; set; }
+    /// <summary>Whether the service was not used yet.</summary>
+    public bool CanRemoveCard => !_shop.Offer.isRemovedCard;
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
     public void OnSetup(MerchantShopParam param)
     {
         _shop = new(param.Manager, param.Offer) { Changed = Refresh };
-        ShelfShown = null;
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
         _greeting.Say(param.Manager.Greeting);
@@ -150,7 +146,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         buyArea.Show(takesCards: cardContainer.On);
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();
-        ShelfShown?.Invoke();
         FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
     }
 
