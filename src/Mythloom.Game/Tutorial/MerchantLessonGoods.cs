@@ -8,7 +8,7 @@ namespace Mythloom.Game.Tutorial;
 /// <summary>The cards that the merchant's two lessons use for the main class of the run, and the coins that pay for them.</summary>
 public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
 {
-    const int FirstRaisedClass = 1000, CoinsForRemoval = 10;
+    const int CoinsForRemoval = 10;
 
     static readonly Dictionary<int, MerchantLessonGoods> ByClass = new()
     {
@@ -21,7 +21,7 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
     /// <summary>Null for a class that the lessons do not support.</summary>
     public static MerchantLessonGoods? OfRun() => DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is [var main, ..] ? OfClass(main) : null;
 
-    public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(id < FirstRaisedClass ? id : id / 10);
+    public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(ConfigInitCardDeckRecord.RootOf(id));
 
     /// <summary>Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. A resumed run has both already.</summary>
     public static void Offer(int cardToBuy)
@@ -33,7 +33,7 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
         DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
     }
 
-    /// <summary>Gives the coins for removing the first card, once in a run, and more if they would not suffice because others were removed before.</summary>
+    /// <summary>Gives the coins for removing a first card, once in a run, or more if the price has risen and could not be paid.</summary>
     public static void PayForRemoval()
     {
         if (!IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) return;

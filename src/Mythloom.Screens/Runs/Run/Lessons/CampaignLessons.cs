@@ -16,10 +16,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>
-/// Explains things when they first occur in a run of the campaign, on whichever map that is. A view shows one lesson at a time, and only what is on screen is
-/// pointed at.
-/// </summary>
+/// <summary>Briefly explains what first occurs on the campaign's first two maps. A view shows one lesson at a time.</summary>
 public sealed class CampaignLessons : ICampaignTutorialListener
 {
     /// <summary>Once this map was won, the simplest lessons are not needed any more.</summary>
@@ -49,13 +46,15 @@ public sealed class CampaignLessons : ICampaignTutorialListener
         var offers = choice.lsContainer.Where(static offer => offer.On).ToList();
         if (IsBeginner && Lesson.IsDue(DataTutorials.KEY_FIRST_CHOICE))
             new Lesson(DataTutorials.KEY_FIRST_CHOICE).Highlight("first_choice", () => offers[offers.Count / 2]).Run();
-        else if (IsBeginner && Lesson.IsDue(DataTutorials.KEY_FIRST_ELITE) && offers.Find(static offer => offer.EventType == StageEventType.EliteMonster) is { } elite)
+        else if (IsBeginner && Lesson.IsDue(DataTutorials.KEY_FIRST_ELITE) && Find(StageEventType.EliteMonster) is { } elite)
             new Lesson(DataTutorials.KEY_FIRST_ELITE).Highlight("first_elite", () => elite).Run();
-        else if (Lesson.IsDue(DataTutorials.KEY_BEADS) && offers.Find(static offer => offer.EventType == StageEventType.Campfire) is { } campfire
-            && GemService.CardsForOwnedGems().Count > 0)
+        else if (Lesson.IsDue(DataTutorials.KEY_BEADS) && GemService.CardsForOwnedGems().Count > 0
+            && Find(StageEventType.Campfire, StageEventType.CampfireStory) is { } campfire)
             new Lesson(DataTutorials.KEY_BEADS).Highlight("first_bead", () => campfire).Run();
         else if (Lesson.IsDue(DataTutorials.KEY_RESISTANCES) && offers.Find(static offer => offer.Enemy is { lsResistanceData.Count: > 0 }) is { } resistant)
             new Lesson(DataTutorials.KEY_RESISTANCES).Highlight("resistance_info", () => resistant.InfoButton, resistant.ClickInfo, isMasked: true).Run();
+
+        StageEventSelectionUIContainer? Find(params StageEventType[] types) => offers.Find(offer => types.Contains(offer.EventType));
     }
 
     IEnumerator<Wait> IntroduceBattle(CombatView battle)
