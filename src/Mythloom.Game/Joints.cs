@@ -86,7 +86,7 @@ public static class Joints
         steps.Join(NewSavePlace.CampaignMaps, static data => data.campaignData.campaignMapDatas = DataCampaignModeAPI.InitDataCampaign());
         steps.Join(NewSavePlace.MainQuests,
             static data => data.mainQuestData = MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId));
-        steps.Join(NewSavePlace.DungeonPass, DungeonPassAPI.Check);
+        steps.Join(NewSavePlace.DungeonPass, DungeonPassAPI.CheckDungeonPassData);
         steps.Join(NewSavePlace.CardPackShop, static data => data.cardPackShopData = CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
         steps.Join(NewSavePlace.EventDailyLogin, static data => data.eventDailyLoginData = EventDailyLoginAPI.CreateNewData());
         steps.Join(NewSavePlace.LimitedEvents, LimitedEventAPI.CreateNewData);
@@ -97,7 +97,7 @@ public static class Joints
     {
         var tree = SaveSteps.TreeCheck;
         tree.Join(TreeCheckPlace.Dates, SavedDates.PullBack);
-        tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
+        tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.CheckDungeonPassData);
         tree.Join(TreeCheckPlace.Mirage, static data => data.mirageModeData ??= DataMirageModeAPI.CreateNewMirageModeData());
         tree.Join(TreeCheckPlace.LimitedEvents, static data => LimitedEventAPI.CheckData(data));
         tree.Join(TreeCheckPlace.CardPackShop, static data => data.cardPackShopData ??= CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));

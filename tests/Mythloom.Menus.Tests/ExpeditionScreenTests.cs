@@ -158,7 +158,8 @@ public sealed class ExpeditionScreenTests
     public void Every_line_of_the_log_is_written()
     {
         using var game = AtTheExpeditions();
-        var keys = Enumerable.Range(1, ExpeditionLog.Legs).SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
+        var keys = Enumerable.Range(1, ExpeditionLog.Legs)
+            .SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
         Assert.All(keys, key => Assert.DoesNotContain(key, Texts.General(key)));
     }
 

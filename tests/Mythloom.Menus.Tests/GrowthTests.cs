@@ -250,6 +250,25 @@ public sealed class GrowthTests : IDisposable
         Assert.Matches(@"deal \d+/25/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
     }
 
+    [Fact]
+    public void A_class_tells_no_rule_that_begins_at_a_higher_level()
+    {
+        try
+        {
+            foreach (string language in GameSettingConfig.OfferedLanguages)
+            {
+                Texts.Language = language;
+                foreach (int root in ConfigController.ConfigInitCardDeck.Records.Select(static level => level.RootId).Distinct())
+                    foreach (bool isMain in new[] { true, false })
+                        Assert.DoesNotMatch(@"(?<!\d)0(?!\d)", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(root, isMain, 1)));
+            }
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(2560, 1080)]

@@ -218,7 +218,8 @@ public sealed class HomeTests
             else
             {
                 Tap(game, "Not yet");
-                Assert.Contains(InSight.Words(), words => Enumerable.Range(1, 3).Any(map => words.Contains(LocalizeUtility.MapName(map))) || words.Contains(" I"));
+                Assert.Contains(InSight.Words(), words => Enumerable.Range(1, 3).Any(map => words.Contains(LocalizeUtility.MapName(map)))
+                    || words.Contains(" I"));
             }
             Claim(game);
         }

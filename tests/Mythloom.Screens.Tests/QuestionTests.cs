@@ -45,7 +45,8 @@ public sealed class QuestionTests : IDisposable
     {
         Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null));
         Assert.Equal(["No", "Yes"], Answers());
-        Popups.ShowPopup(new CommonPopupParam("warning", "class_unmatch_noti", new ButtonData("confirm", ButtonType.CTA), new ButtonData("change_deck_btn", ButtonType.Tier1)));
+        Popups.ShowPopup(new CommonPopupParam("warning", "class_unmatch_noti", new ButtonData("confirm", ButtonType.CTA),
+            new ButtonData("change_deck_btn", ButtonType.Tier1)));
         Assert.Equal(["Change deck", "Yes"], Answers());
         Popups.ShowPopup(PopupIndex.ExitGamePopup);
         Assert.Equal(["Stay", "Quit"], Answers());
@@ -175,7 +176,8 @@ public sealed class QuestionTests : IDisposable
         Popups.ShowPopup(SettingPopupParam.PopupSettingIngame(run));
         _game.Stage.Run(.5);
         // A press on a question does nothing, but fails if it isn't shown.
-        foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?", "Confirm" })
+        foreach (string pressed in new[] { "Give up the run", "Are you sure? You cannot continue it afterwards.", "No", "Main menu", "Leave the run?",
+            "Confirm" })
         {
             Assert.Empty(_told);
             _game.Stage.Tap(pressed);

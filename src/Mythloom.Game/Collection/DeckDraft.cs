@@ -44,13 +44,13 @@ public sealed class DeckDraft
     /// <summary>The owned stacks that are colourless or belong to the deck's classes, with all their copies.</summary>
     public List<CardCollectionData> Pool => _owned.FindAll(stack => Fits(stack, Classes));
 
-    public int InDeck(CardCollectionData stack) => Cards.Find(stack.Equals)?.amount ?? 0;
+    public int GetCardCopyCount(CardCollectionData stack) => Cards.Find(stack.Equals)?.amount ?? 0;
 
     /// <summary>Copies that are owned and not in the deck yet.</summary>
-    public int Available(CardCollectionData stack) => Math.Max(0, (_owned.Find(stack.Equals)?.amount ?? 0) - InDeck(stack));
+    public int Available(CardCollectionData stack) => Math.Max(0, (_owned.Find(stack.Equals)?.amount ?? 0) - GetCardCopyCount(stack));
 
     /// <summary>Adds as many of the wanted copies as are available and have room.</summary>
-    public void Add(CardCollectionData stack, int wanted)
+    public void AddCard(CardCollectionData stack, int wanted)
     {
         int amount = Math.Min(Math.Min(wanted, Available(stack)), ConfigController.ConfigCustomDeck.maxCard - Total);
         if (amount < 1) return;
@@ -58,7 +58,7 @@ public sealed class DeckDraft
         else Cards.Add(new(stack.id, stack.gemId, amount));
     }
 
-    public void Remove(CardCollectionData stack, int amount)
+    public void RemoveCard(CardCollectionData stack, int amount)
     {
         if (Cards.Find(stack.Equals) is not { } entry) return;
         entry.amount -= amount;
@@ -84,7 +84,7 @@ public sealed class DeckDraft
         {
             int goal = Total + line.amount;
             var stacks = pool.Where(stack => stack.id == line.id).OrderByDescending(line.Equals).ThenByDescending(static stack => stack.amount);
-            foreach (var stack in stacks) Add(stack, goal - Total);
+            foreach (var stack in stacks) AddCard(stack, goal - Total);
         }
     }
 

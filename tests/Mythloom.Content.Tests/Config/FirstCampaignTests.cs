@@ -79,7 +79,8 @@ public class FirstCampaignTests
     public void Rewards_offer_all_cards_of_the_class_and_of_the_map()
     {
         var cards = ConfigController.ConfigCardData;
-        Assert.All(ConfigController.ConfigInitCardDeck.Records, level => Assert.InRange(cards.GetRandomCardReward(level.initCardPool).Count, Math.Max(14, level.initCardPool.Count), 30));
+        Assert.All(ConfigController.ConfigInitCardDeck.Records,
+            level => Assert.InRange(cards.GetRandomCardReward(level.initCardPool).Count, Math.Max(14, level.initCardPool.Count), 30));
         var found = cards.GetRandomCardReward(ConfigController.ConfigCardReward.GetRecordByKeySearch(1)!.cardPool);
         Assert.Equal(Enumerable.Range(1, 12), found.Select(card => card.id.x));
         Assert.Equal(9, ConfigCardData.GetRandomCardReward(found, CardRarity.Legendary)!.id.x);

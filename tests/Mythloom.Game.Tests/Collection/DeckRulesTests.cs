@@ -33,20 +33,20 @@ public sealed class DeckRulesTests : IDisposable
     {
         var draft = Draft(Swallow, Ox);
         Assert.False(draft.HasChanges);
-        draft.Add(Guard, 5);
-        draft.Add(Gore, 1);
-        draft.Add(Dart, 40);
-        Assert.Equal(2, draft.InDeck(Guard));
-        Assert.Equal(27, draft.InDeck(Dart));
+        draft.AddCard(Guard, 5);
+        draft.AddCard(Gore, 1);
+        draft.AddCard(Dart, 40);
+        Assert.Equal(2, draft.GetCardCopyCount(Guard));
+        Assert.Equal(27, draft.GetCardCopyCount(Dart));
         Assert.Equal(13, draft.Available(Dart));
         Assert.True(draft.IsFull);
         Assert.True(draft.TryStore());
         DataCustomDeckAPI.SetFavoriteDeck(0, true);
 
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
-        draft.Remove(Gore, 1);
+        draft.RemoveCard(Gore, 1);
         Assert.True(draft.HasChanges);
-        draft.Add(Gore, 1);
+        draft.AddCard(Gore, 1);
         Assert.False(draft.HasChanges);
         draft.SetClasses([Ox, -1, -1]);
         draft.TryStore();
@@ -61,8 +61,8 @@ public sealed class DeckRulesTests : IDisposable
         DataCustomDeckAPI.AddCardCollection(plain);
         var draft = Draft(Swallow);
         Assert.Equal([Dart, Guard, plain], draft.Pool);
-        draft.Add(plain, 2);
-        draft.Add(Dart, 1);
+        draft.AddCard(plain, 2);
+        draft.AddCard(Dart, 1);
 
         Assert.Equal([Dart], draft.CardsOutside([Ox, -1, -1]));
         draft.SetClasses([Ox, -1, -1]);
@@ -194,7 +194,7 @@ public sealed class DeckRulesTests : IDisposable
     static CustomDeckData Store(int main, int first, int second)
     {
         var draft = Draft(main, first, second);
-        draft.Add(Dart, 12);
+        draft.AddCard(Dart, 12);
         draft.TryStore();
         return DataCustomDeckAPI.GetCustomDeckDataByDeckId(0)!;
     }

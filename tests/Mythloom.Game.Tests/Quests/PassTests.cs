@@ -75,7 +75,8 @@ public sealed class PassTests : IDisposable
         // The game is closed before the player has seen them.
         _game.Game.Stage.Run(3);
         _game.Game.Crash();
-        Assert.Equal(15 + 30, WeeklyPassAPI.TakePendingReward().Items.Where(item => item is { itemType: ItemType.Currency, id: (int)CurrencyType.Mileage }).Sum(item => item.amount));
+        Assert.Equal(15 + 30, WeeklyPassAPI.TakePendingReward().Items.Where(item => item is { itemType: ItemType.Currency, id: (int)CurrencyType.Mileage })
+            .Sum(item => item.amount));
         Assert.False(WeeklyPassAPI.TakePendingReward().IsAny);
     }
 

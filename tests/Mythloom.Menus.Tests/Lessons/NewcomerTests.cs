@@ -38,7 +38,8 @@ public sealed class NewcomerTests : IDisposable
         FakeServices analytics = new();
         AnalyticsEventManager.Service = analytics;
         player.Habits.Add(_ => TutorialManager.IsTutorialRunning && player.Do("Lesson", () => pupil.Follow()));
-        player.Habits.Add(_ => IsOwnTurnInCampaign && player.Do("Win", () => CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit)));
+        player.Habits.Add(_ => IsOwnTurnInCampaign
+            && player.Do("Win", () => CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit)));
 
         player.PlayUntil(() => PointerPlayer.IsAtResult);
         player.PlayUntil(() => PointerPlayer.Run != null);

@@ -57,7 +57,9 @@ sealed class HeroSelectionUIContainer : Node
 
     public HeroSelectionData OnSelectByID(int ID) => _grid.OnSelectByID(ID);
 
-    /// <summary>Selects the hero who was played last. If he cannot go, selects the one with the highest level who can; at first, the hero of the tutorial.</summary>
+    /// <summary>
+    /// Selects the hero who was played last. If he cannot go, selects the one with the highest level who can; at first, the hero of the tutorial.
+    /// </summary>
     public void SelectLastPlayed()
     {
         int last = DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO);

@@ -72,7 +72,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             Name = "Enhance", Clicked = OnClickEnhanceHero,
         });
         var wardrobe = SelectSkinView.GateOf(() => Record);
-        errands.Add(_skins = new("skins", wardrobe, () => wardrobe.TryEnter(new(idCharacter)), MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
+        errands.Add(_skins = new("skins", wardrobe, () => wardrobe.TryEnter(new(idCharacter)), MaterialIconKind.TshirtCrew, 42, Caption.Below,
+            Soul.Cursed.Key));
 
         errands.Add(customDeckBtn = new(Texts.General("deck_title"), MaterialIconKind.CardsPlaying, Soul.Red.Key)
         {

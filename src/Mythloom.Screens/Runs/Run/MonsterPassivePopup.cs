@@ -124,7 +124,8 @@ public sealed class MonsterPassivePopup : PanelPopup
     public override void Hide()
     {
         if (!IsChoiceOpen) base.Hide();
-        else Message.Show(new("warning", "lift_no_curse_question", new ButtonData("confirm", ButtonType.Tier1, base.Hide), new ButtonData("no", ButtonType.CTA)));
+        else Message.Show(new("warning", "lift_no_curse_question", new ButtonData("confirm", ButtonType.Tier1, base.Hide),
+            new ButtonData("no", ButtonType.CTA)));
     }
 
     public void OnClickShowPassive(int id, int loop)

@@ -24,7 +24,8 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     readonly Label _about = new(Theme.Type.Body with { Size = 24 }) { Anchor = Anchor.Top, Place = new(0, -576), Size = new(380, 130), Align = Anchor.Top };
     readonly Label _reminder = new(Theme.Type.Body with { Colour = Colour.Muted }, Texts.General("choose_main_class_first"))
     {
-        Anchor = Anchor.BottomRight, Place = new(-50, 40), Size = new(ClassCardPictures.ListWidth, 100), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22),
+        Anchor = Anchor.BottomRight, Place = new(-50, 40), Size = new(ClassCardPictures.ListWidth, 100), Align = Anchor.Centre,
+        AutoSize = (Theme.Type.Smallest, 22),
     };
 
     readonly TextButton _equip, _done;

@@ -32,7 +32,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     public CustomDeckView()
     {
         FilterController filter = new(() => _draft.Classes.Where(static id => id > 0).Append(FilterGroup.Colourless), hasGems: true);
-        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.InDeck(stack)))
+        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.GetCardCopyCount(stack)))
         {
             EmptyText = "no_cards_of_classes", ShowsColourlessLast = true,
         };
@@ -114,7 +114,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void AddCards(CardCollectionData stack, int amount, Vector2 from)
     {
-        _draft.Add(stack, amount);
+        _draft.AddCard(stack, amount);
         ShowMove();
         AudioController.SPlayAudioCue("card_draw");
         motion.DoMove(stack, from, deckPreview.Reveal(stack).ScreenPlace, () => deckPreview.OnAddCardToDeck(stack));
@@ -122,12 +122,13 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void RemoveCards(CardCollectionData entry, int amount)
     {
-        _draft.Remove(entry, amount);
+        _draft.RemoveCard(entry, amount);
         AudioController.SPlayAudioCue("card_discard");
         ShowMove();
     }
 
-    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
+    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView,
+        _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {

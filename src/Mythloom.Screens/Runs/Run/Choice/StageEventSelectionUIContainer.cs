@@ -44,7 +44,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     };
     readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin, 44)
     {
-        inventoryAddess = InventoryAddess.Adventure, Words = "your_coins", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), Blocks = false, On = false,
+        inventoryAddess = InventoryAddess.Adventure, Words = "your_coins", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), Blocks = false,
+        On = false,
     };
     readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), MostWidth = 440 };
     readonly RoundButton btnInfo;
