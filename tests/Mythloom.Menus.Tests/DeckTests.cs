@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Library;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
@@ -52,7 +53,7 @@ public sealed class DeckTests : IDisposable
         ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
         Stage.Run(1);
         Assert.Contains("Card 1004_0", Shelved);
-        Tap("Confirm");
+        Tap("OK");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Stage.Run(1);
         Escape();
@@ -167,6 +168,21 @@ public sealed class DeckTests : IDisposable
         Tap("Start", "Confirm");
         Assert.Equal((Fox, ViewIndex.SelectMapCampaignView), (OwnedHeroes.Find(Hero)!.MainClass, View));
         Assert.Empty(Seen<NewsMark>(Named<Node>("Decks")));
+    }
+
+    [Theory]
+    [InlineData(GameMode.Dungeon, true)]
+    [InlineData(GameMode.Endless, false)]
+    public void The_view_of_the_classes_guards_the_deck_only_for_a_dungeon(GameMode mode, bool isAsked)
+    {
+        OpenDungeons();
+        StoreDeck(Swallow);
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        DataInventoryAPI.UnlockClass(Fox, Hero);
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(OwnedHeroes.Copy(Hero), IsAllowToSelect: true, GameMode: mode));
+        Stage.Run(1);
+        Tap("ClassSlot 0", "Class102", "ChangeClass");
+        Assert.Equal((isAsked ? Swallow : Fox, isAsked), (OwnedHeroes.Find(Hero)!.MainClass, Popup == PopupIndex.CommonPopup));
     }
 
     [Fact]
