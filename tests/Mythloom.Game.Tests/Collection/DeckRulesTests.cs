@@ -91,12 +91,12 @@ public sealed class DeckRulesTests : IDisposable
         DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
         Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
-        Assert.True(draft.HasChanges);
+        Assert.True(draft.IsLoadDeckDirty);
 
         foreach (var card in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(1)!.listCard) DataCustomDeckAPI.AddCardCollection(card.id.x, 0, 9);
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
-        Assert.False(draft.HasChanges);
+        Assert.False(draft.IsLoadDeckDirty);
     }
 
     [Fact]
