@@ -104,7 +104,7 @@ static class PopupFigures
             new MonsterPassivePopup.ShowingCurseParam([], [.. ConfigController.ConfigMapCurse.Records.Take(3).Select(curse => curse.id)], 0),
         PopupIndex.EndCampaignPopup => new EndCampaignPopupParam(1),
         PopupIndex.PlayerInfomationPopup => PlayerInfomationPopupParam.OfRunHero(Hero),
-        PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssence,
+        PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssenceAction,
         PopupIndex.RewardPopup => new RewardPopupParam([Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], null, null),
         PopupIndex.ConsumableRewardPopup => new ConsumableRewardPopupParam([PlayerConsumableItem.AttachmentGem(1, 1)]),
         PopupIndex.SelectStartInventoryPopup => Supplies,

@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Heroes;
@@ -219,4 +221,27 @@ public sealed class HeroPowerTests
 
     [Theory, MemberData(nameof(Skills))]
     public void A_skill_does_what_it_says(int skill, string script, string outcome) => CardScript.CheckSkill(skill, script, outcome);
+
+    [Fact]
+    public void A_skill_that_rests_at_the_start_says_on_which_turn_it_is_ready()
+    {
+        using Arena arena = new(isSaved: false) { Skills = [121] };
+        var own = ConfigController.ConfigCharacter.Records.Select(static hero => hero.uniqueSkillID.x).ToHashSet();
+        var skills = ConfigController.ConfigAdditionalSkill.Records.Where(skill => own.Contains(skill.id) && skill.initCooldown > 0).ToList();
+        Assert.NotEmpty(skills);
+        Assert.All(skills, skill =>
+        {
+            arena.Begin();
+            var slots = arena.Hero.skillManager;
+            slots.ChangeSkill(0, skill.id);
+            string turn = "first";
+            foreach (string next in (string[])["second", "third", "fourth", "fifth"])
+            {
+                if (DataAPIController.GetData<ClassData[]>(DataPath.COMBAT_CLASS_DATA_CHARACTER)[0].cooldown == 0) break;
+                arena.EndTurn();
+                turn = next;
+            }
+            Assert.Contains($"Ready from your {turn} turn.", RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes, skill));
+        });
+    }
 }

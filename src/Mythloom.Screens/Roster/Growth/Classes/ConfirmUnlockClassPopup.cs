@@ -59,7 +59,7 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
     protected override void WriteTexts()
     {
         if (_title.Length == 0) return;
-        (Panel.Title, _confirm.Caption.Text) = (Texts.General(_title), Texts.General("confirm"));
+        (Panel.Title, _confirm.Caption.Text) = (Texts.General(_title), Texts.General("ok"));
         _explanation.Text = _text.Length > 0 ? Texts.General(_text) : "";
     }
 
