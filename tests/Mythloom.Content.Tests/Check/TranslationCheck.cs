@@ -101,7 +101,8 @@ public static partial class TranslationCheck
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
         .. english.Contains(HardBlank) && !HasBlank(english) && HasBlank(translated) ? ["a line could end inside: use no-break spaces"] : (string[])[],
-        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"] : (string[])[],
+        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"]
+            : (string[])[],
     ];
 
     static IEnumerable<string> Differences(string kind, IEnumerable<string> english, IEnumerable<string> translated)
@@ -121,7 +122,8 @@ public static partial class TranslationCheck
 
     /// <summary>Styles, links and pictures. Numbers in a tag belong to it, because they can refer to another stat.</summary>
     static IEnumerable<string> Marks(string text) =>
-        Tagged().Matches(text).Select(static match => $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
+        Tagged().Matches(text).Select(static match =>
+            $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
             .Distinct();
 
     /// <summary>Numbers outside of tags and placeholders, without the separators that differ between languages.</summary>

@@ -40,7 +40,8 @@ public class TranslationCheckTests
     [InlineData("Deal 2 damage twice.", "二回与える。", "the number 2 is missing")]
     public void Digits_may_stand_where_English_writes_a_word(string english, string translated, params string[] mistakes)
     {
-        using OtherContent content = new(("texts/en/Card.csv", $"key,text\nspark,\"{english}\"\n"), ("texts/ja-JP/Card.csv", $"key,text\nspark,{translated}\n"));
+        using OtherContent content = new(("texts/en/Card.csv", $"key,text\nspark,\"{english}\"\n"),
+            ("texts/ja-JP/Card.csv", $"key,text\nspark,{translated}\n"));
         Assert.Equal(mistakes.Select(mistake => $"texts/ja-JP/Card.csv, line 2 (spark): {mistake}"), TranslationCheck.Run());
     }
 

@@ -69,7 +69,8 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         }
         else if (rarity == CardRarity.Legendary) GiveGifts(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
         else if (rarity == CardRarity.Epic) GiveGifts(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
-        else GiveGifts(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
+        else GiveGifts(State.CardRareOrCommon,
+            Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
     }
 
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.wishingWellEventData = new();

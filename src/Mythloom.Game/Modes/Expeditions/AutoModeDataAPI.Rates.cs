@@ -51,7 +51,8 @@ public static partial class AutoModeDataAPI
         Cleared.Clear();
         foreach (var hero in OwnedHeroes.All.Values)
         {
-            if (DataAPIController.TryGetRefData(DataPath.DIFF_CLEARED_BY_ID_HERO, hero.id, out bool[] flags)) Raise(hero.id, Array.LastIndexOf(flags, true) + 1);
+            if (DataAPIController.TryGetRefData(DataPath.DIFF_CLEARED_BY_ID_HERO, hero.id, out bool[] flags))
+                Raise(hero.id, Array.LastIndexOf(flags, true) + 1);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class DataBaseLocal
         int version = int.Parse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)) ?? "", CultureInfo.InvariantCulture);
         if (version > DataAPIController.CURRENT_DATA_VERSION)
             throw new InvalidDataException($"The save is of version {version}, which this game does not know.");
-        var tree = StoredSave.Convert(StoredSave.FromText(text, version) ?? throw new InvalidDataException("The text is no save."));
+        var tree = StoredSave.VersionConvert(StoredSave.FromText(text, version) ?? throw new InvalidDataException("The text is no save."));
         if (isCheckData) tree.CheckData();
         return tree;
     }

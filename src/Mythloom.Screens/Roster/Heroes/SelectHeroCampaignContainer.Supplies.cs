@@ -19,7 +19,8 @@ public sealed partial class SelectHeroCampaignContainer
 
     static InventoryPresetPopup PresetPopup => PopupController.instance.GetPopup<InventoryPresetPopup>(PopupIndex.InventoryPresetPopup)!;
 
-    public void OnSelectStorage() => PopupController.instance.ShowPopup(new SelectStartInventoryPopupParam(this, idCharacter, [.. _consumableItemDatas], SelectStartInventoryPopupParam.InventoryType.Load));
+    public void OnSelectStorage() => PopupController.instance.ShowPopup(new SelectStartInventoryPopupParam(this, idCharacter, [.. _consumableItemDatas],
+        SelectStartInventoryPopupParam.InventoryType.Load));
 
     public void OnSelectStorageHide(List<Item> items, bool isOverweight)
     {

@@ -62,7 +62,7 @@ public sealed class MapSheet : Node, IClickHandler
     public void OnClick(PointerTouch touch) => Clicked?.Invoke();
 
     /// <summary>Shows all segments up to this one without an animation and covers the rest.</summary>
-    public void OpenUpTo(int segment)
+    public void ShowVisitedSegments(int segment)
     {
         OpenSegment = segment;
         int depths = segment < 0 ? 0 : Layout.segments[segment].endDepth + 1;
@@ -81,7 +81,7 @@ public sealed class MapSheet : Node, IClickHandler
             .. _rooms.Select(room => ((Node)room.Value, room.Key.coordinate.y)).Concat(_paths.Select(path => ((Node)path.Thread, path.Depth)))
                 .Where(part => !part.Item1.On),
         ];
-        OpenUpTo(OpenSegment + 1);
+        ShowVisitedSegments(OpenSegment + 1);
         cloud.On = true;
         var opening = new Sequence(this).Then(cloud.DoScrollToScreenEdge(seconds));
         foreach (var (node, depth) in hidden.Where(part => part.Node.On))
