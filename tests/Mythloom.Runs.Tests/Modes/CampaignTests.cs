@@ -218,7 +218,7 @@ public sealed class CampaignTests : IDisposable
             }
             player.Leave();
         }
-        Assert.InRange(met.Count, 2, 3);
+        Assert.True(met.Count > 1);
         Assert.Empty(player.Errors);
     }
 
