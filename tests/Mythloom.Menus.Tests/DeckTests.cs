@@ -52,7 +52,7 @@ public sealed class DeckTests : IDisposable
         ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
         Stage.Run(1);
         Assert.Contains("Card 1004_0", Shelved);
-        Tap("Confirm");
+        Tap("OK");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Stage.Run(1);
         Escape();

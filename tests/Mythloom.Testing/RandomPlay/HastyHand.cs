@@ -20,7 +20,7 @@ sealed class HastyHand(SeededRandom random)
     /// <summary>To be called before each deed, so that its press and its price are noticed.</summary>
     public void Watch()
     {
-        (_purse, _presses) = (Purse.Read(), 0);
+        (_purse, _presses) = (Belongings.Read(), 0);
         Pointer.Settled -= Notice;
         Pointer.Settled += Notice;
     }
@@ -31,11 +31,11 @@ sealed class HastyHand(SeededRandom random)
         // Now and then one press is enough, because a second one can undo the first. A third one is meant.
         if (_presses > 1 || random.Next(10) == 0) return null;
         if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place) return null;
-        var (meant, paid) = (_pressed, Purse.LostSince(_purse));
+        var (meant, paid) = (_pressed, Belongings.LostSince(_purse));
         hands.Run(Shortest + random.Next(100) / 100.0 * (Longest - Shortest));
-        var before = Purse.Read();
+        var before = Belongings.Read();
         hands.Tap(Pointer.Place);
-        var lost = Purse.LostSince(before);
+        var lost = Belongings.LostSince(before);
         // What the game exchanges by itself at this moment was not paid by the first press.
         if (_pressed == meant) lost.RemoveAll(entry => !paid.Exists(price => price.Name == entry.Name));
         return lost.Count == 0 ? null : $"A second press meant for {Name(meant)} hit {Name(_pressed)} and cost {string.Join(", ", lost)}";
