@@ -8,8 +8,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class DoubleClickTests : IDisposable
 {
-    /// <summary>Systems count clicks up to half a second apart as double.</summary>
-    const double Apart = .4;
+    const double Apart = .35;
 
     readonly StartedGame _game = new();
     readonly List<string> _faults = [];

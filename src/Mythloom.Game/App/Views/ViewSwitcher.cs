@@ -44,6 +44,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             if (next.canTransitionToSelf)
             {
                 next.Setup(param);
+                Pointer.OnChanged(next);
                 next.OnReopen(callBack);
             }
             else
@@ -131,6 +132,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
         Log.CallSafely(static show => show.next.Setup(show.param), (next, param), next);
         Switched.Raise(next);
         IsSwitching = false;
+        Pointer.OnChanged(next);
         next.OnShowView(callBack);
         GoOn();
     }

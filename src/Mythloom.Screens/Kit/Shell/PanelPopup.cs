@@ -23,7 +23,7 @@ public abstract class PanelPopup : BasePopup
     protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
-        Add(Shade = new PopupShade { Clicked = closesBeside ? Hide : null });
+        Add(Shade = new PopupShade { Clicked = closesBeside ? Hide : null, IsHarmless = closesBeside });
         Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
         Add(_shield);
         Tween = new(this, Panel);
@@ -37,14 +37,14 @@ public abstract class PanelPopup : BasePopup
 
     public override void OnShowPopup()
     {
-        _shield.On = true;
-        Tween.OnShow(() => _shield.On = false, _isOpen);
+        _shield.RaiseBriefly();
+        Tween.OnShow(isOpen: _isOpen);
         _isOpen = true;
     }
 
     public override void OnHidePopup(Action callback)
     {
-        _shield.On = true;
+        _shield.Raise();
         Tween.OnHide(() => CloseThen(callback));
     }
 

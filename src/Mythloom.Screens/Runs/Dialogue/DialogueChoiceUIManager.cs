@@ -58,6 +58,8 @@ sealed class DialogueChoiceUIManager : Node
         Alpha = 0;
         Place = new(0, -Sunk);
         Slide(0, 1, () => Interactable = true);
+        // Who clicks through the lines has not chosen yet, but may go on.
+        if (choices.Count > 1) Pointer.OnChanged(this);
     }
 
     void Slide(float y, float alpha, Action done)
