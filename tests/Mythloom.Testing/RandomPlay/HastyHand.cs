@@ -56,6 +56,7 @@ sealed class HastyHand(SeededRandom random)
         (_pressed, _beside) = (Target.At(Pointer.Place), Target.At(Pointer.Place + _step));
     }
 
+    /// <param name="Text">Words around it without numbers, which a first press may well have been meant to change.</param>
     readonly record struct Target(IClickHandler? Handler, string Text, bool IsShielded)
     {
         public static Target At(Vector2 place)
@@ -63,7 +64,8 @@ sealed class HastyHand(SeededRandom random)
             var hit = Stage.Root.FindHit(place);
             bool isShielded = hit is PressShield;
             while (hit is not (null or IClickHandler)) hit = hit.Parent;
-            return new(hit as IClickHandler, hit is null ? "" : string.Join(", ", InSight.Words(hit)), isShielded);
+            string text = hit is null ? "" : string.Join(", ", InSight.Words(hit.Parent));
+            return new(hit as IClickHandler, string.Concat(text.Where(static letter => !char.IsDigit(letter))), isShielded);
         }
 
         public override string ToString() => $"\"{(Handler as Node)?.Name}\" ({Text})";
