@@ -11,7 +11,8 @@ static class AnnouncementFigures
     public static bool Run(string[] choice)
     {
         int[] numbers = [.. choice.Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
-        var (tally, faults) = AnnouncedBattles.Fight(numbers.ElementAtOrDefault(0) is > 0 and var battles ? battles : Usual, numbers.ElementAtOrDefault(1) is > 0 and var seed ? seed : 1);
+        var (tally, faults) = AnnouncedBattles.Fight(numbers.ElementAtOrDefault(0) is > 0 and var battles ? battles : Usual,
+            numbers.ElementAtOrDefault(1) is > 0 and var seed ? seed : 1);
         faults.ForEach(Console.WriteLine);
         Console.WriteLine($"{tally}; differences (goal 0): {faults.Count}");
         return faults.Count == 0;

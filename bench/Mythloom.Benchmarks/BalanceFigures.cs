@@ -1,9 +1,10 @@
+using Mythloom.Game.Config;
 using Mythloom.Tests.Balance;
 
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// How the sensible player fares, with what is meant in brackets and a "!" at what is too far from it, and how many runs each monster ended.
+/// How the sensible player fares, with what is meant in brackets and a "!" at what is too far from it, and what each monster costs.
 /// "balance 500" plays so many runs for each map, hero and level; "balance 500 2" only on map 2, so that processes can share the work;
 /// "balance 500 2 3" only at level 3. "balance thorough 500" lets the player use skills, gems and the redraw.
 /// </summary>
@@ -37,16 +38,11 @@ static class BalanceFigures
     {
         foreach (var (tier, meant) in goal.Fights)
         {
-            Print($"  {tier}: turns (lost)", hero => surveys[hero].Fights[tier] is var fights
+            Print($"  {tier}: turns (lost)", hero => surveys[hero].Against(tier) is var fights
                 ? $"{Against(fights.Turns, meant[hero].Turns, "0.0")} ({Against(fights.HealthLost, meant[hero].Lost, "0.0")})" : "");
         }
-        Print("  Health before the boss, %", hero => $"{surveys[hero].HealthBeforeBoss:0}");
-        foreach (int monster in surveys.SelectMany(survey => survey.Monsters.Keys).Distinct().Order())
-        {
-            Print($"    monster {monster}",
-                hero => surveys[hero].Monsters.TryGetValue(monster, out var fights)
-                    ? $"{fights.Turns:0.0} ({fights.HealthLost:0.0}) x {fights.Count}, ended {surveys[hero].LostTo.Count(ended => ended == monster)}" : "-");
-        }
+        Print("  Health before the boss, %", hero => $"{surveys[hero].Against(EnemyTier.Boss).HealthBefore:0}");
+        FightFigures.Print(surveys.SelectMany(static survey => survey.Fights));
     }
 
     static string Against(float found, float meant, string format) =>

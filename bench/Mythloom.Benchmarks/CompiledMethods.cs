@@ -32,7 +32,8 @@ sealed class CompiledMethods : EventListener
             foreach (nint number in _methods)
             {
                 // Code that was written at run time has no type.
-                if (MethodOf.Invoke(null, [InfoOf.Invoke(RuntimeMethodHandle.FromIntPtr(number), null)]) is not MethodBase { DeclaringType: { } type } method) continue;
+                if (MethodOf.Invoke(null, [InfoOf.Invoke(RuntimeMethodHandle.FromIntPtr(number), null)]) is not MethodBase { DeclaringType: { } type } method)
+                    continue;
                 if (IsOurs(type)) continue;
                 Type[] arguments = method.IsGenericMethod ? method.GetGenericArguments() : [];
                 if (arguments.Any(IsOurs)) continue;

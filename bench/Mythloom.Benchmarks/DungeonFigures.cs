@@ -48,8 +48,7 @@ static class DungeonFigures
             Console.WriteLine($"  by hero (goal {EndlessGoal.LeastWon} to {EndlessGoal.MostWon}): {string.Join(", ", heroes.Select(hero => $"{hero.Key}: {hero.Won}{(IsFair(hero.Won) ? "" : "!")}"))}");
             Console.WriteLine($"  by sample deck: {string.Join(", ", survey.Decks.Select(deck => $"{deck.Key}: {100 * deck.Value.Won / deck.Value.Made}"))}");
             Console.WriteLine($"  by map: {string.Join(", ", survey.Maps.Select(map => $"{map.Key}: {100 * map.Value.Won / map.Value.Made}"))}");
-            var losses = survey.Monsters.Select(monster => $"{monster.Key}: {100 * monster.Value.Lost / monster.Value.Fights:0}");
-            Console.WriteLine($"  % of Health lost to {string.Join(", ", losses)}");
+            FightFigures.Print(survey.Fights);
         }
         return isMet;
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Balance;
@@ -14,7 +15,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class EndlessFigures
 {
-    const int UsualRuns = 30, Loops = 3, MostMegabytes = 500, Samples = 40;
+    const int UsualRuns = 30, EarlyStages = 20, Loops = 3, MostMegabytes = 500, Samples = 40;
     const double MostGrowth = 1.5, Megabyte = 1 << 20;
 
     static readonly int[] UsualDifficulties = [1, 5, 9], GateDifficulties = [1, 4];
@@ -37,19 +38,21 @@ static class EndlessFigures
         foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : UsualDifficulties)
         {
             List<float> shares = [];
+            List<List<Fight>> fights = [];
             foreach (var (i, hero) in heroes.Index())
             {
                 // The seed also makes the island. With one for all heroes, a few easy islands would make the whole difficulty look easy.
                 var survey = Survey.OfEndless(difficulty, hero, numbers[0], seed: i + 1);
                 shares.Add(survey.Won);
                 var defeats = survey.LostAt.CountBy(stage => (stage - 1) / 10).OrderBy(tens => tens.Key).Select(tens => $"{tens.Key * 10 + 1}+: {tens.Value}");
-                var fights = survey.Fights.Select(tier => $"{tier.Key} {tier.Value.Turns:0.0} ({tier.Value.HealthLost:0})")
-                    .Append($"early Monster {survey.EarlyFights.Turns:0.0} ({survey.EarlyFights.HealthLost:0})");
+                fights.AddRange(survey.Fights);
                 Console.WriteLine($"difficulty {difficulty}, hero {hero}, % won: {Judged(survey.Won, EndlessGoal.LeastWon, EndlessGoal.MostWon)}"
-                    + $"  lost at {string.Join(", ", defeats)}  to {survey.Winners}  turns (Health lost): {string.Join(", ", fights)}");
+                    + $"  lost at {string.Join(", ", defeats)}  to {survey.Winners}");
             }
             if (heroes.Length > 1)
                 Console.WriteLine($"difficulty {difficulty}, all heroes, % won: {Judged(shares.Average(), EndlessGoal.LeastWonByAll, EndlessGoal.MostWonByAll)}");
+            // The first fights are meant to be short and to cost something.
+            FightFigures.Print(fights, ($"ordinary, stages 1 to {EarlyStages}", static fight => fight is { Tier: EnemyTier.Monster, Stage: <= EarlyStages }));
         }
         return isOnTarget;
 
@@ -69,12 +72,13 @@ static class EndlessFigures
         foreach (int difficulty in numbers.Length > 1 ? numbers[1..] : GateDifficulties)
         {
             int runs = numbers.FirstOrDefault(UsualRuns);
-            var won = BalanceGoal.Heroes.Select(hero => (Hero: hero, Share: Survey.OfEndless(difficulty, hero, runs, byGate: true).Won)).ToList();
-            float share = won.Average(entry => entry.Share);
+            var surveys = BalanceGoal.Heroes.Select(hero => (Hero: hero, Survey: Survey.OfEndless(difficulty, hero, runs, byGate: true))).ToList();
+            float share = surveys.Average(static entry => entry.Survey.Won);
             bool isNear = share is >= EndlessGoal.LeastWonByGate and <= EndlessGoal.MostWonByGate;
             isOnTarget &= isNear;
             Console.WriteLine($"difficulty {difficulty} by the secret gate, % won: {share:0} [{EndlessGoal.LeastWonByGate} to {EndlessGoal.MostWonByGate}]"
-                + $"{(isNear ? "" : "!")}  {string.Join(", ", won.Select(entry => $"hero {entry.Hero}: {entry.Share:0}"))}");
+                + $"{(isNear ? "" : "!")}  {string.Join(", ", surveys.Select(static entry => $"hero {entry.Hero}: {entry.Survey.Won:0}"))}");
+            FightFigures.Print(surveys.SelectMany(static entry => entry.Survey.Fights));
         }
         return isOnTarget;
     }

@@ -52,7 +52,8 @@ sealed class Film(StartedGame game, int every, SKRectI cut, double from, double 
         using SKFont font = new(Fonts.Find(FontWeight.Bold), LetterSize);
         using SKPaint ink = new() { Color = SKColors.Black, IsStroke = true, StrokeWidth = 5, IsAntialias = true };
         using SKPaint white = new() { Color = SKColors.White, IsAntialias = true };
-        foreach (var paint in (ReadOnlySpan<SKPaint>)[ink, white]) canvas.DrawText($"{frame.Time:0.000}", x + Gap, y + LetterSize, SKTextAlign.Left, font, paint);
+        foreach (var paint in (ReadOnlySpan<SKPaint>)[ink, white])
+            canvas.DrawText($"{frame.Time:0.000}", x + Gap, y + LetterSize, SKTextAlign.Left, font, paint);
     }
 
     void Take()

@@ -175,7 +175,8 @@ static class FilmMoments
         SKRectI cut = new(0, 0, (int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         foreach (string detail in details)
         {
-            if (detail.Split(',') is [var x, var y, var width, var height]) cut = SKRectI.Create(int.Parse(x), int.Parse(y), int.Parse(width), int.Parse(height));
+            if (detail.Split(',') is [var x, var y, var width, var height])
+                cut = SKRectI.Create(int.Parse(x), int.Parse(y), int.Parse(width), int.Parse(height));
             else if (detail.Split('-') is [var first, var last]) (from, to) = (Seconds(first), Seconds(last));
             else if (!detail.Contains('x')) every = int.Parse(detail);
         }

@@ -3,7 +3,9 @@ using Mythloom.Screens;
 
 namespace Mythloom.Benchmarks;
 
-/// <summary>Writes the lists of <see cref="FirstUse"/> anew: what the frames' thread compiles until the title, and then on several ways through the game.</summary>
+/// <summary>
+/// Writes the lists of <see cref="FirstUse"/> anew: what the frames' thread compiles until the title, and then on several ways through the game.
+/// </summary>
 static class FirstUseFigures
 {
     public const string Name = "first-use", Title = "title";

@@ -16,7 +16,8 @@ static class HeroFigures
     static readonly int[] Difficulties = [1, 4, 7];
 
     public static bool RunMaps(string[] choice) =>
-        Run(choice, UsualRuns, $"on maps {string.Join(", ", ClassGoal.Late.Select(goal => goal.Map))}", HeroGoal.OnLastMaps, HeroGoal.LeastWon, HeroGoal.MostWon);
+        Run(choice, UsualRuns, $"on maps {string.Join(", ", ClassGoal.Late.Select(goal => goal.Map))}", HeroGoal.OnLastMaps, HeroGoal.LeastWon,
+            HeroGoal.MostWon);
 
     public static bool RunLoops(string[] choice) => Run(choice, UsualLoops, $"at difficulties {string.Join(", ", Difficulties)}",
         (hero, runs) => [.. Difficulties.Select(difficulty => Survey.OfEndless(difficulty, hero, runs))], EndlessGoal.LeastWon, EndlessGoal.MostWon);

@@ -131,7 +131,8 @@ static class LanguagePictures
                 var (low, _, high, _) = (button ?? Stage.Root).ScreenCorners;
                 if (box.Low.X < low.X - Room || box.High.X > high.X + Room) Note(label, "wide", button == null ? "leaves the window" : "wider than its button");
                 var screen = Above<BasePopup>(label) ?? Above<BaseView>(label) as Node;
-                if (seen.Find(other => other.Screen == screen && other.Box.Meets(box, Room)) is { Label: { } met }) Note(label, "touching", $"touches \"{met.Text}\"");
+                if (seen.Find(other => other.Screen == screen && other.Box.Meets(box, Room)) is { Label: { } met })
+                    Note(label, "touching", $"touches \"{met.Text}\"");
                 seen.Add((label, box, screen));
             }
         }
@@ -141,13 +142,15 @@ static class LanguagePictures
         {
             var matrix = label.ToScreenMatrix;
             var boxes = Enumerable.Range(0, label.Length).Select(label.LetterAt).ToList();
-            letters = boxes.Max(static box => box.TopRight.Y - box.BottomLeft.Y) / TextMeasure.LineHeight * new Vector2(matrix.M21, matrix.M22).Length() * WindowHeight / height;
+            letters = boxes.Max(static box => box.TopRight.Y - box.BottomLeft.Y) / TextMeasure.LineHeight
+                * new Vector2(matrix.M21, matrix.M22).Length() * WindowHeight / height;
             return new(Vector2.Transform(boxes.Select(static box => box.BottomLeft).Aggregate(Vector2.Min), matrix),
                 Vector2.Transform(boxes.Select(static box => box.TopRight).Aggregate(Vector2.Max), matrix));
         }
 
         void Note(Label label, string kind, string fault) =>
-            faults.TryAdd($"{kind}: {string.Concat(label.Path.Where(static letter => !char.IsDigit(letter)))}", $"{fault} at {height}: {label.Text.ReplaceLineEndings(" ")}");
+            faults.TryAdd($"{kind}: {string.Concat(label.Path.Where(static letter => !char.IsDigit(letter)))}",
+                $"{fault} at {height}: {label.Text.ReplaceLineEndings(" ")}");
 
         static T? Above<T>(Node node) where T : Node
         {

@@ -34,7 +34,8 @@ static class ModeFigures
                 player.Play(mode);
                 runs++;
                 GC.Collect();
-                Report.Print($"memory after {(game.Stage.UtcNow - start).TotalMinutes:0} minutes, at the end of {mode}", Environment.WorkingSet / Megabyte, "MB");
+                Report.Print($"memory after {(game.Stage.UtcNow - start).TotalMinutes:0} minutes, at the end of {mode}", Environment.WorkingSet / Megabyte,
+                    "MB");
             }
             objects.Add(GC.GetTotalMemory(true) / Megabyte);
         }

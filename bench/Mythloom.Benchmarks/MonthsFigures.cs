@@ -71,7 +71,8 @@ static class MonthsFigures
             int[] levels = [.. lives.SelectMany(life => life.Attempts).Where(attempt => attempt.Map == goal.Map).Select(attempt => attempt.Level).Order()];
             if (levels.Length == 0) continue;
             int level = levels[levels.Length / 2];
-            isMet &= Print($"level brought to map {goal.Map}", $"{level} ({levels[0]} to {levels[^1]})", $"{goal.Level}", Math.Abs(level - goal.Level) <= LevelsOff);
+            isMet &= Print($"level brought to map {goal.Map}", $"{level} ({levels[0]} to {levels[^1]})", $"{goal.Level}",
+                Math.Abs(level - goal.Level) <= LevelsOff);
         }
         return isMet;
 

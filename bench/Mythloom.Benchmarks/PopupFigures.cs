@@ -104,14 +104,15 @@ static class PopupFigures
             new MonsterPassivePopup.ShowingCurseParam([], [.. ConfigController.ConfigMapCurse.Records.Take(3).Select(curse => curse.id)], 0),
         PopupIndex.EndCampaignPopup => new EndCampaignPopupParam(1),
         PopupIndex.PlayerInfomationPopup => PlayerInfomationPopupParam.OfRunHero(Hero),
-        PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssence,
+        PopupIndex.UniqueRelicCraftingView => UniqueRelicCrafter.SoulEssenceAction,
         PopupIndex.RewardPopup => new RewardPopupParam([Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], null, null),
         PopupIndex.ConsumableRewardPopup => new ConsumableRewardPopupParam([PlayerConsumableItem.AttachmentGem(1, 1)]),
         PopupIndex.SelectStartInventoryPopup => Supplies,
         PopupIndex.InventoryPresetPopup => new InventoryPresetPopupParam(Supplies),
         PopupIndex.InventoryPresetNoticePopup => new InventoryPresetNoticePopupParam(PresetNoticeType.New),
         PopupIndex.ResetSkillTreeCostPopup => new ResetSkillTreeCostPopup.Param(50, 5, static () => { }),
-        PopupIndex.ConfirmForgetSkillPopup => new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"),
+        PopupIndex.ConfirmForgetSkillPopup =>
+            new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"),
         PopupIndex.QuestBoard => new QuestBoardData(Hero, GameMode.Campaign),
         PopupIndex.SelectChainDealItemPopup =>
             new SelectChainDealItemPopup.PopupData(1, Item.Shard(17, 5), [Item.Shard(17, 5), Item.Shard(18, 5), Item.Shard(19, 5)], static (_, _) => { }),

@@ -39,7 +39,8 @@ Dictionary<string, Func<bool>> groups = new()
     ["idle"] = InWindow(IdleFigures.Run),
 };
 
-string[] simulations = ["balance", "battle", "choices", "classes", "dungeons", "endless", "heroes", "mirages", "mixed", "months", "openings", "puzzles", "takes", "turns"];
+string[] simulations = ["balance", "battle", "choices", "classes", "dungeons", "endless", "heroes", "mirages", "mixed", "months", "openings", "puzzles",
+    "takes", "turns"];
 if (args.Length > 0 && simulations.Contains(args[0])) QuickRuntime.Take(args);
 
 switch (args)

@@ -44,7 +44,8 @@ static class RoadFigures
             int goal = place == Cards ? Pulse.Goal : Goal;
             string others = $"{times.Count(time => time >= goal)} of {times.Count} too long, median {times.Order().ElementAt(times.Count / 2):F0} ms";
             Report.Under($"longest frame in {place} ({others})", times.Max(), goal, "ms");
-            if (place == Cards) Report.AtLeast($"frames under {Smooth} ms in {place}", 100d * times.Count(static time => time < Smooth) / times.Count, LeastSmooth, "%");
+            if (place == Cards)
+                Report.AtLeast($"frames under {Smooth} ms in {place}", 100d * times.Count(static time => time < Smooth) / times.Count, LeastSmooth, "%");
         }
         Report.Print("most memory on that road", Process.GetCurrentProcess().PeakWorkingSet64 >> 20, "MB");
     }

@@ -28,7 +28,8 @@ static class SaveFigures
             Report.Under("save: plain write", Microseconds(i => DataAPIController.SetData(i, DataPath.DAILY_QUEST_CURRENT_POINT)), 2, "µs");
             Report.Under("save: write through a dictionary", Microseconds(i => DataAPIController.UpdateDataByGenericPath(i, Level)), 5, "µs");
             Report.Under("save: read through a dictionary", Microseconds(_ => DataAPIController.GetDataByGenericPath<int>(Level)), 5, "µs");
-            Report.Print("save: open a temporary copy", Milliseconds(() => DataAPIController.SwitchToMainData(false), DataAPIController.SwitchToTempData), "ms");
+            Report.Print("save: open a temporary copy", Milliseconds(() => DataAPIController.SwitchToMainData(false), DataAPIController.SwitchToTempData),
+                "ms");
             Report.Under("save: commit all roots", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(true)), 8, "ms");
             Report.Under("save: throw all roots away", Milliseconds(TouchAll, () => DataAPIController.SwitchToMainData(false)), 8, "ms");
             Report.Under("save: largest root, on the main thread", Milliseconds(QueueLargest, () => DataAPIController.Step(_time += 1.1)), 3, "ms");

@@ -15,7 +15,8 @@ static class SeenMenuFigures
         game.Play(() =>
         {
             game.EnterHome();
-            foreach (string command in (string[])["unlock-map 2", "unlock-map 3", "unlock-endless", "unlock-map 5", "add-character 500", "character.high-score 17 240"])
+            foreach (string command in (string[])["unlock-map 2", "unlock-map 3", "unlock-endless", "unlock-map 5", "add-character 500",
+                "character.high-score 17 240"])
                 DebugConsole.Commands.Run(command);
             double longest = 0;
             game.Host.FrameShown += time => longest = Math.Max(longest, time.TotalMilliseconds);

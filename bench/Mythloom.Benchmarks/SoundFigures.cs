@@ -100,8 +100,10 @@ static class SoundFigures
         foreach (string attack in (string[])["attack_light", "attack_heavy"]) MeasureBlow(attack, started);
         var frames = started.GroupBy(static sound => sound.At).OrderByDescending(static frame => frame.Count()).ToList();
         Report.Under($"most sounds started in one frame ({string.Join(", ", frames[0].Select(static sound => sound.Name))})", frames[0].Count(), 4, "sounds");
-        var together = frames.Where(static frame => frame.Count() > 1).CountBy(static frame => string.Join(" + ", frame.Select(static sound => sound.Name).Order()));
-        foreach (var (names, times) in together.OrderByDescending(static pair => pair.Value).Take(8)) Report.Print($"started together: {names}", times, "times");
+        var together = frames.Where(static frame => frame.Count() > 1)
+            .CountBy(static frame => string.Join(" + ", frame.Select(static sound => sound.Name).Order()));
+        foreach (var (names, times) in together.OrderByDescending(static pair => pair.Value).Take(8))
+            Report.Print($"started together: {names}", times, "times");
     }
 
     /// <summary>The blow within the sound of an attack must be heard when the game shows the hit, or it sounds like two.</summary>

@@ -37,7 +37,8 @@ static class WindowFigures
         Report.Print("start to the first frame", Median(starts.Select(start => start.Cloth)), "ms");
         Report.Under("start to the first frame", Median(starts.Select(start => start.Cloth / start.Bare)), 1.5, "times a bare window's");
         Report.Under("start to the lit title, where the player logs in", Median(starts.Select(start => start.Lit)), 800, "ms");
-        Report.Under("the title's music after the title is lit", Median(starts.Select(start => start.Music - start.Lit)), SpareCores.AreFew ? 2000 : 1000, "ms");
+        Report.Under("the title's music after the title is lit", Median(starts.Select(start => start.Music - start.Lit)), SpareCores.AreFew ? 2000 : 1000,
+            "ms");
         Report.Under("longest frame from the start into a new save and home", Median(starts.Select(start => start.LongestFrame)), 33, "ms");
         Report.Under("longest frame from the start into a save of weeks and home", Median(starts.Select(start => start.LongestFrameGrown)), 33, "ms");
     }
@@ -154,7 +155,8 @@ static class WindowFigures
 
     static double[] Start(params string[] what)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, what) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var process = Process.Start(
+            new ProcessStartInfo(Environment.ProcessPath!, what) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         string[] lines = process.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         process.WaitForExit();
         return [.. lines.Select(double.Parse)];

@@ -53,7 +53,7 @@ public static class Joints
         // The screens replace this with the player's language.
         Texts.NumbersOf = RuleTexts.NumbersOf;
         Item.Describe = static item => item.ToNonLocalizedString();
-        CampaignTutorialWrapper.Lessons = static () => null;
+        CampaignTutorialWrapper.Lessons = static (_, _) => null;
         NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
         DataMirageModeAPI.MonsterStat = Combat.MonsterGenerator.GetMonsterStat;
         ConfigMap.IsMapUnlocked = UnlockMapCondition.GetValue;
@@ -86,7 +86,7 @@ public static class Joints
         steps.Join(NewSavePlace.CampaignMaps, static data => data.campaignData.campaignMapDatas = DataCampaignModeAPI.InitDataCampaign());
         steps.Join(NewSavePlace.MainQuests,
             static data => data.mainQuestData = MainQuestAPI.CreateNewMainQuest(ConfigController.ConfigMainQuest, GameConfig.instance.config.mainQuestId));
-        steps.Join(NewSavePlace.DungeonPass, DungeonPassAPI.Check);
+        steps.Join(NewSavePlace.DungeonPass, DungeonPassAPI.CheckDungeonPassData);
         steps.Join(NewSavePlace.CardPackShop, static data => data.cardPackShopData = CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
         steps.Join(NewSavePlace.EventDailyLogin, static data => data.eventDailyLoginData = EventDailyLoginAPI.CreateNewData());
         steps.Join(NewSavePlace.LimitedEvents, LimitedEventAPI.CreateNewData);
@@ -97,7 +97,7 @@ public static class Joints
     {
         var tree = SaveSteps.TreeCheck;
         tree.Join(TreeCheckPlace.Dates, SavedDates.PullBack);
-        tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.Check);
+        tree.Join(TreeCheckPlace.DungeonPass, DungeonPassAPI.CheckDungeonPassData);
         tree.Join(TreeCheckPlace.Mirage, static data => data.mirageModeData ??= DataMirageModeAPI.CreateNewMirageModeData());
         tree.Join(TreeCheckPlace.LimitedEvents, static data => LimitedEventAPI.CheckData(data));
         tree.Join(TreeCheckPlace.CardPackShop, static data => data.cardPackShopData ??= CardPackShopAPI.CreateWeeklyCardPackShopData(TimerUtility.GetNow()));
@@ -187,7 +187,6 @@ public static class Joints
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Attach;
-        MerchantEvent.Opening += MerchantLessonGoods.Offer;
     }
 
     /// <summary>Services that still serve the previous save are stopped first.</summary>

@@ -67,7 +67,9 @@ public static class Opening
         await Task.WhenAll(Jobs.Run(PreloadShared), Texts.ReadAhead());
     }
 
-    /// <summary>After the title's music, which would otherwise begin later on a machine with few cores. A sound that is played earlier is rendered at once.</summary>
+    /// <summary>
+    /// After the title's music, which would otherwise begin later on a machine with few cores. A sound that is played earlier is rendered at once.
+    /// </summary>
     static async Task PrepareSounds()
     {
         await Wait.Until(static () => AudioController.instance.Music is { Clip.IsReady: true });

@@ -407,7 +407,9 @@ public class DrawingTests
         Assert.Equal(Blue, screen.GetPixel(screen.Width / 2, screen.Height / 2));
     }
 
-    /// <summary>Without a graphics card, pictures are turned by the engine and not by the library, also where the edge of the canvas cuts through them.</summary>
+    /// <summary>
+    /// Without a graphics card, pictures are turned by the engine and not by the library, also where the edge of the canvas cuts through them.
+    /// </summary>
     [Theory]
     [InlineData("M 4 4 L 90 96 L 30 70 Z", 1, 1)]
     [InlineData("M 0 0 H 100 V 100 H 0 Z M 50 12 L 12 50 L 50 88 L 88 50 Z", -1, 1)]

@@ -34,7 +34,8 @@ public class PackedSoundTests
         const float Level = -24;
         using LoopedSound piece = new(Seconds);
         // Sections have any length. The tone fits into a round, so that it doubles where it rings on.
-        var tone = Enumerable.Range(0, (Seconds + LoopedSound.RingingSeconds) * Clip.Rate).Select(static i => new Vector2(Voices.Sine(i * 200f / Clip.Rate)) * 3);
+        var tone = Enumerable.Range(0, (Seconds + LoopedSound.RingingSeconds) * Clip.Rate)
+            .Select(static i => new Vector2(Voices.Sine(i * 200f / Clip.Rate)) * 3);
         foreach (var section in tone.Chunk(70001)) piece.Add(section);
         using var sound = piece.Finish(Level);
         float[] heard = [.. sound.Unpack().Select(static sample => sample / 32768f)];

@@ -156,7 +156,8 @@ sealed class ReachableCode(IReadOnlyCollection<Assembly> assemblies)
     }
 
     static bool IsFoundByItsAttribute(MemberInfo member) =>
-        member.IsDefined(typeof(JsonPropertyAttribute)) || member.IsDefined(typeof(JsonConstructorAttribute)) || member.IsDefined(typeof(OnDeserializedAttribute));
+        member.IsDefined(typeof(JsonPropertyAttribute)) || member.IsDefined(typeof(JsonConstructorAttribute))
+            || member.IsDefined(typeof(OnDeserializedAttribute));
 
     /// <summary>The methods of an array of our types have no code.</summary>
     bool IsOurs(MethodBase method) => assemblies.Contains(method.Module.Assembly) && method.DeclaringType is not { IsArray: true };

@@ -17,7 +17,8 @@ public partial class SparePartTests
         var files = Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(source, file).Replace('\\', '/'))
             .Where(file => !file.StartsWith("Mythloom.Spare/") && !file.Contains("/obj/") && !file.Contains("/bin/"))
             .ToDictionary(file => file, file => NotCode().Replace(File.ReadAllText(Path.Combine(source, file)), ""));
-        var declaring = files.SelectMany(file => Declared(file.Value).Select(name => (Name: name, File: file.Key))).ToLookup(entry => entry.Name, entry => entry.File);
+        var declaring = files.SelectMany(file => Declared(file.Value).Select(name => (Name: name, File: file.Key)))
+            .ToLookup(entry => entry.Name, entry => entry.File);
 
         // The console finds its commands, and the runtime its initialisers, by their attributes.
         Queue<string> reached = new(files.Keys.Where(file => file.StartsWith("Mythloom/") || MarkedStart().IsMatch(files[file])));
@@ -55,7 +56,8 @@ public partial class SparePartTests
     private static partial Regex Word();
 
     /// <summary>Types that are not nested stand at the beginning of a line.</summary>
-    [GeneratedRegex(@"^(?:\[.*\] *)?(?:[a-z]+ )*(?:class|struct|interface|enum|record|delegate [^(]*?) ?\b(\w+)(?:<[^(]*>)?(?= *[(:;{\r\n]| where )", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(?:\[.*\] *)?(?:[a-z]+ )*(?:class|struct|interface|enum|record|delegate [^(]*?) ?\b(\w+)(?:<[^(]*>)?(?= *[(:;{\r\n]| where )",
+        RegexOptions.Multiline)]
     private static partial Regex OuterType();
 
     [GeneratedRegex(@"\bextension *(<.*>)?\(")]

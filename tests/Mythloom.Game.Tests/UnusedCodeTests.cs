@@ -50,7 +50,8 @@ public partial class UnusedCodeTests
     {
         string program = string.Concat(Directory.GetFiles(Path.Combine(Here(), "../../../src/Mythloom"), "*.cs").Select(File.ReadAllText));
         var named = Word().Matches(program).Select(word => word.Value).ToHashSet();
-        var all = types.Where(type => named.Contains(type.Name)).SelectMany(type => type.GetMembers().Where(member => named.Contains(member.Name)).Append(type));
+        var all = types.Where(type => named.Contains(type.Name))
+            .SelectMany(type => type.GetMembers().Where(member => named.Contains(member.Name)).Append(type));
         return all.Concat(types.SelectMany(type => type.GetMembers(ReachableCode.Declared))
             .Where(member => member.IsDefined(typeof(CommandAttribute)) || member.IsDefined(typeof(ModuleInitializerAttribute))));
     }

@@ -46,7 +46,7 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Map 2");
         Player.Picture("map-quests");
         Assert.Equal(
-            [("Reach stage 3", SealKind.Open), ("Beat Ammit", SealKind.Open), ("Beat Humbaba", SealKind.Open)],
+            [("Reach stage 3", SealKind.Open), ("Defeat: Ammit", SealKind.Open), ("Defeat: Humbaba", SealKind.Open)],
             Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
         Assert.Equal(("Win 3 battles", SealKind.Done), (Seen<QuestLine>().Last().Text, Seen<QuestLine>().Last().State));
         Assert.Equal([5], Claimed());
@@ -186,7 +186,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture("result-won");
         Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
         Assert.Equal(
-            [("Reach stage 4", SealKind.Done), ("Win 3 battles", SealKind.Done), ("Beat Humbaba", SealKind.Done)],
+            [("Reach stage 4", SealKind.Done), ("Win 3 battles", SealKind.Done), ("Defeat: Humbaba", SealKind.Done)],
             Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
         Assert.Equal([5, 10, 15, 20, 25], Claimed());
         Assert.Equal(25, Seen<PointsRoad>().Single().Points);

@@ -59,10 +59,10 @@ public sealed class DoubleClickTests : IDisposable
         string screen = Sight.Screen;
         _game.Stage.TapEach(Apart, Sight.MiddleOf(button));
         if (UnderPointer() is not { } next || next == button) return;
-        var before = Purse.Read();
+        var before = Belongings.Read();
         bool wasInRun = RunScene.Current is not null;
         _game.Stage.TapEach(.1, Pointer.Place);
-        string lost = string.Join(", ", Purse.LostSince(before));
+        string lost = string.Join(", ", Belongings.LostSince(before));
         Settle();
         if (!wasInRun && RunScene.Current is not null) lost += " a run";
         if (next is PopupShade { Active: false }) lost += " the popup";

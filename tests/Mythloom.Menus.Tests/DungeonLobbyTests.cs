@@ -352,7 +352,7 @@ public sealed class DungeonLobbyTests : IDisposable
         DataCustomDeckAPI.AddCardsCollection([dart]);
         DeckDraft deck = new(null);
         deck.SetClasses([Swallow, -1, -1]);
-        deck.Add(dart, 20);
+        deck.AddCard(dart, 20);
         Assert.True(deck.TryStore());
         DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
     }

@@ -149,7 +149,7 @@ public sealed class EndlessLobbyTests : IDisposable
         DataCustomDeckAPI.AddCardsCollection([Dart]);
         DeckDraft draft = new(null);
         draft.SetClasses([Swallow, Fox, -1]);
-        draft.Add(Dart, 20);
+        draft.AddCard(Dart, 20);
         Assert.True(draft.TryStore());
         DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
         Tap("Start");

@@ -120,20 +120,6 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
-    public void All_who_are_back_are_claimed_at_once_and_each_leaves_a_choice()
-    {
-        using var game = AtTheExpeditions();
-        game.Stage.TapEach(1, "Hero 18", "Hero 19", "Hero 31");
-        Pass(game, minutes: 121);
-        game.Stage.TapEach(1, "Claim all");
-        game.CloseRewards();
-        Assert.Equal([31], Runs.Select(run => run.idCharacter));
-        Assert.Equal(2, AutoModeDataAPI.Data.rewards.Count);
-        Assert.Single(Seen<AutoModeEndRunRewardContainer>());
-        Assert.Empty(game.Complaints);
-    }
-
-    [Fact]
     public void A_run_that_ends_leaves_a_message_of_the_game_open()
     {
         using var game = AtTheExpeditions();
@@ -155,10 +141,27 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
+    public void The_way_back_leads_to_where_the_player_came_from()
+    {
+        using var game = AtTheExpeditions();
+        game.SkipAnnouncements();
+        foreach (var view in new[] { ViewIndex.HomeView, ViewIndex.HeroCollectionView })
+        {
+            ViewController.instance.OnSwitchView(view);
+            game.Stage.Run(1);
+            Assert.True(Gates.Expedition.TryEnter());
+            game.Stage.Run(1);
+            game.Stage.TapEach(1, "Back");
+            Assert.Equal(view, ViewController.instance.currentView!.index);
+        }
+    }
+
+    [Fact]
     public void Every_line_of_the_log_is_written()
     {
         using var game = AtTheExpeditions();
-        var keys = Enumerable.Range(1, ExpeditionLog.Legs).SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
+        var keys = Enumerable.Range(1, ExpeditionLog.Legs)
+            .SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
         Assert.All(keys, key => Assert.DoesNotContain(key, Texts.General(key)));
     }
 

@@ -67,6 +67,15 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void Books_of_a_map_that_is_still_locked_are_promised_without_its_name()
+    {
+        OpenHeroPanel();
+        Tap("ClassSlot 0");
+        Player.Picture("growth-later-map");
+        Assert.Contains("A later map brings more.", Read());
+    }
+
+    [Fact]
     public void A_double_or_triple_click_buys_once_and_goes_back_one_step()
     {
         DataInventoryAPI.AddClassShard(Bull, 40);
@@ -252,6 +261,25 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal("Defence cards also deal 25% Might.", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Bull, true, 2)));
         Assert.EndsWith("on your second.", ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, false, 1));
         Assert.Matches(@"deal \d+/25/<b><#\w+>\d+</color></b>%", ClassPassiveHandle.GetFullDescriptionPassive(Bull, true, 3));
+    }
+
+    [Fact]
+    public void A_class_tells_no_rule_that_begins_at_a_higher_level()
+    {
+        try
+        {
+            foreach (string language in GameSettingConfig.OfferedLanguages)
+            {
+                Texts.Language = language;
+                foreach (int root in ConfigController.ConfigInitCardDeck.Records.Select(static level => level.RootId).Distinct())
+                    foreach (bool isMain in new[] { true, false })
+                        Assert.DoesNotMatch(@"(?<!\d)0(?!\d)", Plain(ClassPassiveHandle.GetSingleDescriptionPassive(root, isMain, 1)));
+            }
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
     }
 
     [Theory]

@@ -29,7 +29,8 @@ public sealed class LanguageChangeTests : IDisposable
         Gate[] gates =
         [
             MenuWalk.SettingsGate, Gates.Modes, Gates.Campaign, Gates.Heroes, Gates.Hero, Gates.Cards, Gates.Storage, Gates.Shop, Gates.Merchant,
-            Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition, Gates.Dungeon,
+            Gates.Summon, Gates.Gifts, Gates.DailyQuests, Gates.Achievements, Gates.Event, Gates.Endless, Gates.Challenge, Gates.Mirage, Gates.Expedition,
+            Gates.Dungeon,
         ];
         foreach (var gate in gates)
         {

@@ -97,7 +97,7 @@ public sealed class LegibilityTests : IDisposable
         {
             DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
             draft.SetClasses([main.id, -1, -1]);
-            foreach (var stack in draft.Pool.DistinctBy(static stack => stack.id)) draft.Add(stack, 1);
+            foreach (var stack in draft.Pool.DistinctBy(static stack => stack.id)) draft.AddCard(stack, 1);
             draft.TryStore();
             _game.GoHome();
             ViewController.instance.OnSwitchView(new CustomDeckViewData(0, -1, 0, null));

@@ -102,7 +102,7 @@ public sealed class ShopScreenTests
 
         MysteriousMerchantPopup.GoTo(new Gate(ViewIndex.MysteriousShopView));
         game.Stage.Run(1);
-        Assert.Equal(8, Seen<ShopItem>().Count());
+        Assert.Equal(8, Seen<MysteriousShopItem>().Count());
         Escape(game);
         Assert.Equal(ViewIndex.HomeView, View);
         Assert.Empty(game.Complaints);
@@ -133,7 +133,8 @@ public sealed class ShopScreenTests
         Gates.Merchant.TryEnter(new(() => closed++, MysteriousMerchantPopup.MileageIndex));
         game.Stage.Run(1);
         game.Stage.Picture("mileage");
-        Seen<ScrollGrid<ShopItem>>().Single().JumpTo(MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection));
+        int card = MileageShopAPI.GetMileageData().FindIndex(offer => offer.Record.reward.itemType == ItemType.CardCollection);
+        Seen<ScrollGrid<MysteriousShopItem>>().Single().JumpTo(card);
         game.Stage.Run(.5);
         game.Stage.Picture("mileage-cards");
         game.Stage.TapEach(.6, "Ware CardCollection 100");

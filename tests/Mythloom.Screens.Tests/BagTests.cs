@@ -117,11 +117,11 @@ public sealed class BagTests : IDisposable
     {
         Begin((GoldenFur, 12));
         var views = RunScene.Current!.Views;
-        views.OnSwitchView(new RelicCraftingParam(UniqueRelicCrafter.GoldenFur, ViewIndex.UniqueRelicCraftingViewWukong));
+        views.OnSwitchView(new RelicCraftingParam(UniqueRelicCrafter.GoldenFurAction, ViewIndex.UniqueRelicCraftingViewWukong));
         Stage.Run(1.5);
-        Stage.Tap($"Make {UniqueRelicCrafter.GoldenFur.RelicOf(0).Name}");
+        Stage.Tap($"Make {UniqueRelicCrafter.GoldenFurAction.RelicOf(0).Name}");
         Stage.Picture("crafting-view");
-        Assert.Equal((2, 0), (Held(GoldenFur), UniqueRelicCrafter.GoldenFur.StockOf(0)));
+        Assert.Equal((2, 0), (Held(GoldenFur), UniqueRelicCrafter.GoldenFurAction.StockOf(0)));
         UniqueRelicCraftingView.Hide();
         Stage.Run(3);
         Assert.Equal(ViewIndex.StageEventSelectingView, views.currentViewIndex);
@@ -156,7 +156,7 @@ public sealed class BagTests : IDisposable
     public void No_two_relics_do_the_same_and_all_of_them_go_into_a_battle()
     {
         Begin();
-        string[] relics = [.. UniqueRelicCrafter.SoulEssence.Recipes.Concat(UniqueRelicCrafter.GoldenFur.Recipes).Select(recipe => recipe.Key)];
+        string[] relics = [.. UniqueRelicCrafter.SoulEssenceAction.Recipes.Concat(UniqueRelicCrafter.GoldenFurAction.Recipes).Select(recipe => recipe.Key)];
         Assert.Distinct(relics.Select(key => Texts.Adventure($"relic_{key}_des")));
         foreach (string key in relics) WorldInformation.AddWorldItem(key, 1);
         _game.BeginBattle();

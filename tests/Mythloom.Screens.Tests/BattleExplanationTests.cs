@@ -69,7 +69,8 @@ public sealed class BattleExplanationTests
     static List<Node>? Explanation(Node sign)
     {
         var (low, _, high, _) = sign.ScreenCorners;
-        bool isOwn = TooltipSystem.Trigger?.Covers((low + high) / 2) == true || CardInfoTooltipContainer.instance.IsActive && IsWithin<EnemyActionElement>(sign);
+        bool isOwn = TooltipSystem.Trigger?.Covers((low + high) / 2) == true
+            || CardInfoTooltipContainer.instance.IsActive && IsWithin<EnemyActionElement>(sign);
         return isOwn ? [.. InSight.Seen<Node>().Where(node => node.Name is "Tooltip" or "CardInfo")] : null;
     }
 

@@ -56,7 +56,9 @@ public sealed class BlowTests : IDisposable
         Assert.Equal(rest, monster.Figure.ScreenPlace.X, 1f);
     }
 
-    /// <summary>The streak leaves from the weapon after the gesture and arrives with the hit, and a series of shots takes no longer than a series of blows.</summary>
+    /// <summary>
+    /// The streak leaves from the weapon after the gesture and arrives with the hit, and a series of shots takes no longer than a series of blows.
+    /// </summary>
     [Fact]
     public void A_shot_leaves_after_the_gesture_and_lands_when_it_arrives()
     {

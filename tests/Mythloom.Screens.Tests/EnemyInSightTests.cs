@@ -30,7 +30,8 @@ public sealed class EnemyInSightTests
             panel.actionContainer.Init([card, card, card]);
             panel.predictContainer.Init(new() { isHasDamageToEnemy = true, isHasShield = true, damageToEnemy = 24, shieldToOwner = 12 });
             battle.Player.Run(.4);
-            if (enemy.ScreenPlace.Y + enemy.Top > Stage.PixelSize.Y - HeaderUIManager.Drop) covered.Add($"{monster} {figure.Puppet!.Id}: behind the run's header");
+            if (enemy.ScreenPlace.Y + enemy.Top > Stage.PixelSize.Y - HeaderUIManager.Drop)
+                covered.Add($"{monster} {figure.Puppet!.Id}: behind the run's header");
             using var outline = figure.Puppet!.Silhouette();
             foreach (var display in Displays())
             {

@@ -62,6 +62,7 @@ public sealed class MerchantScreenTests
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Tap("Goods", "Cards");
         trip.Stage.Picture("merchant-sold-out");
+        Assert.DoesNotContain(Texts.General("service_used"), InSight.Words());
         trip.Tap("Removal service");
         Assert.Equal((cards + 4, true), (RunDeck.Count, Ui.removeCardPopupUIManager.IsOpen));
         Assert.Empty(trip.Complaints);

@@ -50,8 +50,8 @@ public abstract record Artwork
     protected internal virtual float Detail => 1;
 
     /// <summary>
-    /// True for light so soft that neighbouring pixels are nearly alike in low <see cref="Detail"/> too. Without a graphics card, it is scaled up without a filter
-    /// then, which takes a fifth of the time.
+    /// True for light so soft that neighbouring pixels are nearly alike in low <see cref="Detail"/> too. Without a graphics card, it is scaled up without a
+    /// filter then, which takes a fifth of the time.
     /// </summary>
     protected internal virtual bool IsSoft => KeepsEnlargedCopy;
 
@@ -108,7 +108,8 @@ public abstract record Artwork
         var matrix = canvas.TotalMatrix;
         if (Find(matrix, mayWait) is not { } image) return false;
         bool isTurned = !IsSparse
-            && (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint) ?? TurnedCopy.TryDrawOnce(canvas, matrix, image.Picture, image.Bounds, paint));
+            && (turned?.TryDraw(canvas, matrix, image.Picture, image.Bounds, paint)
+                ?? TurnedCopy.TryDrawOnce(canvas, matrix, image.Picture, image.Bounds, paint));
         if (isTurned) return true;
         if (IsSoft && canvas.Context == null) canvas.DrawImage(image.Picture, image.Bounds, Exact, paint);
         else Copy(canvas, image, paint);

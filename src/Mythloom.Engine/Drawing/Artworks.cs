@@ -203,7 +203,8 @@ public static class Artworks
     }
 
     /// <summary>Whether there is an image of any size. Does not start to paint one.</summary>
-    internal static bool IsPainted(Artwork artwork) => All.TryGetValue(artwork, out var images) && images.Tasks.Any(static task => task.IsCompletedSuccessfully);
+    internal static bool IsPainted(Artwork artwork) =>
+        All.TryGetValue(artwork, out var images) && images.Tasks.Any(static task => task.IsCompletedSuccessfully);
 
     internal static ArtworkImages Share(Artwork artwork)
     {
@@ -275,8 +276,8 @@ sealed class ArtworkImages(Artwork artwork)
     const float Stretch = 1.06f;
 
     /// <summary>
-    /// The smallest scale for which something that moves is painted. An image of a few pixels would be far larger than what it shows, and cover the screen while
-    /// it is stretched: whatever pops up grows from nothing.
+    /// The smallest scale for which something that moves is painted. An image of a few pixels would be far larger than what it shows, and cover the screen
+    /// while it is stretched: whatever pops up grows from nothing.
     /// </summary>
     internal const float LeastMovingScale = .25f;
 
@@ -339,8 +340,8 @@ sealed class ArtworkImages(Artwork artwork)
         }
         bool isCalm = isUpright && pixelsPerUnit == _lastScale;
         if (!isCalm) (_lastScale, _calmSince) = (pixelsPerUnit, Clock.RealTime);
-        // One that is drawn several times in a frame is not at rest yet: while a figure grows, each frame would ask for an image of another size. Single pictures
-        // shall not depend on how fast the background paints.
+        // One that is drawn several times in a frame is not at rest yet: while a figure grows, each frame would ask for an image of another size. Single
+        // pictures shall not depend on how fast the background paints.
         double calm = Math.Abs(Clock.RealTime - _calmSince);
         isCalm &= !Artworks.OnDemand && (artwork.HasStandIn ? calm > 0 : calm >= CalmSeconds);
         if (isCalm && Measured(pixelsPerUnit * artwork.Detail, hasOther: _sizes.Count > 0) is { Task.IsCompletedSuccessfully: true } measured) return measured;
@@ -464,7 +465,8 @@ sealed class ArtworkImage : IPainting
         var box = artwork.Bounds;
         // Whole pixels, so that the image is aligned with the pixels of the window if its position is.
         float left = MathF.Floor(box.Left * pixelsPerUnit), top = MathF.Floor(box.Top * pixelsPerUnit);
-        int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)), height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
+        int width = Math.Max(1, (int)(MathF.Ceiling(box.Right * pixelsPerUnit) - left)),
+            height = Math.Max(1, (int)(MathF.Ceiling(box.Bottom * pixelsPerUnit) - top));
         Bounds = SKRect.Create(left / pixelsPerUnit, top / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         var place = SKMatrix.CreateScaleTranslation(pixelsPerUnit, pixelsPerUnit, -left, -top);
         // Fills the last pixels too, which are large here: otherwise something would shine through at the edge of the window.

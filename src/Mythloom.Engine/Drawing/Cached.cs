@@ -49,7 +49,8 @@ public sealed class Cached : Node
     public float LeastScale { get; set; }
 
     /// <summary>
-    /// Whether frames do not wait for the artworks inside, because those take longer to paint than a frame would wait. Other threads then paint the picture too.
+    /// Whether frames do not wait for the artworks inside, because those take longer to paint than a frame would wait. Other threads then paint the picture
+    /// too.
     /// </summary>
     public bool MayComeLate { get => _missing.MayComeLate; set => _missing.MayComeLate = value; }
 

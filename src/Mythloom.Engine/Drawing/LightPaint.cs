@@ -47,7 +47,8 @@ public sealed class LightPaint : SKPaint
     {
         var (factor, added, white) = _light;
         float glare = (1 + Glare * white) / 255;
-        int grey = Whole(white), own = Whole(1 - white), red = Whole(factor.Red * glare), green = Whole(factor.Green * glare), blue = Whole(factor.Blue * glare);
+        int grey = Whole(white), own = Whole(1 - white), red = Whole(factor.Red * glare), green = Whole(factor.Green * glare),
+            blue = Whole(factor.Blue * glare);
         int addedRed = Whole(added.Red / 255f), addedGreen = Whole(added.Green / 255f), addedBlue = Whole(added.Blue / 255f);
         int partRed = Whole(Weights[0]), partGreen = Whole(Weights[1]), partBlue = Whole(Weights[2]);
         int count = Vector256<uint>.Count;

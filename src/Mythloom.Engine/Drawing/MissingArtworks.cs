@@ -9,8 +9,8 @@ sealed class MissingArtworks
     public bool MayComeLate { get; set; }
 
     /// <summary>
-    /// Pixels per canvas unit of a cached picture that stays as it is; 0 while it moves. What it contains unscaled is then painted for exactly this size, because
-    /// it is copied only once.
+    /// Pixels per canvas unit of a cached picture that stays as it is; 0 while it moves. What it contains unscaled is then painted for exactly this size,
+    /// because it is copied only once.
     /// </summary>
     public float RestingScale { get; set; }
 
@@ -33,8 +33,8 @@ sealed class MissingArtworks
     }
 
     /// <summary>
-    /// Sleeps until everything is painted. It does not call <see cref="Task.Wait()"/>, which first yields the core again and again: Linux then lets the painters
-    /// go first for longer than a frame.
+    /// Sleeps until everything is painted. It does not call <see cref="Task.Wait()"/>, which first yields the core again and again: Linux then lets the
+    /// painters go first for longer than a frame.
     /// </summary>
     public void Await(TimeSpan atMost)
     {

@@ -5,7 +5,9 @@ namespace Mythloom.Engine;
 /// <summary>Outlines with soft edges, such as shadows and glows.</summary>
 static class SoftShape
 {
-    /// <summary>In pixels. A softer edge looks the same when it is painted smaller and enlarged, which takes a quarter of the time for the sky of a place.</summary>
+    /// <summary>
+    /// In pixels. A softer edge looks the same when it is painted smaller and enlarged, which takes a quarter of the time for the sky of a place.
+    /// </summary>
     const float LeastSoftness = 2;
 
     const int MostShrunk = 16;

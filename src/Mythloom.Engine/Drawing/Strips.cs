@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Paints large areas in horizontal strips beside the frames. A single stroke over a whole picture takes as long as a frame, which would have to wait for its core.
+/// Paints large areas in horizontal strips beside the frames. A single stroke over a whole picture takes as long as a frame, which would have to wait for its
+/// core.
 /// </summary>
 static class Strips
 {

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// An outline that frames draw directly on a machine without a graphics card. Each band of the window sorts all points of it, and strokes and joined shapes have
-/// most of theirs inside, where nobody sees them. So another thread paints the shape once and follows its edge, which leaves a fifth.
+/// An outline that frames draw directly on a machine without a graphics card. Each band of the window sorts all points of it, and strokes and joined shapes
+/// have most of theirs inside, where nobody sees them. So another thread paints the shape once and follows its edge, which leaves a fifth.
 /// </summary>
 sealed class TracedOutline(SKPath outline) : IPainting
 {

@@ -316,7 +316,8 @@ public sealed class Puppet
         {
             var bone = _bones[i];
             var own = SKMatrix.CreateRotationDegrees(pose.Turns[i] + _stance.Turns[i], bone.Pivot.X, bone.Pivot.Y);
-            turned[i] = own.PostConcat(bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X - (bone.IsGrounded ? pose.Leapt : 0), _stance.Y) : turned[bone.Parent]);
+            turned[i] = own.PostConcat(
+                bone.Parent < 0 ? SKMatrix.CreateTranslation(_stance.X - (bone.IsGrounded ? pose.Leapt : 0), _stance.Y) : turned[bone.Parent]);
         }
     }
 

@@ -60,7 +60,9 @@ sealed class PuppetFile
     /// <summary>Painted in this order; neighbours on one bone move as one piece.</summary>
     public List<PartFile> Parts { get; set; } = [];
 
-    /// <summary>Changes this file into a variant of it. Each new part is painted next to the parts that its bone has already, or next to another bone's.</summary>
+    /// <summary>
+    /// Changes this file into a variant of it. Each new part is painted next to the parts that its bone has already, or next to another bone's.
+    /// </summary>
     public void Apply(PuppetFile variant)
     {
         if (Base != null) throw new FormatException($"base: {variant.Base} is a variant itself");

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Shares the cores between the frames and all long work beside them: painting artworks, rendering sounds, compiling. Priorities alone don't suffice: the system
-/// lets each thread finish its slice of time first, and on two cores a frame has none to lose. So this work asks between its steps whether it may go on.
+/// Shares the cores between the frames and all long work beside them: painting artworks, rendering sounds, compiling. Priorities alone don't suffice: the
+/// system lets each thread finish its slice of time first, and on two cores a frame has none to lose. So this work asks between its steps whether it may go on.
 /// </summary>
 public static class SpareCores
 {

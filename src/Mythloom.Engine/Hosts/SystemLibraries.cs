@@ -21,7 +21,8 @@ static unsafe class SystemLibraries
     const int Heaps = 4, Megabyte = 1 << 20;
 
     /// <summary>Through these, programs reach a graphics card: directly, with the drivers of NVIDIA and of telephones, and from within Windows.</summary>
-    static readonly string[] GraphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/nvhost-gpu", "/dev/nvgpu", "/dev/dxg", "/dev/kgsl-3d0", "/dev/mali0", "/dev/pvrsrvkm"];
+    static readonly string[] GraphicsDevices = ["/dev/dri", "/dev/nvidiactl", "/dev/nvhost-gpu", "/dev/nvgpu", "/dev/dxg", "/dev/kgsl-3d0", "/dev/mali0",
+        "/dev/pvrsrvkm"];
 
     const nuint LargePage = 2 << 20;
 
@@ -37,8 +38,8 @@ static unsafe class SystemLibraries
     static readonly ulong[] Cores = FindCores();
 
     /// <summary>
-    /// Addresses of released memory by its size. They stay reserved, without pages: while the system changes which addresses there are, no thread of the process
-    /// gets memory, and a frame that needs some waits.
+    /// Addresses of released memory by its size. They stay reserved, without pages: while the system changes which addresses there are, no thread of the
+    /// process gets memory, and a frame that needs some waits.
     /// </summary>
     static readonly ConcurrentDictionary<nuint, ConcurrentStack<nint>> Vacant = [];
 
@@ -88,7 +89,8 @@ static unsafe class SystemLibraries
     }
 
     /// <summary>The system's number of this thread; 0 if it has none.</summary>
-    public static int ThreadNumber() => OperatingSystem.IsLinux() && Find("libc.so.6", "gettid") is var get and not 0 ? ((delegate* unmanaged[Cdecl]<int>)get)() : 0;
+    public static int ThreadNumber() =>
+        OperatingSystem.IsLinux() && Find("libc.so.6", "gettid") is var get and not 0 ? ((delegate* unmanaged[Cdecl]<int>)get)() : 0;
 
     /// <summary>Lets a thread use all cores of the process but one. Nothing happens if the number of the thread is 0.</summary>
     public static void KeepFrom(int core, int thread)
@@ -197,8 +199,8 @@ static unsafe class SystemLibraries
     }
 
     /// <summary>
-    /// Lets this thread wait for a free core when it wakes. Otherwise Linux may give it the one of the frames, although others are free. It gets as much time as
-    /// before.
+    /// Lets this thread wait for a free core when it wakes. Otherwise Linux may give it the one of the frames, although others are free. It gets as much time
+    /// as before.
     /// </summary>
     static void NeverInterrupt()
     {

@@ -22,8 +22,8 @@ public static class Window
     public static event Action<Vector2>? SizeChanged;
 
     /// <summary>
-    /// Raised when the player closes the window. If a listener returns false, the window stays open and comes to the front, for example to ask for confirmation.
-    /// Not raised if the game ends for another reason.
+    /// Raised when the player closes the window. If a listener returns false, the window stays open and comes to the front, for example to ask for
+    /// confirmation. Not raised if the game ends for another reason.
     /// </summary>
     public static event Func<bool>? Closing;
 

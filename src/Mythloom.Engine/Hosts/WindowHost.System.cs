@@ -147,7 +147,8 @@ public sealed unsafe partial class WindowHost
     {
         SDL_Rect window = new() { x = place.X, y = place.Y, w = place.Width, h = place.Height }, desktop;
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&window), &desktop)) return place;
-        return place.Within(new(desktop.x + borders.Left, desktop.y + borders.Top, desktop.x + desktop.w - borders.Right, desktop.y + desktop.h - borders.Bottom));
+        return place.Within(new(desktop.x + borders.Left, desktop.y + borders.Top, desktop.x + desktop.w - borders.Right,
+            desktop.y + desktop.h - borders.Bottom));
     }
 
     /// <summary>Stores the place to which a maximised or full-screen window returns, which is the one it had before.</summary>

@@ -29,7 +29,7 @@ public static class Pointer
     static IDragHandler? _dragged;
 
     /// <summary>What has opened, closed or changed, as long as a player can't have reacted.</summary>
-    static readonly List<(Node Screen, double Time)> Changes = [];
+    static readonly List<(Node Screen, bool IsOpening, double Time)> Changes = [];
 
     /// <summary>The last press that was not ignored, and what it was meant for.</summary>
     static (Node? Target, object? Subject, Vector2 Place, double Time) _meant;
@@ -77,13 +77,14 @@ public static class Pointer
     }
 
     /// <summary>
-    /// To be called when a screen opens, shows something else or begins to close. What it shows or uncovers takes no press until the player can have seen it.
+    /// To be called before a screen opens, when it shows something else, and when it begins to close. What it shows or uncovers takes no press until the player
+    /// can have seen it.
     /// </summary>
     public static void OnChanged(Node screen)
     {
         Changes.RemoveAll(change => change.Screen == screen);
         // A part of a screen that closes may go later than the rest.
-        if (!Changes.Exists(change => change.Screen.Holds(screen))) Changes.Add((screen, Clock.RealTime));
+        if (!Changes.Exists(change => change.Screen.Holds(screen))) Changes.Add((screen, !screen.Active, Clock.RealTime));
     }
 
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
@@ -194,14 +195,15 @@ public static class Pointer
         if (_clicked is not { } target) return false;
         var node = (Node)target;
         bool isOther = target.TakesDoubleClickAsOne || !Equals(target.Subject, _meant.Subject);
-        if (!target.IsHarmless && (IsNew(node) || isOther && IsSecondHalf(node))) return true;
+        if (IsNew(node, target.IsHarmless) || !target.IsHarmless && isOther && IsSecondHalf(node)) return true;
         _meant = (node, target.Subject, Place, Clock.RealTime);
         return false;
     }
 
-    /// <summary>Whether a screen that has just changed shows this node, or has covered it until now.</summary>
-    static bool IsNew(Node target) =>
-        Changes.Exists(change => change.Screen.Active ? change.Screen.Holds(target) : !Spot.LiesOver(target, change.Screen));
+    /// <summary>Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.</summary>
+    static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
+        ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
+        : !isHarmless && !Spot.LiesOver(target, change.Screen));
 
     /// <summary>Whether this may be the second half of a double click, on the same node or at the same place.</summary>
     static bool IsSecondHalf(Node target) => _meant.Target != null && IsRecent(_meant.Time) && (target == _meant.Target || IsNear(_meant.Place));

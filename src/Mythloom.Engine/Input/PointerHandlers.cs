@@ -30,7 +30,7 @@ public interface IClickHandler
     /// <summary>Whether a double click counts as one click, because the second half would pay again or undo the first.</summary>
     bool TakesDoubleClickAsOne => false;
 
-    /// <summary>Whether a click can do no harm, so that it counts whatever has changed.</summary>
+    /// <summary>Whether a click can do no harm, so that it counts whatever has changed, unless its screen has just opened.</summary>
     bool IsHarmless => false;
 
     void OnClick(PointerTouch touch);

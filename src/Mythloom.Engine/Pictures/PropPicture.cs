@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// A thing or a piece of scenery that is drawn like a puppet, standing in a square. On a stage, a <see cref="Figure"/> can show the same puppet, so that it moves.
+/// A thing or a piece of scenery that is drawn like a puppet, standing in a square. On a stage, a <see cref="Figure"/> can show the same puppet, so that it
+/// moves.
 /// </summary>
 /// <param name="Figure">Name of the puppet. It is only read when needed, because the thread that paints can do that.</param>
 public sealed record PropPicture(string Figure) : Artwork

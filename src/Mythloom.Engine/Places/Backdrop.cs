@@ -71,7 +71,8 @@ public sealed class Backdrop
     /// <param name="unit">Size of the things in it: 1 for a picture that fills the stage.</param>
     /// <param name="paint">Fades or colours it.</param>
     /// <param name="light">Painted into it, with its middle at the lamp.</param>
-    public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null, Artwork? light = null) => Whole(size, unit, light).Draw(canvas, paint);
+    public bool Draw(SKCanvas canvas, Vector2 size, float unit = 1, SKPaint? paint = null, Artwork? light = null) =>
+        Whole(size, unit, light).Draw(canvas, paint);
 
     /// <summary>Draws one sheet again, moved by this much, over the whole place. Does nothing until that sheet is painted.</summary>
     public void DrawDrift(SKCanvas canvas, Vector2 size, float unit, float aside, Artwork? light = null)

@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Mythloom.Engine;
 
 /// <summary>
-/// Colours that are multiplied into each sheet of a place when it is painted. Over the finished picture, that would take longer in each frame than all the rest.
+/// Colours that are multiplied into each sheet of a place when it is painted. Over the finished picture, that would take longer in each frame than all the
+/// rest.
 /// </summary>
 /// <param name="Top">Where the first colour ends, as a share of the height, y down.</param>
 /// <param name="Bottom">Where the last one begins.</param>

@@ -96,7 +96,8 @@ public class BackdropView : Node
             for (int y = -1; y <= 1; y++)
             {
                 if (x == 0 && y == 0) continue;
-                var strip = SKRect.Create(x < 0 ? -Overhang : x * size.X, y < 0 ? -Overhang : y * size.Y, x == 0 ? size.X : Overhang, y == 0 ? size.Y : Overhang);
+                var strip = SKRect.Create(x < 0 ? -Overhang : x * size.X, y < 0 ? -Overhang : y * size.Y, x == 0 ? size.X : Overhang,
+                    y == 0 ? size.Y : Overhang);
                 if (!strip.IntersectsWith(seen)) continue;
                 canvas.Save();
                 canvas.ClipRect(strip);

@@ -62,7 +62,9 @@ sealed class LandSheet
         return highest;
     }
 
-    /// <summary>Its outlines for a size of the stage. They are kept, since a place is painted several times for the same size. Any thread may call it.</summary>
+    /// <summary>
+    /// Its outlines for a size of the stage. They are kept, since a place is painted several times for the same size. Any thread may call it.
+    /// </summary>
     public LandOutlines Outline(Vector2 size, float unit)
     {
         if (_latest is { } latest && latest.Size == size && latest.Unit == unit) return latest;

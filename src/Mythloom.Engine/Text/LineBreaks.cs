@@ -15,8 +15,8 @@ static class LineBreaks
     public static bool IsBlank(int rune) => rune is ' ' or '\t' or 0x3000 or 0x200B or (>= 0x2000 and <= 0x2006) or (>= 0x2008 and <= 0x200A);
 
     /// <summary>
-    /// The places of the letters after which a phrase or word of Japanese or Chinese ends; null for other languages. A line ends inside one only if it is longer
-    /// than the line.
+    /// The places of the letters after which a phrase or word of Japanese or Chinese ends; null for other languages. A line ends inside one only if it is
+    /// longer than the line.
     /// </summary>
     public static HashSet<int>? FindPhraseEnds(ReadOnlySpan<int> runes, string language)
     {

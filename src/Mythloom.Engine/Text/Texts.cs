@@ -19,7 +19,8 @@ public static partial class Texts
     static TextFormat _format = new(English);
 
     /// <summary>
-    /// Where an entry of a table finds the numbers that it names, as in "Lay {step2} Poison": in what the game does. It returns null for a name it doesn't know.
+    /// Where an entry of a table finds the numbers that it names, as in "Lay {step2} Poison": in what the game does. It returns null for a name it doesn't
+    /// know.
     /// </summary>
     public static Func<string, string, Func<string, object?>?> NumbersOf { get; set; } = static (_, _) => null;
 

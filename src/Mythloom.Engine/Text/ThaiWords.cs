@@ -49,7 +49,8 @@ static class ThaiWords
     }
 
     /// <summary>
-    /// Whether a word stays in one line with what follows: a prefix that makes it a noun, "that", "not", "of", "in" and "and", or the sign of a word that is repeated or shortened.
+    /// Whether a word stays in one line with what follows: a prefix that makes it a noun, "that", "not", "of", "in" and "and", or the sign of a word that is
+    /// repeated or shortened.
     /// </summary>
     static bool IsBound(ReadOnlySpan<char> word, char next) => word is "การ" or "ความ" or "ที่" or "ไม่" or "ของ" or "ใน" or "และ" || next is 'ๆ' or 'ฯ';
 

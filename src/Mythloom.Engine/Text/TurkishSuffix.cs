@@ -1,7 +1,8 @@
 namespace Mythloom.Engine;
 
 /// <summary>
-/// What Turkish hangs on a number follows how the number sounds: "2’si", "5’i", "6’sı", "10’u". Texts hold it as it is behind a 2 (iki), and it is changed to suit.
+/// What Turkish hangs on a number follows how the number sounds: "2’si", "5’i", "6’sı", "10’u". Texts hold it as it is behind a 2 (iki), and it is changed to
+/// suit.
 /// </summary>
 static class TurkishSuffix
 {

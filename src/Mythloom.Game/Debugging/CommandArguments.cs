@@ -20,7 +20,8 @@ static partial class CommandArguments
             if (type.IsEnum) return Enum.Parse(type, word, ignoreCase: true) is var value && Enum.IsDefined(type, value) ? value : throw new FormatException();
             if (type == typeof(bool)) return word is "0" or "1" ? word == "1" : bool.Parse(word);
             if (type == typeof(Item)) return Item.FromString(word);
-            return Convert.ChangeType(word, type, CultureInfo.InvariantCulture) is not (float.NaN or double.NaN) and var read ? read : throw new FormatException();
+            return Convert.ChangeType(word, type, CultureInfo.InvariantCulture) is not (float.NaN or double.NaN) and var read ? read
+                : throw new FormatException();
         }
         catch (Exception wrong) when (wrong is FormatException or OverflowException or ArgumentException or InvalidCastException or IndexOutOfRangeException)
         {

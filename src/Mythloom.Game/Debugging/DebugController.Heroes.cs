@@ -15,7 +15,8 @@ public sealed partial class DebugController
     static Dictionary<string, ChallengeData> Challenges => DataAPIController.GetRefData<Dictionary<string, ChallengeData>>(DataPath.CHALLENGE_DATAS);
 
     /// <summary>Copies, in their saved order.</summary>
-    internal static List<PlayerHeroData> OwnedHeroCopies => [.. DataAPIController.GetData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values];
+    internal static List<PlayerHeroData> OwnedHeroCopies =>
+        [.. DataAPIController.GetData<Dictionary<string, PlayerHeroData>>(DataPath.UNLOCKED_CHARACTERS).Values];
 
     static IEnumerable<ConfigCharacterRecord> HeroRows => ConfigController.ConfigCharacter.Records.Where(row => ConfigCharacter.IsNotNPC(row.id));
 

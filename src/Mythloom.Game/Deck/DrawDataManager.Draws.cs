@@ -22,7 +22,7 @@ public sealed partial class DrawDataManager
                 swapPileIndex = drawn.Count;
                 continue;
             }
-            drawn.Add(DrawNext());
+            drawn.Add(GetCard());
         }
         PushCardToDrawPilePopup();
         return drawn;
@@ -37,7 +37,7 @@ public sealed partial class DrawDataManager
     public List<CardBehaviorData> OnBlindDrawWithoutSwap(int count)
     {
         List<CardBehaviorData> drawn = [];
-        while (drawn.Count < count && _drawPile.Count > 0) drawn.Add(DrawNext());
+        while (drawn.Count < count && _drawPile.Count > 0) drawn.Add(GetCard());
         PushCardToDrawPilePopup();
         return drawn;
     }
@@ -139,7 +139,7 @@ public sealed partial class DrawDataManager
         return true;
     }
 
-    CardBehaviorData DrawNext()
+    CardBehaviorData GetCard()
     {
         var slot = _queue.Count > 0 ? _queue[0] : PlayerDeckDataManager.GetRandomForDraw(_parent.randomForDrawing, DrawPool)!;
         Remove(slot);

@@ -261,7 +261,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
             catch (Exception failure)
             {
                 // The stage would stay covered.
-                GameplayModes.LeadHome(failure);
+                GameplayModes.OnLoadModeError(failure);
                 yield break;
             }
         }

@@ -51,13 +51,13 @@ public class MapDataController : Singleton<MapDataController>
     /// <param name="isSaved">True to keep this background; otherwise <see cref="SetOriginBG"/> restores the old one.</param>
     public void SetMapBG(string mapName, bool isSaved)
     {
-        IMapVisual.Current.SetBG(mapName);
+        IMapVisualManager.Current.SetBG(mapName);
         if (!isSaved) return;
         CurrentNameBG = mapName;
         if (GameManager.CurrentGameMode == GameMode.Campaign) DataAPIController.SetData(mapName, CampaignBackground);
     }
 
-    public void SetOriginBG() => IMapVisual.Current.SetBG(CurrentNameBG);
+    public void SetOriginBG() => IMapVisualManager.Current.SetBG(CurrentNameBG);
 
     protected override void OnEnabled() => _stages = DataTrigger.RegisterValueChange(DataPath.CURRENT_STAGE_ADVENTURE_DATA, static stage =>
     {
@@ -76,7 +76,7 @@ public class MapDataController : Singleton<MapDataController>
     void Show(string background, int animationIndex, string skinName, string music)
     {
         CurrentNameBG = background;
-        IMapVisual.Current.InitMap(background, animationIndex, skinName, music);
+        IMapVisualManager.Current.InitMap(background, animationIndex, skinName, music);
     }
 
     void SetPeopleAndCards(int monsters, int cards)

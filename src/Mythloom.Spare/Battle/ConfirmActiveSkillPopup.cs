@@ -21,7 +21,8 @@ public sealed class ConfirmActiveSkillPopup : AutoUIElement, ITooltipShower
     public ConfirmActiveSkillPopup()
     {
         (Catches, btnContainer.Clicked) = (true, OnConfirm);
-        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(txtDes, btnContainer), tooltip);
+        Add(new Surface(static size => new PanelFace(size, CornerRadius.Card, Inlaid: false) { Edge = Colour.Brass }), _lines.With(txtDes, btnContainer),
+            tooltip);
         _lines.SizeChanged += () => Size = _lines.Size;
     }
 

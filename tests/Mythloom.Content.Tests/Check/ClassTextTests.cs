@@ -59,6 +59,7 @@ public class ClassTextTests
             _ => null,
         };
         return row is null ? $"{effect.parameters.parameters[0]}"
-            : RuleTexts.Get(GameConfig.KEYWORD_LOCALIZE_TABLE, row.KeyLocalize + "_kd", row, LocalizeUtility.GetSkillLocalizeParameters(row.LocalizeParameters));
+            : RuleTexts.Get(GameConfig.KEYWORD_LOCALIZE_TABLE, row.KeyLocalize + "_kd", row,
+                LocalizeUtility.GetSkillLocalizeParameters(row.LocalizeParameters));
     }
 }

@@ -116,7 +116,8 @@ public class ContentTests
     {
         using var log = new LogLines();
         var circles = Named<ConfigEndlessGacha>("circles", "id,stages,kinds,tiers\n1,1,2~2;3~98,3~60;4~30\n2,1,Hero~2;Shard~98,Rare~60;Epic~30\n").Records;
-        var floors = Named<ConfigFixEvent>("floors", "id,data\n1,\"2~2~0~a~b~2-3,1-2-50\"\n2,\"2~Monster~0~a~b~HealingSalve-3,Currency-Diamonds-50\"\n").Records;
+        var floors = Named<ConfigFixEvent>("floors",
+            "id,data\n1,\"2~2~0~a~b~2-3,1-2-50\"\n2,\"2~Monster~0~a~b~HealingSalve-3,Currency-Diamonds-50\"\n").Records;
         var goals = Named<ConfigMirageMode>("goals", "id,name,text,goal\n1,,,1:6\n2,,,RunOutOfRound:6\n").Records;
         var quests = Named<ConfigDailyQuest>("quests", "id,task,text,link\n1,1,16,GOTO_VIEW=9~1~4\n2,1,daily_login,GOTO_VIEW=GachaView~1~4\n").Records;
         Assert.Empty(log.Errors);
@@ -180,7 +181,8 @@ public class ContentTests
     [InlineData("Heals {dialogue.campfyre}%", "column 13: {dialogue.campfyre} is set by nobody")]
     [InlineData("Lay {step2} Burn.", "column 29: {step2} names no number of the row (1004, 0)", "description_card_1004_0")]
     [InlineData("Deal {step1} Might.", "column 30: {step1} is a share, 0.3: write {step1:0%}", "description_card_1006_0")]
-    [InlineData("Deal {step1:0%} Might {step1.times:zwiemal}.", "column 47: {step1.times:zwiemal}: no list in texts/de/numbers.txt has \"zwiemal\" for 2", "description_card_1006_0")]
+    [InlineData("Deal {step1:0%} Might {step1.times:zwiemal}.", "column 47: {step1.times:zwiemal}: no list in texts/de/numbers.txt has \"zwiemal\" for 2",
+        "description_card_1006_0")]
     [InlineData("Heals {0 %", "column 13: {0 % is never closed")]
     [InlineData("Zieh {0} {0:Karte|Karten|Kartens}", "column 16: {0:Karte|Karten|Kartens} has 3 forms, but de has 2")]
     public void The_author_hears_of_marks_in_texts_that_say_nothing(string text, string mistake, string key = "spark")
@@ -200,7 +202,8 @@ public class ContentTests
 
     [Theory]
     [InlineData("Deal {step1:0%} Might {step1.times:twice}.")]
-    [InlineData("Deal {step1:0%} Might four times.", "four times should come from the row, with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}")]
+    [InlineData("Deal {step1:0%} Might four times.",
+        "four times should come from the row, with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}")]
     [InlineData("Deal {step1:0%} Might twice.", "the step runs 4 times: say so with {step1.times:twice}")]
     public void A_rule_says_how_often_its_step_runs(string text, params string[] mistakes) => FindWritten(text, times: 4, mistakes);
 

@@ -5,7 +5,8 @@ namespace Mythloom.Tests.Config.Content;
 public class GlossaryCheckTests
 {
     [Theory]
-    [InlineData("- `Wundmal`: Markierung", "texts/de/Card.csv (mark): not \"Wundmal\", but Markierung", "texts/de/Keyword.csv (mark_kt): not \"Wundmal\", but Markierung")]
+    [InlineData("- `Wundmal`: Markierung", "texts/de/Card.csv (mark): not \"Wundmal\", but Markierung",
+        "texts/de/Keyword.csv (mark_kt): not \"Wundmal\", but Markierung")]
     [InlineData("- `[Ww]undmal\\b` (Keyword): Markierung", "texts/de/Keyword.csv (mark_kt): not \"Wundmal\", but Markierung")]
     [InlineData("- `Wunde` (Card): Verletzung")]
     [InlineData("- `Wundmal` (Cards): Markierung",

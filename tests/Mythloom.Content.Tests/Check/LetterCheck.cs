@@ -10,7 +10,8 @@ public static class LetterCheck
         from language in GameSettingConfig.ListSupportedLanguage
         let known = KnownTo(language.Key)
         from file in ContentFiles.Names($"texts/{language.Key}/", ".csv")
-        let strange = string.Concat((ContentFiles.ReadText($"texts/{language.Key}/{file}.csv") + language.Value).EnumerateRunes().Distinct().Where(rune => !known(rune)))
+        let strange = string.Concat((ContentFiles.ReadText($"texts/{language.Key}/{file}.csv") + language.Value).EnumerateRunes().Distinct()
+            .Where(rune => !known(rune)))
         where strange != ""
         select $"texts/{language.Key}/{file}.csv: the fonts lack {strange}. Other words do, or \"fonts/make.py\" adds the characters of Asian languages";
 

@@ -45,7 +45,7 @@ public class ReachTests
     public void Every_relic_is_dropped_made_or_given()
     {
         var given = _stories.ActionRecords.OfType<AddWorldItemActionSO>().SelectMany(action => action.itemData).Select(item => item.key)
-            .Concat(UniqueRelicCrafter.SoulEssence.Recipes.Concat(UniqueRelicCrafter.GoldenFur.Recipes).Select(recipe => recipe.Key))
+            .Concat(UniqueRelicCrafter.SoulEssenceAction.Recipes.Concat(UniqueRelicCrafter.GoldenFurAction.Recipes).Select(recipe => recipe.Key))
             .Concat(RelicsOfTheCampaign).ToHashSet();
         AssertMet(ConfigController.ConfigWorldItem.Records.Where(relic => relic.dropWeight <= 0 && !given.Contains(relic.key)).Select(relic => relic.key));
     }

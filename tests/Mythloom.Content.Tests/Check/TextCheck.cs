@@ -62,7 +62,8 @@ public static partial class TextCheck
             if (RuleTexts.NumbersOf(row)(name) is not { } number) return row is null ? " is set by nobody" : $" names no number of {RowName(row)}";
             if (Word().IsMatch(format) && !NumberWords.Has(format, language))
                 return $": no list in texts/{language}/numbers.txt has \"{format}\" for 2";
-            if (number is double value && value != Math.Round(value) && !format.Contains('%') && !format.Contains('|')) return $" is a share, {value}: write {{{name}:0%}}";
+            if (number is double value && value != Math.Round(value) && !format.Contains('%') && !format.Contains('|'))
+                return $" is a share, {value}: write {{{name}:0%}}";
         }
         return null;
     }

@@ -44,8 +44,9 @@ public static partial class TranslationCheck
         WaitingTexts waiting = new();
         var differences = Tables().SelectMany(table => Check(table.Language, table.Name)).ToLookup(mistake => waiting.Has(mistake.Key));
         var missing = Tables().SelectMany(table => MissingIn(table.Language, table.Name));
+        var english = ContentFiles.Names("texts/en/", ".csv").SelectMany(static table => EnglishKeys($"{table}.csv"));
         return differences[false].Select(static mistake => mistake.Text)
-            .Concat(waiting.Done(differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
+            .Concat(waiting.Check(english.ToHashSet(), differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
     }
 
     /// <summary>The new texts that don't wait for their translations, and a line for each language that lacks others.</summary>
@@ -76,8 +77,10 @@ public static partial class TranslationCheck
     {
         string file = $"texts/{language}/{table}";
         if (ContentFiles.ReadText(file).Split('\n')[0].TrimEnd('\r') != Complete) return [];
-        return new TextTable($"texts/en/{table}", static _ => { }).All.Keys.Except(new TextTable(file, static _ => { }).All.Keys);
+        return EnglishKeys(table).Except(new TextTable(file, static _ => { }).All.Keys);
     }
+
+    static IEnumerable<string> EnglishKeys(string table) => new TextTable($"texts/en/{table}", static _ => { }).All.Keys;
 
     static IEnumerable<(string Key, string Text)> Check(string language, string table)
     {
@@ -101,7 +104,8 @@ public static partial class TranslationCheck
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
         .. english.Contains(HardBlank) && !HasBlank(english) && HasBlank(translated) ? ["a line could end inside: use no-break spaces"] : (string[])[],
-        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"] : (string[])[],
+        .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"]
+            : (string[])[],
     ];
 
     static IEnumerable<string> Differences(string kind, IEnumerable<string> english, IEnumerable<string> translated)
@@ -121,7 +125,8 @@ public static partial class TranslationCheck
 
     /// <summary>Styles, links and pictures. Numbers in a tag belong to it, because they can refer to another stat.</summary>
     static IEnumerable<string> Marks(string text) =>
-        Tagged().Matches(text).Select(static match => $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
+        Tagged().Matches(text).Select(static match =>
+            $"{match.Groups["tag"].Value}{string.Concat(Numbers(match.Groups["words"].Value).Select(static n => " " + n))}")
             .Distinct();
 
     /// <summary>Numbers outside of tags and placeholders, without the separators that differ between languages.</summary>

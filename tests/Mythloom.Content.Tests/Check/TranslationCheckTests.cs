@@ -40,7 +40,8 @@ public class TranslationCheckTests
     [InlineData("Deal 2 damage twice.", "二回与える。", "the number 2 is missing")]
     public void Digits_may_stand_where_English_writes_a_word(string english, string translated, params string[] mistakes)
     {
-        using OtherContent content = new(("texts/en/Card.csv", $"key,text\nspark,\"{english}\"\n"), ("texts/ja-JP/Card.csv", $"key,text\nspark,{translated}\n"));
+        using OtherContent content = new(("texts/en/Card.csv", $"key,text\nspark,\"{english}\"\n"),
+            ("texts/ja-JP/Card.csv", $"key,text\nspark,{translated}\n"));
         Assert.Equal(mistakes.Select(mistake => $"texts/ja-JP/Card.csv, line 2 (spark): {mistake}"), TranslationCheck.Run());
     }
 
@@ -67,8 +68,10 @@ public class TranslationCheckTests
             ("texts/en/Card.csv", "key,text\nair,Air\nearth,Deal 2\nfire,Deal 3\nwater,Water\n"),
             ("texts/de/Card.csv", "key,text,complete\nearth,Triff 1\nfire,Triff 3\nice,Eis\nwater,Wasser\n"),
             ("texts/fr/Card.csv", "key,text,complete\nair,Air\nearth,Touche 2\nfire,Touche 3\nwater,Eau\n"),
-            ("texts/waiting.txt", "air\nearth\nfire: burns now\nice\nwater\n"));
+            ("texts/waiting.txt", "air\nearth\nfire: burns now\nfier: burns now\nice\nwater\n"));
         Assert.Empty(TranslationCheck.Missing());
-        Assert.StartsWith("texts/waiting.txt: all languages have water,", Assert.Single(TranslationCheck.Run()));
+        Assert.Collection(TranslationCheck.Run(),
+            static mistake => Assert.Equal("texts/waiting.txt: there is no English text fier", mistake),
+            static mistake => Assert.StartsWith("texts/waiting.txt: all languages have water,", mistake));
     }
 }

@@ -14,7 +14,8 @@ public static partial class WrittenNumberCheck
     /// <summary>Texts with a number that their row does not have in this form: a rule of the game sets or rounds it, or it stands elsewhere.</summary>
     static readonly HashSet<string> Deliberate =
     [
-        "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd", "gem_13_des",
+        "description_card_17_0", "description_card_2032_0", "description_card_4057_0", "description_card_4061_0", "dice_of_fate_kd", "frost_flowers_kd",
+        "gem_13_des",
         "gem_14_des", "gem_15_des", "character_passive_822", "hero_fire_tipped_spear_kd", "character_passive_7711", "luminosity_kd", "monsoon_kd",
         "poison_kd", "steady_kd", "winded_kd", "main_class_passive_404",
         "description_card_1061_0", "loose_seams_kd", "nine_heads_kd", "character_passive_6521", "character_passive_6351", "counted_threads_kd", "backbeat_kd",
@@ -69,7 +70,8 @@ public static partial class WrittenNumberCheck
             return ", with the word for 2 behind its name: {step1.times:twice}, {rangeCondition:second}";
         value /= isShare ? 100 : 1;
         var numbers = RuleTexts.NumbersOf(table, key);
-        string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}").FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
+        string? name = Enumerable.Range(1, 9).Select(static step => $"step{step}")
+            .FirstOrDefault(name => numbers(name) is double own && Math.Abs(own - value) < .0001);
         return name is null ? "" : $", as {{{name}{(isShare ? ":0%" : "")}}}";
     }
 

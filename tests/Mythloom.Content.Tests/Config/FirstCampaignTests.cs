@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Tests.Config;
 
@@ -38,6 +39,16 @@ public class FirstCampaignTests
             select $"{row.id}: {brought} of {card.Value} x {card.Key}");
 
     [Fact]
+    public void The_merchants_lessons_sell_a_card_to_every_class_and_remove_one_that_its_deck_holds() =>
+        Assert.Empty(
+            from row in ConfigController.ConfigInitCardDeck.Records
+            let deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(row.RootId)!.startingCard
+            let goods = MerchantLessonGoods.OfClass(row.id)
+            where goods is null || !deck.Contains(new(goods.CardToRemove, 0))
+                || ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.CardToBuy, 0)) is not { price: > 0 }
+            select row.id);
+
+    [Fact]
     public void A_new_hero_is_told_to_grow_for_the_second_map_not_for_the_first()
     {
         // The displayed level is one lower than the stored one, and the recommended level refers to the displayed one.
@@ -68,7 +79,8 @@ public class FirstCampaignTests
     public void Rewards_offer_all_cards_of_the_class_and_of_the_map()
     {
         var cards = ConfigController.ConfigCardData;
-        Assert.All(ConfigController.ConfigInitCardDeck.Records, level => Assert.InRange(cards.GetRandomCardReward(level.initCardPool).Count, Math.Max(14, level.initCardPool.Count), 30));
+        Assert.All(ConfigController.ConfigInitCardDeck.Records,
+            level => Assert.InRange(cards.GetRandomCardReward(level.initCardPool).Count, Math.Max(14, level.initCardPool.Count), 30));
         var found = cards.GetRandomCardReward(ConfigController.ConfigCardReward.GetRecordByKeySearch(1)!.cardPool);
         Assert.Equal(Enumerable.Range(1, 12), found.Select(card => card.id.x));
         Assert.Equal(9, ConfigCardData.GetRandomCardReward(found, CardRarity.Legendary)!.id.x);

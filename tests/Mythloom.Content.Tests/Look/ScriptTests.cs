@@ -104,7 +104,8 @@ public sealed class ScriptTests : IDisposable
     {
         Texts.Language = language;
         TextTable texts = new($"texts/{language}/Character.csv", Assert.Fail);
-        foreach (string name in texts.All.Where(static entry => entry.Key.StartsWith("character_name_", StringComparison.Ordinal)).Select(static entry => entry.Value))
+        foreach (string name in texts.All.Where(static entry => entry.Key.StartsWith("character_name_", StringComparison.Ordinal))
+            .Select(static entry => entry.Value))
         {
             TextShape shape = new(name, new(22), isPlain: true);
             int start = 0;

@@ -32,22 +32,22 @@ public sealed class DeckRulesTests : IDisposable
     public void A_draft_takes_only_what_is_owned_and_has_room_and_knows_when_it_is_as_stored()
     {
         var draft = Draft(Swallow, Ox);
-        Assert.False(draft.HasChanges);
-        draft.Add(Guard, 5);
-        draft.Add(Gore, 1);
-        draft.Add(Dart, 40);
-        Assert.Equal(2, draft.InDeck(Guard));
-        Assert.Equal(27, draft.InDeck(Dart));
+        Assert.False(draft.IsLoadDeckDirty);
+        draft.AddCard(Guard, 5);
+        draft.AddCard(Gore, 1);
+        draft.AddCard(Dart, 40);
+        Assert.Equal(2, draft.GetCardCopyCount(Guard));
+        Assert.Equal(27, draft.GetCardCopyCount(Dart));
         Assert.Equal(13, draft.Available(Dart));
         Assert.True(draft.IsFull);
         Assert.True(draft.TryStore());
         DataCustomDeckAPI.SetFavoriteDeck(0, true);
 
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
-        draft.Remove(Gore, 1);
-        Assert.True(draft.HasChanges);
-        draft.Add(Gore, 1);
-        Assert.False(draft.HasChanges);
+        draft.RemoveCard(Gore, 1);
+        Assert.True(draft.IsLoadDeckDirty);
+        draft.AddCard(Gore, 1);
+        Assert.False(draft.IsLoadDeckDirty);
         draft.SetClasses([Ox, -1, -1]);
         draft.TryStore();
         Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = true }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
@@ -61,8 +61,8 @@ public sealed class DeckRulesTests : IDisposable
         DataCustomDeckAPI.AddCardCollection(plain);
         var draft = Draft(Swallow);
         Assert.Equal([Dart, Guard, plain], draft.Pool);
-        draft.Add(plain, 2);
-        draft.Add(Dart, 1);
+        draft.AddCard(plain, 2);
+        draft.AddCard(Dart, 1);
 
         Assert.Equal([Dart], draft.CardsOutside([Ox, -1, -1]));
         draft.SetClasses([Ox, -1, -1]);
@@ -84,12 +84,19 @@ public sealed class DeckRulesTests : IDisposable
     }
 
     [Fact]
-    public void A_sample_is_cut_to_the_owned_copies_of_any_gem()
+    public void A_sample_takes_each_card_from_one_stack_and_counts_as_unchanged_only_if_all_of_it_is_owned()
     {
         DataCustomDeckAPI.AddCardCollection(1005, 3, 1);
-        var draft = Draft(Swallow);
+        Draft(Swallow).TryStore();
+        DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
-        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2, ["1005_3"] = 1 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.True(draft.IsLoadDeckDirty);
+
+        foreach (var card in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(1)!.listCard) DataCustomDeckAPI.AddCardCollection(card.id.x, 0, 9);
+        draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
+        draft.LoadSample(1);
+        Assert.False(draft.IsLoadDeckDirty);
     }
 
     [Fact]
@@ -194,7 +201,7 @@ public sealed class DeckRulesTests : IDisposable
     static CustomDeckData Store(int main, int first, int second)
     {
         var draft = Draft(main, first, second);
-        draft.Add(Dart, 12);
+        draft.AddCard(Dart, 12);
         draft.TryStore();
         return DataCustomDeckAPI.GetCustomDeckDataByDeckId(0)!;
     }

@@ -62,7 +62,8 @@ public class WatchedBattleTests
     {
         UnseenHand hand = new();
         List<string> seen = [];
-        using Arena arena = new(watched: () => (new() { Hand = hand, PlayerPanel = new BlockNotes(seen), PlayerFeedback = new HitNotes(seen) }, () => hand.IsPlayable));
+        using Arena arena = new(watched: () =>
+            (new() { Hand = hand, PlayerPanel = new BlockNotes(seen), PlayerFeedback = new HitNotes(seen) }, () => hand.IsPlayable));
         arena.Begin();
         arena.Hero.armorManager.SetBlock(10);
         arena.Hero.OnDamaged(new(strength, TargetType.Enemy, DamageElemental.NotFound, type), TargetType.Enemy, default);

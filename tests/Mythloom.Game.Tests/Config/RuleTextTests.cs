@@ -15,7 +15,8 @@ public sealed class RuleTextTests : IDisposable
     [InlineData("Self,DrawCardByCostCondition,0~1~2,draw;Self,Draw,1,draw", "step1 2; step1.2 1; step2 1; step1+step2 3; step1*step1-1 3")]
     [InlineData("Enemy,UsingCounterAsStrength,CardDiscarded~Combat~0~4~DealDamage~0.2~Physical,bite", "step1 0.2; step1.start 0.8")]
     [InlineData("Self,UsingCardLifeTimeAsStrength,2~4~AddArmor~0.1,guard", "step1 0.2; step1.start 0.4")]
-    [InlineData("Enemy,MultiplyArmor,0.3,earth", "step1-1 0.7; gem5.step1 0.3; gem5000.step1 ?; relic.passenger.step2 0.6; relic.nobody.step2 ?; game.skillPointLevel.2-1 4")]
+    [InlineData("Enemy,MultiplyArmor,0.3,earth",
+        "step1-1 0.7; gem5.step1 0.3; gem5000.step1 ?; relic.passenger.step2 0.6; relic.nobody.step2 ?; game.skillPointLevel.2-1 4")]
     public void A_name_leads_to_one_number_of_the_row_and_never_to_an_id(string steps, string numbers)
     {
         var card = CardOf(steps);
@@ -44,7 +45,8 @@ public sealed class RuleTextTests : IDisposable
         string[] shares = [.. levels.Select(static level => FormattableString.Invariant($"{level.activeEffectData[0].parameters.parameters[0]:0%}"))];
         Assert.Equal(3, shares.Distinct().Count());
         Assert.All(levels.Zip(shares), level => Assert.Contains(level.Second, RuleTexts.Get("Keyword", "third_beat_kd", level.First)));
-        Assert.Contains($"<link=1>{shares[0][..^1]}</link>/<link=2>{shares[1][..^1]}</link>/<link=3>{shares[2]}".Replace("%", "</link>%"), Texts.Character("main_class_passive_101"));
+        Assert.Contains($"<link=1>{shares[0][..^1]}</link>/<link=2>{shares[1][..^1]}</link>/<link=3>{shares[2]}".Replace("%", "</link>%"),
+            Texts.Character("main_class_passive_101"));
     }
 
     /// <summary>A text holds the word for 2. Only numbers up to nine have one of their own.</summary>
@@ -60,5 +62,6 @@ public sealed class RuleTextTests : IDisposable
         string Said(string steps) => Texts.Quote(text, RuleTexts.NumbersOf(CardOf(steps)));
     }
 
-    static ConfigCardDataRecord CardOf(string steps) => new() { cost = 2, executerData = [.. steps.Split(';').Select(static step => new ExecuterTargetData(step))] };
+    static ConfigCardDataRecord CardOf(string steps) =>
+        new() { cost = 2, executerData = [.. steps.Split(';').Select(static step => new ExecuterTargetData(step))] };
 }

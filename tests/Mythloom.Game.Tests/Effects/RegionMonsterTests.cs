@@ -5,10 +5,13 @@ using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;
 
-/// <summary>Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change with balancing.</summary>
+/// <summary>
+/// Checks the monsters of the first maps, and the monsters and curses of the five regions and the Fray. Damage is measured relative to stats, which can change
+/// with balancing.
+/// </summary>
 public partial class RegionMonsterTests
 {
-    const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Supper = 5900, Isis = 19;
+    const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Spark = 3052, Supper = 5900, Isis = 19;
     const int Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
@@ -21,8 +24,8 @@ public partial class RegionMonsterTests
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
     [InlineData(734, 2, 0)]
     [InlineData(734, 3, 2.1f)]
-    [InlineData(738, 0, 1.3f, Needle, Needle)]
-    [InlineData(738, 0, 0, Needle, Needle, Needle, Needle, Needle, Needle)]
+    [InlineData(738, 0, 1.2f, Needle, Needle)]
+    [InlineData(738, 0, 0, Spark, Spark, Spark, Spark, Needle, Needle, Needle, Needle, Needle)]
     [InlineData(739, 0, 1.3f)]
     [InlineData(739, 0, 1.15f, Needle)]
     [InlineData(739, 1, 1.6f, Needle)]

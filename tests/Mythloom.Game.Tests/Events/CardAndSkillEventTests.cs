@@ -232,7 +232,8 @@ public class CardAndSkillEventTests
     public void Thoths_passive_opens_the_library_a_second_time_and_no_more()
     {
         const int wellRead = 142;
-        using var walk = Begin(SecretLibrary, static () => WorldInformation.instance!.WorldCharacterPassiveManager!.AddPassive(wellRead, EffectSource.CharacterEffect));
+        using var walk = Begin(SecretLibrary,
+            static () => WorldInformation.instance!.WorldCharacterPassiveManager!.AddPassive(wellRead, EffectSource.CharacterEffect));
         string opening = walk.Shown;
         Learn();
         Assert.Equal((opening, false), (walk.Shown, walk.IsOver));

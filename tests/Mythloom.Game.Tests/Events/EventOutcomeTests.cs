@@ -81,7 +81,8 @@ public class EventOutcomeTests
         string[] words = said.Split(' ');
         Assert.Equal((Texts.Dialogue(words[0], int.Parse(words.ElementAtOrDefault(1) ?? "0")), outcome), (walk.OutcomeOfDice, EventWalk.Changes(before)));
         // The line that follows repeats the amount in bold.
-        Assert.All(Regex.Matches(walk.Shown, @"(?<=<b>)\d+"), told => Assert.Contains(told.Value, Regex.Matches($"{said} {outcome}", @"\d+").Select(static number => number.Value)));
+        Assert.All(Regex.Matches(walk.Shown, @"(?<=<b>)\d+"),
+            told => Assert.Contains(told.Value, Regex.Matches($"{said} {outcome}", @"\d+").Select(static number => number.Value)));
     }
 
     [Theory]

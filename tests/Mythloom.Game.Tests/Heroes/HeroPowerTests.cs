@@ -1,3 +1,5 @@
+using Mythloom.Game.Config;
+using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Heroes;
@@ -24,6 +26,9 @@ public sealed class HeroPowerTests
         { 251, "1 end 1 +2 2", "damage 11.3, block 11.4" },
         { 251, "end restart end 1", "damage 6.3" },
         { 252, "health=40 end", "B29 1, hand 10" },
+        { 252, "weak=37", "B29 1, hand 6" },
+        { 252, "weak=37 end", "B29 0, hand 10" },
+        { 252, "weak=38", "B29 0, hand 4" },
         { 261, "1,71,3", "B11 0" },
         { 261, "1,71,2 1,71,2", "B11 1" },
         { 262, "health=40 1,104,0 1,4,1", "B11 1, health 41.8" },
@@ -44,6 +49,8 @@ public sealed class HeroPowerTests
         { 331, "health=10 end", "damage 0, health 5" },
         { 332, "1,3001,1", "block 2" },
         { 341, "", "hand 5, health 72" },
+        { 341, "weak=6", "hand 5, health 4" },
+        { 341, "weak=5", "hand 5, health 5" },
         { 342, "end*2", "mana 4" },
         { 342, "end", "mana 3" },
         { 351, "theirB31=5 end*5", "health 54" },
@@ -70,6 +77,7 @@ public sealed class HeroPowerTests
         { 672, "swap", "hand 6" },
         { 672, "health=40 end*3", "health 28" },
         { 672, "health=40 end restart end end end", "health 23" },
+        { 672, "weak=37 end*3", "health 25" },
         { 711, "1*3", "damage 22.7" },
         { 712, "1,25,0 +8 theirP20104=1 2,1,0.1~0*3 8", "damage 39" },
         { 781, "1*4 5808", "damage 23" },
@@ -213,4 +221,27 @@ public sealed class HeroPowerTests
 
     [Theory, MemberData(nameof(Skills))]
     public void A_skill_does_what_it_says(int skill, string script, string outcome) => CardScript.CheckSkill(skill, script, outcome);
+
+    [Fact]
+    public void A_skill_that_rests_at_the_start_says_on_which_turn_it_is_ready()
+    {
+        using Arena arena = new(isSaved: false) { Skills = [121] };
+        var own = ConfigController.ConfigCharacter.Records.Select(static hero => hero.uniqueSkillID.x).ToHashSet();
+        var skills = ConfigController.ConfigAdditionalSkill.Records.Where(skill => own.Contains(skill.id) && skill.initCooldown > 0).ToList();
+        Assert.NotEmpty(skills);
+        Assert.All(skills, skill =>
+        {
+            arena.Begin();
+            var slots = arena.Hero.skillManager;
+            slots.ChangeSkill(0, skill.id);
+            string turn = "first";
+            foreach (string next in (string[])["second", "third", "fourth", "fifth"])
+            {
+                if (DataAPIController.GetData<ClassData[]>(DataPath.COMBAT_CLASS_DATA_CHARACTER)[0].cooldown == 0) break;
+                arena.EndTurn();
+                turn = next;
+            }
+            Assert.Contains($"Ready from your {turn} turn.", RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes, skill));
+        });
+    }
 }

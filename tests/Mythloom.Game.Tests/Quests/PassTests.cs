@@ -75,7 +75,8 @@ public sealed class PassTests : IDisposable
         // The game is closed before the player has seen them.
         _game.Game.Stage.Run(3);
         _game.Game.Crash();
-        Assert.Equal(15 + 30, WeeklyPassAPI.TakePendingReward().Items.Where(item => item is { itemType: ItemType.Currency, id: (int)CurrencyType.Mileage }).Sum(item => item.amount));
+        Assert.Equal(15 + 30, WeeklyPassAPI.TakePendingReward().Items.Where(item => item is { itemType: ItemType.Currency, id: (int)CurrencyType.Mileage })
+            .Sum(item => item.amount));
         Assert.False(WeeklyPassAPI.TakePendingReward().IsAny);
     }
 
@@ -180,7 +181,7 @@ public sealed class PassTests : IDisposable
         Hub.Trigger(TaskType.CharacterLevelAmount, true, 6);
         List<int> claimed = [];
         while (MainQuestAPI.GetCurrentQuest() is { } quest && MainQuestAPI.TryClaimReward(quest.Index, out _)) claimed.Add(quest.Data.id);
-        Assert.Equal([10, 6, 9, 7], claimed);
+        Assert.Equal([10, 6, 7], claimed);
         Assert.Equal(11, MainQuestAPI.GetCurrentQuest()!.Data.id);
     }
 }

@@ -115,7 +115,8 @@ public sealed class RelicTests
         GameManager.CurrentGameMode = GameMode.Campaign;
         DataAPIController.SetData(new CurrentCampaignData { currentMapID = 2 }, DataPath.CURRENT_CAMPAIGN_DATA);
         RewardController rewards = new();
-        List<WorldItemDataSO> expected = [.. ConfigController.ConfigWorldItem.Records.Where(relic => relic is { dropWeight: > 0, firstMap: <= 2, neededCard: CardType.All })];
+        List<WorldItemDataSO> expected = [.. ConfigController.ConfigWorldItem.Records.Where(relic =>
+            relic is { dropWeight: > 0, firstMap: <= 2, neededCard: CardType.All })];
         for (int i = 0; i < expected.Count; i++)
         {
             Assert.Null(RelicRewardManager.GetReward(EnemyTier.Monster));

@@ -97,14 +97,16 @@ public class RewardTests
     {
         using Journey run = new();
         RewardController rewards = new(cardPoolId: 1);
-        List<CardRarity> Rarities() => [.. Enumerable.Range(0, 60).SelectMany(_ => rewards.GetCardRewards(EnemyTier.Monster)).Select(ConfigController.ConfigCardData.GetCardRarity)];
+        List<CardRarity> Rarities() =>
+            [.. Enumerable.Range(0, 60).SelectMany(_ => rewards.GetCardRewards(EnemyTier.Monster)).Select(ConfigController.ConfigCardData.GetCardRarity)];
         Assert.DoesNotContain(CardRarity.Common, Rarities());
         DataAPIController.SetData(2, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
         Assert.Contains(CardRarity.Common, Rarities());
 
         int[] basic = [1004, 1005, 1006];
         var found = Enumerable.Range(0, 60).SelectMany(_ => rewards.GetCardRewards(EnemyTier.Monster)).Concat(rewards.GetCardRewards(100))
-            .Concat(rewards.GetCardRewardsByCardRarity(100, [CardRarity.Common])).Concat(rewards.GetCardRewardsByCardCondition(100, static card => card.classId == 101));
+            .Concat(rewards.GetCardRewardsByCardRarity(100, [CardRarity.Common]))
+            .Concat(rewards.GetCardRewardsByCardCondition(100, static card => card.classId == 101));
         Assert.DoesNotContain(found, card => basic.Contains(card.x));
     }
 

@@ -85,7 +85,8 @@ public sealed class ModeCheckTests : IDisposable
     public void A_tutorial_that_came_later_is_finished_for_who_knows_its_subject(TutorialDataState enemies, int equipped, TutorialDataState later)
     {
         TutorialRecord first = new() { id = 13, name = DataTutorials.KEY_ENEMY_CHECK, initState = TutorialDataState.Unlocked };
-        ConfigController.ConfigInitCardDeck = SmallTables.Of<ConfigInitCardDeck, ConfigInitCardDeckRecord>(new() { id = 201, idNextLevel = 2012 }, new() { id = 2012 });
+        ConfigController.ConfigInitCardDeck = SmallTables.Of<ConfigInitCardDeck, ConfigInitCardDeckRecord>(new() { id = 201, idNextLevel = 2012 },
+            new() { id = 2012 });
         ConfigController.ConfigTutorial = SmallTables.Of<ConfigTutorial, TutorialRecord>(first);
         _save.CreateDataTutorial();
         _save.tutorials!.dicFinishTutorial["K_check_enemy_tutorial"] = enemies;

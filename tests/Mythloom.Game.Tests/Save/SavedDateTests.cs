@@ -18,7 +18,8 @@ public sealed class SavedDateTests : IDisposable
     /// <summary>What each service gives once in a period: how the player uses it up, whether it is still used up, and the days until it comes back.</summary>
     static readonly (string Name, Action Use, Func<bool> IsUsed, double Days)[] Services =
     [
-        ("energy", static () => DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Energy, DataStaminaAPI.WithdrawStamina())), static () => DataStaminaAPI.WithdrawStamina() == 0, Hour),
+        ("energy", static () => DataInventoryAPI.SubtractItem(Item.Currency(CurrencyType.Energy, DataStaminaAPI.WithdrawStamina())),
+            static () => DataStaminaAPI.WithdrawStamina() == 0, Hour),
         ("borrowed passive", static () => DataAdditionalPassiveAPI.SubtractStack(Borrowed), static () =>
         {
             DataAdditionalPassiveAPI.Regrow(Borrowed);
@@ -26,7 +27,8 @@ public sealed class SavedDateTests : IDisposable
         }, Hour),
         ("runs without energy", static () => DataInventoryAPI.CanTriggerFreeStamina(), DataAPIController.IsFreeStaminaEndless, 4 * Hour),
         ("expedition", static () => SendAway(17), static () => AutoModeDataAPI.SecondsToNext > 0, Hour),
-        ("dungeon key", static () => DataInventoryAPI.SubtractItem(Item.DungeonKey(1, 4)), static () => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1) == 0, 8 * Hour),
+        ("dungeon key", static () => DataInventoryAPI.SubtractItem(Item.DungeonKey(1, 4)),
+            static () => DataAPIController.GetData<int>(DataPath.DUNGEON_KEY_DATA, 1) == 0, 8 * Hour),
         ("daily quests", static () => DataAPIController.AddDailyPointClaim(30), static () => QuestnAchievementController.instance.CurrentDailyPoint() > 0, 1),
         ("free feathers", static () => DailyGift.Feathers.TryClaimQuota(), static () => !DailyGift.Feathers.TryClaimQuota(), 1),
         ("dungeon pack", static () => DungeonPackAPI.ClaimDailyReward(1), static () => !DungeonPackAPI.IsAllowReceiveDailyReward(1), 1),
@@ -35,7 +37,8 @@ public sealed class SavedDateTests : IDisposable
             static () => DungeonDailyTierClearingAPI.GetCurrentData().clearedQuantity == 1, 1),
         ("mirage", static () => DataAPIController.SetData(9, DataPath.MirageMode.HIGHEST_POINT),
             static () => DataAPIController.GetData<int>(DataPath.MirageMode.HIGHEST_POINT) == 9, 2),
-        ("quarry's chain", static () => QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0)), static () => QuarryChainDealAPI.Data?.CurrentPack == 1, 3),
+        ("quarry's chain", static () => QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(0)),
+            static () => QuarryChainDealAPI.Data?.CurrentPack == 1, 3),
         ("chain", static () => ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(0)), static () => ChainDealAPI.Data?.CurrentPack == 1, 7),
         ("weekly pass", static () => DataAPIController.AddDailyPointClaim(30), static () => WeeklyPassAPI.Track.Level > 0, 7),
         ("dungeon pass", static () => DungeonPassAPI.AddPoint(40), static () => DungeonPassAPI.Track.Level == 40, 7),

@@ -105,7 +105,8 @@ public sealed class ModeProgressTests : IDisposable
         _game.Start();
         var now = DataAPIController.GetData<CampaignModeData>(DataPath.CAMPAIGN_MODE_DATA);
         Assert.Equal((2, 4, null), (now.hardModeVersion, now.currentModeVersion, now.currentData));
-        Assert.Equal([MapState.Finshed, MapState.Unlocked, MapState.Locked, MapState.Locked, MapState.Locked], now.campaignMapDatas.Values.Select(map => map.state));
+        Assert.Equal([MapState.Finshed, MapState.Unlocked, MapState.Locked, MapState.Locked, MapState.Locked],
+            now.campaignMapDatas.Values.Select(map => map.state));
         Assert.Equal(0, now.campaignMapDatas["K_1"].progress);
     }
 

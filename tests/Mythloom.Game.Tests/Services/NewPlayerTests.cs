@@ -48,7 +48,8 @@ public sealed class NewPlayerTests : IDisposable
         Assert.Equal((1, GameplayState.Initialize, 74f), (run.stage, run.adventureState, run.currentHp));
         Assert.Equal((4, 3, 4), (run.attributes.initDraw, run.attributes.initMana, run.attributes.initEarthEssence));
         Assert.Equal(["K_Gold", "K_Diamonds", "K_Coin"], run.playerInventory.currency.Keys);
-        Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listQuest.Count, DataAPIController.GetData<Dictionary<string, QuestData>>(DataPath.CAMPAIGN_MODE_QUEST_DATA).Count);
+        Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listQuest.Count,
+            DataAPIController.GetData<Dictionary<string, QuestData>>(DataPath.CAMPAIGN_MODE_QUEST_DATA).Count);
         var battle = run.combatData!.dataCharacterInCombat;
         Assert.Equal((17, 74f, 12), (battle.id, battle.currentHp, battle.listCardInDeck.Count(card => card.isOriginal)));
         Assert.Equal([101, -1, -1, -1], battle.classData.Select(skill => skill!.id));

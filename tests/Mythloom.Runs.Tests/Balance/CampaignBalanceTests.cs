@@ -30,8 +30,9 @@ public class CampaignBalanceTests
         foreach (var (tier, meant) in goal.Fights)
         {
             float turns = meant.Average(fight => fight.Turns), lost = meant.Average(fight => fight.Lost);
-            Assert.Equal(turns, surveys.Average(survey => survey.Fights[tier].Turns), turns * BalanceGoal.Share);
-            Assert.Equal(lost, surveys.Average(survey => survey.Fights[tier].HealthLost), Math.Max(lost * (BalanceGoal.Share + LuckyShare * luck), LuckyHealth));
+            Assert.Equal(turns, surveys.Average(survey => survey.Against(tier).Turns), turns * BalanceGoal.Share);
+            Assert.Equal(lost, surveys.Average(survey => survey.Against(tier).HealthLost),
+                Math.Max(lost * (BalanceGoal.Share + LuckyShare * luck), LuckyHealth));
         }
     }
 }

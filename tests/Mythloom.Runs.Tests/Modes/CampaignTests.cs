@@ -37,7 +37,8 @@ public sealed class CampaignTests : IDisposable
         // Whoever wins has the points of every stage, and each reward is given only once.
         var second = Play();
         Assert.Equal((MapState.Finshed, 2), (MapOf(1).state, player.Results));
-        int shards = ConfigController.ConfigCampaignMap.Records[0].listReward.SelectMany(static mark => mark.rewards).Where(IsForAtalanta).Sum(item => item.amount);
+        int shards = ConfigController.ConfigCampaignMap.Records[0].listReward.SelectMany(static mark => mark.rewards).Where(IsForAtalanta)
+            .Sum(item => item.amount);
         Assert.Equal(shards, first.Concat(second).Where(IsForAtalanta).Sum(item => item.amount));
         Assert.Empty(player.Errors);
 

@@ -179,7 +179,8 @@ public sealed class DungeonTests : IDisposable
         const int mapWithDoors = 3;
         int seed = 0;
         do seed = DungeonItinerary.SeedOf(mapWithDoors, tier: 1, seed + 1);
-        while (!DungeonGenerator.Generate(DungeonModeDataAPI.CreateNewMapConfigData(ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(1)!, seed)).Rooms.Any(IsDoor));
+        while (!DungeonGenerator.Generate(
+            DungeonModeDataAPI.CreateNewMapConfigData(ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(1)!, seed)).Rooms.Any(IsDoor));
         _way.Seed = seed;
         BeginStrong(tier: 1);
         Assert.Contains(Mode.Dungeon.Rooms, IsDoor);

@@ -95,7 +95,8 @@ public sealed class EndlessTests : IDisposable
         _player.Step();
         _player.ForgetOffer();
         DataAPIController.SetData<List<int>>([.. Mode.GetDiffCurseIndices()], DataPath.STAGE_EVENT_REMOVE_MONSTER_PASSIVE_ID);
-        List<CurrentStageEventSelectionData> saved = [new(StageEventType.DeathDoor, 0, false), new(StageEventType.Campfire, 0, false), new(StageEventType.Gambler, 0, false)];
+        List<CurrentStageEventSelectionData> saved = [new(StageEventType.DeathDoor, 0, false), new(StageEventType.Campfire, 0, false),
+            new(StageEventType.Gambler, 0, false)];
         DataAPIController.SetData(saved, DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
         Mode.stageManager.selectingEventState.OnEnter();
         var types = _player.Offer.Select(static entry => entry.stageEventType).ToList();

@@ -125,7 +125,8 @@ public sealed class WholeRunTests
         using StartedGame game = new();
         EnterBattle(game);
         var parts = PartsOfTheRun();
-        Assert.Superset(new HashSet<PopupIndex> { PopupIndex.IngameCardInfoPopup, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard }, OpenEverything(game));
+        Assert.Superset(new HashSet<PopupIndex> { PopupIndex.IngameCardInfoPopup, PopupIndex.PlayerInfomationPopup, PopupIndex.QuestBoard },
+            OpenEverything(game));
         game.LeaveRun();
         game.GoHome();
         foreach (string language in (string[])["de", "en"])

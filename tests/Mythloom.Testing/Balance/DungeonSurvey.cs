@@ -36,8 +36,8 @@ public sealed class DungeonSurvey
     /// <summary>Attempts won and made, by the row of the sample deck.</summary>
     public SortedDictionary<int, (int Won, int Made)> Decks { get; } = [];
 
-    /// <summary>Fights and the share of the hero's Health lost in them, by character.</summary>
-    public SortedDictionary<int, (int Fights, float Lost)> Monsters { get; } = [];
+    /// <summary>The fights of each attempt.</summary>
+    public List<List<Fight>> Fights { get; } = [];
 
     /// <summary>In percent of the attempts.</summary>
     public float Won => 100f * Maps.Values.Sum(map => map.Won) / Maps.Values.Sum(map => map.Made);
@@ -85,9 +85,11 @@ public sealed class DungeonSurvey
         way.Seed = DungeonItinerary.SeedOf(map, tier, from: seed * 100, hero);
         player.Begin(tier, hero, health: null);
         CombatController.instance.GiveSeed(seed);
+        List<Fight> fights = [];
+        Fights.Add(fights);
         while (player.Result is null)
         {
-            if (Traveller.IsFighting) Fight(player);
+            if (Traveller.IsFighting) fights.Add(Fight.Play(player));
             else player.Step();
         }
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Tier {tier}, hero {hero}, seed {seed}: {error}");
@@ -100,15 +102,5 @@ public sealed class DungeonSurvey
             var (won, made) = tally.GetValueOrDefault(key);
             tally[key] = (won + (player.Result.Value.IsWon ? 1 : 0), made + 1);
         }
-    }
-
-    void Fight(Traveller player)
-    {
-        var battle = CombatController.instance;
-        var (monster, health) = (battle.enemyUnit.ID, battle.playerUnit.unitHealthManager);
-        float before = health.CurrentHP, most = DataAPIController.GetData<float>(DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);
-        while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health) player.Step();
-        var (fights, lost) = Monsters.GetValueOrDefault(monster);
-        Monsters[monster] = (fights + 1, lost + (before - Math.Max(health.CurrentHP, 0)) / most);
     }
 }

@@ -1,21 +1,36 @@
+using Mythloom.Game.Config;
+
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Sums up battles of one kind.</summary>
-public sealed class FightTally
+/// <summary>Sums up the battles of one kind in simulated runs.</summary>
+/// <param name="runs">The battles of each run.</param>
+/// <param name="isOfKind">Which of them to count.</param>
+public sealed class FightTally(IEnumerable<IReadOnlyList<Fight>> runs, Func<Fight, bool> isOfKind)
 {
-    float _turns, _lost;
+    readonly List<List<Fight>> _runs = [.. runs.Select(run => run.Where(isOfKind).ToList()).Where(static run => run.Count > 0)];
 
-    public int Count { get; private set; }
+    public bool IsAgainstBosses => Fights.All(static fight => fight.Tier == EnemyTier.Boss);
+
+    public int Count => _runs.Sum(static run => run.Count);
 
     /// <summary>The average number of the hero's turns.</summary>
-    public float Turns => _turns / Count;
+    public float Turns => (float)Fights.Average(static fight => fight.Turns);
 
-    public float HealthLost => _lost / Count;
+    /// <summary>On average, in points.</summary>
+    public float HealthLost => Fights.Average(static fight => fight.HealthLost);
 
-    public void Add(int turns, float healthLost)
-    {
-        Count = Count + 1;
-        _turns = _turns + turns;
-        _lost = _lost + healthLost;
-    }
+    /// <summary>The median, in percent of the hero's most Health.</summary>
+    public float MedianLost => Fights.Select(static fight => 100 * fight.HealthLost / fight.MaxHealth).Order().ElementAt(Count / 2);
+
+    /// <summary>The average Health with which the hero comes to these battles, in percent of the most Health.</summary>
+    public float HealthBefore => 100 * Fights.Average(static fight => fight.HealthBefore / fight.MaxHealth);
+
+    /// <summary>The share of the runs with such battles that were lost in one, in percent.</summary>
+    public float RunsEnded => 100f * _runs.Count(static run => !run[^1].IsWon) / _runs.Count;
+
+    /// <summary>What the enemies deal in a turn, in percent of the hero's most Health, for each quarter of their own Health; null without such turns.</summary>
+    public IEnumerable<float?> DamageByQuarter => Enumerable.Range(0, Fight.Quarters).Select(quarter =>
+        Fights.Sum(fight => fight.TurnsIn(quarter)) is > 0 and var turns ? 100 * Fights.Sum(fight => fight.DamageIn(quarter)) / turns : (float?)null);
+
+    IEnumerable<Fight> Fights => _runs.SelectMany(static run => run);
 }

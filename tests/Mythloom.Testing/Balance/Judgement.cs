@@ -58,7 +58,8 @@ public sealed class Judgement
         if (Health(Enemy) > 0 && Health(Hero) > 0) Forecast.SimulateEnemyTurn(left);
         if (Health(Hero) > 0 && Health(Enemy) <= 0) return new(cards, mana, Decided + Health(Hero), Decided + Health(Hero), IsWon: true);
 
-        float toCome = (OfEffects(left, fury) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack + Guarded();
+        float toCome = Guarded()
+            + (OfEffects(left, fury) + OfCards(cards, left) + GreenAndRedWorth.OfCards(cards) + BlueAndYellowWorth.OfCards(cards)) * _attack;
         float worth = Health(Hero) + (toCome - Health(Enemy)) * Wound - (Health(Hero) > 0 ? 0 : Decided);
         return new(cards, mana, worth, worth + mana * Mana * _attack * Wound, IsWon: false);
     }

@@ -19,8 +19,8 @@ static class OwnItems
         {
             if (DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT) < 1 && Has(water)) WorldInformation.TryActiveItem(water, false);
         }
-        Craft(UniqueRelicCrafter.SoulEssence, kept: UsefulEssence);
-        Craft(UniqueRelicCrafter.GoldenFur, kept: 0);
+        Craft(UniqueRelicCrafter.SoulEssenceAction, kept: UsefulEssence);
+        Craft(UniqueRelicCrafter.GoldenFurAction, kept: 0);
     }
 
     static bool Has(UsableConsumableItemType item) => WorldInformation.GetStackUsableItem(item, false) > 0 && UsableConsumableItem.IsAllowToUse(item);

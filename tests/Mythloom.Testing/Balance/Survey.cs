@@ -18,14 +18,10 @@ public sealed class Survey
     /// <summary>From these maps on, the hero is expected to have learned skills, a second class, and the main class at level 3 instead of 2.</summary>
     const int FirstWithSkills = 2, FirstWithTwoClasses = 3, FirstWithTopLevel = 4;
 
-    /// <summary>The stages of a loop that <see cref="EarlyFights"/> counts.</summary>
-    const int EarlyStages = 20;
-
     /// <summary>By this stage, a run should have brought a relic.</summary>
     public const int RelicStage = 6;
 
-    float _healthBeforeBosses;
-    int _runs, _wins, _lastMonster, _reachedRelicStage, _withoutRelic;
+    int _runs, _wins, _reachedRelicStage, _withoutRelic;
 
     /// <summary>In percent of the runs.</summary>
     public float Won => 100f * _wins / _runs;
@@ -33,26 +29,17 @@ public sealed class Survey
     /// <summary>In percent of the runs that got to <see cref="RelicStage"/>: those in which the hero had no relic there.</summary>
     public float WithoutRelic => 100f * _withoutRelic / Math.Max(_reachedRelicStage, 1);
 
-    /// <summary>The average Health with which the hero comes to a boss, in percent of the most Health.</summary>
-    public float HealthBeforeBoss => 100 * _healthBeforeBosses / Fights[EnemyTier.Boss].Count;
+    /// <summary>The fights of each run.</summary>
+    public List<List<Fight>> Fights { get; } = [];
 
-    /// <summary>Includes won and lost battles.</summary>
-    public Dictionary<EnemyTier, FightTally> Fights { get; } =
-        new() { [EnemyTier.Monster] = new(), [EnemyTier.EliteMonster] = new(), [EnemyTier.Boss] = new() };
-
-    /// <summary>Those against normal enemies on the first stages of endless runs, which are meant to be short and to cost something.</summary>
-    public FightTally EarlyFights { get; } = new();
-
-    public SortedDictionary<int, FightTally> Monsters { get; } = [];
+    public FightTally Against(EnemyTier tier) => new(Fights, fight => fight.Tier == tier);
 
     /// <summary>The stages within the loop at which endless runs were lost.</summary>
     public List<int> LostAt { get; } = [];
 
-    /// <summary>The monsters that ended lost runs.</summary>
-    public List<int> LostTo { get; } = [];
-
     /// <summary>How many runs each monster ended, the most dangerous first.</summary>
-    public string Winners => string.Join(", ", LostTo.CountBy(monster => monster).OrderByDescending(monster => monster.Value).Select(monster => $"{monster.Key}: {monster.Value}"));
+    public string Winners => string.Join(", ", Fights.Where(static run => run is [.., { IsWon: false }]).CountBy(static run => run[^1].Monster)
+        .OrderByDescending(static monster => monster.Value).Select(static monster => $"{monster.Key}: {monster.Value}"));
 
     /// <param name="level">As it is stored; the player sees one less.</param>
     /// <param name="mainClass">0 for the hero's own.</param>
@@ -107,6 +94,8 @@ public sealed class Survey
         prepareHero();
         player.Begin(map, hero, health: null);
         CombatController.instance.GiveSeed(seed);
+        List<Fight> fights = [];
+        Fights.Add(fights);
         bool isCounted = false;
         while (player.Result is null)
         {
@@ -116,8 +105,7 @@ public sealed class Survey
                 _reachedRelicStage++;
                 if (run.GetAllWorldItemKey().Count == 0) _withoutRelic++;
             }
-            float health = DataAPIController.GetData<float>(DataPath.CURRENT_HP_DATA_CHARACTER);
-            if (Traveller.IsFighting) Fight(player, health);
+            if (Traveller.IsFighting) fights.Add(Fight.Play(player));
             else player.Step();
         }
         if (player.Errors.FirstOrDefault() is { } error) throw new InvalidOperationException($"Map {map}, hero {hero}, seed {seed}: {error}");
@@ -127,7 +115,6 @@ public sealed class Survey
             _wins++;
             return;
         }
-        LostTo.Add(_lastMonster);
         if (itinerary is EndlessItinerary) LostAt.Add(player.Result.Value.Points);
     }
 
@@ -138,28 +125,5 @@ public sealed class Survey
         hero.currentEquipedClass[0] = hero.currentClassLevelID[StringUtility.ToKey(root)] = root * 10 + classLevel;
         hero.currentEquipedClass[1] = root == bull ? swallow : bull;
         hero.listUnlockedClasses.AddRange(hero.currentEquipedClass[..2]);
-    }
-
-    void Fight(Traveller player, float healthBefore)
-    {
-        var battle = CombatController.instance;
-        var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
-        var monster = battle.enemyUnit.ID;
-        var health = battle.playerUnit.unitHealthManager;
-        _lastMonster = monster;
-        if (tier == EnemyTier.Boss) _healthBeforeBosses += healthBefore / battle.playerUnit.GetStatValue(StatType.MaxHP);
-        bool isEarly = tier == EnemyTier.Monster && EndlessGameplayMode.LocalStageOf(WorldInformation.instance!.CurrentStage) <= EarlyStages;
-        int turns = 0, last = -1;
-        // Every battle creates a new health manager, so a different one means that the next battle has begun.
-        while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == health)
-        {
-            if (battle.CurrentTurn != last) (turns, last) = (turns + 1, battle.CurrentTurn);
-            player.Step();
-        }
-        float lost = healthBefore - Math.Max(health.CurrentHP, 0);
-        Fights[tier].Add(turns, lost);
-        if (isEarly) EarlyFights.Add(turns, lost);
-        Monsters.TryAdd(monster, new());
-        Monsters[monster].Add(turns, lost);
     }
 }

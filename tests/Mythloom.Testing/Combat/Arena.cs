@@ -52,6 +52,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     /// <summary>Replaces stats of the hero at level 1, so that a test can name amounts whatever becomes of the hero.</summary>
     public Dictionary<StatType, float> Stats { get; init; } = [];
 
+    /// <summary>The hero's Health at the start of the next battle, null for all of it.</summary>
+    public int? StartingHealth { get; init; }
+
     /// <summary>The gem of each card in the next deck, 0 for none. Cards beyond the end of the list have none.</summary>
     public IReadOnlyList<int> Gems { get; set; } = [];
 
@@ -196,7 +199,7 @@ public sealed class Arena : ICombatListerner, IDisposable
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(_hero)!;
         var stats = hero.statData.ToDictionary(stat => stat.statType.ToKey(), stat => GameConfig.GetCharacterStat(stat, levelEnhance: 1, level: 1));
         foreach (var (stat, value) in Stats) stats[stat.ToKey()] = value;
-        float health = stats[StatType.MaxHP.ToKey()];
+        float health = StartingHealth ?? stats[StatType.MaxHP.ToKey()];
         deck ??= ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(_mainClass)!.startingCard;
         List<CardInHandData> cards = [.. deck.Select((id, place) => new CardInHandData(id) { isOriginal = true, gems = GemsOf(place) })];
         return new()

@@ -6,9 +6,11 @@ namespace Mythloom.Tests.Combat;
 
 // Scripts for one passive or one skill of a hero. Atalanta has only that, draws from 40 Needles and keeps her first hand.
 // The Straw Man deals 5 in each turn. Further words: "skill" (Patch, unless a skill is on trial), "refused" (the skill must be), "breath" (Deep
-// Breath, her second skill), "borrowed" (she begins in a form), "swap" (and leaves it), "1,4,2" (a step), "word*3" (three times).
+// Breath, her second skill), "borrowed" (she begins in a form), "swap" (and leaves it), "1,4,2" (a step), "word*3" (three times). "weak=37" comes
+// first: she begins the battle with this much Health.
 public sealed partial class CardScript
 {
+    const string Weak = "weak=";
     const int Atalanta = 17, Needles = 40, BorrowedShape = 505, Patch = 121, DeepBreath = 131;
 
     CardScript(Arena arena, bool hasForm)
@@ -24,7 +26,8 @@ public sealed partial class CardScript
 
     static void CheckHero(List<CharacterPassiveData> passives, int skill, string script, string outcome)
     {
-        Arena arena = new(isSaved: script.Contains("restart")) { Skills = [skill, DeepBreath], Stats = Stats };
+        int? health = script.StartsWith(Weak) ? int.Parse(script[Weak.Length..].Split(' ')[0]) : null;
+        Arena arena = new(isSaved: script.Contains("restart")) { Skills = [skill, DeepBreath], Stats = Stats, StartingHealth = health };
         using HeroOnTrial tables = new(passives);
         using CardScript run = new(arena, hasForm: script.Contains("swap") || script.StartsWith("borrowed"));
         foreach (string[] word in script.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split('*')))
@@ -36,7 +39,7 @@ public sealed partial class CardScript
 
     void DoAsHero(string word)
     {
-        if (word == "borrowed") return;
+        if (word == "borrowed" || word.StartsWith(Weak)) return;
         if (word == "skill") Assert.True(Hero.skillManager.skillBehaviors[0].OnActiveSkill(), "The skill was refused.");
         else if (word == "refused") Assert.False(Hero.skillManager.skillBehaviors[0].OnActiveSkill(), "The skill was used.");
         else if (word == "breath") Assert.True(Hero.skillManager.skillBehaviors[1].OnActiveSkill(), "Deep Breath was refused.");

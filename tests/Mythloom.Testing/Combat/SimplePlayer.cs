@@ -45,7 +45,8 @@ public static class SimplePlayer
             var card = hero.drawManager.HandAt(i)!;
             float value = card.Cost + (isThreatened && card.CardType.Contains(CardType.Defense) ? EnoughBlock : 0);
             if (value <= worth || !HandRules.IsHasEnoughMana(card) || !HandRules.IsAllowToPlay(hero, card)) continue;
-            if (hero.armorManager.CurrentBlock >= hero.unitHealthManager.CurrentHP || !card.record!.executerData.Exists(ExchangesHealth)) (best, worth) = (i, value);
+            if (hero.armorManager.CurrentBlock >= hero.unitHealthManager.CurrentHP || !card.record!.executerData.Exists(ExchangesHealth))
+                (best, worth) = (i, value);
         }
         return best;
     }

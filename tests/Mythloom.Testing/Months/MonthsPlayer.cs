@@ -62,7 +62,8 @@ public sealed partial class MonthsPlayer : IDisposable
     public IEnumerable<string> Errors => _player.Errors;
 
     static bool IsAskedForPuzzle =>
-        FeatureUnlockAPI.IS_UNLOCK_CHALLENGE && MainQuestAPI.GetCurrentQuest() is { task.TaskType: TaskType.MaxChallengeLevelClear } quest && !quest.IsCompleted();
+        FeatureUnlockAPI.IS_UNLOCK_CHALLENGE && MainQuestAPI.GetCurrentQuest() is { task.TaskType: TaskType.MaxChallengeLevelClear } quest
+            && !quest.IsCompleted();
 
     double MenuMinutes => FeatureUnlockAPI.IS_UNLOCK_GACHA ? 7 + 5 * (_minutesADay - 45) / 135.0 : 0;
 

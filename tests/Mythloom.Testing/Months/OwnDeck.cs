@@ -42,7 +42,7 @@ static class OwnDeck
             .OrderBy(card => IsAttack(card) != needsAttacks).ThenByDescending(card => CardTaste.Plain(card.id)))
         {
             int held = draft.Cards.Where(other => other.id == card.id).Sum(other => other.amount);
-            draft.Add(card, Math.Min(Copies - held, Size - draft.Total));
+            draft.AddCard(card, Math.Min(Copies - held, Size - draft.Total));
         }
     }
 

@@ -25,7 +25,7 @@ sealed class HastyHand(SeededRandom random)
     /// <summary>To be called before each deed, so that its press and its price are noticed.</summary>
     public void Watch()
     {
-        (_purse, _presses) = (Purse.Read(), 0);
+        (_purse, _presses) = (Belongings.Read(), 0);
         _step = random.Next(3) == 0 ? Vector2.Zero : Vector2.Transform(new(random.Next(Farthest + 1), 0), Matrix3x2.CreateRotation(random.Next(628) / 100f));
         Pointer.Settled -= Notice;
         Pointer.Settled += Notice;
@@ -37,13 +37,13 @@ sealed class HastyHand(SeededRandom random)
         // Now and then one press is enough, because a second one can undo the first. A third one is meant.
         if (_presses > 1 || _pressed.IsShielded || random.Next(10) == 0) return null;
         if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place) return null;
-        var (meant, beside, paid) = (_pressed, _beside, Purse.LostSince(_purse));
+        var (meant, beside, paid) = (_pressed, _beside, Belongings.LostSince(_purse));
         hands.Run(Shortest + random.Next(100) / 100.0 * (Longest - Shortest));
-        var before = Purse.Read();
+        var before = Belongings.Read();
         hands.Tap(touch.Place + _step);
         // Something else that lay there all the time may well be meant.
         if (_pressed.Handler is null || _pressed == beside && _pressed != meant) return null;
-        var lost = Purse.LostSince(before);
+        var lost = Belongings.LostSince(before);
         // What the game exchanges by itself at this moment was not paid by the first press.
         if (_pressed == meant) lost.RemoveAll(entry => !paid.Exists(price => price.Name == entry.Name));
         return lost.Count == 0 ? null : $"A second press meant for {meant} hit {_pressed}, {_step} beside it, and cost {string.Join(", ", lost)}";

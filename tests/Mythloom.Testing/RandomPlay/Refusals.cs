@@ -78,7 +78,7 @@ static class Refusals
     {
         DeckDraft deck = new(null);
         deck.SetClasses(classes);
-        foreach (var card in deck.Pool.Take(10).ToList()) deck.Add(card, 2);
+        foreach (var card in deck.Pool.Take(10).ToList()) deck.AddCard(card, 2);
         if (deck.TryStore()) DataCustomDeckAPI.EquipCustomDeck(hero, slot);
     }
 }

@@ -38,7 +38,8 @@ public sealed class AnnouncedBattles : IDisposable
         var curses = ConfigController.ConfigMapCurse.Records;
         if (seed % 2 == 0) BattleHost.Mode = new LateMode(chance.Next(1, HighestLevel), [Any(curses).id, Any(curses).id]);
         _battle = new(hero, first.RootId);
-        var skills = ConfigController.ConfigAdditionalSkill.Records.Where(static skill => skill is { skillType: SkillType.Active, requiredDiscardNumber: 0 }).ToList();
+        var skills = ConfigController.ConfigAdditionalSkill.Records
+            .Where(static skill => skill is { skillType: SkillType.Active, requiredDiscardNumber: 0 }).ToList();
         int skill = Any(skills).id;
         _name += $", skill {skill}";
         _battle.Arena.Skills = [skill];
@@ -52,7 +53,8 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Arena.Monster.feedbackManager = new Witness(_battle.Arena.Monster.feedbackManager, this, isHero: false);
         _battle.Arena.GiveClassPassive(first.idMainPassive);
         _battle.Arena.GiveClassPassive(second.idSubPassive);
-        var blessings = ConfigController.ConfigCharacterPassive.Records.Where(static passive => passive.id < FirstForm * 10 && passive.activeEffectData.Count > 0).ToList();
+        var blessings = ConfigController.ConfigCharacterPassive.Records
+            .Where(static passive => passive.id < FirstForm * 10 && passive.activeEffectData.Count > 0).ToList();
         var relics = ConfigController.ConfigWorldItem.Records.Where(static relic => relic.effect.Count > 0).ToList();
         for (int i = 0; i < (seed % 4 == 0 ? GiftsOfLongRun : Gifts); i++)
         {

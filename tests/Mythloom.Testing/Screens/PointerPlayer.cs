@@ -125,7 +125,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         bool isAskedFor = RunScene.Current is null || PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.CommonPopup1);
         if (isAskedFor && TakeWayOn(pressable)) return true;
         // Leaving this choice asks whether it is to be wasted, and Escape leads back to it.
-        if (popup is MonsterPassivePopup { IsChoiceOpen: true }) return pressable.Find(static button => button is MapPassiveElement) is { } curse && Press(curse);
+        if (popup is MonsterPassivePopup { IsChoiceOpen: true })
+            return pressable.Find(static button => button is MapPassiveElement) is { } curse && Press(curse);
         return idle >= Reading && Do($"Close {popup.GetType().Name}", () => Hands.Press(Key.Escape));
     }
 

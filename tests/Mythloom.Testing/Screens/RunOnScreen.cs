@@ -48,7 +48,9 @@ public static class RunOnScreen
             return (CombatView)RunScene.Current!.Views.currentView!;
         }
 
-        /// <summary>Leaves the run through the settings, so that it can be resumed. From a result, which has no settings, Escape leads out of the run.</summary>
+        /// <summary>
+        /// Leaves the run through the settings, so that it can be resumed. From a result, which has no settings, Escape leads out of the run.
+        /// </summary>
         public void LeaveRun()
         {
             for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)

@@ -48,7 +48,8 @@ public sealed class UnaskedChanges : IDisposable
         byte[] seen = pixels.GetPixelSpan().ToArray();
         Frames++;
         if (isAsked) Painted++;
-        else if (seen.Length == _last.Length && !seen.AsSpan().SequenceEqual(_last) && AreaOf(seen, pixels.Width) is { } area) Found.Add($"{Screen?.Name}: {area}");
+        else if (seen.Length == _last.Length && !seen.AsSpan().SequenceEqual(_last) && AreaOf(seen, pixels.Width) is { } area)
+            Found.Add($"{Screen?.Name}: {area}");
         _last = seen;
     }
 

@@ -1,7 +1,8 @@
 namespace Mythloom.Tests.Sound;
 
 /// <summary>
-/// How loud a sound is to an ear, measured as broadcasting does (ITU-R BS.1770): in LUFS, with deep sounds counting less and high ones more, and without the pauses.
+/// How loud a sound is to an ear, measured as broadcasting does (ITU-R BS.1770): in LUFS, with deep sounds counting less and high ones more, and without the
+/// pauses.
 /// </summary>
 public sealed class Hearing
 {

@@ -1,8 +1,8 @@
 namespace Mythloom.Tests.Sound;
 
 /// <summary>
-/// Records what the speakers of a game without a window would play. Created before the game, or music that plays already would be missing. Each sound is rendered
-/// at once, so the result doesn't depend on the machine's speed.
+/// Records what the speakers of a game without a window would play. Created before the game, or music that plays already would be missing. Each sound is
+/// rendered at once, so the result doesn't depend on the machine's speed.
 /// </summary>
 public sealed class SoundRecorder : IDisposable
 {

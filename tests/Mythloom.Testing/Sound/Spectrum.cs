@@ -30,7 +30,8 @@ public sealed class Spectrum
         });
 
     /// <summary>The part of the whole power between two frequencies, in percent.</summary>
-    public double Share(double from, double to) => 100 * _columns.Sum(column => column[Place(from)..Place(to)].Sum()) / _columns.Sum(static column => column.Sum());
+    public double Share(double from, double to) =>
+        100 * _columns.Sum(column => column[Place(from)..Place(to)].Sum()) / _columns.Sum(static column => column.Sum());
 
     /// <summary>Time goes to the right, pitch upwards from 40 Hz to 16 kHz; a line marks each octave of A.</summary>
     public void Save(string path)

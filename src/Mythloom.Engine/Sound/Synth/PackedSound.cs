@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>
-/// A finished sound: pairs of 16-bit samples, left and right, without loss in two fifths of their memory. Sound is so smooth that a sample lies close to the line
-/// through the two before it. Only the distance from that line is stored, in few bits if it is small for its block. Where both sides are alike, the right one is
-/// stored as its difference from the left one.
+/// A finished sound: pairs of 16-bit samples, left and right, without loss in two fifths of their memory. Sound is so smooth that a sample lies close to the
+/// line through the two before it. Only the distance from that line is stored, in few bits if it is small for its block. Where both sides are alike, the right
+/// one is stored as its difference from the left one.
 /// </summary>
 /// <param name="length">The number of pairs.</param>
 sealed class PackedSound(int length) : IDisposable

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Mythloom.Engine.Synth;
 
 /// <summary>
-/// Zeroed memory for a sound. As arrays, the tens of megabytes for a piece of music would make the garbage collector hold up the frames, and stay in memory long
-/// after the piece. Parts of a large buffer that are not used yet need no memory.
+/// Zeroed memory for a sound. As arrays, the tens of megabytes for a piece of music would make the garbage collector hold up the frames, and stay in memory
+/// long after the piece. Parts of a large buffer that are not used yet need no memory.
 /// </summary>
 sealed unsafe class SampleBuffer<T> : IDisposable where T : unmanaged
 {
     /// <summary>
-    /// In bytes. The C library gives still larger buffers pages of their own by itself. Those of this size would leave gaps in its heaps, because a finished sound
-    /// stays for longer than what it was made of.
+    /// In bytes. The C library gives still larger buffers pages of their own by itself. Those of this size would leave gaps in its heaps, because a finished
+    /// sound stays for longer than what it was made of.
     /// </summary>
     const int LeastWithPages = 64 << 10, MostWithPages = 1 << 20;
 

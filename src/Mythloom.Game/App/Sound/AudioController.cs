@@ -27,7 +27,9 @@ public class AudioController : Singleton<AudioController>
 
     readonly AudioConfigurationSO uiSFXConfig = new(SoundGroup.Effects), musicConfig = new(SoundGroup.Music);
 
-    /// <summary>Where each interrupting piece has stopped. It continues there next time, because a single battle never lasts long enough to hear all of it.</summary>
+    /// <summary>
+    /// Where each interrupting piece has stopped. It continues there next time, because a single battle never lasts long enough to hear all of it.
+    /// </summary>
     readonly Dictionary<Clip, double> _stoppedAt = [];
 
     /// <summary>Music that fades out as soon as <see cref="_arriving"/> can be heard.</summary>

@@ -128,11 +128,11 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     void Show(BaseView next, Action? callBack, ViewParam? param)
     {
         Current = next;
+        Pointer.OnChanged(next);
         next.On = true;
         Log.CallSafely(static show => show.next.Setup(show.param), (next, param), next);
         Switched.Raise(next);
         IsSwitching = false;
-        Pointer.OnChanged(next);
         next.OnShowView(callBack);
         GoOn();
     }

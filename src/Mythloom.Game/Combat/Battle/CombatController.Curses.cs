@@ -67,11 +67,10 @@ public partial class CombatController
 
     void ApplyMapPassiveRecordToPlayerUnit(ConfigMapPassiveRecord curse, bool isReapplyCurse)
     {
+        EffectConditions conditions = new(playerUnit);
         foreach (var effect in curse.activeEffectData)
         {
-            if (isReapplyCurse && effect.target != TargetType.Enemy) continue;
-            if (effect.activeCondition >= 1 && ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(effect.activeCondition) is { } condition
-                && !CheckCondition.CheckConditionExecuter(TargetType.Self, null, condition, isEdge: false, isForetell: false, diceRolled: -1)) continue;
+            if (isReapplyCurse && effect.target != TargetType.Enemy || !conditions.Holds(effect.activeCondition)) continue;
             playerUnit.OnActiveEffect(effect, default, EffectSource.Cursed, 1);
         }
     }

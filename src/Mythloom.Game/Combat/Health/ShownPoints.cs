@@ -2,7 +2,8 @@ namespace Mythloom.Game.Combat;
 
 /// <summary>
 /// Health and Block in the whole numbers that the displays write. The rules keep their fractions, so the same hit can take 11 points or 12. A number that says
-/// what something costs, or has cost, is the difference of the displayed numbers. One that says how strong something is only depends on its <see cref="Strength"/>.
+/// what something costs, or has cost, is the difference of the displayed numbers. One that says how strong something is only depends on its
+/// <see cref="Strength"/>.
 /// </summary>
 public static class ShownPoints
 {

@@ -165,24 +165,17 @@ public sealed class SkillBehavior : IUnitBuffListener
         Unit.AddCounter(UnitCounterType.ActivateSkill, 0, 1);
     }
 
-    /// <summary>The steps whose conditions are met. Each condition is evaluated once.</summary>
-    static List<DataToExecute> Steps(ConfigAdditionalSkillRecord record, int? paid)
+    /// <summary>The steps whose conditions hold.</summary>
+    List<DataToExecute> Steps(ConfigAdditionalSkillRecord record, int? paid)
     {
         List<DataToExecute> steps = [];
-        Dictionary<int, bool> answers = [];
+        EffectConditions conditions = new(Unit);
         foreach (var step in record.executerData)
         {
-            if (step.idCondition != 0 && IsMet(Math.Abs(step.idCondition)) != step.idCondition > 0) continue;
+            if (!conditions.Holds(step.idCondition)) continue;
             steps.Add(paid is { } x && step.xCostPower != XCostPower.None ? new(step, x, true) : new(step, 1, false));
         }
         return steps;
-
-        bool IsMet(int id)
-        {
-            if (answers.TryGetValue(id, out bool isMet)) return isMet;
-            return answers[id] = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } condition
-                || CheckCondition.CheckConditionExecuter(TargetType.Self, null, condition, isEdge: false, isForetell: false, diceRolled: -1);
-        }
     }
 
     /// <summary>Whether effects have already granted the maximum number of soul essences for this run.</summary>

@@ -41,7 +41,8 @@ public abstract class ComboManager(UnitIngame parent)
     public ComboType CurrentSoulType { get; protected set; } = ComboType.None;
 
     /// <summary>
-    /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they are.
+    /// True while effects are being restored. The souls were already converted and have triggered their milestones with these effects, so both stay as they
+    /// are.
     /// </summary>
     public bool IsRestoring { get; set; }
 
@@ -142,7 +143,7 @@ public abstract class ComboManager(UnitIngame parent)
     protected void SetSoulType(ComboType converted)
     {
         var old = CurrentSoulType;
-        var colour = ColourOf(converted);
+        var colour = ConvertComboToSource(converted);
         // A converter can also return 100, which stands for no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
         _marked = GetComboType(CurrentSoulType);
@@ -152,7 +153,7 @@ public abstract class ComboManager(UnitIngame parent)
         Gauge.SetMilestone(MainMilestone);
     }
 
-    protected static ComboType ColourOf(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
+    protected static ComboType ConvertComboToSource(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
 
     /// <summary>Called after a change of the number of souls, before any power is triggered.</summary>
     protected virtual void OnGained()
@@ -206,8 +207,7 @@ public abstract class ComboManager(UnitIngame parent)
     void OnExecute(List<ExecuterTargetData> executerData, int repeatTime)
     {
         int condition = executerData.Count == 0 ? 0 : executerData[0].idCondition;
-        bool isMet = condition == 0 || ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(Math.Abs(condition)) is not { } record
-            || CheckCondition.CheckConditionExecuter(parent, null, record, isEdge: false, isForetell: false, diceRolled: -1);
+        bool isMet = new EffectConditions(parent).Holds(Math.Abs(condition));
         foreach (var step in executerData)
         {
             int times = condition == 0 ? repeatTime

@@ -93,7 +93,8 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     public Dictionary<string, float> GetBaseStats(ConfigMonsterDataRecord monster) =>
         GetBaseStats(BattleHost.Mode.GetMonsterStats(
-            ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER)).statData);
+            ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!,
+            DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER)).statData);
 
     public Dictionary<string, float> GetBaseStats(List<CharacterStatData> statData) => MonsterGenerator.GetStats(statData, level: 1, LevelEnhance);
 

@@ -257,11 +257,13 @@ public abstract partial class UnitIngame : FSMSystem, IUnit
         foreach (var (key, value) in saved) stats[key] = new(value);
     }
 
-    /// <summary>Runs all effects of a character's passive.</summary>
+    /// <summary>Runs the effects of a character's passive whose conditions hold.</summary>
     protected void ActivePassive(int id, EffectSource source)
     {
         if (ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id) is not { } passive) return;
-        foreach (var effect in passive.activeEffectData) OnActiveEffect(effect, default, source, 1);
+        EffectConditions conditions = new(this);
+        foreach (var effect in passive.activeEffectData)
+            if (conditions.Holds(effect.activeCondition)) OnActiveEffect(effect, default, source, 1);
     }
 
     /// <summary>Cancels the unit's current and planned actions.</summary>

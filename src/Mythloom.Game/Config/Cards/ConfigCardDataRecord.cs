@@ -37,7 +37,9 @@ public sealed class ConfigCardDataRecord : IRecordKeyValue<Int2>
     [Refers(typeof(ConfigConditionExecuter), None = [0], Part = PairPart.Second)]
     public Int2[] defaultCardMod = [];
 
-    /// <summary>How often it is offered among cards of its rarity. 0 for cards that a run never offers or sells, such as the basic ones of each class.</summary>
+    /// <summary>
+    /// How often it is offered among cards of its rarity. 0 for cards that a run never offers or sells, such as the basic ones of each class.
+    /// </summary>
     public float weight;
 
     /// <summary>In coins of a run.</summary>

@@ -26,7 +26,8 @@ public class ConvertEnumFlag<T> : CellConverter where T : struct, Enum
     protected override object? Read(string text, Type type, Action<string> report)
     {
         if (text.Length == 0) return null;
-        int flags = text.Split('|', StringSplitOptions.RemoveEmptyEntries).Aggregate(0, (all, name) => all | Convert.ToInt32(MemberNames.Parse(typeof(T), name)));
+        int flags = text.Split('|', StringSplitOptions.RemoveEmptyEntries)
+            .Aggregate(0, (all, name) => all | Convert.ToInt32(MemberNames.Parse(typeof(T), name)));
         return type.IsEnum ? Enum.ToObject(type, flags) : flags;
     }
 

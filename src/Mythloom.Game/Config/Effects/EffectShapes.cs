@@ -3,9 +3,9 @@ using Mythloom.Game.Foundation;
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// What the numbers of each kind of effect mean. One sign for each: n a number, i the number of something that isn't looked up, C a card, V its variant, M a card
-/// modifier, G a gem, P a passive, B a buff, K whether the E that follows is one (1) or the other, S an executer with all that follows as its own numbers, Z the
-/// same or 0 for none. The other letters stand for members of enumerations. Behind ? they may be missing, and * repeats the sign before it.
+/// What the numbers of each kind of effect mean. One sign for each: n a number, i the number of something that isn't looked up, C a card, V its variant, M a
+/// card modifier, G a gem, P a passive, B a buff, K whether the E that follows is one (1) or the other, S an executer with all that follows as its own numbers,
+/// Z the same or 0 for none. The other letters stand for members of enumerations. Behind ? they may be missing, and * repeats the sign before it.
 /// </summary>
 public static class EffectShapes
 {

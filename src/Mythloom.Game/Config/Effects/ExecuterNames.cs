@@ -2,7 +2,9 @@ using Mythloom.Game.Foundation;
 
 namespace Mythloom.Game.Config;
 
-/// <summary>Names for the rows of the executer table: "Heal" for its usual form, "FlatHeal", "PierceDealDamage" and "FlatPierceDealDamage" for the others.</summary>
+/// <summary>
+/// Names for the rows of the executer table: "Heal" for its usual form, "FlatHeal", "PierceDealDamage" and "FlatPierceDealDamage" for the others.
+/// </summary>
 public static class ExecuterNames
 {
     /// <summary>Each form has its own thousand, to which the number of the kind is added.</summary>
@@ -18,7 +20,8 @@ public static class ExecuterNames
     {
         for (int form = 0; form < Forms.Length; form++)
         {
-            if (!name.StartsWith(Forms[form], StringComparison.Ordinal) || !MemberNames.TryFind(typeof(ExecuterType), name[Forms[form].Length..], out id)) continue;
+            if (!name.StartsWith(Forms[form], StringComparison.Ordinal) || !MemberNames.TryFind(typeof(ExecuterType), name[Forms[form].Length..], out id))
+                continue;
             id += form * FORM_STEP;
             return true;
         }

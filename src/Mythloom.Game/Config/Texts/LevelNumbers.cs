@@ -20,7 +20,8 @@ sealed class LevelNumbers : IFormattable
     public string ToString(string? format, IFormatProvider? formatProvider)
     {
         bool isShare = format?.Contains('%') == true;
-        var sections = _numbers.Select((number, i) => string.Create(formatProvider, $"<link={i + 1}>{(isShare ? Math.Round(number * 100, 2) : number)}</link>"));
+        var sections = _numbers.Select((number, i) =>
+            string.Create(formatProvider, $"<link={i + 1}>{(isShare ? Math.Round(number * 100, 2) : number)}</link>"));
         return string.Join('/', sections) + (isShare ? "%" : "");
     }
 }

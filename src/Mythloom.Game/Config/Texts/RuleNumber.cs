@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 namespace Mythloom.Game.Config;
 
 /// <summary>
-/// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with a
-/// column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
-/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength", "relic.passenger.step1"; the lines of ConfigGame are one row, "game". Sums and
-/// products read too: "step1-1". content/README.md tells authors and translators.
+/// A number that a text takes from the row whose rule it tells: "Lay {step2} Poison". A name begins with "step1", the first step or effect of the row, or with
+/// a column. Behind a dot stands one of several numbers ("strength.2"), what else a step has ("step1.times"), or a name in the row of the effect that it gives
+/// ("step1.strength"). Rows of other tables are named by their ids: "buff6.strength", "relic.passenger.step1"; the lines of ConfigGame are one row, "game".
+/// Sums and products read too: "step1-1". content/README.md tells authors and translators.
 /// </summary>
 /// <param name="Value">Without its sign, which the sentence has in words: "25% less".</param>
 /// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
@@ -68,7 +68,8 @@ public readonly partial record struct RuleNumber(
         string word = path[0].TrimEnd("0123456789".ToCharArray());
         if (int.TryParse(path[0].AsSpan(word.Length), out int number))
         {
-            return word == Step ? OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]) is { } found ? found with { EarlierHits = HitsBefore(row, number) } : null
+            return word == Step ? OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]) is { } found
+                ? found with { EarlierHits = HitsBefore(row, number) } : null
                 : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
                 : null;
         }
@@ -164,7 +165,9 @@ public readonly partial record struct RuleNumber(
         }, path);
     }
 
-    /// <summary>For each thing that is counted, the inner step gains its strength once, or as often as a number says. Another number is added to the count.</summary>
+    /// <summary>
+    /// For each thing that is counted, the inner step gains its strength once, or as often as a number says. Another number is added to the count.
+    /// </summary>
     static RuleNumber? OfCounted(int id, string shape, List<float> numbers, int inner, string[] path)
     {
         var (each, start) = CountOf((ExecuterType)(id % ExecuterNames.FORM_STEP), inner);

@@ -3,7 +3,8 @@ namespace Mythloom.Game.Config;
 /// <summary>Texts that tell a rule of the tables, and take its numbers from there. <see cref="RuleNumber"/> says how they name them.</summary>
 public static class RuleTexts
 {
-    const string Explanation = "_kd", CardRules = "description_card_", Relic = "relic_", Gem = "gem_", MainClass = "main_class_passive_", SubClass = "sub_class_passive_",
+    const string Explanation = "_kd", CardRules = "description_card_", Relic = "relic_", Gem = "gem_", MainClass = "main_class_passive_",
+        SubClass = "sub_class_passive_",
         Hero = "character_passive_", End = "_des";
 
     /// <summary>The text with the numbers of one row, for texts that several rows share: the levels of a passive.</summary>
@@ -16,7 +17,9 @@ public static class RuleTexts
     public static Func<string, object?> NumbersOf(object? row) =>
         row is PassiveClassRecord?[] levels ? name => LevelNumbers.Find(levels, name) : name => RuleNumber.Find(row, name)?.Value;
 
-    /// <summary>The rows whose rule an entry tells: several for an effect with levels, and a single array for the levels of a class. None for other texts.</summary>
+    /// <summary>
+    /// The rows whose rule an entry tells: several for an effect with levels, and a single array for the levels of a class. None for other texts.
+    /// </summary>
     public static IEnumerable<object> RowsOf(string table, string entry) => table switch
     {
         GameConfig.CARD_LOCALIZE_TABLE when NumbersIn(entry, CardRules) is [var card, var variant] =>

@@ -40,7 +40,8 @@ public sealed partial class CardBehaviorData
     {
         _cardEffectAdded.Clear();
         des = des.Replace("{dynamicValue}", RolledValue());
-        if (MinimumCost != MinimumCost.None) des = CardText.PutBefore(des, Texts.Card(MinimumCost == MinimumCost.LongTurn ? "long_turn_key" : "free_twice_key"));
+        if (MinimumCost != MinimumCost.None)
+            des = CardText.PutBefore(des, Texts.Card(MinimumCost == MinimumCost.LongTurn ? "long_turn_key" : "free_twice_key"));
         if (gems.Count == 0 && mods.Count == 0 && (owner?.globalCardModifiers.Count ?? 0) == 0) return;
 
         var consumeType = record!.cardConsumeType;

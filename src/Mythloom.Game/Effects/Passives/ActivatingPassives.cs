@@ -220,9 +220,8 @@ public sealed class SpiritReactPassive : PassiveBehavior
         Queue(stepData, step =>
         {
             step.idSourcePassive = id;
-            Dictionary<int, bool> answers = [];
-            foreach (var effect in dataConfig.activeEffectData.FindAll(effect =>
-                (int)effect.parameters.parameters[^1] is var condition && (condition == 0 || Holds(condition, parent, answers))))
+            EffectConditions conditions = new(parent);
+            foreach (var effect in dataConfig.activeEffectData.FindAll(effect => conditions.Holds((int)effect.parameters.parameters[^1])))
             {
                 ExecuterTargetData steps = new(effect.idEffect, effect.target, effect.parameters, effect.parameters.feedbackEntity, XCostPower.None, 0,
                     effect.ExecuteTime);

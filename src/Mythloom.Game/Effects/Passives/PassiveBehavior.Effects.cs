@@ -45,26 +45,16 @@ public partial class PassiveBehavior
         }
     }
 
-    /// <summary>Calls <paramref name="run"/> for effects whose condition holds. Each condition is checked once; a negative id means it must not hold.</summary>
+    /// <summary>Calls <paramref name="run"/> for effects whose condition holds.</summary>
     /// <param name="unit">The unit whose point of view the conditions take.</param>
     protected void ForEachEffect(IUnit unit, Action<PassiveActiveEffectData, int> run)
     {
-        Dictionary<int, bool>? answers = null;
+        EffectConditions conditions = new(unit);
         for (int i = 0; i < dataConfig.activeEffectData.Count; i++)
         {
             var effect = dataConfig.activeEffectData[i];
-            if (effect.activeCondition == 0 || Holds(effect.activeCondition, unit, answers ??= [])) run(effect, i);
+            if (conditions.Holds(effect.activeCondition)) run(effect, i);
         }
-    }
-
-    /// <summary>A condition that doesn't exist counts as met.</summary>
-    protected static bool Holds(int condition, IUnit unit, Dictionary<int, bool> answers)
-    {
-        int id = Math.Abs(condition);
-        if (!answers.TryGetValue(id, out bool holds))
-            answers[id] = holds = ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(id) is not { } record ||
-                CheckCondition.CheckConditionExecuter(unit, null, record, false, false, -1);
-        return holds == condition > 0;
     }
 
     /// <summary>Deals damage to the unit that has the passive.</summary>

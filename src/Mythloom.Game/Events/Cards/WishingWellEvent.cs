@@ -69,7 +69,8 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         }
         else if (rarity == CardRarity.Legendary) GiveGifts(State.CardLegend, [UsableConsumableItemType.WaterOfMimisbrunnr]);
         else if (rarity == CardRarity.Epic) GiveGifts(State.CardEpic, [UsableConsumableItemType.WishingCoin]);
-        else GiveGifts(State.CardRareOrCommon, Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
+        else GiveGifts(State.CardRareOrCommon,
+            Draw(Enumerable.Range(1, LastSmallGift).Select(id => (UsableConsumableItemType)id).Where(CanBeFound), SmallGifts));
     }
 
     protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => record.wishingWellEventData = new();
@@ -77,7 +78,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
     protected override void GoOn(string place)
     {
         if (place == Picking) Ui.ShowRemoveCard(this);
-        else if (!Enum.GetValues<State>().Any(state => ResultKey(state) == place)) Say(Opening);
+        else if (!Enum.GetValues<State>().Any(state => LocalizeKeyResult(state) == place)) Say(Opening);
         else
         {
             if (Well.rewars is [var gift, ..]) QuoteItem((UsableConsumableItemType)gift.id);
@@ -86,15 +87,15 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         }
     }
 
-    static string ResultKey(State state) => $"wishing_well_result_{(int)state}";
+    static string LocalizeKeyResult(State state) => $"wishing_well_result_{(int)state}";
 
     /// <summary>Gives as many gifts as the bag has room for, and stores the result in the same step.</summary>
     void GiveGifts(State result, List<UsableConsumableItemType> gifts)
     {
         var given = gifts.Where(gift => WorldInformation.HasRoomFor(gift)).Select(gift => Item.Consumable(gift, 1)).ToList();
         DataAdventureAPI.AddItems(given);
-        Store(record => (record.wishingWellEventData, record.currentDialogue) = (new() { rewars = given }, ResultKey(result)));
-        if (given.Count > 0 || result == State.CurseCard) GoOn(ResultKey(result));
+        Store(record => (record.wishingWellEventData, record.currentDialogue) = (new() { rewars = given }, LocalizeKeyResult(result)));
+        if (given.Count > 0 || result == State.CurseCard) GoOn(LocalizeKeyResult(result));
         else EndWithFullBag();
     }
 

@@ -46,12 +46,13 @@ public static partial class AutoModeDataAPI
         return Math.Min(AutoModeItem.GetRule(itemIDUsed).Apply(plain).SuccessRate, 1);
     }
 
-    static void LoadClearedDifficulties()
+    static void CacheBonusRate()
     {
         Cleared.Clear();
         foreach (var hero in OwnedHeroes.All.Values)
         {
-            if (DataAPIController.TryGetRefData(DataPath.DIFF_CLEARED_BY_ID_HERO, hero.id, out bool[] flags)) Raise(hero.id, Array.LastIndexOf(flags, true) + 1);
+            if (DataAPIController.TryGetRefData(DataPath.DIFF_CLEARED_BY_ID_HERO, hero.id, out bool[] flags))
+                Raise(hero.id, Array.LastIndexOf(flags, true) + 1);
         }
     }
 
@@ -67,6 +68,6 @@ public static partial class AutoModeDataAPI
     {
         public List<(int Id, int Diff)> Heroes { get; } = [];
 
-        public void OnBattleUndone() => LoadClearedDifficulties();
+        public void OnBattleUndone() => CacheBonusRate();
     }
 }

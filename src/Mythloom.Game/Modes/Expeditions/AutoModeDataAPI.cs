@@ -32,7 +32,7 @@ public static partial class AutoModeDataAPI
         while (Data.bonusSlot < BonusSlots && TryAddMoreSlot(out _))
         {
         }
-        LoadClearedDifficulties();
+        CacheBonusRate();
         ServiceSession.Of<Countdowns>().Listen();
         CheckState();
     }
@@ -169,7 +169,8 @@ public static partial class AutoModeDataAPI
     public static AutoModeRun? RunAt(int index) => Data.runs.GetSafe(index, null)?.Clone();
 
     public static List<Item> OwnedBoosters() =>
-        [.. DataAPIController.GetRefData<Dictionary<string, Item>>(DataPath.AUTO_MODE_ITEM_DATA).Values.Where(item => item.amount > 0).OrderBy(item => item.id)];
+        [.. DataAPIController.GetRefData<Dictionary<string, Item>>(DataPath.AUTO_MODE_ITEM_DATA).Values.Where(item => item.amount > 0)
+            .OrderBy(item => item.id)];
 
     public static ConfigEndlessDifficultyLevelRecord DifficultyOf(int diff) => ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(diff)!;
 }

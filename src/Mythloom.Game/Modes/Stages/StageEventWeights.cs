@@ -27,7 +27,8 @@ public sealed class StageEventWeights(string? key, ConfigStageEventRecord pools)
 
     /// <param name="excluded">Events that cannot come up now.</param>
     public StageEventType Draw(IReadOnlyCollection<StageEventType> excluded) =>
-        excluded.Count == 0 ? Draw() : unstableWeightSystem!.GetRandomFromList(listStageData!.ConvertAll(entry => excluded.Contains(entry.eventType) ? 0f : 1f));
+        excluded.Count == 0 ? Draw()
+            : unstableWeightSystem!.GetRandomFromList(listStageData!.ConvertAll(entry => excluded.Contains(entry.eventType) ? 0f : 1f));
 
     /// <summary>Divides the weight that an event loses among the others, according to their shares.</summary>
     public void ChangeWeight(StageEventType type)

@@ -77,7 +77,7 @@ public static partial class DungeonPassAPI
     }
 
     /// <summary>Creates the pass, or replaces an older version. The quests are updated to their table; points and claims are kept.</summary>
-    internal static void Check(PlayerData data)
+    internal static void CheckDungeonPassData(PlayerData data)
     {
         if (data.dungeonPassData.version != PASS_VERSION) data.dungeonPassData = CreateNewPassData();
         var (saved, quests) = (data.dungeonPassData.questsData.questDatas, CreateQuests());

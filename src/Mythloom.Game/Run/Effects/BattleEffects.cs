@@ -20,14 +20,11 @@ sealed class RelicEffect(WorldItemDataSO relic) : IEffectProvider
     public void ActiveEffect(IUnit self, int executeTime)
     {
         int stack = IsWorldEffect || relic.isMultipleEffect ? WorldInformation.GetStackWorldItem(relic.worldItemType, relic.key) : 1;
+        EffectConditions conditions = new(self);
         foreach (var effect in Holds ? relic.effect : [])
-            if (IsWorldEffect || IsMet(effect.activeCondition)) self.OnActiveEffect(effect, default, EffectSource.RelicEffect, executeTime * stack);
+            if (conditions.Holds(effect.activeCondition)) self.OnActiveEffect(effect, default, EffectSource.RelicEffect, executeTime * stack);
         if (relic.ConsumeWhenUse) WorldInformation.RemoveWorldItem(relic.key, 1);
     }
-
-    static bool IsMet(int condition) =>
-        ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(condition) is not { } row ||
-        CheckCondition.CheckConditionExecuter(TargetType.Self, null, row, false, false, -1);
 }
 
 /// <summary>The effect of a class passive at the start of a battle.</summary>
@@ -37,6 +34,8 @@ sealed class ClassPassiveEffectProvider(PassiveClassRecord record) : IEffectProv
 
     public void ActiveEffect(IUnit self, int executeTime)
     {
-        foreach (var effect in record.effects) self.OnActiveEffect(effect, default, EffectSource.ClassEffect, 1);
+        EffectConditions conditions = new(self);
+        foreach (var effect in record.effects)
+            if (conditions.Holds(effect.activeCondition)) self.OnActiveEffect(effect, default, EffectSource.ClassEffect, 1);
     }
 }

@@ -9,11 +9,11 @@ namespace Mythloom.Game.Run;
 /// <summary>A usable item from which relics are made. Only those found in the run count, not those brought along.</summary>
 public sealed class UniqueRelicCrafter(UsableConsumableItemType itemType, params (string Key, int Price)[] recipes) : IUsableConsumableItemRule, IPopupParam
 {
-    public static readonly UniqueRelicCrafter SoulEssence = new(UsableConsumableItemType.SoulEssence,
+    public static readonly UniqueRelicCrafter SoulEssenceAction = new(UsableConsumableItemType.SoulEssence,
         ("frostseal", 10), ("abyssal_crown", 20), ("frigid_talon", 15), ("brooch_of_winter", 10), ("voidforge", 16), ("icicle_bloom", 10),
         ("ebon_cloak", 10), ("voidrose_bracelet", 15));
 
-    public static readonly UniqueRelicCrafter GoldenFur = new(UsableConsumableItemType.GoldenFur,
+    public static readonly UniqueRelicCrafter GoldenFurAction = new(UsableConsumableItemType.GoldenFur,
         ("life_bound_seal", 10), ("stone_monkeys_heart", 10), ("jin_gu_quan", 20), ("bloodforged_band", 25), ("diamond_heart", 30), ("lifesteel_gauntlet", 20));
 
     public PopupIndex Popup => PopupIndex.UniqueRelicCraftingView;

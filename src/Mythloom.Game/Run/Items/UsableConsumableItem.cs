@@ -51,8 +51,8 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
         [UsableConsumableItemType.WaterOfMimisbrunnr] = new ShapeShiftAction(static () => ConfigController.ConfigCharacter.FormCharacter()),
         [UsableConsumableItemType.CorruptedWaterOfMimisbrunnr] = new ShapeShiftAction(static () => [501, 502, 504, 507, 508]),
         [UsableConsumableItemType.WishingCoin] = new WishingCoinAction(),
-        [UsableConsumableItemType.SoulEssence] = UniqueRelicCrafter.SoulEssence,
-        [UsableConsumableItemType.GoldenFur] = UniqueRelicCrafter.GoldenFur,
+        [UsableConsumableItemType.SoulEssence] = UniqueRelicCrafter.SoulEssenceAction,
+        [UsableConsumableItemType.GoldenFur] = UniqueRelicCrafter.GoldenFurAction,
         [UsableConsumableItemType.FateToken] = new TokenConsumableItem(),
     };
 

@@ -63,7 +63,8 @@ public sealed class CardRewardManager
     /// <summary>Cards of these rarities from all pools. The same card may occur several times.</summary>
     public static List<Int2> GetRewardByRarityCondition(int quantity, List<CardRarity> cardRarities)
     {
-        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card => card.IsOffered && card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
+        var candidates = ConfigController.ConfigCardData.GetDrawableRecords(card =>
+            card.IsOffered && card.id.x <= LastNormalCard && cardRarities.Contains(card.rarity), false);
         return [.. Enumerable.Range(0, quantity)
             .Select(_ => Draw("all cards", candidates, UtilitiesFunction.GetRandomElementOfList(cardRarities), null)?.id).OfType<Int2>()];
     }

@@ -39,7 +39,8 @@ public class CurrencyRewardManager
         GetReward(ConfigController.ConfigCurrencyReward.GetRecordByStage(RewardStage).GetData(tier), stage, tier);
 
     public List<(CurrencyType, int)> GetReward(List<CurrencyRewardData> data, int stage, EnemyTier? tier = null) =>
-        Roll(data, stage, tier, static () => Chance.Value, reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
+        Roll(data, stage, tier, static () => Chance.Value,
+            reward => GetRewardValue(reward, reward.currencyType == CurrencyType.Diamonds ? DiamondFactor : 1, stage));
 
     /// <summary>The reward for choosing a stage event. It depends only on the seed, so that it can be shown before the choice.</summary>
     public static List<(CurrencyType, int)> GetRewardStageEvent(int seed) => GetRewardBySeed(StageEventRewards, seed);

@@ -26,7 +26,8 @@ public static class RelicRewardManager
     {
         int map = IsCampaign ? DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) : int.MaxValue;
         var held = WorldInformation.instance?.GetAllWorldItemKey() ?? [];
-        HashSet<CardType> types = [CardType.All, .. DataAdventureAPI.Deck().SelectMany(static card => ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.cardType)];
+        HashSet<CardType> types = [CardType.All,
+            .. DataAdventureAPI.Deck().SelectMany(static card => ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.cardType)];
         return [.. ConfigController.ConfigWorldItem.Records
             .Where(relic => relic.dropWeight > 0 && relic.firstMap <= map && !held.Contains(relic.key) && types.Contains(relic.neededCard))];
     }

@@ -225,7 +225,7 @@ public static partial class DataAPIController
     }
 
     /// <summary>The current tree or, if none is loaded, the stored one in the form of its version; for problem reports.</summary>
-    public static BaseData? GetSafeCloneData() => model?.GetDataClone() ?? StoredSave.Read(out _, out _);
+    public static BaseData? GetSafeCloneData() => model?.GetDataClone() ?? StoredSave.GetUnConvertedData(out _, out _);
 
     /// <summary>Begins to write all changes to disk in the next frame, without waiting for more of them.</summary>
     public static void SaveSoon()
@@ -307,10 +307,10 @@ public static partial class DataAPIController
     static bool TryLoad()
     {
         if (!StoredSave.Exists) return false;
-        var stored = StoredSave.Read(out bool isOld, out bool isDamaged);
+        var stored = StoredSave.GetUnConvertedData(out bool isOld, out bool isDamaged);
         if (isDamaged) RaiseNotice(LoadFailed);
         if (stored is null) return false;
-        var tree = StoredSave.Convert(stored);
+        var tree = StoredSave.VersionConvert(stored);
         Use(tree);
         tree.CheckData();
         if (isOld) StoredSave.Replace(tree);

@@ -136,8 +136,9 @@ static class StoredSave
 
     /// <summary>The stored tree in the form of its version; null when nothing of it can be read.</summary>
     /// <param name="isOld">It must be converted, or is stored where the game no longer keeps it.</param>
-    /// <param name="isDamaged">Some roots could not be read, or not completely: their texts are kept. A root without a readable text is that of a new player.</param>
-    public static BaseData? Read(out bool isOld, out bool isDamaged)
+    /// <param name="isDamaged">Some roots could not be read, or not completely: their texts are kept. A root without a readable text is that of a new
+    /// player.</param>
+    public static BaseData? GetUnConvertedData(out bool isOld, out bool isDamaged)
     {
         bool isSaveFile = IsInSaveFile;
         int version = VersionOf(isSaveFile);
@@ -146,7 +147,7 @@ static class StoredSave
         if (!isSaveFile && Preferences.Has(WholeTree) && !Preferences.Has(IsThere))
         {
             isOld = true;
-            var whole = FromText(Preferences.GetText(WholeTree), version);
+            var whole = GetCurrentDataVersion(Preferences.GetText(WholeTree), version);
             isDamaged = whole is null;
             return whole;
         }
@@ -186,9 +187,9 @@ static class StoredSave
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as possible.</summary>
-    public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
+    public static BaseData? GetCurrentDataVersion(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
 
-    public static PlayerData Convert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
+    public static PlayerData VersionConvert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
 
     /// <summary>Whether everything in a text was read. Written again, the value otherwise lacks what was skipped.</summary>
     static bool IsWhole(object? value, string text)

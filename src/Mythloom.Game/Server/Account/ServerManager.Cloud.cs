@@ -169,7 +169,8 @@ public partial class ServerManager
         else if (copy.IsTooNew) Message.Notice(UpgradeNeeded, () => failed(UpgradeNeeded));
         else Message.Ask("data_server_conflict_please_choice_version", ShowBoth, () => failed(""), () => failed(NoChoice));
 
-        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.DataClone, GetTimeUpdateStr(), chosen, () => failed("")));
+        void ShowBoth() => PopupController.instance.ShowPopup(new ChoiceDataVersionPopupParam(CloudCopy.Read(copy.Save), copy.Time, DataAPIController.DataClone,
+            GetTimeUpdateStr(), chosen, () => failed("")));
     }
 
     void SaveDataFromServer(CloudCopy copy, Action<string> success, Action<string> failed)

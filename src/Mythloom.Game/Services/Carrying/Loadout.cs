@@ -56,7 +56,8 @@ public sealed class Loadout
 
     /// <summary>As much of these stacks as the storage contains.</summary>
     public static List<Item> InStorage(IEnumerable<Item> stacks) =>
-        [.. stacks.Select(static stack => Item.Consumable(stack.id, Math.Min(stack.amount, Item.GetItemAmount(stack)))).Where(static stack => stack.amount > 0)];
+        [.. stacks.Select(static stack => Item.Consumable(stack.id, Math.Min(stack.amount, Item.GetItemAmount(stack))))
+            .Where(static stack => stack.amount > 0)];
 
     /// <summary>The largest amount of a stack of the stock that can be chosen; at least 1.</summary>
     public int Largest(Item stack) =>

@@ -32,7 +32,8 @@ public static class HeroStats
         {
             string mark = $"<style={LocalizeConfig.GetStatLocalizer(kind)}>";
             var classes = OwnedHeroes.Find(hero.id)?.currentEquipedClass.Where(ConfigInitCardDeckRecord.IsValid) ?? hero.recommendClass.Take(1);
-            return classes.Select(static id => ClassBooks.Record(ClassBooks.Record(id).RootId)).SelectMany(static record => record.initCardPool.Concat(record.baseCard))
+            return classes.Select(static id => ClassBooks.Record(ClassBooks.Record(id).RootId))
+                .SelectMany(static record => record.initCardPool.Concat(record.baseCard))
                 .Any(card => Texts.Card($"description_card_{card.x:00}_0").Contains(mark, StringComparison.Ordinal));
         }
     }

@@ -13,7 +13,8 @@ public static partial class DataInventoryAPI
     /// <summary>The heroes that every player has at the start.</summary>
     public static readonly IReadOnlyList<int> CharacterStaterPack = [17, 18, 19];
 
-    public static PlayerCurrencyData InitNewCurrencyData() => new() { currency = NewRun.EmptyAmounts(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) };
+    public static PlayerCurrencyData InitNewCurrencyData() =>
+        new() { currency = NewRun.EmptyAmounts(CurrencyType.Gold, CurrencyType.Diamonds, CurrencyType.Coin) };
 
     public static PlayerInventoryData InitNewData(Dictionary<string, ChallengeData> refChallengeData) => new()
     {

@@ -189,7 +189,10 @@ public static class DataCampaignModeAPI
         foreach (var (key, map) in maps)
             if (old.TryGetValue(key, out var before)) (map.isUnlocked, map.state) = (before.isUnlocked, before.state);
         OpenAddedMaps(maps);
-        CampaignModeData campaign = new() { campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION, isMovedRewardPaid = true };
+        CampaignModeData campaign = new()
+        {
+            campaignMapDatas = maps, hardModeVersion = HARD_RESET_VERSION, currentModeVersion = CURRENT_MODE_VERSION, isMovedRewardPaid = true,
+        };
         DataAPIController.SetData(campaign, DataPath.CAMPAIGN_MODE_DATA);
     }
 

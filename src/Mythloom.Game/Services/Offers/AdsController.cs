@@ -150,7 +150,8 @@ public sealed class AdsController
     static DateTime ReadTime(string key)
     {
         var now = TimerUtility.GetNow();
-        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next) && next <= now.AddDays(1))
+        if (DateTime.TryParse(Preferences.GetText(key).Trim('"'), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var next)
+            && next <= now.AddDays(1))
             return next;
         next = now;
         Preferences.SetText(key, $"\"{next:O}\"");

@@ -20,7 +20,8 @@ public static class RunDeckCheck
             : new("warning", "class_unmatch_noti", confirm, changeDeck));
         return false;
 
-        void OfferUnlock() => PopupController.instance.ShowPopup(new UnlockClassPopupParam(DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero).id, idHero, SyncClasses));
+        void OfferUnlock() => PopupController.instance.ShowPopup(new UnlockClassPopupParam(DataCustomDeckAPI.GetHeroEquippedCustomDeckData(idHero).id, idHero,
+            SyncClasses));
 
         void SyncClasses()
         {

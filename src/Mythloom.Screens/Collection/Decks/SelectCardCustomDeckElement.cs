@@ -42,7 +42,7 @@ sealed class SelectCardCustomDeckElement : Node
     public void Init(CardCollectionData stack, int? owned)
     {
         Data = stack;
-        _name.Text = CardTexts.GetName(stack.id);
+        _name.Text = CardLocalizer.GetName(stack.id);
         _card.Name = $"In deck {DataCustomDeckAPI.ToCardCollectionKey(stack)}";
         _card.Init(stack);
         (_card.Alpha, _owned.On) = (owned == 0 ? NotOwnedAlpha : 1, owned != null);

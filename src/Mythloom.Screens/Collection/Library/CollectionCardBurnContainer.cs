@@ -19,7 +19,8 @@ sealed class CollectionCardBurnContainer : Panel
 
     /// <param name="shown">Returns the stacks that pass the filter.</param>
     /// <param name="changed">Called when the bar has changed the selection.</param>
-    public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn) : base(cornerRadius: CornerRadius.Panel)
+    public CollectionCardBurnContainer(BurnSelection selection, Func<List<CardCollectionData>> shown, Action changed, Action burn)
+        : base(cornerRadius: CornerRadius.Panel)
     {
         _selection = selection;
         Anchor = Anchor.Bottom;

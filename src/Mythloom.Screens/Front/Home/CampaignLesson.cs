@@ -7,7 +7,9 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The tutorial that leads a new player from the home screen to the heroes for the first campaign map. The player chooses one and starts alone.</summary>
+/// <summary>
+/// The tutorial that leads a new player from the home screen to the heroes for the first campaign map. The player chooses one and starts alone.
+/// </summary>
 static class CampaignLesson
 {
     public const int FirstMap = 1;

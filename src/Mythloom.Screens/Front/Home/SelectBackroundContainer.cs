@@ -35,7 +35,10 @@ sealed class SelectBackroundContainer : Node
             MaxColumns = ElementPerRow,
         };
         _panel.Add(_grid, _name);
-        _panel.Add(_unlock = new("", isCall: true, MaterialIconKind.LockOpen) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = Unlock });
+        _panel.Add(_unlock = new("", isCall: true, MaterialIconKind.LockOpen)
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = Unlock,
+        });
         _panel.Add(rectConfirmBtn = new("", isCall: true) { Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(300, 80), Clicked = confirm });
         _panel.Add(rectLockedBtn = new("", MaterialIconKind.Lock, () => Texts.General("required_unlock_character", _name.Text))
         {

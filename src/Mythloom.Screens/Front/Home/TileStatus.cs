@@ -17,7 +17,8 @@ abstract class TileStatus : Node
     }
 
     /// <summary>A count below the mode's name, where it does not cover the picture.</summary>
-    protected static Tag FootTag(MaterialIconKind icon) => new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
+    protected static Tag FootTag(MaterialIconKind icon) =>
+        new(size: LineSize, icon: icon) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 26) };
 
     protected static NewsMark CornerDot() => new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12) };
 

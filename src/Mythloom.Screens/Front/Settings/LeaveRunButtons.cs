@@ -19,7 +19,10 @@ sealed class LeaveRunButtons : Node
     {
         _closeThen = closeThen;
         Size = new(812, 72);
-        Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant) { Anchor = Anchor.Left, Size = new(392, 72), Dye = Colour.Danger, Clicked = Abandon });
+        Add(_abandon = new TextButton("", icon: MaterialIconKind.FlagVariant)
+        {
+            Anchor = Anchor.Left, Size = new(392, 72), Dye = Colour.Danger, Clicked = Abandon,
+        });
         Add(_leave = new TextButton("", icon: MaterialIconKind.Home) { Anchor = Anchor.Right, Size = new(392, 72), Clicked = Leave });
     }
 

@@ -110,6 +110,6 @@ public abstract class PassPage : Node
     {
         if (!OnClaimAll()) return;
         Refresh();
-        Ribbon.JumpToNext(Timing.Slide.Seconds);
+        Ribbon.JumpToClaimIndex(Timing.Slide.Seconds);
     }
 }

@@ -39,7 +39,7 @@ public sealed class WeeklyPassContainer : Panel
     public void UpdateProgress()
     {
         Show(keepPlace: true);
-        _ribbon.JumpToNext(Timing.Slide.Seconds);
+        _ribbon.JumpToClaimIndex(Timing.Slide.Seconds);
     }
 
     protected override void OnDisabled() => _countdown.StopTime();

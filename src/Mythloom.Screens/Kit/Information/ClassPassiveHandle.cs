@@ -34,8 +34,10 @@ public static partial class ClassPassiveHandle
     [GeneratedRegex(@"<link=(?<level>\d)>(?<words>.*?)</link>")]
     private static partial Regex Section { get; }
 
-    /// <summary>Matches a sentence after the first whose value is 0 at level 1; it is left out at that level.</summary>
-    [GeneratedRegex(@"(?<=[.。]) ?[^.。]*<link=1>0</link>[^.。]*[.。]")]
+    /// <summary>
+    /// Matches a sentence after the first whose value is 0 at level 1; it is left out at that level. In Thai, which has no full stops, it begins with "และ".
+    /// </summary>
+    [GeneratedRegex(@"(?<=[.。]) ?[^.。]*<link=1>0</link>[^.。]*[.。]| และ(?:(?! และ).)*<link=1>0</link>.*$")]
     private static partial Regex NothingAtFirst { get; }
 
     [GeneratedRegex("<link=1>.*?<link=3>.*?</link>")]

@@ -45,7 +45,8 @@ public static class EffectLocalizeCollection
     {
         string key = StringUtility.ToMapCurse(record.id);
         return (Find(key + "_name", () => Texts.Adventure(record.localizeKeyName, record.id % 10)),
-            Find(key + "_des", () => RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record, LocalizeUtility.GetSkillLocalizeParameters(record.localizeParameters))));
+            Find(key + "_des", () => RuleTexts.Get(GameConfig.ADVENTURE_LOCALIZE_TABLE, record.localizeKeyDes, record,
+                LocalizeUtility.GetSkillLocalizeParameters(record.localizeParameters))));
     }
 
     public static void Clear() => LocalizeTable.Clear();

@@ -169,7 +169,8 @@ public sealed class TutorialOverlayDemo : Singleton<TutorialOverlayDemo>
         Vector2 across = bottomRight - bottomLeft, size = Layers.PixelsToCanvas(new(across.Length(), Vector2.Distance(bottomLeft, topLeft)));
         clickHereBtnTrans.Place = Layers.PixelsToCanvas((bottomLeft + topRight) / 2);
         (clickHereBtnTrans.Size, clickHereBtnTrans.Angle) = (size * param!.maskSizeMul, float.RadiansToDegrees(MathF.Atan2(across.Y, across.X)));
-        // At the right edge, so that the hand hides no caption, and never below the screen. Buttons are named in their middle, pictures and cards at their foot.
+        // At the right edge, so that the hand hides no caption, and never below the screen. Buttons are named in their middle, pictures and cards at their
+        // foot.
         var tip = clickHereBtnTrans.Place + size * new Vector2(.42f, size.Y > 3 * size.X / 4 ? .1f : -.4f);
         // Small buttons have their caption below them, so the hand comes from the side if there is room.
         bool isSmall = Math.Max(size.X, size.Y) < PointingHand.Side && tip.X + PointingHand.Side < Size.X;

@@ -25,7 +25,7 @@ sealed class NamedRewardCell : RewardCell
         Init(reward);
         _name.Text = reward switch
         {
-            Item { itemType: ItemType.CardCollection } card => CardTexts.GetName(new(card.id / 100, 0)),
+            Item { itemType: ItemType.CardCollection } card => CardLocalizer.GetName(new(card.id / 100, 0)),
             Item item => Item.GetPlainName(item),
             WorldItemStack thing => thing.data.Name,
             OpenRewardData { data: PlayerConsumableItem { type: ConsumableItemType.AttachmentGem } gem } =>

@@ -47,7 +47,9 @@ sealed class FlashToast : Node
         if (Pointer.Touch is { Phase: TouchPhase.Began }) On = false;
     }
 
-    /// <summary>The player looks at what he has pressed, and a notice in the middle would cover the figures. It avoids what is read beside the pointer.</summary>
+    /// <summary>
+    /// The player looks at what he has pressed, and a notice in the middle would cover the figures. It avoids what is read beside the pointer.
+    /// </summary>
     Vector2 BesidePointer(Vector2 size)
     {
         var canvas = Parent!.Size;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
@@ -37,16 +38,23 @@ public abstract class PanelPopup : BasePopup
 
     public override void OnShowPopup()
     {
-        _shield.RaiseBriefly();
-        Tween.OnShow(isOpen: _isOpen);
+        _shield.On = true;
+        Tween.OnShow(() => _shield.On = false, _isOpen);
         _isOpen = true;
     }
 
     public override void OnHidePopup(Action callback)
     {
-        _shield.Raise();
+        _shield.On = true;
         Tween.OnHide(() => CloseThen(callback));
     }
+
+    /// <summary>Adds a row of buttons at the foot of the panel.</summary>
+    protected void AddButtons(params ReadOnlySpan<Node> buttons) =>
+        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(buttons));
+
+    /// <summary>Adds the answers to a question. The one that agrees is on the left, as in every popup.</summary>
+    protected void AddAnswers(Node agree, Node refuse) => AddButtons(agree, refuse);
 
     /// <summary>Sets all static texts. Called again when the language changes.</summary>
     protected virtual void WriteTexts()

@@ -75,7 +75,8 @@ public sealed class IAPDungeonPackContainer : ShopPackcontainer
             if (pack == null) continue;
             bool isReady = DungeonPackAPI.IsAllowReceiveDailyReward(i);
             card.Show(Texts.General(pack.productTitle), pack.ingameItemPrice,
-                Texts.Compose($"{ShopPage.Prefix("daily_reward")}\n{Texts.General(pack.productDes)}"), Texts.General(isReady ? "claim_btn" : "taken_today"), isReady);
+                Texts.Compose($"{ShopPage.Prefix("daily_reward")}\n{Texts.General(pack.productDes)}"), Texts.General(isReady ? "claim_btn" : "taken_today"),
+                isReady);
             if (!isReady) card.ShowWait(DataAPIController.DailyQuestNexResetTime);
         }
         UpdateDot();

@@ -14,7 +14,7 @@ sealed class ClassShelf : Node
     const int Columns = 4;
 
     readonly ShopScene _scene;
-    readonly ScrollGrid<ShopItem> elements;
+    readonly ScrollGrid<MysteriousShopItem> elements;
     readonly TimerCountdown timerCooldown = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Wraps = false };
     readonly PriceButton refreshCost = new("", height: 64) { Name = "Refresh", Anchor = Anchor.Right, Width = 360 };
     List<MysteriousClassShopData> _offers = [];
@@ -50,7 +50,7 @@ sealed class ClassShelf : Node
         timerCooldown.StopTime();
     }
 
-    void ShowOffer(ShopItem view, int index)
+    void ShowOffer(MysteriousShopItem view, int index)
     {
         var offer = _offers[index];
         view.Show(ClassShopAPI.GoodsOf(offer), ClassShopAPI.PriceOf(offer), refusal: offer.isBought ? Texts.General("out_of_stock") : null);

@@ -20,7 +20,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
 {
     const int Anansi = DataMysteriousMerchantAPI.MERCHANT_ID, NUMBER_OF_CELLS_PER_ROW = 4;
 
-    readonly ScrollGrid<ShopItem> scroller;
+    readonly ScrollGrid<MysteriousShopItem> scroller;
     readonly Label txtTime = new(ShopPage.HeadStyle) { Anchor = Anchor.Left, Place = new(390, 0), Wraps = false };
     readonly TextButton _level = new("", icon: MaterialIconKind.Spider) { Name = "Merchant level", Anchor = Anchor.Left, Size = new(260, 64) };
     readonly NewsMark enhanceableObj = new(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
@@ -44,7 +44,8 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     static MerchantCacheData Cache => DataMysteriousMerchantAPI.MerchantCacheData;
 
     public override string UnlockConditionKey() =>
-        Texts.Compose($"{Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi))} {Texts.General("arcanum_unlock_hint")}");
+        Texts.Join(" ", [Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi)),
+            Texts.General("arcanum_unlock_hint")]);
 
     public override void OnRefused() => Popup.ShowLock(this,
         (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon,
@@ -98,7 +99,7 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
     static string Conversion(Item goods) =>
         Item.Convert(goods) is { itemType: ItemType.Currency } other && other != goods ? Texts.Compose($"= {Item.GetNameAndAmount(other)}") : "";
 
-    void ShowSlot(ShopItem view, int slot)
+    void ShowSlot(MysteriousShopItem view, int slot)
     {
         var goods = _stock.items[slot];
         if (slot >= Cache.slotUnlocked) view.Show(null, Item.Free, refusal: UnlockText(slot));

@@ -74,7 +74,9 @@ public sealed class MysteriousMerchantPopup : BasePopup
     /// <summary>Opens a shop, or shows its unlock condition.</summary>
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
-    /// <summary>Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.</summary>
+    /// <summary>
+    /// Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.
+    /// </summary>
     public void ShowLock(TradeShopPopupContent shop, params (string Caption, Access Gate, Action GoTo)[] ways)
     {
         var open = Array.FindAll(ways, static way => way.Gate.IsOpen);

@@ -10,7 +10,7 @@ public abstract class QuantityShop : TradeShopPopupContent
 {
     const int MAX_CELLS_ROW = 6;
 
-    readonly ScrollGrid<ShopItem> scroller;
+    readonly ScrollGrid<MysteriousShopItem> scroller;
     List<PackShopElementData> _datas = [];
 
     protected QuantityShop(MysteriousMerchantPopup hall, string key, ShopLook look) : base(hall, key, look) =>
@@ -28,10 +28,11 @@ public abstract class QuantityShop : TradeShopPopupContent
         scroller.Show(_datas.Count, keepPlace);
     }
 
-    void ShowOffer(ShopItem view, int index)
+    void ShowOffer(MysteriousShopItem view, int index)
     {
         var offer = _datas[index];
-        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}") : "";
+        string limit = offer.Record.amount > 0 && !offer.IsSoldOut ? Texts.Compose($"{Texts.General("limit")}: {offer.CurrentStack}/{offer.Record.amount}")
+            : "";
         view.Show(new(offer.Record.reward.itemType, offer.Record.reward.id), offer.Cost, limit, offer.IsSoldOut ? Texts.General("out_of_stock") : null);
         view.OnBuy($"Ware {offer.Record.reward.itemType} {offer.Record.reward.id}",
             offer.IsSoldOut ? null : () => Popup.Purchase.OnSetup(offer, quantity => OnBuy(offer, quantity)));

@@ -104,7 +104,8 @@ public sealed class MapCampaignUIElement : Button
                 _sparks.Burst();
                 txtTitle.Colour = data.NameColour;
             })
-            .Then(shadow.TweenAlpha(0, LightingSeconds)).Together(_lock.TweenScale(1.8f, LightingSeconds / 2)).Together(_lock.TweenAlpha(0, LightingSeconds / 2))
+            .Then(shadow.TweenAlpha(0, LightingSeconds)).Together(_lock.TweenScale(1.8f, LightingSeconds / 2))
+            .Together(_lock.TweenAlpha(0, LightingSeconds / 2))
             .Together(progressTxt.TweenAlpha(1, LightingSeconds)).Together(arrow.TweenAlpha(1, LightingSeconds))
             .OnCompleted(() => (shadow.On, _lock.On) = (false, false));
     }

@@ -47,8 +47,11 @@ public sealed class MonsterInfomationContainer : AutoUIElement
         tooltipTrigger.Set([.. passives.SelectMany(text => text.GetTooltipData())]);
     }
 
-    static string ResistanceText(CharacterResistanceData data) =>
-        Texts.Compose($"{Texts.Keyword($"{(data.elemental == DamageElemental.General ? "magical" : data.elemental)}_res_kt".ToLowerInvariant())} {data.stack:+0;-0}");
+    static string ResistanceText(CharacterResistanceData data)
+    {
+        string element = data.elemental == DamageElemental.General ? "magical" : $"{data.elemental}".ToLowerInvariant();
+        return Texts.Compose($"{Texts.Keyword($"{element}_res_kt")} {data.stack:+0;-0}");
+    }
 
     void AddName(ConfigCharacterRecord character)
     {

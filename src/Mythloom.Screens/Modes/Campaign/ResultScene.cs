@@ -66,7 +66,8 @@ sealed class ResultScene : Node
             for (int jump = 0; jump < Jumps; jump++)
             {
                 hero.Play(Cheer);
-                new Sequence(hero).Then(hero.TweenPlaceY(JumpHeight, JumpTime / 2).Ease(Eases.OutQuad)).Then(hero.TweenPlaceY(0, JumpTime / 2).Ease(Eases.InQuad));
+                new Sequence(hero).Then(hero.TweenPlaceY(JumpHeight, JumpTime / 2).Ease(Eases.OutQuad))
+                    .Then(hero.TweenPlaceY(0, JumpTime / 2).Ease(Eases.InQuad));
                 yield return Wait.Seconds(Cheer.Seconds);
             }
             yield return Wait.Seconds(Rest);

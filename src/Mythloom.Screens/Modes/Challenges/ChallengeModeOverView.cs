@@ -83,7 +83,8 @@ public sealed class ChallengeModeOverView : FadingView, IViewWith<ChallengeModeO
         if (!_lockedNext.On) Mode.OnClickNextLevels();
         else
         {
-            PopupController.instance.ShowPopup(new CommonPopupParam("notice", _record.ClassRequirement, new ButtonData("confirm", ButtonType.Tier1, OnClickReturn)) { isRawContent = true });
+            PopupController.instance.ShowPopup(new CommonPopupParam("notice", _record.ClassRequirement,
+                new ButtonData("confirm", ButtonType.Tier1, OnClickReturn)) { isRawContent = true });
         }
     }
 

@@ -142,7 +142,8 @@ public sealed class AutoModeExplorererElement : Button
     {
         iconItem.On = run.itemIDUsed > 0;
         if (iconItem.On) iconItem.Art = ResourceLoader.instance.GetIconAutoModeItem(run.itemIDUsed);
-        (txtRate.Text, txtRate.Colour) = (Texts.Compose($"{AutoModeDataAPI.GetSuccessRate(run.diffLevel, run.itemIDUsed):0%}"), iconItem.On ? Colour.Good : Colour.Text);
+        (txtRate.Text, txtRate.Colour) = (Texts.Compose($"{AutoModeDataAPI.GetSuccessRate(run.diffLevel, run.itemIDUsed):0%}"),
+            iconItem.On ? Colour.Good : Colour.Text);
     }
 
     void SetupFullState()
@@ -153,7 +154,8 @@ public sealed class AutoModeExplorererElement : Button
         _bundle.On = IsBack;
         characterSkeleton.Frozen = IsBack;
         if (isOnTheWay) _countdown.StartTime(0, (float)AutoModeDataAPI.SecondsToNext, "", "", null);
-        txtState.Text = IsBack ? Texts.General(isWon ? "success" : "failure") : TimerUtility.FloatToTimeString((float)AutoModeDataAPI.Duration.TotalSeconds, true);
+        txtState.Text = IsBack ? Texts.General(isWon ? "success" : "failure")
+            : TimerUtility.FloatToTimeString((float)AutoModeDataAPI.Duration.TotalSeconds, true);
         txtState.Style = IsBack ? Theme.Type.Carved(28, isWon ? Colour.Good : Colour.Unaffordable) : Theme.Type.Number(28, Colour.Muted);
         _bundle.Scale = new(isWon ? 1 : .62f);
         (_action.Caption.Text, _action.Dye) = IsBack ? (Texts.General("claim_btn"), Colour.Deed) : (Texts.General("expedition_recall"), Colour.Button);

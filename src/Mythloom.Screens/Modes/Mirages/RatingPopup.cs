@@ -38,7 +38,8 @@ public sealed class RatingPopup : PanelPopup
     {
         if (param is not Param given) return;
         _param = given;
-        (_best.Text, _textPoint.Text) = (Texts.General("mirage_best"), Texts.Compose($"{(given.CurrentPoint == DataMirageModeAPI.NoScore ? 0 : given.CurrentPoint):N0}"));
+        (_best.Text, _textPoint.Text) = (Texts.General("mirage_best"),
+            Texts.Compose($"{(given.CurrentPoint == DataMirageModeAPI.NoScore ? 0 : given.CurrentPoint):N0}"));
         SetupElements(given.ClaimedRatings);
     }
 
@@ -47,7 +48,8 @@ public sealed class RatingPopup : PanelPopup
 
     public void InitTutorialIntroduceFormula(Lesson lesson, string step) => lesson.Press(step, () => ButtonInfo, OnClickInfo);
 
-    public void OnClickInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("mirage_point_help", [.. _param.PointFactorWeights.Select(weight => $"{weight:F0}")]));
+    public void OnClickInfo() => PopupController.instance.ShowPopup(HelpPopupParam.GeneralPopupParam("mirage_point_help",
+        [.. _param.PointFactorWeights.Select(weight => $"{weight:F0}")]));
 
     void SetupElements(IReadOnlyDictionary<RatingType, MirageRatingRewardState> claimedRatings)
     {

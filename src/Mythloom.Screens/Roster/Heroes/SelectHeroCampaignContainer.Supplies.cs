@@ -19,12 +19,13 @@ public sealed partial class SelectHeroCampaignContainer
 
     static InventoryPresetPopup PresetPopup => PopupController.instance.GetPopup<InventoryPresetPopup>(PopupIndex.InventoryPresetPopup)!;
 
-    public void OnSelectStorage() => PopupController.instance.ShowPopup(new SelectStartInventoryPopupParam(this, idCharacter, [.. _consumableItemDatas], SelectStartInventoryPopupParam.InventoryType.Load));
+    public void OnSelectStorage() => PopupController.instance.ShowPopup(new SelectStartInventoryPopupParam(this, idCharacter, [.. _consumableItemDatas],
+        SelectStartInventoryPopupParam.InventoryType.Load));
 
     public void OnSelectStorageHide(List<Item> items, bool isOverweight)
     {
         (_consumableItemDatas, _isOverweight) = ([.. items], isOverweight);
-        SetupButtons();
+        SetupSelectButton();
     }
 
     void DropSupplies() => (_consumableItemDatas, _isOverweight) = ([], false);

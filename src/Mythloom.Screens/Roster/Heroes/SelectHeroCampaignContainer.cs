@@ -29,6 +29,9 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     const int LastMapOfEnhanceLesson = 2;
 
+    /// <summary>Up to this map, a warning says which heroes it is for.</summary>
+    const int LastMapOfFewHeroes = 2;
+
     readonly BasePrepareGamemodeView parent;
     readonly MapScenery _scenery = new(Middle);
     readonly HeroPreview _preview;
@@ -72,7 +75,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             Name = "Enhance", Clicked = OnClickEnhanceHero,
         });
         var wardrobe = SelectSkinView.GateOf(() => Record);
-        errands.Add(_skins = new("skins", wardrobe, () => wardrobe.TryEnter(new(idCharacter)), MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
+        errands.Add(_skins = new("skins", wardrobe, () => wardrobe.TryEnter(new(idCharacter)), MaterialIconKind.TshirtCrew, 42, Caption.Below,
+            Soul.Cursed.Key));
 
         errands.Add(customDeckBtn = new(Texts.General("deck_title"), MaterialIconKind.CardsPlaying, Soul.Red.Key)
         {
@@ -131,7 +135,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
 
-    /// <summary>Shows the panel with the hero who was played last, or the one requested by a quest.</summary>
+    /// <summary>Shows the panel with the first hero of the list, or the one requested by a quest.</summary>
     public void OnShowView(Action? callBack = null)
     {
         DropSupplies();
@@ -178,7 +182,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     }
 
     /// <summary>Updates the price of the start.</summary>
-    public void ResetFreeStaminaState() => SetupButtons();
+    public void ResetFreeStaminaState() => SetupSelectButton();
 
     /// <summary>Above 0, darkens the start button until the next selection. It still reacts to clicks.</summary>
     public void GrayOutSelectButtons(float effectFactor) =>
@@ -197,7 +201,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         _currentSelect = data;
         _isOnShow = false;
         _group.IsExpanded = false;
-        SetupButtons();
+        SetupSelectButton();
         OnSelectHero?.Invoke(data.id);
         if (isShown) return;
         var hero = OwnedHeroes.Find(data.id);
@@ -289,7 +293,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     void SelectFirst()
     {
         if (_linkedHero > 0) heroSelectionUIContainer.OnSelectByID(_linkedHero);
-        else heroSelectionUIContainer.SelectLastPlayed();
+        else heroSelectionUIContainer.OnSelectByIndex(0);
     }
 
     void FillList()
@@ -308,7 +312,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 
-    void SetupButtons()
+    void SetupSelectButton()
     {
         var hero = _currentSelect;
         _lockedStart.On = !hero.CanGo;
@@ -340,7 +344,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     string Warning()
     {
-        if (!_currentSelect.isPlayable) return Texts.General("require_character_campaign");
+        if (!_currentSelect.isPlayable && parent.StartStage <= LastMapOfFewHeroes) return Texts.General("require_character_campaign");
         int advised = parent.GetCurrentRecommendedLevel(Record.tier);
         return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
     }

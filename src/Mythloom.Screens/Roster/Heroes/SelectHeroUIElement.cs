@@ -10,7 +10,10 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Heroes;
 
-/// <summary>The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Unlit if he cannot be selected, and without colours if the player does not own him.</summary>
+/// <summary>
+/// The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Unlit if he cannot be selected, and without colours if the
+/// player does not own him.
+/// </summary>
 public sealed class SelectHeroUIElement : Button
 {
     public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
@@ -102,7 +105,8 @@ public sealed class SelectHeroUIElement : Button
 
     bool HasCleared(int map) => DataCampaignModeAPI.IsClearedBy(map, data.id);
 
-    HeadFace Face(Vector2 size) => new(size, _head, !data.isUnlocked, data.isUnlocked && !data.isPlayable, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
+    HeadFace Face(Vector2 size) =>
+        new(size, _head, !data.isUnlocked, data.isUnlocked && !data.isPlayable, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
 
     /// <param name="IsDark">For a hero the player does not own.</param>
     /// <param name="IsAbsent">For an owned hero who cannot be selected for this run: he keeps his colours, but is unlit.</param>

@@ -43,7 +43,10 @@ sealed class PassiveCard : Button
         _name.Text = meaning.HeaderText;
         _note.Text = note;
         _rule.Text = meaning.ContentText;
-        _face.Show(size => new PanelFace(size, CornerRadius.Card) { Tint = isChosen ? Colour.Deed.Farther(.4f) : Colour.Plum, Edge = isChosen ? Colour.Glow : null });
+        _face.Show(size => new PanelFace(size, CornerRadius.Card)
+        {
+            Tint = isChosen ? Colour.Deed.Farther(.4f) : Colour.Plum, Edge = isChosen ? Colour.Glow : null,
+        });
         Icon.SetData(passive);
     }
 

@@ -31,7 +31,8 @@ sealed class PassiveViewContainer : Node
         On = false;
         levelTxt.Dye(Colour.Dusk);
         Add(new Dust(70) { Size = new(1700, 800), Blocks = false }, heroIcon, levelTxt);
-        choosePassiveElements = [.. LanternPlaces.Select((_, slot) => Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];
+        choosePassiveElements = [.. LanternPlaces.Select((_, slot) =>
+            Add(new ChoosePassiveElement(parent, slot) { Anchor = Anchor.Bottom, Pivot = Anchor.Top }))];
         Add(rectResetBtn = new("", icon: MaterialIconKind.Restore)
         {
             Name = "Reset passives", Anchor = Anchor.Bottom, Place = new(-565, 32), Size = new(320, 76), Clicked = OnResetPassive,

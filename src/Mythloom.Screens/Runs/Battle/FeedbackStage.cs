@@ -11,7 +11,9 @@ public sealed class FeedbackStage : IFeedbackStage
     /// <summary>Pause after an attack, which is longer so that the player can see it, and after other effects.</summary>
     const double BlowDelay = .17, OtherDelay = .12;
 
-    /// <summary>Seconds from the start of an attack until it lands. A shot lands later, because it is drawn first; the pause after it is shorter by that.</summary>
+    /// <summary>
+    /// Seconds from the start of an attack until it lands. A shot lands later, because it is drawn first; the pause after it is shorter by that.
+    /// </summary>
     const double Contact = .17, ShotContact = PuppetAct.Release + ExecuterShotJob.Flight;
 
     readonly BattleStage _stage;

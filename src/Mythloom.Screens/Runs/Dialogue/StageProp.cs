@@ -35,7 +35,10 @@ sealed class StageProp : Node
     static readonly string[] ToldByFigures = ["custom_campaign3", "custom_campaign5", "question_story", "sequence_question_story", "black_smith"];
 
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -14), Size = new(PropSize), Mode = PictureMode.Whole };
-    readonly Figure _scenery = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Scale = new(SceneryScale), Place = Vector2.Zero, LooksLeft = true, On = false };
+    readonly Figure _scenery = new()
+    {
+        Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Scale = new(SceneryScale), Place = Vector2.Zero, LooksLeft = true, On = false,
+    };
     readonly FootShadow _shadow = new();
     Campfire? _campfire;
     Artwork? _shown;
@@ -66,7 +69,9 @@ sealed class StageProp : Node
 
     public static Artwork? OfRunningEvent() => RunningEvent == StageEventType.None ? null : Of(RunningTale);
 
-    /// <summary>What stands on the stage during a line. The picture of a map or road is shown only while the hero is alone there, but for one that lasts.</summary>
+    /// <summary>
+    /// What stands on the stage during a line. The picture of a map or road is shown only while the hero is alone there, but for one that lasts.
+    /// </summary>
     /// <param name="narrator">Null while somebody on the stage speaks; the object of an event stays then.</param>
     /// <param name="others">How many stand beside the hero.</param>
     public Artwork? OfLine(string? narrator, int others)

@@ -36,8 +36,8 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         On = false;
         _sheet = new(dungeon, hero, SelectRoom) { Clicked = OnPaperClicked };
         _sheet.Add(roomLabel = new(() => EnterRoom(_selected)));
-        _sheet.OpenUpTo(CurrentDepth < 0 ? -1 : SegmentOf(isInRoom ? CurrentDepth : CurrentDepth + 1));
-        _sheet.RenderCurrentState(isAllowedToMove: !isInRoom);
+        _sheet.ShowVisitedSegments(CurrentDepth < 0 ? -1 : SegmentOf(isInRoom ? CurrentDepth : CurrentDepth + 1));
+        _sheet.RenderMapElementCurrentStates(isAllowedToMove: !isInRoom);
         _hasFocusOnBossRoom = isInRoom;
         scrollView = new(_sheet) { Fill = true, Horizontal = true, Vertical = false, Border = ScrollBorder.Clamped };
         var frame = new Node { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(0, MapSheet.PaperHeight), Place = new(0, 10) };
@@ -87,7 +87,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     public void ShowPreview()
     {
         Enable(Mode.Preview, DungeonGameplayMode.IS_REVEAL);
-        _sheet.RenderCurrentState(isAllowedToMove: false);
+        _sheet.RenderMapElementCurrentStates(isAllowedToMove: false);
         scrollView.Offset = new(HeroOffset, 0);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     /// <summary>Removes all clouds, for tests and debugging. The game uncovers one segment at a time.</summary>
     [UnusedByGame]
-    public void ShowAllRooms() => _sheet.OpenUpTo(_sheet.Layout.segments.Length - 1);
+    public void ShowAllRooms() => _sheet.ShowVisitedSegments(_sheet.Layout.segments.Length - 1);
 
     public bool CanMoveToRoom(Dungeon.Room room) => _canMoveToNewRoom && room.state == Dungeon.Room.State.Next;
 

@@ -29,7 +29,7 @@ public sealed class RevealTooltip : Node
     public static bool ShouldReveal(Dungeon.Room room) => room is { isReveal: true, state: Dungeon.Room.State.Next or Dungeon.Room.State.Far }
         && (room.EventType is StageEventType.Monster or StageEventType.EliteMonster || Room.KindOf(room) != room.EventType);
 
-    public void Refresh()
+    public void TryReveal()
     {
         if (!(On = ShouldReveal(_room))) return;
         (_content.On, _unrevealed.On) = (DungeonGameplayMode.IS_REVEAL, !DungeonGameplayMode.IS_REVEAL);

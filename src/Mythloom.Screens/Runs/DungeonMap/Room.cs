@@ -69,7 +69,7 @@ public sealed class Room : Button
         return flip.Then(_body.TweenYaw(90, Flipping)).Then(() => RenderCurrentState(true)).Then(_body.TweenYaw(0, Flipping));
     }
 
-    public void UpdateRevealState() => revealedTooltip.Refresh();
+    public void UpdateRevealState() => revealedTooltip.TryReveal();
 
     public void SetSelected(bool isSelecting)
     {

@@ -16,6 +16,7 @@ namespace Mythloom.Screens.Goods;
 public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 {
     const int Anansi = 500;
+    const string OnlyCards = "only_cards_today";
     const float ShelfWidth = 1236, Step = 292, CardScale = .92f;
 
     readonly BattleStage _boards;
@@ -32,7 +33,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     readonly TextButton _reroll, _leave;
     Tabs _tabs = null!;
     MerchantShop _shop = null!;
-    bool _wasHeroSeen;
+    bool _wasHeroSeen, _removesCards, _setsBeads;
 
     public MerchantShopView(BattleStage boards) : base(darkness: .2f)
     {
@@ -63,22 +64,21 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     public Button btnRemoveCard => removeCardService;
 
-    /// <summary>Whether the service is on the visible shelf and was not used yet.</summary>
-    public bool CanRemoveCard => consumableContainer.On && !_shop.Offer.isRemovedCard;
-
-    /// <summary>Called when the player turns to the other shelf. Only for this visit.</summary>
-    public Action? ShelfShown { get; set; }
+    /// <summary>Whether the service was not used yet.</summary>
+    public bool CanRemoveCard => !_shop.Offer.isRemovedCard;
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
     public void OnSetup(MerchantShopParam param)
     {
         _shop = new(param.Manager, param.Offer) { Changed = Refresh };
-        ShelfShown = null;
+        // What an offer without goods begins with as used was never offered.
+        bool hasGoods = param.Offer.lsAttachmentGem.Count > 0;
+        (_removesCards, _setsBeads) = (hasGoods || !param.Offer.isRemovedCard, hasGoods || !param.Offer.isAttachGem);
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
         _greeting.Say(param.Manager.Greeting);
-        (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General("only_cards_today"));
+        (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);
         _tabs.Changed = _ => ShowShelf();
@@ -150,7 +150,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         buyArea.Show(takesCards: cardContainer.On);
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();
-        ShelfShown?.Invoke();
         FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
     }
 
@@ -158,9 +157,9 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     {
         foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
         foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
-        removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree);
+        removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
         attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree,
-            lack: GemService.CardsForOwnedGems().Count == 0 ? "no_card_takes_gem" : null);
+            lack: !_setsBeads ? OnlyCards : !_shop.Offer.isAttachGem && GemService.CardsForOwnedGems().Count == 0 ? "no_card_takes_gem" : null);
         _reroll.On = _shop.CanReroll(Shelf);
     }
 

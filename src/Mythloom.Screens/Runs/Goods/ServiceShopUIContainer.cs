@@ -39,13 +39,13 @@ sealed class ServiceShopUIContainer : Button
         body.Add(_face = new Surface(Face), medal, _heading, _words, _price);
     }
 
-    /// <param name="lack">Key of a general text that says why the service is of no use now; null if it is.</param>
+    /// <param name="lack">Key of a general text that says why the service is not offered or of no use now; null if it is, or was until it was used.</param>
     public void Init(bool isUsed, int price, bool isFree, string? lack = null)
     {
         bool isOffered = !isUsed && lack is null;
         Interactable = isOffered;
         (_heading.Text, _heading.Style) = (Texts.General(_title), isOffered ? Theme.Type.Heading : Theme.Type.Carved(34, Colour.Muted));
-        (_words.Text, _words.Colour) = (Texts.General(isUsed ? "service_used" : lack ?? _description), isOffered ? null : Colour.Muted);
+        (_words.Text, _words.Colour) = (Texts.General(lack ?? (isUsed ? "service_used" : _description)), isOffered ? null : Colour.Muted);
         _sign.Colour = isOffered ? Colour.Text : Colour.Haze;
         if (isUsed) _price.OnHide();
         else _price.Init((int)CurrencyType.Coin, price, isFree);

@@ -148,9 +148,8 @@ public sealed partial class CardContainer
 
     void RegisterStates()
     {
-        foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState, PlayedState,
-            GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState,
-            CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
+        foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState,
+            PlayedState, GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState, CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
             RegisterState(state);
     }
 }

@@ -163,7 +163,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     }
 
     /// <summary>
-    /// Removes all signs of the card that was shown before. The end of a battle can interrupt any state or animation, so nothing else can be relied on to do it.
+    /// Removes all signs of the card that was shown before. The end of a battle can interrupt any state or animation, so nothing else can be relied on to do
+    /// it.
     /// </summary>
     void Reset()
     {

@@ -46,7 +46,9 @@ public sealed class PlayerDeckUI(PlayerDeckControllerNew parent)
         return Math.Clamp(MathF.Min(MathF.Max(0, manaRoom - edge - place), most) + MathF.Min(0, edge - endOfTurnRoom - place), -most, most);
     }
 
-    /// <summary>How much is seen of a card below the next one, in the units of its face. Only few widths are used, because each is painted separately.</summary>
+    /// <summary>
+    /// How much is seen of a card below the next one, in the units of its face. Only few widths are used, because each is painted separately.
+    /// </summary>
     public float ShownWidth(int id)
     {
         if (id + 1 >= _places.Count) return CardFace.FullSize.X;

@@ -15,7 +15,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Run;
 
 /// <summary>The scene of a run with all its layers, from back to front. While it exists, it receives the display requests of the game rules.</summary>
-public sealed class RunScene : Node, IMapVisual
+public sealed class RunScene : Node, IMapVisualManager
 {
     Action? _waitingBattle;
 
@@ -133,7 +133,7 @@ public sealed class RunScene : Node, IMapVisual
 
     void ShowChallengeBanner(GameplayChallengeMode mode) => Ui.HeaderSheet.Add(new ChallengeBanner(mode));
 
-    void IMapVisual.InitMap(string mapName, int animationIndex, string skinName, string idBGM)
+    void IMapVisualManager.InitMap(string mapName, int animationIndex, string skinName, string idBGM)
     {
         AudioController.instance.PlayMusicTrack(idBGM);
         SetBG(mapName);
@@ -148,7 +148,7 @@ public sealed class RunScene : Node, IMapVisual
 
     protected override void OnWake()
     {
-        (Current, IMapVisual.Current) = (this, this);
+        (Current, IMapVisualManager.Current) = (this, this);
         IngameViewUIManager.instance = Views;
         IngameUIController.instance = Ui;
         IRunView.Current = new RunPresenter(this);
@@ -163,7 +163,7 @@ public sealed class RunScene : Node, IMapVisual
         LoadingController.Closing -= ClosePopups;
         GameplayChallengeMode.Entered -= ShowChallengeBanner;
         if (Current != this) return;
-        (Current, IMapVisual.Current) = (null, IMapVisual.Unseen);
+        (Current, IMapVisualManager.Current) = (null, IMapVisualManager.Unseen);
         IngameViewUIManager.instance = IIngameViews.Unseen;
         IngameUIController.instance = IIngameUI.Unseen;
         IRunView.Current = IRunView.Unseen;

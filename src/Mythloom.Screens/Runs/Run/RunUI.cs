@@ -110,7 +110,8 @@ public sealed partial class RunUI : Node, IIngameUI
         }));
     }
 
-    public void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) => PopupController.instance.ShowPopup(new MonsterPassivePopup.ShowingAndRemovingCurseParam(lsCanSelection ?? [], curse =>
+    public void ShowAndRemoveMonsterPassive(List<int>? lsCanSelection, Action<int> callback) =>
+        PopupController.instance.ShowPopup(new MonsterPassivePopup.ShowingAndRemovingCurseParam(lsCanSelection ?? [], curse =>
         {
             if (!_isDisposed) callback(curse);
         }));
@@ -155,7 +156,8 @@ public sealed partial class RunUI : Node, IIngameUI
         if (!_isDisposed) UsableConsumableItem.ResumeOffer();
 
         bool IsReady() => _isDisposed
-            || ConsumableItemContainer.IsAllowToUse(item) && !LoadingController.IsCovered && !TutorialManager.IsTutorialRunning && PopupController.instance.TopPopup is null;
+            || ConsumableItemContainer.IsAllowToUse(item) && !LoadingController.IsCovered && !TutorialManager.IsTutorialRunning
+            && PopupController.instance.TopPopup is null;
     }
 
     /// <summary>Opens the small inventory panel, or the full one at the merchant.</summary>

@@ -61,7 +61,10 @@ public sealed class CardInHandData : SaveRecord<CardInHandData>, IEquatable<Card
 
     /// <summary>Written by hand for speed, because every checkpoint of a battle copies all cards.</summary>
     public override CardInHandData Clone() =>
-        new(id, dynamicCost, lifeTime, isOriginal, mods.ConvertAll(static mod => mod.Clone()), [.. gems]) { dynamicValue = dynamicValue, isMirrored = isMirrored };
+        new(id, dynamicCost, lifeTime, isOriginal, mods.ConvertAll(static mod => mod.Clone()), [.. gems])
+        {
+            dynamicValue = dynamicValue, isMirrored = isMirrored,
+        };
 
     /// <summary>The gem in effect, or 0.</summary>
     public int GetGemID() => gems.Count > 0 ? gems[0] : 0;

@@ -21,7 +21,8 @@ static class FieldCopy
     /// <summary>Copies between the temporary copy of the save and the main one, which share what is never changed.</summary>
     public static Action<object, object> ForCheckpoint(FieldInfo field)
     {
-        if (!ForCheckpoints.TryGetValue(field, out var known)) ForCheckpoints[field] = known = field.IsDefined(typeof(ReplacedWholeAttribute)) ? Share(field) : Of(field);
+        if (!ForCheckpoints.TryGetValue(field, out var known))
+            ForCheckpoints[field] = known = field.IsDefined(typeof(ReplacedWholeAttribute)) ? Share(field) : Of(field);
         return known;
     }
 

@@ -14,7 +14,8 @@ sealed class CurrentDeckPassiveInfo : Column
     public CurrentDeckPassiveInfo() => Spacing = Space.Medium;
 
     /// <param name="slot">The selected slot.</param>
-    /// <param name="candidate">The class that the player looks at. If the deck doesn't contain it, its passives are shown unlit, as if it were in the slot.</param>
+    /// <param name="candidate">The class that the player looks at. If the deck doesn't contain it, its passives are shown unlit, as if it were in the
+    /// slot.</param>
     public void Init(int[] classes, int slot, int candidate)
     {
         bool isOwn = classes.Contains(candidate);

@@ -11,7 +11,8 @@ sealed class CardCustomDeckRowElement(Action<CardCollectionData> clicked) : Card
     public void Init(CardCollectionData stack, int available, int inDeck)
     {
         string held = Tinted.Text(Texts.General("copies_in_deck", inDeck), Colour.Playable);
-        Put(stack, inDeck == 0 ? $"x{available}" : available == 0 ? held : Texts.Compose($"{Texts.General("copies_kept", available)} · {held}"), isLit: available > 0);
+        Put(stack, inDeck == 0 ? $"x{available}" : available == 0 ? held : Texts.Compose($"{Texts.General("copies_kept", available)} · {held}"),
+            isLit: available > 0);
         ShowCard(isSelected: inDeck > 0 && available > 0);
         Card.Darkness = available > 0 ? CardDarkness.None : CardDarkness.All;
     }

@@ -32,7 +32,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     public CustomDeckView()
     {
         FilterController filter = new(() => _draft.Classes.Where(static id => id > 0).Append(FilterGroup.Colourless), hasGems: true);
-        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.InDeck(stack)))
+        cardCollection = new(filter, () => new(OnClickCard), (cell, stack) => cell.Init(stack, _draft.Available(stack), _draft.GetCardCopyCount(stack)))
         {
             EmptyText = "no_cards_of_classes", ShowsColourlessLast = true,
         };
@@ -53,7 +53,6 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         foreach (var badge in headerClasses) badge.Clicked = OnClickChangeClass;
         AddHelp("deck_editor_info");
         Add(motion, filter, modifyCardPopup, selectSampleDeckPopup = new(OnLoadSampleDeck), errorInfoPopup);
-        _quick.SetSilently(true);
     }
 
     /// <summary>The view is skipped when going back, because only popups are opened from here.</summary>
@@ -62,6 +61,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     public void OnSetup(CustomDeckViewData param)
     {
         _viewData = param;
+        _quick.SetSilently(false);
         _draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(_viewData.DeckID));
         Title = Texts.General(_draft.Stored is null ? "new_deck" : "edit_deck_title");
         ShowDraft();
@@ -70,19 +70,18 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     public override void OnBack()
     {
-        if (_draft.HasChanges) AskToSave(BackToPreviousView, OnClickDone);
+        if (_draft.IsLoadDeckDirty) AskToSave(BackToPreviousView, OnClickDone);
         else BackToPreviousView();
     }
 
     /// <summary>Closing the question without an answer neither saves nor discards.</summary>
     internal static void AskToSave(Action discard, Action save) =>
-        Message.Show(new("notice", "recommend_save_deck", new ButtonData("save", ButtonType.CTA, save),
-            new ButtonData("discard_changes", ButtonType.Tier1, discard)));
+        Message.Show(new("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1, discard),
+            new ButtonData("save", ButtonType.CTA, save)));
 
-    /// <summary>A deck that was built for a hero is his from now on, unless it is unfinished and can't be played yet.</summary>
     void BackToPreviousView() => ViewController.instance.OnPreviousView(null, _viewData.HeroID < 0
         ? new CardLibraryParam(_viewData.TabIndex)
-        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless) { DeckId = _draft.IsShort ? -1 : _draft.NewDeck });
+        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
 
     void ShowDraft()
     {
@@ -114,7 +113,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void AddCards(CardCollectionData stack, int amount, Vector2 from)
     {
-        _draft.Add(stack, amount);
+        _draft.AddCard(stack, amount);
         ShowMove();
         AudioController.SPlayAudioCue("card_draw");
         motion.DoMove(stack, from, deckPreview.Reveal(stack).ScreenPlace, () => deckPreview.OnAddCardToDeck(stack));
@@ -122,12 +121,13 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void RemoveCards(CardCollectionData entry, int amount)
     {
-        _draft.Remove(entry, amount);
+        _draft.RemoveCard(entry, amount);
         AudioController.SPlayAudioCue("card_discard");
         ShowMove();
     }
 
-    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView, _viewData.BannedClasses ?? []));
+    void OnClickChangeClass() => PopupController.instance.ShowPopup(new SelectClassCustomDeckPopupParam(_draft, OnDoneChangeClass, BackToPreviousView,
+        _viewData.BannedClasses ?? []));
 
     void OnDoneChangeClass(int[] classes)
     {

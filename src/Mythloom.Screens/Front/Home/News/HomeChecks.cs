@@ -25,7 +25,7 @@ sealed class HomeChecks(Action queue)
     public void Run() => RunFrom(0);
 
     /// <summary>Handles an event that ends while the home screen is open: grants its rewards, converts its tokens, and opens the next round.</summary>
-    public static void RunAfterEventEnded(Action done)
+    public static void IEOnEventEnded(Action done)
     {
         if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
 
@@ -186,7 +186,8 @@ sealed class HomeChecks(Action queue)
     }
 
     /// <summary>Tokens belong to the events, so nothing is shown before these are unlocked.</summary>
-    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && Show(new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
+    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT
+        && Show(new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
             () => ShowRewards(ItemCollectionExtensions.Merge(given, isUnbox: false), next), EventType.RaCharacter));
 
     static void ShowRewards(List<Item> rewards, Action next) => Show(new RewardPopupParam(rewards, [], next));

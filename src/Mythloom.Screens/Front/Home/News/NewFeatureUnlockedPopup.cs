@@ -180,7 +180,8 @@ public sealed class NewFeatureUnlockedPopup : PanelPopup
     /// <summary>A paper cloud made of overlapping discs.</summary>
     sealed record CloudFace(Vector2 Size, bool IsNear) : Ornament(Size)
     {
-        static readonly (float X, float Y, float Radius)[] Discs = [(.12f, .7f, .3f), (.3f, .52f, .44f), (.52f, .5f, .5f), (.73f, .6f, .38f), (.89f, .74f, .26f)];
+        static readonly (float X, float Y, float Radius)[] Discs = [(.12f, .7f, .3f), (.3f, .52f, .44f), (.52f, .5f, .5f), (.73f, .6f, .38f),
+            (.89f, .74f, .26f)];
 
         public override void Paint(SKCanvas canvas)
         {

@@ -28,7 +28,8 @@ static class OlderHomeLessons
     {
         if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN) is [var journey, var map, var start, var hero])
             Begin(DataTutorials.KEY_TUT_GO_TO_CAMPAIGN, journey, campaign)
-                .Press(map, static () => Maps.selectMapCampaignContainer.elements[0], static () => Maps.selectMapCampaignContainer.OnSelect(CampaignLesson.FirstMap))
+                .Press(map, static () => Maps.selectMapCampaignContainer.elements[0],
+                    static () => Maps.selectMapCampaignContainer.OnSelect(CampaignLesson.FirstMap))
                 .Press(start, static () => Maps.mapInfoContainer.rectBtnStart, static () => Maps.mapInfoContainer.OnStart())
                 .Step(new()
                 {

@@ -88,7 +88,7 @@ public class DozuBattlePassContainer : LimitedEventContainer
             return;
         }
         Claim(static running => running.ClaimALlBattlePassReward());
-        _rewardContainer.JumpToNext(Timing.Slide.Seconds);
+        _rewardContainer.JumpToClaimIndex(Timing.Slide.Seconds);
     }
 
     static bool IsWaitingOn(NorseEventAPI running, int page) => page switch

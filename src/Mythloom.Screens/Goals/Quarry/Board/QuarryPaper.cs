@@ -131,7 +131,8 @@ sealed record OpenBlockFace(Vector2 Size, int Variant) : Ornament(Size)
     /// <summary>A scrap that remained of the sheets above.</summary>
     void PaintScrap(SKCanvas canvas, SeededRandom random)
     {
-        float x = Size.X * (.12f + .76f * random.NextSingle()), y = Size.Y * (.12f + .76f * random.NextSingle()), radius = Size.X * (.018f + .022f * random.NextSingle());
+        float x = Size.X * (.12f + .76f * random.NextSingle()), y = Size.Y * (.12f + .76f * random.NextSingle()),
+            radius = Size.X * (.018f + .022f * random.NextSingle());
         using var scrap = Outlines.Star(x, y, radius, 5, .78f);
         canvas.DrawShadow(scrap, 3, 2, .7f);
         canvas.FillPath(scrap, PaperBlockFace.DyeOf(1).Farther(.3f * random.NextSingle()));

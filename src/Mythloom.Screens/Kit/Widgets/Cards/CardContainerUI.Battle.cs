@@ -73,7 +73,7 @@ public partial class CardContainerUI
 
     static string RulesOf(CardBehaviorData card)
     {
-        string rules = CardTexts.Description(card.id);
+        string rules = CardLocalizer.Description(card.id);
         card.ProcessDes(ref rules);
         return rules;
     }

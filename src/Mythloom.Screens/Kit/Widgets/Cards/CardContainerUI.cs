@@ -59,7 +59,7 @@ public partial class CardContainerUI : CardFace
 
     /// <summary>The look of a card, which smaller pictures of it use as well.</summary>
     public static CardLook LookOf(ConfigCardDataRecord record) => new(
-        CardTexts.GetName(record.id), CardTexts.Types(record), Pictures.Find(StringUtility.ToCardKey(record.id)),
+        CardLocalizer.GetName(record.id), CardLocalizer.Types(record), Pictures.Find(StringUtility.ToCardKey(record.id)),
         Theme.Soul.Of(record.cardVisualType), CardLook.WindowOf(record.cardType.FirstOrDefault()), record.rarity)
     { ClassId = record.classId };
 

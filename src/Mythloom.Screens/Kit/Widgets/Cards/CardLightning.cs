@@ -11,7 +11,9 @@ sealed record CardLightning(int Phase) : Ornament(CardArt.FullSize)
 
     const int LeastSteps = 4;
 
-    /// <summary>The parts of the frame that are free of cost, stars, souls and gem. Those that are seen best in the hand come first and always have a bolt.</summary>
+    /// <summary>
+    /// The parts of the frame that are free of cost, stars, souls and gem. Those that are seen best in the hand come first and always have a bolt.
+    /// </summary>
     static readonly (SKPoint From, SKPoint To)[] Ways =
     [
         (new(50, 1), new(108, 1)), (new(192, 1), new(250, 1)), (new(2, 240), new(2, 58)), (new(298, 58), new(298, 240)), (new(20, 422), new(130, 422)),

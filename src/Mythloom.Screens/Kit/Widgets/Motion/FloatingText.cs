@@ -97,7 +97,8 @@ public class FloatingTextComponent : Node
         _passed = 0;
         _speed = 1;
         startPosition = data.onScreen == FloatingTextData.DrawMode.ScreenMode ? data.axis * Layers.PixelsToCanvas(Stage.PixelSize) : position;
-        endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y), FloatingText.RandomBetween(LeastNoise, 1));
+        endPosition = data.animationDirection * new Vector2(FloatingText.RandomBetween(data.xNoise.X, data.xNoise.Y),
+            FloatingText.RandomBetween(LeastNoise, 1));
         (text.Style, text.Text) = (data.material, message);
         KeepInWindow((data.fontSize + data.increaseAmount) / data.material.Size);
         Order = int.MaxValue;

@@ -71,7 +71,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     }
 
     /// <summary>Scrolls to the first claimable reward, or else to the next one to reach.</summary>
-    public void JumpToNext(double seconds = 0) =>
+    public void JumpToClaimIndex(double seconds = 0) =>
         List.JumpTo(_steps.TakeWhile(step => step.Points <= Points && !IsClaimable(step)).Count(), .5f, .4f, seconds: seconds);
 
     int IRecyclingListOwner.GetNumberOfCells(RecyclingList scroller) => _steps.Count;
@@ -80,7 +80,7 @@ public class RewardTrack : Node, IRecyclingListOwner
 
     CellView IRecyclingListOwner.GetCellView(RecyclingList scroller, int dataIndex, int cellIndex)
     {
-        var row = scroller.Take(() => new TrackStepView(_runsRight, this));
+        var row = scroller.Take(() => new PassItemControl(_runsRight, this));
         row.Show(_steps[dataIndex], _steps[dataIndex].Points <= Points, _ribbon.Aside);
         return row;
     }
@@ -99,7 +99,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     void Open()
     {
         _mustOpen = Length <= 0;
-        if (!_mustOpen) JumpToNext();
+        if (!_mustOpen) JumpToClaimIndex();
     }
 
     float WovenAt(int points)

@@ -41,7 +41,9 @@ public class EffectBadge : Button
         (cooldownTxt.Text, cooldownTxt.Colour) = (turns, affectivity < 0 ? HarmfulTurns : Turns);
     }
 
-    /// <summary>Keeps the numbers off the next icon. If that is close, they are in the middle of what it leaves visible, and as small as they have to be.</summary>
+    /// <summary>
+    /// Keeps the numbers off the next icon. If that is close, they are in the middle of what it leaves visible, and as small as they have to be.
+    /// </summary>
     /// <param name="step">The distance to the next icon.</param>
     public void Fit(float step)
     {

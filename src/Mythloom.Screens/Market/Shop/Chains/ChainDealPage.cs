@@ -89,7 +89,8 @@ public abstract class ChainDealPage : ShopPackcontainer
         View.UpdateTab(index);
     }
 
-    void OnClickSelectRewardPack(ChainPackUIData data) => PopupController.instance.ShowPopup(new SelectChainDealItemPopup.PopupData(data.ID, data.SelectedItem, _chain.PoolOf(data.ID), (pack, item) => packs[pack].OnSetReward(item)));
+    void OnClickSelectRewardPack(ChainPackUIData data) => PopupController.instance.ShowPopup(new SelectChainDealItemPopup.PopupData(data.ID, data.SelectedItem,
+        _chain.PoolOf(data.ID), (pack, item) => packs[pack].OnSetReward(item)));
 
     void OnClickClaim(ChainPackUIData data)
     {

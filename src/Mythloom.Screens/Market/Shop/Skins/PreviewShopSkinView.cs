@@ -51,7 +51,8 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
         Add(new Node { Fill = true, SizeOffset = new(-2 * StageX, 0), Place = new(StageX, 0) }.With(_scenery));
         var swipes = Add(new SwipeArea { Fill = true });
         swipes.Swiped += OnSwipe;
-        swipes.Add(new Picture(Lantern.Beams with { IsBackground = true }) { Place = new(StageX, 40) }, new Lantern { Place = new(StageX, 40) }, new Border(atTop: false, static width => new ApronArt(width, Floor, Colour.Danger)));
+        swipes.Add(new Picture(Lantern.Beams with { IsBackground = true }) { Place = new(StageX, 40) }, new Lantern { Place = new(StageX, 40) },
+            new Border(atTop: false, static width => new ApronArt(width, Floor, Colour.Danger)));
         swipes.Add(new FootShadow { Anchor = Anchor.Bottom, Place = new(StageX, Floor - 18), Size = new(420, 32) }, _figure, _arrows, _board);
         _arrows.Add(
             new RoundButton(MaterialIconKind.ChevronLeft, 40) { Name = "Previous", Place = new(-450, 0), Clicked = () => OnSwipe(SwipeDirection.Right) },

@@ -25,8 +25,12 @@ sealed class SkinRewardItem : Node
     public void OnSetup(Item item)
     {
         _cell.Init(item);
-        _description.Text = item.itemType == ItemType.CharacterSkin
-            ? Texts.Compose($"<size=77%>{CharacterNameLocalizer.GetCharacterNameLocalized(item.id / 100)} ({Texts.General("skin_tag")})</size>\n{ItemTexts.SkinName(item.id)}")
-            : ShopItemPicture.NameOf(item);
+        _description.Text = item.itemType == ItemType.CharacterSkin ? DescriptionOf(item.id) : ShopItemPicture.NameOf(item);
+    }
+
+    static string DescriptionOf(int skin)
+    {
+        string hero = CharacterNameLocalizer.GetCharacterNameLocalized(skin / 100);
+        return Texts.Compose($"<size=77%>{hero} ({Texts.General("skin_tag")})</size>\n{ItemTexts.SkinName(skin)}");
     }
 }

@@ -34,7 +34,8 @@ sealed class GeneralRateTable : Node
         _data = param.Datas;
         headerSummonTableObj.On = param.Type is ShowType.SummonBannerTable or ShowType.SummonCircleTable;
         (godRateTitleTxt.Text, shardRateTitleTxt.Text) =
-            (Texts.General("god_rate", Texts.Compose($"{param.GodRate * 100:0.#}")), Texts.General("shard_rate", Texts.Compose($"{param.ShardRate * 100:0.#}")));
+            (Texts.General("god_rate", Texts.Compose($"{param.GodRate * 100:0.#}")),
+            Texts.General("shard_rate", Texts.Compose($"{param.ShardRate * 100:0.#}")));
         (_heroTiers.Text, _shardTiers.Text) = (TierLine(param.TierRate), TierLine(ProbabilityAPI.GetShardTierRate(_data)));
         _note.Text = param.IsWishlist ? Tinted.Text(Texts.General("active_wishlist"), Colour.Good) : param.Note;
         float around = Foot + 60 + (headerSummonTableObj.On ? HeaderHeight : 0);
@@ -46,5 +47,6 @@ sealed class GeneralRateTable : Node
     static Label Line(TextStyle style, float x, float y) => new(style) { Anchor = Anchor.Top, Place = new(x, y), Wraps = false };
 
     static string TierLine(float[] shares) =>
-        Texts.Join("     ", shares.Index().Where(tier => tier.Item > 0).Select(tier => Texts.General("rate_tier", tier.Index + 3, Texts.Compose($"{tier.Item:0.#}"))));
+        Texts.Join("     ", shares.Index().Where(tier => tier.Item > 0)
+            .Select(tier => Texts.General("rate_tier", tier.Index + 3, Texts.Compose($"{tier.Item:0.#}"))));
 }

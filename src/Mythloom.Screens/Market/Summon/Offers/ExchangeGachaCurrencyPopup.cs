@@ -79,7 +79,8 @@ public sealed class ExchangeGachaCurrencyPopup : PanelPopup
         else
         {
             (from, to) = (PriceOf(Amount), new(to.itemType, to.id, Amount));
-            (contentTxt.Text, _shown) = (Texts.General("exchange_missing_token", Item.GetNameAndAmount(from), Item.GetNameAndAmount(to)), [(from, to, _configRecord)]);
+            (contentTxt.Text, _shown) = (Texts.General("exchange_missing_token", Item.GetNameAndAmount(from), Item.GetNameAndAmount(to)),
+                [(from, to, _configRecord)]);
         }
         UpdateButton(Amount);
     }

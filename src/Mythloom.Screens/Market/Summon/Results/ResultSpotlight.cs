@@ -33,7 +33,8 @@ sealed class ResultSpotlight : Button
         On = false;
         Name = "Spotlight";
         Clicked = () => _scene?.Complete();
-        Add(new Picture(Colour.Ink) { Fill = true }, _light.With(new Picture(new HaloFace()) { Anchor = Anchor.Centre }, new Picture(Lantern.Beams), new Lantern()), _ember);
+        Add(new Picture(Colour.Ink) { Fill = true },
+            _light.With(new Picture(new HaloFace()) { Anchor = Anchor.Centre }, new Picture(Lantern.Beams), new Lantern()), _ember);
         Add(_figure, _card.With(_cardShadow), _caption.With(_name, _stars), _sparks);
     }
 

@@ -39,8 +39,9 @@ public sealed class ShopPage : Node
 
     /// <summary>Fills the space for goods with a grid.</summary>
     /// <param name="scale">Scale of the items, for shops with few of them.</param>
-    public ScrollGrid<ShopItem> AddGrid(int columns, float itemWidth, Action<ShopItem, int> fill, float rowGap = 0, float scale = 1) =>
-        Goods.Add(new ScrollGrid<ShopItem>(new Vector2(itemWidth, ShopItem.TileHeight) * scale, () => new(itemWidth) { Scale = new(scale) }, fill)
+    public ScrollGrid<MysteriousShopItem> AddGrid(int columns, float itemWidth, Action<MysteriousShopItem, int> fill, float rowGap = 0, float scale = 1) =>
+        Goods.Add(new ScrollGrid<MysteriousShopItem>(
+            new Vector2(itemWidth, MysteriousShopItem.TileHeight) * scale, () => new(itemWidth) { Scale = new(scale) }, fill)
         {
             Fill = true, MaxColumns = columns, Spacing = new(Space.Small, rowGap),
         });

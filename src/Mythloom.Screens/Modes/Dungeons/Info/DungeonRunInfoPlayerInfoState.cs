@@ -66,6 +66,7 @@ sealed class DungeonRunInfoPlayerInfoState : Column
     void OnCustomDeckButtonClicked()
     {
         var deck = DataCustomDeckAPI.GetHeroEquippedCustomDeckData(_adventureData.characterInfo.id);
-        PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(null, new(deck, CustomDeckErrorType.None, true, []), CustomDeckInfoPopup.ViewType.ViewOnly));
+        PopupController.instance.ShowPopup(new CustomDeckInfoPopupParam(null, new(deck, CustomDeckErrorType.None, true, []),
+            CustomDeckInfoPopup.ViewType.ViewOnly));
     }
 }

@@ -36,8 +36,8 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         dungeonSlotsScroller.OnHighlight += OnSlotHighlighted;
         dungeonSlotsScroller.OnSelected += OnSlotSelected;
         _select.Clicked = () => OnSlotSelected(dungeonSlotsScroller.Highlighted);
-        dungeonPassButton = new("shop_tab_dungeon_pass", Gates.Shop, static () => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey)), MaterialIconKind.Medal,
-            50, Caption.Below, Soul.Red.Key, NotiType.DungeonPassNoti)
+        dungeonPassButton = new("shop_tab_dungeon_pass", Gates.Shop, OnDungeonPassButtonClicked, MaterialIconKind.Medal, 50, Caption.Below, Soul.Red.Key,
+            NotiType.DungeonPassNoti)
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside, 140),
         };
@@ -70,6 +70,8 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
     }
 
     protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
+
+    static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
 
     void OnSlotHighlighted(int saveIndex)
     {

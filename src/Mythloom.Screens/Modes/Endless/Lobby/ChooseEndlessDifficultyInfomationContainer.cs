@@ -30,7 +30,10 @@ sealed class ChooseEndlessDifficultyInfomationContainer : Node
 
     public ChooseEndlessDifficultyInfomationContainer(Action select)
     {
-        Add(new Panel(cornerRadius: CornerRadius.Panel) { Fill = true, SizeOffset = new(0, -ButtonHeight - 28), Place = new(0, ButtonHeight / 2 + 14) }.With(_content));
+        Add(new Panel(cornerRadius: CornerRadius.Panel)
+        {
+            Fill = true, SizeOffset = new(0, -ButtonHeight - 28), Place = new(0, ButtonHeight / 2 + 14),
+        }.With(_content));
         _content.Add(_icon, _name, _facts, Title("first_clear_reward", 170), _rewards, _blessingsTitle, _blessings, _cursesTitle);
         _content.Add(_curses = new(new(MapPassiveElement.ElementWidth, MapPassiveElement.ElementHeight), static () => new(), FillCurse)
         {

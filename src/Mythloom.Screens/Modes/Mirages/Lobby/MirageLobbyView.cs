@@ -94,7 +94,8 @@ public sealed class MirageLobbyView : BaseView
     {
         int point = DataMirageModeAPI.HighestPoint;
         DataMirageModeAPI.TryUpdateClaimedRatings(_config, point);
-        PopupController.instance.ShowPopup(new RatingPopup.Param(_config.pointFactorWeights, _config.ratings, DataMirageModeAPI.ClaimedRatings, point) { OnClaimed = RefreshDot });
+        PopupController.instance.ShowPopup(
+            new RatingPopup.Param(_config.pointFactorWeights, _config.ratings, DataMirageModeAPI.ClaimedRatings, point) { OnClaimed = RefreshDot });
     }
 
     protected override void OnDisabled() => _mirageTimerCountdown.StopTime();

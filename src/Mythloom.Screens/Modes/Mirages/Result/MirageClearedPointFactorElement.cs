@@ -25,7 +25,8 @@ sealed class MirageClearedPointFactorElement : Node
 
     public void Setup(PointFactor factor)
     {
-        (_textName.Text, _textValue.Text) = (factor.Type.Title, factor.Type.IsShare ? Texts.Compose($"{factor.Value:0.##%}") : Texts.Compose($"{factor.Value:N0}"));
+        (_textName.Text, _textValue.Text) = (factor.Type.Title,
+            factor.Type.IsShare ? Texts.Compose($"{factor.Value:0.##%}") : Texts.Compose($"{factor.Value:N0}"));
         (_textMultiplier.Text, _textPoint.Text) = ($"x {factor.Weight:F0}", Texts.Compose($"{factor.Point:N0}"));
         _textPoint.Colour = factor.Point < 0 ? Colour.Danger : Colour.OnPaper;
         // A factor that does not count in this mirage stays dimmed.

@@ -12,7 +12,8 @@ static class BookLesson
     /// <summary>Does nothing if the tutorial is not due, or if the books suffice for none of the hero's classes.</summary>
     public static void TryRun(PlayerHeroData? hero, HeroClassContainer slots)
     {
-        if (hero is null || CampaignTutorialWrapper.IsPastLessons || !Lesson.IsDue(DataTutorials.KEY_RAISE_CLASS) || hero.ClassToRaise is not { } record) return;
+        if (hero is null || CampaignTutorialWrapper.IsPastLessons || !Lesson.IsDue(DataTutorials.KEY_RAISE_CLASS) || hero.ClassToRaise is not { } record)
+            return;
         var choice = PopupController.instance.GetPopup<SelectClassPopup>(PopupIndex.SelectClassPopup)!;
         int slot = hero.GetSlotDeckByID(record.id);
         new Lesson(DataTutorials.KEY_RAISE_CLASS)

@@ -77,7 +77,8 @@ public sealed class ClassInformation : Node
     public void OnReset()
     {
         var record = _dataRecord;
-        PopupController.instance.ShowPopup(new NoticeClassPopupParam(() => _parent.OnReset(record), Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
+        PopupController.instance.ShowPopup(new NoticeClassPopupParam(() => _parent.OnReset(record),
+            Texts.General("reset_class_non_buff", RomanNumberUtility.IntToRoman(1)), record));
     }
 
     /// <summary>Asks for confirmation if the main class changes, because it determines the starting cards.</summary>

@@ -17,7 +17,10 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
 
     static readonly Vector2 CellSize = new(156, 164);
 
-    readonly Label _explanation = new(Theme.Type.Body) { Anchor = Anchor.Top, Place = new(0, -72), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22) };
+    readonly Label _explanation = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.Top, Place = new(0, -72), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 22),
+    };
     readonly Grid _elements = new(CellSize) { Anchor = Anchor.Top };
     readonly TextButton _confirm;
     Action? _onClose;
@@ -56,7 +59,7 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
     protected override void WriteTexts()
     {
         if (_title.Length == 0) return;
-        (Panel.Title, _confirm.Caption.Text) = (Texts.General(_title), Texts.General("confirm"));
+        (Panel.Title, _confirm.Caption.Text) = (Texts.General(_title), Texts.General("ok"));
         _explanation.Text = _text.Length > 0 ? Texts.General(_text) : "";
     }
 
@@ -68,7 +71,8 @@ public sealed class ConfirmUnlockClassPopup : PanelPopup
         icon.PlayUpgrade();
         cell.Add(new Label(Theme.Type.Carved(26), record.Name)
         {
-            Anchor = Anchor.Bottom, Place = new(0, _elements.Cell.Y - CellSize.Y + 8), Size = new(CellSize.X - Space.Small, 36), Align = Anchor.Centre, Wraps = false,
+            Anchor = Anchor.Bottom, Place = new(0, _elements.Cell.Y - CellSize.Y + 8), Size = new(CellSize.X - Space.Small, 36), Align = Anchor.Centre,
+            Wraps = false,
             AutoSize = (Theme.Type.Smallest, 26),
         });
         if (!showsCards) return;

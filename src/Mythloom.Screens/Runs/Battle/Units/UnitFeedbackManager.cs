@@ -36,8 +36,8 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
     const float RoomForBlocked = 190;
 
     /// <summary>
-    /// Limits for the height of texts above the feet: the header of the run and the enemy's next cards stay free, and a series begins high enough to end above the
-    /// floor.
+    /// Limits for the height of texts above the feet: the header of the run and the enemy's next cards stay free, and a series begins high enough to end above
+    /// the floor.
     /// </summary>
     const float HighestOfHero = 520, HighestOfEnemy = 420, LowestOfEnemy = 270;
 

@@ -26,8 +26,8 @@ public sealed record NodeContents(
         if (IsGoal(node))
         {
             return new(Texts.General("final_boss_title"), Texts.General("final_boss_des"), ResourceLoader.instance.GetMapBackgroundSprite(Difficulty.bgName),
-                [.. Difficulty.mapBossPhases.Select(phase => (phase, EnemyTier.Boss))], [.. BattleHost.Mode.GetFinalBossCurseIndices()], PassiveInfoUIElement.AnyLoop,
-                null, null);
+                [.. Difficulty.mapBossPhases.Select(phase => (phase, EnemyTier.Boss))], [.. BattleHost.Mode.GetFinalBossCurseIndices()],
+                PassiveInfoUIElement.AnyLoop, null, null);
         }
         var map = ConfigController.ConfigMap.GetRecordByKeySearch(node.IdNode)!;
         var pools = ConfigController.ConfigMapPools.GetRecordByKeySearch(node.IdNode)!;

@@ -8,6 +8,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -43,7 +44,8 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     };
     readonly CurrencyUIHeader currencyUI = new(CurrencyType.Coin, 44)
     {
-        inventoryAddess = InventoryAddess.Adventure, Words = "your_coins", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), Blocks = false, On = false,
+        inventoryAddess = InventoryAddess.Adventure, Words = "your_coins", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), Blocks = false,
+        On = false,
     };
     readonly Tag _kind = new(size: 24) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -478), MostWidth = 440 };
     readonly RoundButton btnInfo;
@@ -63,6 +65,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         {
             Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
         };
+        btnInfo.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "enemy_sheet", "enemy_sheet_hint"));
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
         Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _kind, _name, _text, questNoti, currencyUI, btnInfo, selectButton));

@@ -3,7 +3,7 @@ using Mythloom.Game.Config;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>Localized texts of cards.</summary>
-public static class CardTexts
+public static class CardLocalizer
 {
     /// <summary>A variant without a name of its own uses that of the base card.</summary>
     public static string GetName(Int2 id) => Texts.Card(EntryOf("name", id));

@@ -11,7 +11,7 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>
 /// An item for sale: name, picture, remaining stock, and its price or the reason why it cannot be bought. Only the price buys; the picture explains.
 /// </summary>
-public sealed class ShopItem : Node
+public sealed class MysteriousShopItem : Node
 {
     public const float TileHeight = 246;
 
@@ -28,7 +28,7 @@ public sealed class ShopItem : Node
         Name = "Contents", Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-Side / 2, -NameHeight - Space.Large),
     };
 
-    public ShopItem(float width)
+    public MysteriousShopItem(float width)
     {
         Size = new(width, TileHeight);
         Add(_name = new(Theme.Type.Strong with { Size = 20 })
@@ -40,7 +40,8 @@ public sealed class ShopItem : Node
         _price.SizeChanged += FitButton;
         _refusal.SizeChanged += FitButton;
         Add(_picture, _buy, _sale, _contents);
-        Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false });
+        Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55),
+            Wraps = false });
     }
 
     /// <summary>Sets what a click on the price does.</summary>

@@ -1,11 +1,11 @@
 namespace Mythloom.Game.Run;
 
 /// <summary>The background of a run.</summary>
-public interface IMapVisual
+public interface IMapVisualManager
 {
-    static readonly IMapVisual Unseen = new UnseenMapVisual();
+    static readonly IMapVisualManager Unseen = new UnseenMapVisualManager();
 
-    static IMapVisual Current { get; set; } = Unseen;
+    static IMapVisualManager Current { get; set; } = Unseen;
 
     void InitMap(string mapName, int animationIndex, string skinName, string idBGM);
 
