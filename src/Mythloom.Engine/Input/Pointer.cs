@@ -200,7 +200,9 @@ public static class Pointer
         return false;
     }
 
-    /// <summary>Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.</summary>
+    /// <summary>
+    /// Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.
+    /// </summary>
     internal static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
         ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
         : !isHarmless && !Spot.LiesOver(target, change.Screen));
