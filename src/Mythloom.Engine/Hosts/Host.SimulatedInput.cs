@@ -25,16 +25,18 @@ public partial class Host
         }
     }
 
+    /// <summary>Whether a press on the middle of a node would currently reach it, and be answered.</summary>
+    [UnusedByGame]
+    public bool CanPress(Node node) => IsInReach(node) && !Pointer.IsNew(node, node is IClickHandler { IsHarmless: true });
+
     /// <summary>Whether a press on the middle of a node would currently reach it.</summary>
     [UnusedByGame]
-    public bool CanPress(Node node)
+    public bool IsInReach(Node node)
     {
         if (!node.Active || !node.Usable) return false;
         var (bottomLeft, _, topRight, _) = node.ScreenCorners;
         var middle = (bottomLeft + topRight) / 2;
-        var hit = Stage.Root.Covers(middle) ? Stage.Root.FindHit(middle) : null;
-        while (hit != null && hit != node) hit = hit.Parent;
-        return hit != null;
+        return Stage.Root.Covers(middle) && node.Holds(Stage.Root.FindHit(middle));
     }
 
     /// <summary>Moves the pointer to the spot.</summary>

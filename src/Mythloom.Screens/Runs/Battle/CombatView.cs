@@ -70,7 +70,7 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         turnIndicator.Add(_longFight = new EffectBadge(38) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(34, 0), Blocks = false });
         _longFight.Show(ResourceLoader.instance.GetEffectIconSprite("wear"), "", affectivity: -1);
         turnIndicator.Add(_turnMeaning = new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
-        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 388), MayPlayMore = MayPlayMore };
+        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 391), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         // Below the hand, so that the band of a turn never covers a raised card.
         Add(Banner = new BattleBanner { TurnShown = SetTurnNumber, BossWarned = stage.Enemy.Reveal });
