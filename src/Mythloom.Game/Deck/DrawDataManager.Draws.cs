@@ -83,16 +83,6 @@ public sealed partial class DrawDataManager
         return preview;
     }
 
-    /// <summary>Draws other cards than the refused ones, as far as there are any. Those that are due first, by their keyword or a rule, stay due.</summary>
-    public List<CardBehaviorData> OnRedraw(List<CardBehaviorData> refused, int count)
-    {
-        _normalPool.RemoveAll(slot => refused.Contains(slot.Card));
-        var drawn = OnBlindDrawWithoutSwap(Math.Min(count, _queue.Count + _topDeckPool.Count + _normalPool.Count));
-        SetupPlayerDeck();
-        drawn.AddRange(OnBlindDrawWithoutSwap(count - drawn.Count));
-        return drawn;
-    }
-
     /// <summary>The card that the next draw will take. Uses up no random numbers.</summary>
     public CardBehaviorData? TestDraw()
     {
