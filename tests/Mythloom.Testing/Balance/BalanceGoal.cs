@@ -26,11 +26,11 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[90, 78, 77], [94, 88, 86]], new()
+        new(1, 1, [[71, 83, 93], [94, 88, 95]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 8), (4.3f, 7), (2.8f, 10)],
-            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.7f, 12), (3.7f, 15)],
-            [EnemyTier.Boss] = [(8.8f, 27), (8.5f, 50), (7.1f, 49)],
+            [EnemyTier.Monster] = [(3.5f, 8), (4.3f, 7), (3, 10)],
+            [EnemyTier.EliteMonster] = [(4.2f, 14), (5.7f, 11), (3.8f, 12)],
+            [EnemyTier.Boss] = [(8.2f, 32), (8.8f, 43), (8.4f, 38)],
         }),
         new(2, 4, [[73, 89, 64]], new()
         {
