@@ -53,7 +53,7 @@ public static class Joints
         // The screens replace this with the player's language.
         Texts.NumbersOf = RuleTexts.NumbersOf;
         Item.Describe = static item => item.ToNonLocalizedString();
-        CampaignTutorialWrapper.Lessons = static () => null;
+        CampaignTutorialWrapper.Lessons = static (_, _) => null;
         NotiObject.IsHeroQuestReady = static () => !DataAPIController.IsModelNull && HeroCollection.datas.Exists(static hero => hero.isHavingRewardToClaim);
         DataMirageModeAPI.MonsterStat = Combat.MonsterGenerator.GetMonsterStat;
         ConfigMap.IsMapUnlocked = UnlockMapCondition.GetValue;
@@ -187,7 +187,6 @@ public static class Joints
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Attach;
-        MerchantEvent.Opening += MerchantLessonGoods.Offer;
     }
 
     /// <summary>Services that still serve the previous save are stopped first.</summary>

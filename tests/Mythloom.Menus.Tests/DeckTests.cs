@@ -58,7 +58,9 @@ public sealed class DeckTests : IDisposable
         Escape();
         Tap("card_library", "Filter", "classes 101");
         Tap("ApplyFilter");
-        Assert.Contains("Not owned", Words(Named<Node>("Card 1017_0")).Single());
+        var missing = Named<Node>("Card 1017_0")!;
+        Assert.Contains("Not owned", string.Concat(Words(missing)));
+        Assert.Single(Seen<CardContainerUI>(missing));
         Stage.Picture("library");
         Assert.False(HeroDecks.CheckCardRewardClaimable(out _, out _));
     }
@@ -75,14 +77,15 @@ public sealed class DeckTests : IDisposable
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Escape();
-        Tap("Deck slot 1", "UseDeck", "In deck 1006_0", "Card 1002_0", "Card 1002_0", "QuickSelect", "Card 1011_0");
-        Tap("ConfirmAmount");
+        Tap("Deck slot 1", "UseDeck", "Card 1011_0", "ConfirmAmount");
+        Tap("QuickSelect", "In deck 1006_0", "Card 1002_0", "Card 1002_0");
         Stage.Picture("deck-editor");
         Escape();
         Assert.Null(Deck);
         Tap("Save");
         Stage.Picture("deck-choice");
-        Tap("Back", "Start");
+        Assert.False(DataCustomDeckAPI.HasEquipCustomDeck(Hero));
+        Tap("Deck slot 0", "UseDeck", "Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
         Assert.Equal([1001, 1002, 1003, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
     }
@@ -94,7 +97,7 @@ public sealed class DeckTests : IDisposable
         OpenHeroPanel();
         Tap("Decks", "NewDeck");
         Stage.DoubleClick("EquipClass", apart: .2, pause: 1);
-        Tap("ClassesDone", "Card 1004_0");
+        Tap("ClassesDone", "Card 1004_0", "ConfirmAmount");
         Escape();
         Tap("Save", "Confirm");
         Assert.Equal((1, false), (Deck!.cards.Values.Sum(), DataCustomDeckAPI.HasEquipCustomDeck(Hero)));
@@ -188,7 +191,7 @@ public sealed class DeckTests : IDisposable
         Tap("SaveDeck");
         Escape();
         Escape();
-        Tap("Discard");
+        Tap("Cancel");
         Assert.Equal(ViewIndex.CardLibraryView, View);
         Assert.Equal(Swallow, Deck!.classes[0]);
         Assert.Equal(12, Deck.GetTotalCards());
@@ -236,7 +239,7 @@ public sealed class DeckTests : IDisposable
         StoreDeck(Swallow);
         DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
         OpenHeroPanel();
-        Tap("Decks", "Deck slot 0", "EditDeck", "Filter", "classes 0", "ApplyFilter");
+        Tap("Decks", "Deck slot 0", "EditDeck", "Filter", "classes 0", "ApplyFilter", "QuickSelect");
         Assert.Equal(["Card 1_0"], Shelved);
 
         Tap("Card 1_0", "SaveDeck", "Back", "Start");

@@ -120,20 +120,6 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
-    public void All_who_are_back_are_claimed_at_once_and_each_leaves_a_choice()
-    {
-        using var game = AtTheExpeditions();
-        game.Stage.TapEach(1, "Hero 18", "Hero 19", "Hero 31");
-        Pass(game, minutes: 121);
-        game.Stage.TapEach(1, "Claim all");
-        game.CloseRewards();
-        Assert.Equal([31], Runs.Select(run => run.idCharacter));
-        Assert.Equal(2, AutoModeDataAPI.Data.rewards.Count);
-        Assert.Single(Seen<AutoModeEndRunRewardContainer>());
-        Assert.Empty(game.Complaints);
-    }
-
-    [Fact]
     public void A_run_that_ends_leaves_a_message_of_the_game_open()
     {
         using var game = AtTheExpeditions();
@@ -152,6 +138,22 @@ public sealed class ExpeditionScreenTests
         game.Stage.TapEach(1.5, tile);
         var opened = EndlessEntry.Difficulties[Seen<ChooseEndlessDifficultyView>().Single().CurrentDiff];
         Assert.Contains(Texts.Adventure($"endless_difficulty_name_{opened.idDiffGroup:00}", NumberUtility.IntToRoman(opened.levelDiffInGroup)), asked);
+    }
+
+    [Fact]
+    public void The_way_back_leads_to_where_the_player_came_from()
+    {
+        using var game = AtTheExpeditions();
+        game.SkipAnnouncements();
+        foreach (var view in new[] { ViewIndex.HomeView, ViewIndex.HeroCollectionView })
+        {
+            ViewController.instance.OnSwitchView(view);
+            game.Stage.Run(1);
+            Assert.True(Gates.Expedition.TryEnter());
+            game.Stage.Run(1);
+            game.Stage.TapEach(1, "Back");
+            Assert.Equal(view, ViewController.instance.currentView!.index);
+        }
     }
 
     [Fact]

@@ -67,6 +67,15 @@ public sealed class GrowthTests : IDisposable
     }
 
     [Fact]
+    public void Books_of_a_map_that_is_still_locked_are_promised_without_its_name()
+    {
+        OpenHeroPanel();
+        Tap("ClassSlot 0");
+        Player.Picture("growth-later-map");
+        Assert.Contains("A later map brings more.", Read());
+    }
+
+    [Fact]
     public void A_double_or_triple_click_buys_once_and_goes_back_one_step()
     {
         DataInventoryAPI.AddClassShard(Bull, 40);

@@ -63,22 +63,18 @@ public sealed class HeroPanelTests : IDisposable
     }
 
     [Fact]
-    public void The_panel_begins_with_the_tutorials_hero_then_with_the_strongest_and_then_with_who_was_played_last()
+    public void The_first_of_the_list_is_selected_and_among_equals_that_is_who_was_played_last()
     {
         Open();
-        Assert.Equal(Enkidu, Panel.idCharacter);
-        Change(Atalanta, hero => hero.level = 7);
-        Reopen();
-        Assert.Equal(Atalanta, Panel.idCharacter);
+        Assert.Equal(("Hero 18", Enkidu), (Listed.First(), Panel.idCharacter));
         _game.BeginRun(map: 1, Isis);
         _game.LeaveRun();
-        Reopen();
-        Assert.Equal(Isis, Panel.idCharacter);
-
-        void Reopen()
+        DataInventoryAPI.AddItem(Item.Hero(Odin));
+        foreach (var (map, hero) in new[] { (1, Isis), (3, Odin) })
         {
             _game.GoHome();
-            Open();
+            Open(map);
+            Assert.Equal(($"Hero {hero}", hero), (Listed.First(), Panel.idCharacter));
         }
     }
 
@@ -152,7 +148,12 @@ public sealed class HeroPanelTests : IDisposable
             // Shards would not help.
             Assert.DoesNotContain(Texts.General("god_enhance_too_low", 9), Words(Panel));
             Assert.Contains(Texts.General("require_character_campaign"), Words(Panel));
+            host.Panel.OnSelectAdventure();
         }
+        Assert.Empty(host.Sent);
+        Tap($"Hero {Enkidu}", "Start");
+        Assert.Equal([Enkidu], host.Sent);
+        Tap($"Hero {Odin}");
         Player.Run(3);
         Player.Picture("hero-locked");
         Assert.DoesNotContain(Seen<Button>(Panel), button => button.Name is "Start" or "Quests" or "Favour" or "ClassSlot 0");
@@ -191,7 +192,7 @@ public sealed class HeroPanelTests : IDisposable
     {
         Change(Atalanta, hero => hero.level = 3);
         Open();
-        Tap("Skills");
+        Tap("Hero 17", "Skills");
         var skills = Seen<HeroSkillGroupContainer>().Single();
         Assert.NotEmpty(Seen<NewsMark>(skills));
         int before = OwnedHeroes.Find(Atalanta)!.equippedSkillTreeDatas![0].EndPathId;
@@ -212,6 +213,7 @@ public sealed class HeroPanelTests : IDisposable
         DataInventoryAPI.UnlockClass(Lantern, Atalanta);
         Change(Atalanta, hero => (hero.level, hero.currentEquipedClass) = (6, [Lantern, Swallow, -1]));
         Open();
+        Tap("Hero 17");
         Player.Tap("ClassSlot 2");
         Assert.Equal(["Opens at hero level +15."], Words(Seen<ToastPanel>().Single()));
         Tap("ClassSlot 1");
@@ -267,8 +269,12 @@ public sealed class HeroPanelTests : IDisposable
 
         public SelectHeroCampaignContainer Panel { get; }
 
-        public override int StartStage => 3;
+        public List<int> Sent { get; } = [];
+
+        public override int StartStage => 2;
 
         public override int GetCurrentRecommendedLevel(CharacterTier tier) => 9;
+
+        public override void OnSelectCharacter(int id) => Sent.Add(id);
     }
 }

@@ -102,6 +102,26 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void After_the_last_map_home_shows_the_endless_road()
+    {
+        using var game = AtHome();
+        for (int map = 2; map <= 5; map++) game.Command($"unlock-map {map}");
+        Return();
+        Assert.Contains(LocalizeUtility.MapName(5), InSight.Words(InSight.Named<Button>("Poster")));
+        DataCampaignModeAPI.OnFinishMap(5, -1);
+        Return();
+        Assert.Contains(Texts.Adventure("endless_difficulty_name_01", "I"), InSight.Words(InSight.Named<Button>("Poster")));
+        game.Stage.Picture("home-endless");
+
+        void Return()
+        {
+            ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
+            game.Stage.Run(1);
+            ComeBack(game);
+        }
+    }
+
+    [Fact]
     public void A_run_that_was_left_goes_on_or_is_given_up_but_only_when_the_player_says_so()
     {
         using var game = AtHome();

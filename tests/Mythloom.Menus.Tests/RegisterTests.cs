@@ -1,5 +1,7 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
@@ -28,12 +30,36 @@ public sealed class RegisterTests
         ];
         Assert.Equal(WithoutScreen.Select(exception => $"{exception.Name}").Order(), missing.Select(name => $"{name}").Order());
         Assert.Equal([$"There is no view {ViewIndex.AchivementView}."], game.Complaints);
-
-        static BaseView? ViewOf(ViewIndex view) => ViewController.ViewCollection.Contains(view)
-            ? ViewController.instance.GetView<BaseView>(view)
-            : RunScene.Current!.Views.GetView<BaseView>(view);
-
-        static BasePopup? PopupOf(PopupIndex popup) =>
-            PopupController.PopupCollection.Contains(popup) ? PopupController.instance.GetPopup<BasePopup>(popup) : null;
     }
+
+    [Fact]
+    public void The_answer_that_refuses_is_on_the_right_in_every_panel()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        game.BeginRun();
+        HashSet<string> refusals = ["No", .. new[] { "back", "switch_back", "pick_another_curse" }.Select(static key => Texts.General(key))];
+        Node?[] screens = [.. Enum.GetValues<ViewIndex>().Select(ViewOf), .. Enum.GetValues<PopupIndex>().Select(PopupOf)];
+        // Two buttons at the same height; what stands in a row has its place only when it is shown.
+        Node[][] answers =
+        [
+            .. from node in screens.OfType<Node>().Distinct().SelectMany(Branch)
+            let buttons = node.Children.Where(static child => child is TextButton || child.Children.Any(static inner => inner is TextButton)).ToArray()
+            where buttons.Length == 2 && buttons.Any(Refuses)
+            select buttons.OrderBy(button => node is Row ? 0 : button.Place.X).ToArray(),
+        ];
+        Assert.True(answers.Length > 9, $"Only {answers.Length} questions were found.");
+        Assert.All(answers, pair => Assert.True(Refuses(pair[1]), pair[0].Path));
+
+        bool Refuses(Node button) => refusals.Contains(button.Name) || button is TextButton { Caption.Text: var caption } && refusals.Contains(caption);
+    }
+
+    static IEnumerable<Node> Branch(Node node) => node.Children.SelectMany(Branch).Prepend(node);
+
+    static BaseView? ViewOf(ViewIndex view) => ViewController.ViewCollection.Contains(view)
+        ? ViewController.instance.GetView<BaseView>(view)
+        : RunScene.Current!.Views.GetView<BaseView>(view);
+
+    static BasePopup? PopupOf(PopupIndex popup) =>
+        PopupController.PopupCollection.Contains(popup) ? PopupController.instance.GetPopup<BasePopup>(popup) : null;
 }

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.DungeonMap;
 using Mythloom.Screens.Widgets;
 
@@ -41,18 +42,22 @@ public sealed class QuestionTests : IDisposable
     }
 
     [Fact]
-    public void The_answer_that_does_what_was_asked_is_always_on_the_right()
+    public void The_answer_that_does_what_was_asked_is_on_the_left_unless_the_question_orders_its_answers()
     {
         Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null));
-        Assert.Equal(["No", "Yes"], Answers());
-        Popups.ShowPopup(new CommonPopupParam("warning", "class_unmatch_noti", new ButtonData("confirm", ButtonType.CTA),
-            new ButtonData("change_deck_btn", ButtonType.Tier1)));
-        Assert.Equal(["Change deck", "Yes"], Answers());
+        Assert.Equal(["Yes", "No"], Answers());
+        Message.Ask("are_you_sure", static () => { }, null, null);
+        Assert.Equal(["Yes", "No"], Answers());
+        Popups.ShowPopup(new CommonPopupParam("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1),
+            new ButtonData("save", ButtonType.CTA)));
+        Assert.Equal(["Cancel", "Save"], Answers());
         Popups.ShowPopup(PopupIndex.ExitGamePopup);
-        Assert.Equal(["Stay", "Quit"], Answers());
+        Assert.Equal(["Quit", "Stay"], Answers());
+        Popups.ShowPopup(new ConfirmForgetSkillPopupParam(null, null, null, null, static () => { }, "forgot_god_passive_notice", "no", "yes"));
+        Assert.Equal(["Yes", "No"], Answers());
         var abandon = Layers.Canvas().Add(new ConfirmationPopup("warning", "are_you_sure"));
         abandon.Show(new(static () => { }));
-        Assert.Equal(["No", "Yes"], Answers());
+        Assert.Equal(["Yes", "No"], Answers());
 
         string[] Answers()
         {

@@ -9,7 +9,9 @@ public sealed class DeckDraft
 {
     readonly List<CardCollectionData> _owned = DataCustomDeckAPI.Stacks();
     readonly int[] _cachedClass;
-    readonly List<CardCollectionData> _cachedDeckCardData;
+
+    /// <summary>The cards that count as unchanged: those of the stored deck, or of the sample that was loaded since.</summary>
+    List<CardCollectionData> _cachedDeckCardData;
 
     /// <param name="stored">Null for a new deck.</param>
     public DeckDraft(CustomDeckData? stored)
@@ -22,9 +24,6 @@ public sealed class DeckDraft
     }
 
     public CustomDeckData? Stored { get; }
-
-    /// <summary>The id under which a new deck was stored; -1 before, and for an edited one.</summary>
-    public int NewDeck { get; private set; } = -1;
 
     /// <summary>Root ids by slot; -1 for an empty one.</summary>
     public int[] Classes { get; private set; }
@@ -75,16 +74,18 @@ public sealed class DeckDraft
         Cards.RemoveAll(stack => !Fits(stack, classes));
     }
 
-    /// <summary>Replaces the cards by those of a sample deck. If there are too few copies of a card, copies with other gems are used.</summary>
+    /// <summary>Replaces the cards by those of a sample deck. Each of its lines is taken from one owned stack, as far as that goes.</summary>
     public void LoadSample(int idSample)
     {
+        var lines = DataCustomDeckAPI.ConvertDataSampleCardToCardCollection(DataCustomDeckAPI.GetSampleCardCollectionData(idSample, out _, out _));
+        _cachedDeckCardData = lines;
         Cards.Clear();
         var pool = Pool;
-        foreach (var line in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(idSample)!.listCard)
+        foreach (var line in lines)
         {
-            int goal = Total + line.amount;
-            var stacks = pool.Where(stack => stack.id == line.id).OrderByDescending(line.Equals).ThenByDescending(static stack => stack.amount);
-            foreach (var stack in stacks) AddCard(stack, goal - Total);
+            var stacks = pool.FindAll(stack => stack.id == line.id);
+            var taken = line.gemId < 1 ? stacks.MaxBy(static stack => stack.amount) : stacks.Find(line.Equals) ?? stacks.FirstOrDefault();
+            if (taken is not null) AddCard(taken, line.amount);
         }
     }
 
@@ -96,7 +97,6 @@ public sealed class DeckDraft
         CustomDeckData deck = new(0, name, Classes, DataCustomDeckAPI.ConvertDataListToDictionary(Cards), Stored?.isFavorite ?? false, IsShort, false);
         if (Stored is null) DataCustomDeckAPI.CreateNewDeck(deck);
         else DataCustomDeckAPI.EditDeck(Stored.id, deck);
-        NewDeck = Stored is null ? deck.id : -1;
         return true;
     }
 

@@ -10,21 +10,21 @@ public sealed class CampaignTutorialWrapper
 
     ICampaignTutorialListener? _listener;
 
-    /// <summary>Creates the tutorials of a run. Set by the screens, because tutorials point at them; null without screens.</summary>
+    /// <summary>Creates the tutorials for a run on this map. Set by the screens, because tutorials point at them; null without screens.</summary>
     [Joint]
-    public static Func<ICampaignTutorialListener?> Lessons { get; set; } = null!;
+    public static Func<int, CampaignGameplayMode, ICampaignTutorialListener?> Lessons { get; set; } = null!;
 
     /// <summary>Whether the player has won a map that cannot be won without knowing all of this.</summary>
     public static bool IsPastLessons => DataCampaignModeAPI.IsFinished(LastMap);
 
-    public void InitializeTutorial() => _listener = IsPastLessons ? null : Lessons();
+    public void InitializeTutorial(int mapID, CampaignGameplayMode gameplayMode) => _listener = IsPastLessons ? null : Lessons(mapID, gameplayMode);
 
     public void OnEnterNewStage(int stage) => _listener?.OnEnterStage(stage);
 
     internal static void Attach(CampaignGameplayMode mode)
     {
         CampaignTutorialWrapper wrapper = new();
-        wrapper.InitializeTutorial();
+        wrapper.InitializeTutorial(mode.MapID, mode);
         mode.EnteredStage += wrapper.OnEnterNewStage;
     }
 }

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Tutorial;
 /// <summary>The cards that the merchant's two lessons use for the main class of the run, and the coins that pay for them.</summary>
 public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
 {
-    const int FirstRaisedClass = 1000;
+    const int CoinsForRemoval = 10;
 
     static readonly Dictionary<int, MerchantLessonGoods> ByClass = new()
     {
@@ -21,25 +21,25 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
     /// <summary>Null for a class that the lessons do not support.</summary>
     public static MerchantLessonGoods? OfRun() => DataAPIController.GetData<int[]?>(DataPath.CURRENT_ADVENT_CLASS) is [var main, ..] ? OfClass(main) : null;
 
-    public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(id < FirstRaisedClass ? id : id / 10);
+    public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(ConfigInitCardDeckRecord.RootOf(id));
 
-    /// <summary>Gives the coins that removing a card currently costs, once in a run.</summary>
-    public static void PayForRemoval()
+    /// <summary>Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. A resumed run has both already.</summary>
+    public static void Offer(int cardToBuy)
     {
-        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK))
-            DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount);
+        if (!IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
+        var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(cardToBuy, 0))!;
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
+        MerchantEventData offer = new() { lsCard = [new() { idCard = card.id }], isAttachGem = true, canRerollConsume = false };
+        DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
     }
 
-    /// <summary>Puts the card of the lesson first in the merchant's offer and gives the coins for it, once in a run and only if the lesson will be shown.</summary>
-    internal static void Offer(MerchantEventData offer)
+    /// <summary>Gives the coins for removing a first card, once in a run, or more if the price has risen and could not be paid.</summary>
+    public static void PayForRemoval()
     {
-        bool isTaught = GameManager.CurrentGameMode == GameMode.Campaign && !CampaignTutorialWrapper.IsPastLessons
-            && TutorialManager.CheckUnlockedState(DataTutorials.KEY_BUY_CARD);
-        if (!isTaught || OfRun() is not { } goods || !IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
-        var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.CardToBuy, 0))!;
-        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
-        offer.lsCard[0] = new() { idCard = card.id };
-        DataAPIController.SetData(offer.Clone(), DataPath.DATA_MERCHANT_EVENT);
+        if (!IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) return;
+        int price = GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount;
+        int missing = price - DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, Math.Max(CoinsForRemoval, missing));
     }
 
     /// <summary>Marks the lesson as prepared in the run's record.</summary>

@@ -1,5 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Tutorial;
 
 namespace Mythloom.Tests.Config;
 
@@ -36,6 +37,16 @@ public class FirstCampaignTests
             let brought = row.unlockedReward.Where(reward => reward.id.x == card.Key).Sum(static reward => reward.amount)
             where brought < card.Value
             select $"{row.id}: {brought} of {card.Value} x {card.Key}");
+
+    [Fact]
+    public void The_merchants_lessons_sell_a_card_to_every_class_and_remove_one_that_its_deck_holds() =>
+        Assert.Empty(
+            from row in ConfigController.ConfigInitCardDeck.Records
+            let deck = ConfigController.ConfigCampaignStartingCardDeck.GetRecordByKeySearch(row.RootId)!.startingCard
+            let goods = MerchantLessonGoods.OfClass(row.id)
+            where goods is null || !deck.Contains(new(goods.CardToRemove, 0))
+                || ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(goods.CardToBuy, 0)) is not { price: > 0 }
+            select row.id);
 
     [Fact]
     public void A_new_hero_is_told_to_grow_for_the_second_map_not_for_the_first()

@@ -84,12 +84,19 @@ public sealed class DeckRulesTests : IDisposable
     }
 
     [Fact]
-    public void A_sample_is_cut_to_the_owned_copies_of_any_gem()
+    public void A_sample_takes_each_card_from_one_stack_and_counts_as_unchanged_only_if_all_of_it_is_owned()
     {
         DataCustomDeckAPI.AddCardCollection(1005, 3, 1);
-        var draft = Draft(Swallow);
+        Draft(Swallow).TryStore();
+        DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
-        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2, ["1005_3"] = 1 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.True(draft.HasChanges);
+
+        foreach (var card in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(1)!.listCard) DataCustomDeckAPI.AddCardCollection(card.id.x, 0, 9);
+        draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
+        draft.LoadSample(1);
+        Assert.False(draft.HasChanges);
     }
 
     [Fact]

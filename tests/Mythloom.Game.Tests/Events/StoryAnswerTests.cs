@@ -28,11 +28,13 @@ public sealed class StoryAnswerTests
                 > fight elite 614
             * Fight the monkeys.
                 > fight monster 800
+            * Fight the stallholder.
+                > fight elite 802 no loot
             """;
         List<string> mistakes = [];
         SpecialEventCollection stories = new([("market", story)], mistakes.Add);
         Assert.Empty(mistakes);
-        Assert.Equal(["cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "firstturn_614", ""],
+        Assert.Equal(["cardform_6002 relic_eye_of_horus", "", "relic_mirror_of_truth", "relic_heavy_load", "elite firstturn_614", "", "elite_nospoils"],
             stories.Records[0].DialogueLines.Choices.Select(answer => string.Join(' ', answer.Links)));
     }
 

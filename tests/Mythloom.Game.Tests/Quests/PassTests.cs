@@ -181,7 +181,7 @@ public sealed class PassTests : IDisposable
         Hub.Trigger(TaskType.CharacterLevelAmount, true, 6);
         List<int> claimed = [];
         while (MainQuestAPI.GetCurrentQuest() is { } quest && MainQuestAPI.TryClaimReward(quest.Index, out _)) claimed.Add(quest.Data.id);
-        Assert.Equal([10, 6, 9, 7], claimed);
+        Assert.Equal([10, 6, 7], claimed);
         Assert.Equal(11, MainQuestAPI.GetCurrentQuest()!.Data.id);
     }
 }

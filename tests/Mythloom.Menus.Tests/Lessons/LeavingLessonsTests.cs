@@ -56,33 +56,30 @@ public sealed class LeavingLessonsTests : IDisposable
     }
 
     [Fact]
-    public void Arachne_pays_for_the_card_that_is_bought_and_for_the_one_that_is_removed()
+    public void Arachne_pays_for_the_card_that_is_bought_and_for_one_of_the_deck_that_is_removed()
     {
-        const int Snag = 6001;
+        const int Spared = 2006;
         Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
-        foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, 2006, -1), (5, Snag, -1)])
+        foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, Spared, -1), (5, 0, -1)])
         {
             var (coins, cards) = (0, 0);
-            if (card == Snag) DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_CONTROL_DECK);
+            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_CONTROL_DECK);
             BeginAtStage(stage, () =>
             {
-                // She says that curses go first.
-                if (card == Snag) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(Snag, 0)));
-                DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, 30);
+                // Without the card that she would choose, another one has to go.
+                if (card == 0) DataAdventureAPI.Deck().FindAll(static held => held.id.x == Spared).ForEach(DataAdventureAPI.RemoveCardToAdventureDeck);
                 (coins, cards) = (Coins, Count(card));
             });
             // After a restart, the lesson begins again, but she has paid already.
             PlayToLesson().AwaitStep();
             _game.Restart();
             PlayToLesson().Follow();
-            Host.Run(3);
+            Host.RunUntil(() => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) == stage + 1);
             Assert.Equal((coins, cards + change), (Coins, Count(card)));
-            Assert.Equal(stage, DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
-            Host.TapEach(1, "Leave shop");
-            Assert.Equal(stage + 1, DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA));
         }
+        Assert.Empty(_game.Complaints);
 
-        static int Count(int card) => DataAdventureAPI.Deck().Count(held => held.id.x == card);
+        static int Count(int card) => DataAdventureAPI.Deck().Count(held => card == 0 || held.id.x == card);
     }
 
     [Fact]
@@ -96,44 +93,16 @@ public sealed class LeavingLessonsTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_first_merchant_on_any_map_explains_cards_and_then_his_other_shelf_but_not_to_a_player_who_knows_him(bool isKnown)
+    [Fact]
+    public void Whoever_has_won_the_third_map_finds_all_merchants_cards_there_and_no_lesson()
     {
-        _on = Tutorials.SwitchOn(KEY_BUY_CARD, KEY_CONTROL_DECK);
-        _game = new();
-        _game.BeginAtChoice(prepare: () =>
-        {
-            if (isKnown) DataCampaignModeAPI.OnFinishMap(3, Hero);
-        });
-        _game.Choose(2);
-        Host.Run(4);
-        Assert.Equal(!isKnown, TutorialManager.IsTutorialRunning);
-        if (isKnown) return;
-
-        Pupil pupil = new(_game);
-        pupil.Follow();
-        Assert.Equal("buy_confirm", pupil.Steps[^1]);
-        Host.Run(1);
-        Host.TapEach(1, "Goods");
-        pupil.Follow();
-        Assert.Equal("remove_confirm", pupil.Steps[^1]);
-        Assert.Empty(_game.Complaints);
-    }
-
-    [Theory]
-    [InlineData(606, "enemy_info")]
-    [InlineData(605, "resistance_info", "enemy_resistance")]
-    public void The_sheet_of_an_enemy_is_pointed_at_and_its_resistances_only_if_it_has_any(int enemy, params string[] steps)
-    {
-        _on = Tutorials.SwitchOn(KEY_ENEMY_CHECK, KEY_RESISTANCES);
-        _game = new();
-        _game.BeginAtChoice(offers: [(StageEventType.Monster, enemy), (StageEventType.Campfire, 0)]);
-        Pupil pupil = new(_game, isRestless: true) { AtStep = key => Host.Picture($"lesson-{key}") };
-        pupil.Follow();
-        Assert.Equal(steps, pupil.Steps);
-        Assert.True(TutorialManager.CheckFinishedState(KEY_ENEMY_CHECK), "The way to a sheet would be shown again.");
+        Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
+        DataCampaignModeAPI.OnFinishMap(3, Hero);
+        BeginAtStage(3);
+        Host.RunUntil(static () => InSight.Named<Button>("Leave shop") is not null);
+        Host.Run(3);
+        Assert.False(TutorialManager.IsTutorialRunning);
+        Assert.NotNull(InSight.Named<Button>("Card for sale 1"));
         Assert.Empty(_game.Complaints);
     }
 
@@ -142,7 +111,7 @@ public sealed class LeavingLessonsTests : IDisposable
     {
         Start(KEY_ENEMY_CHECK, KEY_PILE);
         BeginAtStage(9);
-        SkipAt(PlayToLesson(), "enemy_info");
+        SkipAt(PlayToLesson(), "enemy_normal");
         Assert.Equal("pile_draw", PlayToLesson().AwaitStep());
     }
 

@@ -38,7 +38,7 @@ public sealed class NewcomerTests : IDisposable
         FakeServices analytics = new();
         AnalyticsEventManager.Service = analytics;
         player.Habits.Add(_ => TutorialManager.IsTutorialRunning && player.Do("Lesson", () => pupil.Follow()));
-        player.Habits.Add(_ => IsOwnTurnInCampaign && IsPileKnown
+        player.Habits.Add(_ => IsOwnTurnInCampaign
             && player.Do("Win", () => CombatController.instance.ForcePhaseEnded(CombatController.instance.playerUnit)));
 
         player.PlayUntil(() => PointerPlayer.IsAtResult);
@@ -93,7 +93,7 @@ public sealed class NewcomerTests : IDisposable
         Assert.Empty(sightseer.OpenEveryPage());
 
         var rows = ConfigController.ConfigTutorial.Records;
-        Assert.Equal(Lessons.SelectMany(name => rows.Single(row => row.name == name).stepKeys).Order(), pupil.Steps.Where(key => key != "fightAlone").Order());
+        Assert.Equal(Lessons.SelectMany(name => rows.Single(row => row.name == name).stepKeys), pupil.Steps.Where(key => key != "fightAlone"));
         Assert.All(pupil.Steps, key => Assert.NotNull(ConfigController.ConfigTutorialConversation.GetRecordByStepKey(key)));
         Assert.Superset(new HashSet<string>
         {
@@ -103,9 +103,6 @@ public sealed class NewcomerTests : IDisposable
         }, analytics.Events.ToHashSet());
         Assert.Empty(game.Complaints);
     }
-
-    /// <summary>The lesson on the piles comes when the first one runs out, so its battle must not end before.</summary>
-    static bool IsPileKnown => TutorialManager.CheckFinishedState(KEY_PILE) || DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA) < 2;
 
     static bool IsOwnTurnInCampaign => GameManager.CurrentGameMode == GameMode.Campaign
         && RunScene.Current?.Views.currentView is CombatView { playerDeck.IsPlayable: true };

@@ -10,11 +10,11 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
 
     /// <param name="title">Key of a general text, like <paramref name="content"/>.</param>
     /// <param name="content">The question.</param>
-    /// <param name="yes">Does what the question asks.</param>
-    /// <param name="no">The other answer.</param>
+    /// <param name="left">Usually does what the question asks.</param>
+    /// <param name="right">The other answer.</param>
     /// <param name="onCloseByTapOutSide">Runs if the popup is closed without an answer.</param>
-    public CommonPopupParam(string title, string content, ButtonData yes, ButtonData no, Action? onCloseByTapOutSide = null)
-        : this(title, content, [yes, no], onCloseByTapOutSide)
+    public CommonPopupParam(string title, string content, ButtonData left, ButtonData right, Action? onCloseByTapOutSide = null)
+        : this(title, content, [left, right], onCloseByTapOutSide)
     {
     }
 

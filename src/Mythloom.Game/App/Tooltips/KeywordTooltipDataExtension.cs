@@ -8,7 +8,7 @@ namespace Mythloom.Game.App;
 /// </summary>
 public static class KeywordTooltipDataExtension
 {
-    const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn";
+    const string Card = "cardform", Gem = "gem", Relic = "relic", FirstTurn = "firstturn", Elite = "elite", NoSpoils = "nospoils";
 
     extension(Label text)
     {
@@ -27,11 +27,15 @@ public static class KeywordTooltipDataExtension
     /// <summary>To the warning that this character has the first turn.</summary>
     public static string LinkToFirstTurn(int enemy) => $"{FirstTurn}_{enemy}";
 
+    /// <summary>To the warning that the enemy is an elite, with what elites pay if this one does.</summary>
+    public static string LinkToElite(bool hasSpoils) => hasSpoils ? Elite : $"{Elite}_{NoSpoils}";
+
     public static TooltipData OfLink(string id) => id.Split('_') switch
     {
         [Card, var card, ..] => new("", Card, card, TooltipData.TooltipType.Card),
         [Gem, var number, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"gem_{number}_name", $"gem_{number}_des"),
         [Relic, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"{id}_name", $"{id}_des"),
+        [Elite, .. var rest] => TooltipData.Plain(Texts.General("elite_monster_title"), rest is [] ? Texts.General("elite_monster_des") : ""),
         [FirstTurn, var enemy] => TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(int.Parse(enemy)), Texts.General("strikes_first")),
         _ => new(GameConfig.KEYWORD_LOCALIZE_TABLE, $"{id}_kt", $"{id}_kd"),
     };

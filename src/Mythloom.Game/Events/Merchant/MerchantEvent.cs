@@ -15,9 +15,6 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     bool _isCardOnlyMode;
     MerchantEventData _merchantData = new();
 
-    /// <summary>Raised with the offer before the shop is shown, also when the run is resumed there. Used by tutorials.</summary>
-    public static event Action<MerchantEventData>? Opening;
-
     public override StageEventType Type => StageEventType.Merchant;
 
     public bool IsFree { get; private set; }
@@ -41,7 +38,6 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     {
         if (Saved.merchantEventData is { lsCard.Count: > 0 } stored) _merchantData = stored;
         else Stock();
-        Opening?.Invoke(_merchantData);
         IsFree = WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService;
         Ui.UnlockStageEventView(null, Uncovering);
         OnEndCallback();

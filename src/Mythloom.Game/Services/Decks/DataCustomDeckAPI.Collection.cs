@@ -102,7 +102,6 @@ public static partial class DataCustomDeckAPI
     public static Dictionary<string, int> ConvertDataListToDictionary(List<CardCollectionData> data) =>
         data.ToDictionary(ToCardCollectionKey, stack => stack.amount);
 
-    [UnusedByGame]
     public static List<CardCollectionData> ConvertDataSampleCardToCardCollection(List<SampleCardCollectionData> data) =>
         [.. data.Where(card => card is { Id: not 0, Amount: > 0 }).Select(card => new CardCollectionData(card.Id, card.GemId, card.Amount))];
 

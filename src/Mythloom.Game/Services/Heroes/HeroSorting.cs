@@ -36,6 +36,8 @@ public static class HeroSorting
         // In the endless mode some heroes fight above their own level.
         bool isRaised = isEndless && (hasBonus || sortType == SortType.Favorite);
         int Level(HeroCollectionData hero) => isRaised ? HeroTemporaryEnhanceHandler.GetLevel(hero.record.id, true) : hero.level;
+        int familiar = DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO) is > 0 and var played ? played : DataAdventureAPI.TUTORIAL_CHARACTER;
+        bool IsFamiliar(HeroCollectionData hero) => hero.record.id == familiar;
         bool IsPriority(HeroCollectionData hero) => isEndless && HeroTemporaryEnhanceHandler.IsPriority(hero.record.id, true);
 
         var unlocked = input.Where(hero => hero.isUnlocked).OrderBy(_ => 0);
@@ -45,11 +47,13 @@ public static class HeroSorting
         {
             SortType.Enhancement => unlocked.ThenByDescending(Level).ThenByDescending(hero => hero.record.tier),
             SortType.Favorite => unlocked.ThenByDescending(hero => hero.isFavorite).ThenByDescending(hero => hero.record.tier).ThenByDescending(Level),
+            // The screens select the first hero, so the hero of the last run precedes others of the same rarity.
+            _ when hasPool => unlocked.ThenByDescending(hero => hero.record.tier).ThenByDescending(IsFamiliar).ThenByDescending(Level),
             _ => unlocked.ThenByDescending(hero => hero.record.tier).ThenByDescending(Level),
         };
         if (hasBonus || sortType == SortType.Favorite) unlocked = unlocked.ThenByDescending(IsPriority);
-        // Makes the order of equal heroes independent of the collection's current order.
-        unlocked = unlocked.ThenBy(hero => hero.record.id);
+        // The number makes the order of equal heroes independent of the collection's current order.
+        unlocked = unlocked.ThenByDescending(IsFamiliar).ThenBy(hero => hero.record.id);
         var locked = input.Where(hero => !hero.isUnlocked).OrderByDescending(hero => hero.record.tier);
         if (sortType != SortType.Favorite) locked = locked.ThenBy(hero => hero.record.id);
         return Store(input, unlocked.Concat(locked));

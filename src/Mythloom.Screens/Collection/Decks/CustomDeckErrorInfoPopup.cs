@@ -12,18 +12,17 @@ public sealed class CustomDeckErrorInfoPopup : InnerPopup
     {
         Anchor = Anchor.Top, Place = new(0, -64), Size = new(640, 160), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 26),
     };
-    readonly TextButton _back, _confirm;
     Action? onForceCreateDeck;
 
     public CustomDeckErrorInfoPopup() : base(new(780, 360), "warning")
     {
         Panel.Add(txtContent);
-        AddButtons(_back = new("") { Clicked = Hide }, _confirm = new("", isCall: true) { Clicked = ConfirmCreateDeck });
+        AddAnswers(new TextButton(Texts.General("confirm"), isCall: true) { Clicked = ConfirmCreateDeck },
+            new TextButton(Texts.General("back")) { Clicked = Hide });
     }
 
     public void OnShow(string errorText, Action? onForceCreateDeck)
     {
-        (_back.Caption.Text, _confirm.Caption.Text) = (Texts.General("back"), Texts.General("confirm"));
         (txtContent.Text, this.onForceCreateDeck) = (errorText, onForceCreateDeck);
         Open();
     }

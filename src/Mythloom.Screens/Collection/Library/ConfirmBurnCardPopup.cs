@@ -26,14 +26,8 @@ sealed class ConfirmBurnCardPopup : InnerPopup
         scroller = new(CardBurnInfoElement.CellSize, static () => new(), (cell, i) => cell.Init(_shown[i].Key, _shown[i].Value));
         Panel.Add(headerTxt, scroller.Inset(60, 150, 40, 204));
         Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 130), Align = Anchor.Centre, Spacing = Space.Medium }.With(txtSpirit, _spirit));
-        AddButtons(new TextButton(Texts.General("back")) { Clicked = Hide }, new TextButton(Texts.General("take_apart"), isCall: true)
-        {
-            Name = "ConfirmBurn", Clicked = () =>
-            {
-                Hide();
-                confirmed();
-            },
-        });
+        AddAnswers(new TextButton(Texts.General("take_apart"), isCall: true) { Name = "ConfirmBurn", Clicked = Hide + confirmed },
+            new TextButton(Texts.General("back")) { Clicked = Hide });
     }
 
     public static Artwork? SpiritPicture => ResourceLoader.instance.GetCurrencySprite(CurrencyType.CardSpirit);

@@ -53,8 +53,9 @@ sealed class FilterController : InnerPopup
 
     public override void Hide()
     {
-        if (Group.IsDirty) Message.Ask("remind_apply_filter", OnClickApply, OnCancel, OnCancel, "notice");
-        else OnCancel();
+        if (!Group.IsDirty) OnCancel();
+        else Message.Show(new("notice", "remind_apply_filter", new ButtonData("no", ButtonType.Tier1, OnCancel),
+            new ButtonData("yes", ButtonType.CTA, OnClickApply), OnCancel));
     }
 
     void OnShow(IEnumerable<int> classes)

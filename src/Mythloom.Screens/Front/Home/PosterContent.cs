@@ -15,9 +15,12 @@ namespace Mythloom.Screens.Home;
 /// <param name="Stage">Counted within the map or difficulty; 0 if there is no stored run.</param>
 sealed record PosterContent(string Name, SKColor Colour, int Stage, Artwork Picture)
 {
-    /// <summary>The stored run, that of the campaign first, or else the newest map.</summary>
+    /// <summary>The stored run, that of the campaign first, or else the newest map, and after the last one the difficulty of the best stage.</summary>
     /// <param name="foot">Height of the dark strip for the name.</param>
-    public static PosterContent Choose(Vector2 size, float foot) => OfCampaignRun(size, foot) ?? OfEndlessRun(size, foot) ?? OfNewestMap(size, foot);
+    public static PosterContent Choose(Vector2 size, float foot) => OfCampaignRun(size, foot) ?? OfEndlessRun(size, foot)
+        ?? (MapLook.Newest.Saved.state == MapState.Finshed && Gates.Endless.IsOpen
+            ? Of(EndlessEntry.Difficulties[EndlessEntry.DifficultyAt(0)], 0, size, foot)
+            : OfNewestMap(size, foot));
 
     public static PosterContent OfCampaign(Vector2 size, float foot) => OfCampaignRun(size, foot) ?? OfNewestMap(size, foot);
 
@@ -32,10 +35,15 @@ sealed record PosterContent(string Name, SKColor Colour, int Stage, Artwork Pict
     {
         if (DataAPIController.GetRefData<EndlessModeData?>(DataPath.ENDLESS_MODE_DATA) is not { adventureData: { } run }) return null;
         int stage = Math.Max(1, run.stage);
-        if (ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage) is not { } difficulty) return null;
+        return ConfigController.ConfigEndlessDifficultyLevel.GetDiffByStage(stage) is { } difficulty
+            ? Of(difficulty, EndlessGameplayMode.LocalStageOf(stage), size, foot, FigureOf(run)) : null;
+    }
+
+    static PosterContent Of(ConfigEndlessDifficultyLevelRecord difficulty, int stage, Vector2 size, float foot, string? hero = null)
+    {
         string? boss = difficulty.mapBossPhases is [var first, ..] ? CharacterInfoUIElement.FigureOf(first) : null;
-        MapArt picture = new(size, ResourceLoader.instance.GetMapBackgroundSprite(difficulty.bgName), boss, foot, FigureOf(run));
-        return new(Gates.NameOf(difficulty), Theme.Colour.Text, EndlessGameplayMode.LocalStageOf(stage), picture);
+        MapArt picture = new(size, ResourceLoader.instance.GetMapBackgroundSprite(difficulty.bgName), boss, foot, hero);
+        return new(Gates.NameOf(difficulty), Theme.Colour.Text, stage, picture);
     }
 
     static PosterContent OfNewestMap(Vector2 size, float foot)

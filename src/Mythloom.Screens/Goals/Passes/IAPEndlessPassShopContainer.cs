@@ -47,7 +47,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
 
     protected override void OnDestroyed() => _listening?.Dispose();
 
-    protected override void OnEnabled() => Tabs!.Select(Math.Max(0, Array.FindIndex(_passes, static pass => pass.HasClaimable)));
+    protected override void OnEnabled() => Tabs!.Select(0);
 
     protected override void ShowHead()
     {

@@ -38,7 +38,7 @@ public sealed class IAPShopGrowthPass : PassPage
 
     protected override void OnDestroyed() => DataInventoryAPI.OnMaxLevelChange -= MaxLevelChangeHandle;
 
-    protected override void OnEnabled() => Tabs!.Select(Math.Max(0, Array.FindIndex(_funds, static fund => fund.Track.HasClaimable)));
+    protected override void OnEnabled() => Tabs!.Select(0);
 
     protected override void ShowHead()
     {

@@ -6,7 +6,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Shell;
 
 /// <summary>
-/// The dialog for messages and questions: a title, a text, and a button for each answer. The one that does what was asked is on the right, as everywhere.
+/// The dialog for messages and questions: a title, a text, and a button for each answer, from left to right.
 /// </summary>
 public sealed class CommonPopup : PanelPopup
 {
@@ -30,7 +30,7 @@ public sealed class CommonPopup : PanelPopup
     {
         Panel.Add(_content = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -TextTop), Align = Anchor.Centre });
         Panel.Add(_row = new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide });
-        foreach (var button in _buttons.Reverse()) _row.Add(button);
+        _row.With(_buttons);
     }
 
     public override void OnSetup(IPopupParam? param)

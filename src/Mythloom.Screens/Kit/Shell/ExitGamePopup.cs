@@ -21,8 +21,8 @@ public sealed class ExitGamePopup : PanelPopup
     {
         Kept = true;
         Panel.Add(_text = new Label(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Top, Place = new(0, -94) });
-        Panel.Add(_quit = new TextButton("") { Anchor = Anchor.Bottom, Place = new(142, 46), Size = new(260, 76), Clicked = OnQuit });
-        Panel.Add(_stay = new TextButton("", isCall: true) { Anchor = Anchor.Bottom, Place = new(-142, 46), Size = new(260, 76), Clicked = Hide });
+        AddAnswers(_quit = new TextButton("") { Size = new(260, 76), Clicked = OnQuit },
+            _stay = new TextButton("", isCall: true) { Size = new(260, 76), Clicked = Hide });
         Panel.Add(_community = new TextButton("", icon: MaterialIconKind.AccountGroup)
         {
             Anchor = Anchor.Bottom, Place = new(0, 150), Size = new(544, 60), On = Link != "", Clicked = OnClickCommunity,

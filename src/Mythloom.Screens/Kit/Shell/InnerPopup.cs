@@ -34,9 +34,6 @@ public abstract class InnerPopup : PanelPopup
         if (!On || PopupController.instance.IsHiding(this)) PopupController.instance.ShowPopup(this);
     }
 
-    protected void AddButtons(params ReadOnlySpan<Node> buttons) =>
-        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(buttons));
-
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
@@ -47,6 +48,13 @@ public abstract class PanelPopup : BasePopup
         _shield.On = true;
         Tween.OnHide(() => CloseThen(callback));
     }
+
+    /// <summary>Adds a row of buttons at the foot of the panel.</summary>
+    protected void AddButtons(params ReadOnlySpan<Node> buttons) =>
+        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Wide }.With(buttons));
+
+    /// <summary>Adds the answers to a question. The one that agrees is on the left, as in every popup.</summary>
+    protected void AddAnswers(Node agree, Node refuse) => AddButtons(agree, refuse);
 
     /// <summary>Sets all static texts. Called again when the language changes.</summary>
     protected virtual void WriteTexts()

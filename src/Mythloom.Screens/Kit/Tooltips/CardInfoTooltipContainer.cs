@@ -34,6 +34,7 @@ public sealed class CardInfoTooltipContainer : Singleton<CardInfoTooltipContaine
     public void Show(CardBehaviorData card, Node shower, TooltipData? note = null) =>
         Open(() => uiContainer.InitCardInCombat(card), shower, delay, isOfEnemy: true, note);
 
+    [UnusedByGame]
     public void Show(Int2 id, Node shower) => Show(new CardInHandData(id), shower);
 
     public void Show(CardInHandData data, Node shower) => Open(() => uiContainer.Init(data, false), shower, delay);

@@ -34,8 +34,6 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     readonly TextButton _autoFill = AtTheFoot(new TextButton("", isCall: true));
     readonly DarkButton _nothingToSend = AtTheFoot(new DarkButton("", null));
 
-    /// <summary>Takes the place of the other two while several expeditions are back.</summary>
-    readonly TextButton _claimAll = AtTheFoot(new TextButton("", isCall: true, MaterialIconKind.Gift));
     readonly CurrencyUIHeader energyHeader = new(CurrencyType.Energy) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40) };
     readonly PressShield _shield = new() { On = false };
 
@@ -47,12 +45,10 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         openAudio = "map_open";
         _autoFill.Clicked = OnClickAutoFill;
         _nothingToSend.Clicked = OnClickAutoFill;
-        _claimAll.Name = "Claim all";
-        _claimAll.Clicked = OnClaimAll;
         energyHeader.More = OnClickStamina;
         _container = new(OnClaim, OnAbandon) { Anchor = Anchor.Right };
         _selection = new(OnClickAdventure) { Fill = true };
-        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _note, _autoFill, _nothingToSend, _claimAll);
+        var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _note, _autoFill, _nothingToSend);
         Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
         Add(_header = new(OnBack), txtTotalTime, _rewardContainer, _shield);
         _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
@@ -62,7 +58,6 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     {
         _header.Title = Texts.General("expedition");
         _autoFill.Caption.Text = _nothingToSend.Caption.Text = Texts.General("expedition_send_all");
-        _claimAll.Caption.Text = Texts.General("claim_all");
         AutoModeDataAPI.ActiveCheck();
         Refresh();
         _container.Show();
@@ -79,7 +74,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     public override void OnBack()
     {
         if (_rewardContainer.On) _rewardContainer.OnLeave();
-        else ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        else base.OnBack();
     }
 
     public void OnClickAutoFill()
@@ -148,9 +143,8 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         float foot = _note.On ? ButtonRoom + ExpeditionNote.NoteHeight + Space.Medium : ButtonRoom;
         (_selection.SizeOffset, _selection.Place) = (new(-Space.Huge, -foot - Space.Wide), new(Space.Small, (foot - Space.Wide) / 2));
         _container.Setup(data.runs, data.currentAvailableSlot, data.bonusSlot);
-        _claimAll.On = data.runs.Count(static run => run.IsFinished) > 1;
-        _autoFill.On = !_claimAll.On && _selection.HasAnyoneToSend && data.runs.Count < AutoModeDataAPI.SlotCount;
-        _nothingToSend.On = !_claimAll.On && !_autoFill.On;
+        _autoFill.On = _selection.HasAnyoneToSend && data.runs.Count < AutoModeDataAPI.SlotCount;
+        _nothingToSend.On = !_autoFill.On;
         if (AutoModeDataAPI.SecondsToFinish is > 0 and var left)
             txtTotalTime.StartTime(0, (float)left, Tinted.Text(Texts.General("total_time"), Colour.Brass), "  ", null);
         else
@@ -197,14 +191,5 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out _, out _)) return;
         _shield.RaiseBriefly();
         ShowItems(reward, _rewardContainer.ShowWaiting);
-    }
-
-    /// <summary>The finished runs are the first ones, because the heroes go one after another.</summary>
-    void OnClaimAll()
-    {
-        List<Item> rewards = [];
-        while (AutoModeDataAPI.TryClaimReward(0, out var reward, out _, out _)) rewards.JoinAndMergeAmount(reward);
-        _shield.RaiseBriefly();
-        ShowItems(rewards, _rewardContainer.ShowWaiting);
     }
 }

@@ -53,17 +53,20 @@ sealed class CostProgress : Node
         if (isSpent) Tweens.To(_bar, static bar => bar.Before, static (bar, to) => bar.Before = to, 0, Timing.RiseNumber.Seconds).OnRealTime();
     }
 
-    /// <summary>Leaves out places whose reward was already claimed.</summary>
+    /// <summary>Leaves out places whose reward was already claimed. Does not name maps that are still locked.</summary>
     static string WhereToEarn(Item wanted)
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
-        List<string> places = [.. ConfigController.ConfigCampaignMap.Records
-            .Where(map => GivesWanted(map.listReward, maps.GetValueOrDefault(StringUtility.ToKey(map.idMap))?.rewardCompleted ?? []))
+        var giving = ConfigController.ConfigCampaignMap.Records.FindAll(map => GivesWanted(map.listReward, SavedOf(map)?.rewardCompleted ?? []));
+        List<string> places = [.. giving.Where(map => SavedOf(map) is { state: not MapState.Locked })
             .Select(static map => LocalizeUtility.MapName(map.idMap)).Take(1)];
         if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests
             && GivesWanted(ConfigController.ConfigCharacter.GetRecordByKeySearch(wanted.id)!.listReward, quests.RewardCompleted))
             places.Add(Texts.General("earned_by_hero_quests"));
-        return places.Count == 0 ? Texts.General("earned_nowhere") : Texts.General($"earned_at_{places.Count}", [.. places]);
+        return places.Count > 0 ? Texts.General($"earned_at_{places.Count}", [.. places])
+            : Texts.General(giving.Count > 0 ? "earned_later" : "earned_nowhere");
+
+        CampaignMapData? SavedOf(ConfigCampaignMapRecord map) => maps.GetValueOrDefault(StringUtility.ToKey(map.idMap));
 
         bool GivesWanted(List<CampaignQuestReward> road, bool[] paid) =>
             road.Index().Any(step => !paid.GetSafe(step.Index, false)

@@ -52,20 +52,9 @@ sealed class HeroSelectionUIContainer : Node
         Refresh();
     }
 
-    [UnusedByGame]
     public void OnSelectByIndex(int index) => OnSelectByID(datas[index].id);
 
     public HeroSelectionData OnSelectByID(int ID) => _grid.OnSelectByID(ID);
-
-    /// <summary>
-    /// Selects the hero who was played last. If he cannot go, selects the one with the highest level who can; at first, the hero of the tutorial.
-    /// </summary>
-    public void SelectLastPlayed()
-    {
-        int last = DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO);
-        OnSelectByID(datas.Where(static hero => hero.CanGo).OrderByDescending(hero => hero.id == last).ThenByDescending(static hero => hero.level)
-            .ThenByDescending(static hero => hero.id == DataAdventureAPI.TUTORIAL_CHARACTER).FirstOrDefault().id);
-    }
 
     /// <summary>Reloads the heroes from the save.</summary>
     public void Refresh()

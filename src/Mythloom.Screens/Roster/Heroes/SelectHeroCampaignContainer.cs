@@ -29,6 +29,9 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     const int LastMapOfEnhanceLesson = 2;
 
+    /// <summary>Up to this map, a warning says which heroes it is for.</summary>
+    const int LastMapOfFewHeroes = 2;
+
     readonly BasePrepareGamemodeView parent;
     readonly MapScenery _scenery = new(Middle);
     readonly HeroPreview _preview;
@@ -132,7 +135,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             ResourceLoader.GetSkeletonData(DataAPIController.GetEquippedSkinId(hero.id)).assetData?.Prepare(HeroPreview.FigureScale);
     }
 
-    /// <summary>Shows the panel with the hero who was played last, or the one requested by a quest.</summary>
+    /// <summary>Shows the panel with the first hero of the list, or the one requested by a quest.</summary>
     public void OnShowView(Action? callBack = null)
     {
         DropSupplies();
@@ -290,7 +293,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     void SelectFirst()
     {
         if (_linkedHero > 0) heroSelectionUIContainer.OnSelectByID(_linkedHero);
-        else heroSelectionUIContainer.SelectLastPlayed();
+        else heroSelectionUIContainer.OnSelectByIndex(0);
     }
 
     void FillList()
@@ -341,7 +344,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     string Warning()
     {
-        if (!_currentSelect.isPlayable) return Texts.General("require_character_campaign");
+        if (!_currentSelect.isPlayable && parent.StartStage <= LastMapOfFewHeroes) return Texts.General("require_character_campaign");
         int advised = parent.GetCurrentRecommendedLevel(Record.tier);
         return _currentSelect.isUnlocked && _currentSelect.level - 1 < advised ? Texts.General("god_enhance_too_low", advised) : "";
     }

@@ -47,11 +47,11 @@ public sealed class ForetellPanel : Node
         Add(rsTick = new Seal(46) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, CardHeight - 250) });
         Add(confirmButton = new TextButton(Texts.General("confirm"), isCall: true, MaterialIconKind.Check)
         {
-            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(320, 96), Place = new(170, -800), Clicked = OnClickConfirm,
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(320, 96), Place = new(-170, -800), Clicked = OnClickConfirm,
         });
         Add(_cancel = new TextButton(Texts.General("back"), icon: MaterialIconKind.ArrowLeft)
         {
-            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(260, 80), Place = new(-170, -800), Clicked = OnClickCancel,
+            Anchor = Anchor.Top, Pivot = Anchor.Centre, Size = new(260, 80), Place = new(170, -800), Clicked = OnClickCancel,
         });
     }
 

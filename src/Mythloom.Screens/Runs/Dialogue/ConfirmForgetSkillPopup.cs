@@ -24,9 +24,8 @@ public sealed class ConfirmForgetSkillPopup : PanelPopup
     public ConfirmForgetSkillPopup() : base(new(1000, PlainHeight), "confirm", canClose: false, closesBeside: true)
     {
         Panel.Add(_old, _new, _description, new Icon(MaterialIconKind.ArrowRightBold, 80, Colour.Lamp) { Anchor = Anchor.Top, Place = new(0, -126) });
-        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(
-            _cancel = new TextButton("") { Clicked = Hide },
-            _confirm = new TextButton("", isCall: true) { Name = "ConfirmForget", Clicked = OnConfirm }));
+        AddAnswers(_confirm = new TextButton("", isCall: true) { Name = "ConfirmForget", Clicked = OnConfirm },
+            _cancel = new TextButton("") { Clicked = Hide });
     }
 
     public override void OnSetup(IPopupParam? param)

@@ -64,11 +64,8 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     public Button btnRemoveCard => removeCardService;
 
-    /// <summary>Whether the service is on the visible shelf and was not used yet.</summary>
-    public bool CanRemoveCard => consumableContainer.On && !_shop.Offer.isRemovedCard;
-
-    /// <summary>Called when the player turns to the other shelf. Only for this visit.</summary>
-    public Action? ShelfShown { get; set; }
+    /// <summary>Whether the service was not used yet.</summary>
+    public bool CanRemoveCard => !_shop.Offer.isRemovedCard;
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
@@ -78,7 +75,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         // What an offer without goods begins with as used was never offered.
         bool hasGoods = param.Offer.lsAttachmentGem.Count > 0;
         (_removesCards, _setsBeads) = (hasGoods || !param.Offer.isRemovedCard, hasGoods || !param.Offer.isAttachGem);
-        ShelfShown = null;
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
         _greeting.Say(param.Manager.Greeting);
@@ -154,7 +150,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         buyArea.Show(takesCards: cardContainer.On);
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();
-        ShelfShown?.Invoke();
         FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
     }
 

@@ -36,7 +36,7 @@ public sealed class ModifyCardContainer : Node
         Add(_confirm = new TextButton("", isCall: true) { Size = new(320, 96), Place = new(0, ButtonHeight), On = false, Clicked = OnClickConfirm });
         Add(_back = new TextButton(Texts.General("back"), icon: MaterialIconKind.ArrowLeft)
         {
-            Size = new(210, 78), Place = new(-295, ButtonHeight), On = false, Clicked = OnClickBack,
+            Size = new(210, 78), Place = new(295, ButtonHeight), On = false, Clicked = OnClickBack,
         });
     }
 

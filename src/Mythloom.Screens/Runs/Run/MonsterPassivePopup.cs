@@ -42,10 +42,10 @@ public sealed class MonsterPassivePopup : PanelPopup
         mapPassiveList.SetOnSelectHandler(OnClickShowPassive);
         RoundButton help = new(MaterialIconKind.Help, 24) { Name = "Curse help", Anchor = Anchor.TopLeft, Place = new(22, -18), Clicked = OnClickHelp };
         Panel.Add(mapPassiveList, _hint, emptyObject, help);
-        _back = new("") { Name = "Other curse", Anchor = Anchor.Bottom, Place = new(-190, 48), Size = new(340, 80), Clicked = OnHideSelectPassive };
+        _back = new("") { Name = "Other curse", Anchor = Anchor.Bottom, Place = new(190, 48), Size = new(340, 80), Clicked = OnHideSelectPassive };
         _remove = new("", isCall: true)
         {
-            Name = "Lift curse", Anchor = Anchor.Bottom, Place = new(190, 48), Size = new(340, 80), Clicked = OnClickRemovePassive,
+            Name = "Lift curse", Anchor = Anchor.Bottom, Place = new(-190, 48), Size = new(340, 80), Clicked = OnClickRemovePassive,
         };
         Panel picked = new() { Anchor = Anchor.Centre, Size = new(860, 400) };
         Add(selectPassivePopup.With(new PopupShade { Clicked = OnHideSelectPassive }, picked.With(passiveElementView, _back, _remove)));

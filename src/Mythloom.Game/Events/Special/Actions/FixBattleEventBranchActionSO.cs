@@ -24,9 +24,13 @@ public sealed class FixBattleEventBranchActionSO : SpecialEventBranchActionSO
 
     public override IEnumerable<SpecialEventDataSO> FollowUps => Present(winBattleActions);
 
-    public override IEnumerable<string> Links => IsPrice ? [KeywordTooltipDataExtension.LinkToFirstTurn(Enemy!.idCharacter)] : [];
+    public override IEnumerable<string> Links =>
+    [
+        .. tier == EnemyTier.EliteMonster ? [KeywordTooltipDataExtension.LinkToElite(isRecieveReward)] : (string[])[],
+        .. Enemy is { ActsFirst: true } first ? [KeywordTooltipDataExtension.LinkToFirstTurn(first.idCharacter)] : (string[])[],
+    ];
 
-    public override bool IsPrice => Enemy is { ActsFirst: true };
+    public override bool IsPrice => Links.Any();
 
     ConfigMonsterDataRecord? Enemy => ConfigController.ConfigMonsterData.GetRecordByKeySearch(enemyID);
 

@@ -20,7 +20,7 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
     /// <summary>Without lines the event ends after the actions.</summary>
     public SpecialEventDialogueData NextDialogue { get; } = new();
 
-    /// <summary>What it asks for, and the whole bargain if it has a price in curses or relics. Plain gifts stay a surprise.</summary>
+    /// <summary>What it asks for, and the whole bargain if it has a price: curses, relics or a hard fight. Plain gifts stay a surprise.</summary>
     public IReadOnlyCollection<string> Links
     {
         get

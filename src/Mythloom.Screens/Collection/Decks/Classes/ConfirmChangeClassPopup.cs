@@ -19,8 +19,8 @@ sealed class ConfirmChangeClassPopup : InnerPopup
     {
         _switchedBack = switchedBack;
         Panel.Add(_changes, _cards.Inset(70, 180, 70, 140));
-        AddButtons(new TextButton(Texts.General("switch_back")) { Name = "SwitchBack", Clicked = Hide },
-            new TextButton(Texts.General("confirm"), isCall: true) { Name = "ConfirmClassChange", Clicked = Close + confirmed });
+        AddAnswers(new TextButton(Texts.General("confirm"), isCall: true) { Name = "ConfirmClassChange", Clicked = Close + confirmed },
+            new TextButton(Texts.General("switch_back")) { Name = "SwitchBack", Clicked = Hide });
     }
 
     public void OnShow(IEnumerable<(int Old, int New)> changes, List<CardCollectionData> removeCards)

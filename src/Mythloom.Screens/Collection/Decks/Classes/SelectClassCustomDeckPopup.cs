@@ -104,12 +104,11 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     void OnSelect(int idClass)
     {
         int inSlot = Classes[currentSlotIndex];
-        bool isOffered = inSlot > 0 ? currentSlotIndex > 0 || inSlot != idClass : !Classes.Contains(idClass);
         currentClassID = idClass;
         _name.Text = ClassBooks.Record(idClass).Name;
         _about.Text = ClassBooks.Record(idClass).Idea;
         (_equip.On, _equip.Caption.Text) =
-            (isOffered, Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
+            (inSlot > 0 || !Classes.Contains(idClass), Texts.General(inSlot < 1 ? "equip" : inSlot == idClass ? "remove" : "swap"));
         _equip.Subject = (currentSlotIndex, idClass);
         (_done.On, _reminder.On) = (_choice.HasMain, !_choice.HasMain);
         _badge.SetupUI(Classes, _param.Draft.Stored?.isFavorite == true, isError: false);
@@ -130,7 +129,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     void OnClickConfirm()
     {
         if (currentSlotIndex > 0 && currentClassID == Classes[0] && Classes[currentSlotIndex] > 0)
-            Message.Ask("swap_main_class_confirm", EquipClassToSlot, null, null, "notice");
+            Message.Show(new("notice", "swap_main_class_confirm", new ButtonData("confirm", ButtonType.Tier1, EquipClassToSlot)));
         else EquipClassToSlot();
     }
 

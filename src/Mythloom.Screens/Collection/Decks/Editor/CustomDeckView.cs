@@ -53,7 +53,6 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         foreach (var badge in headerClasses) badge.Clicked = OnClickChangeClass;
         AddHelp("deck_editor_info");
         Add(motion, filter, modifyCardPopup, selectSampleDeckPopup = new(OnLoadSampleDeck), errorInfoPopup);
-        _quick.SetSilently(true);
     }
 
     /// <summary>The view is skipped when going back, because only popups are opened from here.</summary>
@@ -62,6 +61,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     public void OnSetup(CustomDeckViewData param)
     {
         _viewData = param;
+        _quick.SetSilently(false);
         _draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(_viewData.DeckID));
         Title = Texts.General(_draft.Stored is null ? "new_deck" : "edit_deck_title");
         ShowDraft();
@@ -76,13 +76,12 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     /// <summary>Closing the question without an answer neither saves nor discards.</summary>
     internal static void AskToSave(Action discard, Action save) =>
-        Message.Show(new("notice", "recommend_save_deck", new ButtonData("save", ButtonType.CTA, save),
-            new ButtonData("discard_changes", ButtonType.Tier1, discard)));
+        Message.Show(new("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1, discard),
+            new ButtonData("save", ButtonType.CTA, save)));
 
-    /// <summary>A deck that was built for a hero is his from now on, unless it is unfinished and can't be played yet.</summary>
     void BackToPreviousView() => ViewController.instance.OnPreviousView(null, _viewData.HeroID < 0
         ? new CardLibraryParam(_viewData.TabIndex)
-        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless) { DeckId = _draft.IsShort ? -1 : _draft.NewDeck });
+        : new SelectCustomDeckViewParam(_viewData.HeroID, _viewData.BannedClasses, _viewData.IsEndless));
 
     void ShowDraft()
     {

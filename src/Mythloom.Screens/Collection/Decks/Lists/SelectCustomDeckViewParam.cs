@@ -9,6 +9,6 @@ public sealed record SelectCustomDeckViewParam(int CharacterId, List<int>? Banne
 {
     public List<int> BannedClasses { get; } = BannedClasses ?? [];
 
-    /// <summary>The deck that the hero takes at once: a new one, or the one for which the player was in the shop; below 0 for none.</summary>
+    /// <summary>The deck for which the player was in the shop, which the hero takes at once; below 0 for none.</summary>
     public int DeckId { get; init; } = -1;
 }

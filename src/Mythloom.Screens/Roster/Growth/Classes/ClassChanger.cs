@@ -11,7 +11,7 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Carries out the changes requested by the class popup with <see cref="HeroClassEditor"/> and shows their result.</summary>
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
 /// <param name="changed">Called to update the slots.</param>
-/// <param name="guardsDeck">Whether the coming run allows custom decks; then a change that does not fit the hero's deck needs confirmation.</param>
+/// <param name="guardsDeck">Whether a change that does not fit the hero's deck needs confirmation.</param>
 /// <param name="level"><inheritdoc cref="HeroClassEditor"/></param>
 public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guardsDeck = false, int level = 0) : IClassSelectorManager
 {

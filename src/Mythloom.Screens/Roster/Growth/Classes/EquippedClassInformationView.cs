@@ -14,7 +14,10 @@ public sealed class EquippedClassInformationView : GrowthView, IViewWith<EquipCl
     const float SlotScale = 1.4f, PassiveWidth = 490, PassiveHeight = 144, HeroScale = .68f, HeroX = 236;
 
     readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
-    readonly HeroClassContainer deckPreview = new(460) { Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true };
+    readonly HeroClassContainer deckPreview = new(460)
+    {
+        Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true, GuardsDeckOnlyForDungeons = true,
+    };
     readonly ClassCards _cards = new(1330, .84f) { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 44) };
     readonly Figure _hero = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(HeroX, 56), Scale = new(HeroScale), Blocks = false };
     readonly BasicDeckElementUI _basicDeck = new() { Anchor = Anchor.TopLeft, Place = new(236, -352) };

@@ -36,6 +36,11 @@ public class HeroClassContainer : Node
     /// <summary>Whether a click shows the reason while classes cannot be changed.</summary>
     public bool ExplainsLock { get; init; }
 
+    /// <summary>
+    /// Whether a change that does not fit the hero's deck needs confirmation only for a dungeon. Otherwise it does for every run that allows custom decks.
+    /// </summary>
+    public bool GuardsDeckOnlyForDungeons { get; init; }
+
     public Button this[int slot] => elemens[slot];
 
     /// <param name="data">Null for a hero the player does not own.</param>
@@ -72,11 +77,16 @@ public class HeroClassContainer : Node
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, AllowsOwnDecks(), _level);
+    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, GuardsDeck(), _level);
 
-    bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
-        ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }
-        : _gameMode != GameMode.None;
+    bool GuardsDeck() => _gameMode switch
+    {
+        GameMode.Dungeon => true,
+        GameMode.None => false,
+        _ when GuardsDeckOnlyForDungeons => false,
+        GameMode.Campaign => ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true },
+        _ => true,
+    };
 
     void InitClass()
     {

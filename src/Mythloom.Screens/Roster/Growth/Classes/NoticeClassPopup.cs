@@ -22,7 +22,6 @@ public sealed class NoticeClassPopup : PanelPopup
     readonly RewardCell _refund = new(84);
     readonly Row dontRemindContainer, returnContainer;
     readonly GrowButton confirmBtn;
-    readonly TextButton cancelBtn;
     NoticeClassPopupParam _param = null!;
 
     public NoticeClassPopup() : base(new(820, 460), "notice", canClose: false, closesBeside: true)
@@ -30,9 +29,8 @@ public sealed class NoticeClassPopup : PanelPopup
         Panel.Add(_description);
         Panel.Add(dontRemindContainer = Line().With(_dontRemind));
         Panel.Add(returnContainer = Line().With(Words("reset_costs"), currencyUIHeader, new Node { Width = Space.Huge }, Words("reset_returns"), _refund));
-        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(
-            cancelBtn = new TextButton("") { Clicked = Hide },
-            confirmBtn = new GrowButton(OnConfirm, MaterialIconKind.CheckBold) { Size = cancelBtn.Size }));
+        TextButton back = new(Texts.General("back")) { Clicked = Hide };
+        AddAnswers(confirmBtn = new GrowButton(OnConfirm, MaterialIconKind.CheckBold) { Size = back.Size }, back);
 
         static Row Line() => new() { Anchor = Anchor.Centre, Place = new(0, -22), Align = Anchor.Centre, Spacing = Space.Large };
 
@@ -45,7 +43,7 @@ public sealed class NoticeClassPopup : PanelPopup
     public override void OnSetup(IPopupParam? param)
     {
         _param = (NoticeClassPopupParam)param!;
-        (_description.Text, cancelBtn.Caption.Text) = (_param.Description, Texts.General("back"));
+        _description.Text = _param.Description;
         (returnContainer.On, dontRemindContainer.On) = (_param.DataRecord != null, _param.DataRecord == null && !Remind && !_param.HideRemind);
         _dontRemind.SetIsChecked(false);
         if (_param.DataRecord is { } record)

@@ -19,7 +19,6 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
     readonly Label _costs = new(Theme.Type.Strong) { Wraps = false }, _returns = new(Theme.Type.Strong) { Wraps = false };
     readonly CostCurrencyUI txtCost = new(32);
     readonly Tag txtSkillPointReturn = new("", 30, MaterialIconKind.StarFourPoints);
-    readonly TextButton _cancel;
     readonly GrowButton _confirm;
     Param? _data;
 
@@ -27,9 +26,8 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
     {
         Panel.Add(_question, new Row { Place = new(0, -4), Align = Anchor.Centre, Spacing = Space.Large }
             .With(_costs, txtCost, new Node { Width = Space.Huge }, _returns, txtSkillPointReturn));
-        _cancel = new("") { Clicked = Hide };
-        _confirm = new(OnConfirm, MaterialIconKind.CheckBold) { Size = _cancel.Size };
-        Panel.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 46), Spacing = Space.Wide }.With(_cancel, _confirm));
+        TextButton back = new(Texts.General("back")) { Clicked = Hide };
+        AddAnswers(_confirm = new(OnConfirm, MaterialIconKind.CheckBold) { Size = back.Size }, back);
     }
 
     public override void OnSetup(IPopupParam? param)
@@ -39,7 +37,6 @@ public sealed class ResetSkillTreeCostPopup : PanelPopup
         (_question.Text, txtSkillPointReturn.Text) = (Texts.General("reset_skill_question"), $"{_data.skillPointReturn}");
         _costs.Text = Texts.General("cost_to_reset_skill_tree");
         _returns.Text = Texts.General("reset_returns");
-        _cancel.Caption.Text = Texts.General("back");
         _confirm.Show(Texts.General("confirm"), txtCost.IsAffordable);
     }
 

@@ -19,7 +19,7 @@ public class ConfirmationPopup : InnerPopup
     {
         Panel.Add(_lines);
         AddLine(new LocalLabel(Theme.Type.Body with { Size = 26 }, new(GameConfig.GENERAL_LOCALIZE_TABLE, message)));
-        AddButtons(_decline = new("") { Name = "No", Clicked = Hide }, buttonConfirm = new("") { Name = "Yes", Dye = Colour.Danger, Clicked = Confirm });
+        AddAnswers(buttonConfirm = new("") { Name = "Yes", Dye = Colour.Danger, Clicked = Confirm }, _decline = new("") { Name = "No", Clicked = Hide });
     }
 
     public void Show(PopupParam param)

@@ -8,6 +8,7 @@ using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
@@ -64,6 +65,7 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
         {
             Name = $"Information {index}", Anchor = Anchor.TopRight, Place = new(-18, -12), Clicked = ClickInfo,
         };
+        btnInfo.Add(new LinkKeywordTooltipTrigger()).InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, "enemy_sheet", "enemy_sheet_hint"));
         selectButton = new("", isCall: true) { Name = "Choose offer", Anchor = Anchor.Bottom, Place = new(0, -26), Size = new(300, 88), Clicked = OnSelect };
         _glow.Blocks = false;
         Add(_body.With(_glow, _board, _window.With(_dark), headerIcon, _kind, _name, _text, questNoti, currencyUI, btnInfo, selectButton));
