@@ -31,7 +31,7 @@ public partial class RegionMonsterTests
     [InlineData(739, 1, 1.6f, Needle)]
     [InlineData(740, 0, 1.5f * 2.25f)]
     [InlineData(740, 2, 1.5f * 1.75f)]
-    [InlineData(747, 1, 4 * .3f)]
+    [InlineData(747, 1, 4 * .35f)]
     [InlineData(747, 1, 0, Supper)]
     [InlineData(764, 2, 3.2f * 1.2f, Needle)]
     [InlineData(764, 2, 0, Knot)]
