@@ -4,6 +4,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
+using Mythloom.Game.Events;
 using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Heroes;
@@ -43,6 +44,7 @@ static class FilmMoments
         ["blocked-hit"] = film => Hit(film, strength: 9, block: 20),
         ["broken-block"] = film => Hit(film, strength: 9, block: 4),
         ["kill"] = film => Kill(film, Satyr),
+        ["speech"] = Interrupt,
         ["turn"] = film =>
         {
             Fight(film, Satyr);
@@ -236,6 +238,20 @@ static class FilmMoments
         KillMonster();
         film.Start();
         film.Game.Stage.Run(2.5);
+    }
+
+    /// <summary>A boss speaks in the middle of the battle, as between his shapes.</summary>
+    static void Interrupt(Film film)
+    {
+        Fight(film, Draugr);
+        film.Start();
+        MultpleLineDialogueReader.Show(new() { DialogueLines = FixDialogueLoader.instance.FirstTimeMeetingBoss!.DialogueLines[..1] }, Draugr, static () => { });
+        film.Game.Stage.Run(1);
+        for (int i = 0; i < 2; i++)
+        {
+            film.Game.Stage.Tap("Dialogue");
+            film.Game.Stage.Run(.6);
+        }
     }
 
     static void KillMonster()

@@ -225,22 +225,31 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(.6, 1)]
-    [InlineData(.4, 3)]
-    [InlineData(.2, 5)]
-    public void A_button_brought_by_a_click_ignores_the_rest_of_a_double_one_but_no_player_who_clicks_on(double apart, int clicksUntilHeard)
+    [InlineData(.3, false)]
+    [InlineData(.45, true)]
+    public void What_a_screen_shows_or_uncovers_answers_once_the_player_can_have_seen_it(double after, bool answers)
     {
-        var former = Layers.Canvas().Add(new Button(this, "former"));
-        former.Clicked = () => Layers.Canvas().Add(new Button(this, "next"));
-        _game.Tap(former);
-        int clicks = 0;
-        while (clicks < 9 && !_heard.Contains("next click"))
+        var (below, popup, above) = (Layers.Canvas(), Layers.Canvas(1).Add(new Node { Fill = true, On = false }), Layers.Canvas(2));
+        var (covered, harmless) = (below.Add(new Button(this, "covered")), below.Add(new Button(this, "harmless") { Place = new(0, 200), IsHarmless = true }));
+        var (shown, free) = (popup.Add(new Button(this, "shown") { Place = new(200, 0) }), above.Add(new Button(this, "free") { Place = new(400, 0) }));
+
+        Pointer.OnChanged(popup);
+        popup.On = true;
+        Assert.Equal(answers, IsAnswered(shown, after));
+
+        Pointer.OnChanged(popup);
+        popup.On = false;
+        Assert.True(IsAnswered(free, after: .05));
+        Assert.True(IsAnswered(harmless, after: .05));
+        Assert.Equal(answers, IsAnswered(covered, after - .1));
+
+        bool IsAnswered(Node button, double after)
         {
-            _game.Run(apart);
-            _game.Tap(Pointer.Place);
-            clicks++;
+            _heard.Clear();
+            _game.Run(after);
+            _game.Tap(button);
+            return _heard.Exists(static heard => heard.EndsWith("click"));
         }
-        Assert.Equal(clicksUntilHeard, clicks);
     }
 
     [Fact]
@@ -265,28 +274,12 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["above click", "below click"], DoubleClick(above));
     }
 
-    [Fact]
-    public void A_press_on_a_shield_is_meant_for_what_is_seen_through_it()
-    {
-        var below = Layers.Canvas().Add(new Button(this, "below"));
-        var closing = Layers.Canvas(1).Add(new Node { Fill = true });
-        closing.Add(new Button(this, "closing") { Anchor = Anchor.Centre });
-        var shield = Layers.Canvas(2).Add(new PressShield());
-        Assert.Empty(DoubleClick(Sight(below), () => closing.On = shield.On = false));
-
-        shield.On = true;
-        Assert.Equal(["below click"], DoubleClick(Sight(below), () => shield.On = false));
-
-        static Vector2 Sight(Node node) => (node.ScreenCorners.Item1 + node.ScreenCorners.Item3) / 2;
-    }
-
     /// <summary>Returns the clicks that were heard, after a pause that ends the double click.</summary>
-    List<string> DoubleClick(Spot spot, Action? meanwhile = null)
+    List<string> DoubleClick(Spot spot)
     {
         _heard.Clear();
         _game.Tap(spot);
         _game.Run(.2);
-        meanwhile?.Invoke();
         _game.Tap(Pointer.Place);
         _game.Run(1);
         return [.. _heard.Where(static heard => heard.EndsWith("click"))];

@@ -1,10 +1,12 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
+using Mythloom.Game.Heroes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Decks;
+using Mythloom.Screens.Growth;
 using Mythloom.Screens.Library;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
@@ -52,7 +54,7 @@ public sealed class DeckTests : IDisposable
         ViewController.instance.OnSwitchView(ViewIndex.CardLibraryView);
         Stage.Run(1);
         Assert.Contains("Card 1004_0", Shelved);
-        Tap("Confirm");
+        Tap("OK");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Stage.Run(1);
         Escape();
@@ -167,6 +169,27 @@ public sealed class DeckTests : IDisposable
         Tap("Start", "Confirm");
         Assert.Equal((Fox, ViewIndex.SelectMapCampaignView), (OwnedHeroes.Find(Hero)!.MainClass, View));
         Assert.Empty(Seen<NewsMark>(Named<Node>("Decks")));
+    }
+
+    [Theory]
+    [InlineData(GameMode.Dungeon, 0, 1, true)]
+    [InlineData(GameMode.Endless, 0, 1, false)]
+    [InlineData(GameMode.Dungeon, 1, 1, false)]
+    [InlineData(GameMode.Dungeon, 1, 2, true)]
+    public void The_view_of_the_classes_guards_the_deck_only_for_a_dungeon_and_there_from_upgrades_too(GameMode mode, int slot, int level, bool isAsked)
+    {
+        OpenDungeons();
+        StoreDeck(Swallow);
+        DataCustomDeckAPI.EquipCustomDeck(Hero, 0);
+        DataInventoryAPI.UnlockClass(Fox, Hero);
+        if (level > 1) new HeroClassEditor(OwnedHeroes.Copy(Hero)).Upgrade(ClassBooks.Record(Swallow));
+        var hero = OwnedHeroes.Copy(Hero);
+        hero.level = PlayerHeroData.LEVEL_TO_UNLOCK_CLASS[0];
+        OwnedHeroes.Store(hero);
+        ViewController.instance.OnSwitchView(new EquipClassViewParam(OwnedHeroes.Copy(Hero), IsAllowToSelect: true, GameMode: mode));
+        Stage.Run(1);
+        Tap($"ClassSlot {slot}", "Class102", "ChangeClass");
+        Assert.Equal((!isAsked, isAsked), (OwnedHeroes.Find(Hero)!.currentEquipedClass[slot] == Fox, Popup == PopupIndex.CommonPopup));
     }
 
     [Fact]

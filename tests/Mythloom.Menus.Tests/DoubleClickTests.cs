@@ -1,3 +1,4 @@
+using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Storage;
@@ -8,8 +9,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class DoubleClickTests : IDisposable
 {
-    /// <summary>Systems count clicks up to half a second apart as double.</summary>
-    const double Apart = .4;
+    const double Apart = .35;
 
     readonly StartedGame _game = new();
     readonly List<string> _faults = [];
@@ -22,6 +22,27 @@ public sealed class DoubleClickTests : IDisposable
         new MenuWalk(_game, DoubleClick, Settle).Everywhere();
         Assert.Empty(_faults);
         Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
+    public void Popups_close_as_fast_as_one_clicks_but_what_the_last_one_uncovers_waits()
+    {
+        _game.EnterHome();
+        _game.SkipAnnouncements();
+        _game.Stage.Run(1);
+        var popups = PopupController.instance;
+        popups.ShowPopup(SettingPopupParam.PopupSettingMenu());
+        popups.ShowPopup(PopupIndex.AchievementPopup);
+        popups.ShowPopup(PopupIndex.SettingLanguagePopup);
+        _game.Stage.Run(1);
+        for (int open = 3; open > 0; open--)
+            _game.Stage.TapEach(.2, InSight.Seen<RoundButton>(popups.TopPopup).First(static button => button.Icon == MaterialIconKind.Close));
+        Assert.Null(popups.TopPopup);
+
+        _game.Stage.TapEach(.3, "settings");
+        Assert.Null(popups.TopPopup);
+        _game.Stage.TapEach(.3, "settings");
+        Assert.Equal(PopupIndex.SettingPopup, popups.GetTopPopupIndex());
     }
 
     static Button? UnderPointer()
@@ -38,10 +59,10 @@ public sealed class DoubleClickTests : IDisposable
         string screen = Sight.Screen;
         _game.Stage.TapEach(Apart, Sight.MiddleOf(button));
         if (UnderPointer() is not { } next || next == button) return;
-        var before = Purse.Read();
+        var before = Belongings.Read();
         bool wasInRun = RunScene.Current is not null;
         _game.Stage.TapEach(.1, Pointer.Place);
-        string lost = string.Join(", ", Purse.LostSince(before));
+        string lost = string.Join(", ", Belongings.LostSince(before));
         Settle();
         if (!wasInRun && RunScene.Current is not null) lost += " a run";
         if (next is PopupShade { Active: false }) lost += " the popup";

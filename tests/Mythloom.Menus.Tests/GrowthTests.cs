@@ -79,7 +79,7 @@ public sealed class GrowthTests : IDisposable
     public void A_double_or_triple_click_buys_once_and_goes_back_one_step()
     {
         DataInventoryAPI.AddClassShard(Bull, 40);
-        DataInventoryAPI.AddItem(Item.Shard(Atalanta, 500));
+        DataInventoryAPI.AddItem(Item.Shard(Atalanta, 5000));
         OpenHeroPanel();
         Tap("ClassSlot 0", "Class201");
         DoubleClick("GrowClass");
@@ -89,8 +89,11 @@ public sealed class GrowthTests : IDisposable
 
         Tap("Enhance");
         int level = Hero.level;
-        Player.TapEach(.25, "GrowHero", "GrowHero", "GrowHero");
+        Player.TapEach(.15, "GrowHero", "GrowHero", "GrowHero");
         Assert.Equal(level + 1, Hero.level);
+        // Whoever goes on clicking grows about as fast as patient players.
+        for (int i = 0; i < 9; i++) Player.TapEach(.2, "GrowHero");
+        Assert.Equal(level + 6, Hero.level);
 
         Tap("HeroQuests");
         DoubleClick("Back");
@@ -107,6 +110,7 @@ public sealed class GrowthTests : IDisposable
         Tap("Enhance", "GrowHero", "PreviousHero", "GrowHero");
         Assert.Equal(PopupIndex.RewardPopup, TopPopup);
         Player.RunUntil(() => TopPopup == PopupIndex.None);
+        Player.Run(Pointer.Reaction);
         Assert.Contains("990", Read());
         Assert.DoesNotContain("Quests", Read());
         Tap("GrowHero");

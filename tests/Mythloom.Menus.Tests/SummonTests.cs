@@ -101,7 +101,7 @@ public sealed class SummonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0)]
+    [InlineData(Pointer.Reaction)]
     [InlineData(1)]
     [InlineData(2.6)]
     public void A_skip_at_any_moment_shows_everything_and_summoning_again_pays_once(double seconds)
@@ -207,7 +207,7 @@ public sealed class SummonTests : IDisposable
         Assert.Contains("10/30", Words(View));
 
         // A double click closes the results without opening the bag again, which the next click does.
-        Stage.DoubleClick(Pointer.Place, .4, .6);
+        Stage.DoubleClick(Pointer.Place, .35, .6);
         Assert.Equal((PopupIndex.None, 300), (Popup, Owned(CurrencyType.PhoenixFeather)));
         Tap(Pointer.Place);
         Assert.Equal(0, Owned(CurrencyType.PhoenixFeather));

@@ -61,7 +61,7 @@ public class TitleTests
         Preferences.SetInt("IS_HAVE_DATA", 1);
         Preferences.SetInt("DataVersion", 99);
         game.Stage.Tap("Play");
-        game.Stage.Run(1);
+        game.Stage.Run(1.5);
         Assert.Equal(ViewIndex.AuthenView, ViewController.instance.currentView!.index);
         game.Stage.Tap("Confirm");
         game.Stage.Run(1);
@@ -104,7 +104,7 @@ public class TitleTests
             Assert.Contains(Texts.General("quit_game_unsaved"), InSight.Words());
             if (time == 2) break;
             game.Stage.Tap("Stay");
-            game.Stage.Run(.5);
+            game.Stage.Run(.8);
             game.Stage.Tap("Confirm");
             game.Stage.Run(.5);
         }

@@ -127,6 +127,7 @@ public sealed class BattlePanelTests : IDisposable
 
     [Theory]
     [InlineData(8)]
+    [InlineData(11)]
     [InlineData(14)]
     [InlineData(28)]
     public void However_many_effects_there_are_their_numbers_keep_their_size_and_off_the_next_icon(int effects)
@@ -148,6 +149,8 @@ public sealed class BattlePanelTests : IDisposable
                     {
                         Assert.InRange(number.Scale.X, readable, 1);
                         Assert.True(number.Place.X + number.TextSize.X * number.Scale.X / 2 < room + 1, number.Text);
+                        // Only two full rows leave no room beside the pictures.
+                        Assert.True(effects > 14 || number.Text.Length == 0 || number.Place.X > 0, number.Text);
                     });
                 }
             }
@@ -161,6 +164,7 @@ public sealed class BattlePanelTests : IDisposable
         GlobalTooltipController.RegisterInputEvent();
         _battle.Arena.Begin(form: Enkidu);
         var figure = InSight.Seen<UnitFeedbackManager>().Single(unit => !unit.Figure.LooksLeft).Figure;
+        Player.Run(.5);
         Player.TapEach(.4, "ChangeForm");
         Player.Picture("battle-form");
         Player.TapEach(.4, new Vector2(960, 900));

@@ -238,6 +238,13 @@ public class BattleTests
         Assert.True(battle.Arena.Monster.unitHealthManager.CurrentHP < whole);
         Assert.Equal(("3/12", "8", "1"), Counts());
 
+        battle.Arena.Hero.AddJob("", () => battle.Arena.Hero.OnAddMana(-9));
+        battle.Battle.BlockJob(null);
+        player.Run(1);
+        player.Hover(view.playerDeck.listCard[1].ScreenPlace);
+        player.Run(.5);
+        Assert.Equal((view.playerDeck.listCard[1], false), (view.playerDeck.RaisedCard, view.EnemyPanel.healthBar.isPreview));
+
         (string, string, string) Counts() => (view.HandText, view.Pile(DeckIndex.InDrawPipe).Text, view.Pile(DeckIndex.InDiscardPipe).Text);
     }
 

@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
+using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -125,10 +126,11 @@ public sealed class EventChoiceScreenTests : IDisposable
     [Fact]
     public void A_skill_that_a_tome_teaches_during_a_lesson_is_raised_and_not_learnt_twice()
     {
+        const int group = 161; // Burn, which a tooltip explains
         _trip.Enter(StageEventType.BlessingOfKnowledgeStory, 0);
+        DataAPIController.SetData<List<int>>([group], DataPath.DATA_BLESSING_OF_KNOWLEDGE_SKILL_REWARD);
         ReadUntil("Answer 1");
         _trip.Tap("Answer 1");
-        int group = DataAPIController.GetData<List<int>>(DataPath.DATA_BLESSING_OF_KNOWLEDGE_SKILL_REWARD)[0];
         Use(UsableConsumableItemType.SkillTome);
         // The skill offered by the tome is random.
         DataAdventureAPI.SwapSkill(1, group);
@@ -139,6 +141,22 @@ public sealed class EventChoiceScreenTests : IDisposable
         Assert.True(tooltip.ScreenCorners.BottomLeft.X > take.ScreenCorners.TopRight.X || tooltip.ScreenCorners.TopRight.X < take.ScreenCorners.BottomLeft.X);
         _trip.Tap("Take skill");
         Assert.Equal(2, Assert.Single(SkillOffer.KnownSkills, skill => skill.skillGroupID == group).level);
+    }
+
+    [Fact]
+    public void A_mastered_skill_is_offered_as_such_and_cannot_be_taken()
+    {
+        using SmallTables tables = new();
+        int group = RewardController.GetSkillReward(1)[0];
+        ConfigController.ConfigAdditionalSkillRewardPool =
+            SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(new ConfigAdditionalSkillRewardPoolRecord { pool = [group] });
+        DataAdventureAPI.SwapSkill(0, group);
+        while (DataAdventureAPI.LevelUpClassSkill(group)) continue;
+        Use(UsableConsumableItemType.SkillTome);
+        _trip.Tap("Skill 1");
+        _trip.Stage.Picture("choice-mastered");
+        Assert.Contains(Texts.General("max_level"), Words());
+        Assert.False(_trip.Stage.CanPress(Named<Button>("Take skill")!));
     }
 
     [Fact]

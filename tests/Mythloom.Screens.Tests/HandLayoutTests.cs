@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
+using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
@@ -70,6 +71,37 @@ public sealed class HandLayoutTests
         player.Run(.4);
         Assert.Null(hand.RaisedCard);
         Assert.True(Pointer.Hit?.Parent == view.endButtonUI);
+    }
+
+    [Fact]
+    public void In_a_full_hand_every_card_shows_its_cost_and_that_it_misses_and_none_lies_over_the_number_of_an_effect()
+    {
+        const int effects = 14;
+        using SeenBattle battle = new();
+        battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(1004, 0), 20)]);
+        var (hero, player, view) = (battle.Arena.Hero, battle.Player, battle.View);
+        foreach (var copy in hero.playerDeckManager.GetPile(DeckIndex.InDrawPipe)) copy.IsMirrored = true;
+        hero.playerDeckManager.OnDraw(PlayerDeckDataManager.MAX_CARD_IN_HAND, null);
+        player.Run(4);
+        var buffs = ConfigController.ConfigBuffData.Records.Where(static buff => buff is { isShowIcon: true, maxStack: -1 }).Take(effects).ToList();
+        foreach (var unit in (UnitIngame[])[hero, battle.Arena.Monster])
+            hero.AddJob("", () => buffs.ForEach(buff => unit.passiveManager.InitBuff(buff.id, 128, EffectSource.General)));
+        battle.Battle.BlockJob(null);
+        player.Run(4);
+        player.Picture("full-hand-misses");
+
+        var hand = view.playerDeck.listCard;
+        Assert.Equal(PlayerDeckDataManager.MAX_CARD_IN_HAND, hand.Count);
+        foreach (var (card, next) in hand.Zip(hand.Skip(1)))
+        {
+            foreach (string text in (string[])[InSight.Seen<CardContainerUI>(card).First().Cost, Texts.General("misses")])
+                Assert.True(RightOf(InSight.Seen<Label>(card).First(label => label.Text == text)) < next.ScreenCorners.Item1.X, $"{text} on {card.Name}");
+        }
+        float top = hand.Max(static card => Math.Max(card.ScreenCorners.Item2.Y, card.ScreenCorners.Item3.Y));
+        foreach (var icon in view.PlayerPanel.Effects.Icons.Concat(view.EnemyPanel.Effects.Icons))
+            Assert.All(InSight.Seen<Label>(icon.Numbers), number => Assert.True(number.ScreenPlace.Y - number.Style.Size * .36f > top, number.Text));
+
+        static float RightOf(Label word) => word.ToScreen(new(word.TextSize.X / 2, 0)).X;
     }
 
     /// <summary>As the player meets them: in a list, with an empty socket, and in each width that hands give to a card, with a bead that adds a line.</summary>

@@ -68,22 +68,6 @@ public sealed class MerchantScreenTests
         Assert.Empty(trip.Complaints);
     }
 
-    [Theory]
-    [InlineData(19, false)]
-    [InlineData(20, true)]
-    public void The_merchant_comes_only_when_the_purse_can_pay_a_card(int coins, bool comes)
-    {
-        using StartedGame game = new();
-        game.EnterHome();
-        using SmallTables tables = new();
-        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
-        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(
-            new ConfigStageEventSourceRecord { id = 11, data = [new(StageEventType.Merchant, 10_000, 1, 1), new(StageEventType.Campfire, 1, 1, 1)] });
-        game.BeginRun(map: 1, hero: 17, () => DataAPIController.SetData(coins, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin));
-        var offer = DataAPIController.GetData<List<CurrentStageEventSelectionData>>(DataPath.LIST_CURRENT_STAGE_EVENT_TO_SELECT);
-        Assert.Equal(comes, offer.Exists(entry => entry.stageEventType == StageEventType.Merchant));
-    }
-
     [Fact]
     public void A_card_is_removed_and_a_gem_is_set_for_their_price_and_going_back_costs_nothing()
     {

@@ -10,6 +10,7 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -66,6 +67,28 @@ public class RunSceneTests
         row.Init([41, 11]);
         Assert.Equal(["Curse 41", "Curse 11"], Seen<Button>(row).Select(icon => icon.Name));
         EffectLocalizeCollection.Clear();
+    }
+
+    /// <summary>The figure of the dialogue takes the place of the unit, and gives it back.</summary>
+    [Fact]
+    public void The_hero_is_in_sight_while_a_boss_speaks_between_his_shapes()
+    {
+        const int boss = 621;
+        using var game = new StartedGame();
+        game.BeginAtChoice(offers: (StageEventType.Monster, boss));
+        game.BeginBattle();
+        game.Stage.Run(1);
+        bool isOver = false;
+        MultpleLineDialogueReader.Show(new() { DialogueLines = FixDialogueLoader.instance.FirstTimeMeetingBoss!.DialogueLines[..1] }, boss, () => isOver = true);
+        for (int frame = 0; frame < 240; frame++)
+        {
+            game.Stage.Step();
+            Assert.InRange(Seen<Figure>().Where(static figure => figure.ScreenPlace.X < Stage.PixelSize.X / 2).Sum(Visibility), .9f, 2);
+            if (frame is 60 or 120) game.Stage.Tap("Dialogue");
+        }
+        Assert.True(isOver);
+
+        static float Visibility(Node node) => node.Alpha * (node.Parent is { } parent ? Visibility(parent) : 1);
     }
 
     [Theory]

@@ -92,14 +92,14 @@ public sealed class TreasureScreenTests : IDisposable
         var (source, cards) = (new TwoCards(), RunDeck.Count);
         RunScene.Current!.Views.OnSwitchView(CardOffer.Of([.. Offered.Select(id => new CardInHandData(id)), new(new Int2(3, 0))], source));
         _trip.Stage.Run(2);
-        _trip.Tap("Reward card 0");
+        _trip.DoubleClick("Reward card 0");
         Assert.Throws<InvalidOperationException>(() => _trip.Tap("Take reward"));
         Assert.Throws<InvalidOperationException>(() => _trip.Tap("Skip reward"));
         _trip.Tap("Reward card 1", "Reward card 3", "Reward card 1", "Reward card 2");
         _trip.Stage.Picture("card-reward-two");
         _trip.DoubleClick("Take reward");
         Assert.Equal((1, cards + 2), (source.Ends, RunDeck.Count));
-        Assert.Contains(RunDeck, card => card.id == Offered[2]);
+        Assert.All([Offered[0], Offered[2]], taken => Assert.Contains(RunDeck, card => card.id == taken));
     }
 
     [Fact]

@@ -50,6 +50,9 @@ public class Button : Control, IClickHandler
     public object Subject { get => field ?? Shown; set; }
 
     /// <inheritdoc/>
+    public bool TakesDoubleClickAsOne { get; set; }
+
+    /// <inheritdoc/>
     public bool IsHarmless { get; init; }
 
     public Action? Clicked { get; set; }

@@ -3,8 +3,6 @@ namespace Mythloom.Engine;
 /// <summary>An invisible node above a screen that catches all presses while it is on.</summary>
 public sealed class PressShield : Node
 {
-    const double Settling = .25;
-
     public PressShield()
     {
         Name = "Shield";
@@ -12,11 +10,11 @@ public sealed class PressShield : Node
         Catches = true;
     }
 
-    /// <summary>Blocks a new page for a moment, because the second half of a double click was meant for the page before.</summary>
+    /// <summary>Blocks presses until the player can have seen what has just changed.</summary>
     public void RaiseBriefly()
     {
         Raise();
-        Tweens.Call(Settling, () => On = false).For(this).OnRealTime();
+        Tweens.Call(Pointer.Reaction, () => On = false).For(this).OnRealTime();
     }
 
     /// <summary>Blocks presses until it is switched off, even if it was about to end by itself.</summary>

@@ -12,6 +12,9 @@ public class Toggle : Control, IClickHandler
 
     public bool IsOn { get; private set; }
 
+    /// <inheritdoc/>
+    public bool TakesDoubleClickAsOne => true;
+
     /// <summary>At most one toggle of a group is on.</summary>
     public ToggleGroup? Group
     {

@@ -32,9 +32,7 @@ public partial class Host
         if (!node.Active || !node.Usable) return false;
         var (bottomLeft, _, topRight, _) = node.ScreenCorners;
         var middle = (bottomLeft + topRight) / 2;
-        var hit = Stage.Root.Covers(middle) ? Stage.Root.FindHit(middle) : null;
-        while (hit != null && hit != node) hit = hit.Parent;
-        return hit != null;
+        return Stage.Root.Covers(middle) && node.Holds(Stage.Root.FindHit(middle));
     }
 
     /// <summary>Moves the pointer to the spot.</summary>

@@ -11,11 +11,8 @@ public static class Pointer
     /// <summary>Distance in canvas units after which a press becomes a drag, and a click one at another place.</summary>
     const float DragDistance = 10;
 
-    /// <summary>Systems count clicks whose presses are up to this many seconds apart as double.</summary>
-    const double DoubleClick = .5;
-
-    /// <summary>Seconds after which a series of quick clicks is meant for what is there now.</summary>
-    const double LongestSeries = 1;
+    /// <summary>Seconds that a player needs to react. What changed more recently was not what a press was meant for.</summary>
+    public const double Reaction = .4;
 
     static readonly Queue<PointerInput> Waiting = [];
 
@@ -31,10 +28,13 @@ public static class Pointer
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
 
-    /// <summary>The last press that was not ignored, what it was meant for, and when the latest ignored one after it was.</summary>
-    static (Node? Target, object? Subject, Vector2 Place, double Time, double Latest) _meant;
+    /// <summary>What has opened, closed or changed, as long as a player can't have reacted.</summary>
+    static readonly List<(Node Screen, bool IsOpening, double Time)> Changes = [];
 
-    /// <summary>The current press was meant for something that was at this place before, so it doesn't click.</summary>
+    /// <summary>The last press that was not ignored, and what it was meant for.</summary>
+    static (Node? Target, object? Subject, Vector2 Place, double Time) _meant;
+
+    /// <summary>The current press was meant for something that was there before, so it doesn't click.</summary>
     static bool _isLate;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
@@ -76,12 +76,15 @@ public static class Pointer
         Release();
     }
 
-    /// <summary>To be called when a screen shows something else: what lies on it ignores the second half of a double click that began before.</summary>
+    /// <summary>
+    /// To be called before a screen opens, when it shows something else, and when it begins to close. What it shows or uncovers takes no press until the player
+    /// can have seen it.
+    /// </summary>
     public static void OnChanged(Node screen)
     {
-        var target = _meant.Target;
-        while (target != null && target != screen) target = target.Parent;
-        if (target != null) _meant.Subject = screen;
+        Changes.RemoveAll(change => change.Screen == screen);
+        // A part of a screen that closes may go later than the rest.
+        if (!Changes.Exists(change => change.Screen.Holds(screen))) Changes.Add((screen, !screen.Active, Clock.RealTime));
     }
 
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
@@ -113,11 +116,13 @@ public static class Pointer
         _pressed = null;
         _clicked = null;
         _dragged = null;
+        Changes.Clear();
         (_meant, _isLate) = (default, false);
     }
 
     internal static void RunFrame()
     {
+        Changes.RemoveAll(static change => !IsRecent(change.Time));
         if (Touch is { } touch) Touch = touch.IsOver ? null : touch with { Phase = TouchPhase.Resting };
         bool isTaken = false;
         while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = HandleInput(next);
@@ -184,18 +189,26 @@ public static class Pointer
         EndDrag();
     }
 
-    /// <summary>Whether the press that begins is the second half of a double click that began on something else at this place.</summary>
+    /// <summary>Whether the press that begins was meant for what was there before.</summary>
     static bool IsLate()
     {
-        // The player doesn't see a shield, but what lies below it.
-        var target = Nearest<IClickHandler>(Hit is PressShield ? Stage.Root.FindHit(Place, except: Hit) : Hit);
-        double now = Clock.RealTime;
-        bool isSecond = _meant.Time > 0 && IsNear(_meant.Place) && now - _meant.Latest < DoubleClick && now - _meant.Time < LongestSeries;
-        bool isLate = isSecond && target?.IsHarmless != true && !Equals(target?.Subject, _meant.Subject);
-        if (isLate) _meant.Latest = now;
-        else _meant = (target as Node, target?.Subject, Place, now, now);
-        return isLate;
+        if (_clicked is not { } target) return false;
+        var node = (Node)target;
+        bool isOther = target.TakesDoubleClickAsOne || !Equals(target.Subject, _meant.Subject);
+        if (IsNew(node, target.IsHarmless) || !target.IsHarmless && isOther && IsSecondHalf(node)) return true;
+        _meant = (node, target.Subject, Place, Clock.RealTime);
+        return false;
     }
+
+    /// <summary>Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.</summary>
+    static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
+        ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
+        : !isHarmless && !Spot.LiesOver(target, change.Screen));
+
+    /// <summary>Whether this may be the second half of a double click, on the same node or at the same place.</summary>
+    static bool IsSecondHalf(Node target) => _meant.Target != null && IsRecent(_meant.Time) && (target == _meant.Target || IsNear(_meant.Place));
+
+    static bool IsRecent(double time) => Clock.RealTime - time < Reaction;
 
     static void EndPress()
     {

@@ -20,14 +20,17 @@ public interface IPressHandler
 }
 
 /// <summary>
-/// Is notified of presses that began and ended on it or its branch, except for the second half of a double click that began on something else.
+/// Is notified of presses that began and ended on it or its branch, except for those that were meant for what was there before.
 /// </summary>
 public interface IClickHandler
 {
-    /// <summary>What the player takes it for. If this has changed since the first half of a double click, the second half is ignored.</summary>
+    /// <summary>What the player takes it for. If this has changed since the last click, the next one is ignored until the player can have seen it.</summary>
     object Subject => this;
 
-    /// <summary>Whether a click can do no harm, so that it also answers the second half of a double click that began on something else.</summary>
+    /// <summary>Whether a double click counts as one click, because the second half would pay again or undo the first.</summary>
+    bool TakesDoubleClickAsOne => false;
+
+    /// <summary>Whether a click can do no harm, so that it counts whatever has changed, unless its screen has just opened.</summary>
     bool IsHarmless => false;
 
     void OnClick(PointerTouch touch);

@@ -75,15 +75,13 @@ public partial class Node
     /// <summary>Whether the branch can be seen, and so pressed, at this place. For masks.</summary>
     protected virtual bool ShowsAt(Vector2 pixels) => true;
 
-    /// <summary>The topmost node of the branch that catches a press.</summary>
-    /// <param name="pixels">The place of the press.</param>
-    /// <param name="except">A branch that is left out.</param>
-    internal Node? FindHit(Vector2 pixels, Node? except = null)
+    /// <summary>The topmost node of the branch that catches a press at this place.</summary>
+    internal Node? FindHit(Vector2 pixels)
     {
-        var near = FindHit(pixels, except, withMargins: true);
+        var near = FindHit(pixels, withMargins: true);
         if (near == null || near.IsHitAt(pixels)) return near;
         // A margin takes the press from what the small node lies on, and from what is large enough to spare it.
-        var hit = FindHit(pixels, except, withMargins: false);
+        var hit = FindHit(pixels, withMargins: false);
         var target = hit;
         while (target is not (null or IClickHandler)) target = target._parent;
         if (target == null || target.Covers(near.ToScreen((Half - near._pivot) * near._size))) return near;
@@ -91,11 +89,11 @@ public partial class Node
         return Math.Min(size.X, size.Y) > 2 * LeastTarget ? near : hit;
     }
 
-    Node? FindHit(Vector2 pixels, Node? except, bool withMargins)
+    Node? FindHit(Vector2 pixels, bool withMargins)
     {
-        if (this == except || _catching == 0 || !Active || !_blocks || !ShowsAt(pixels)) return null;
+        if (_catching == 0 || !Active || !_blocks || !ShowsAt(pixels)) return null;
         for (int i = _children.Count - 1; i >= 0; i--)
-            if (_children[i].FindHit(pixels, except, withMargins) is { } hit)
+            if (_children[i].FindHit(pixels, withMargins) is { } hit)
                 return hit;
         return _catches && (IsHitAt(pixels) || withMargins && IsInMargin(pixels)) ? this : null;
     }

@@ -128,6 +128,13 @@ public partial class Node
                 _children[i].Destroy();
     }
 
+    /// <summary>Whether a node is this one or lies in its branch.</summary>
+    public bool Holds(Node? node)
+    {
+        while (node != null && node != this) node = node._parent;
+        return node != null;
+    }
+
     /// <summary>Called once, when the node enters the stage's tree, even if it is switched off.</summary>
     protected virtual void OnWake()
     {

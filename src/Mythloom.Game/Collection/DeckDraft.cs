@@ -37,7 +37,7 @@ public sealed class DeckDraft
     public bool IsShort => Total < ConfigController.ConfigCustomDeck.minCard;
 
     /// <summary>Whether leaving the editor would lose changes.</summary>
-    public bool HasChanges =>
+    public bool IsLoadDeckDirty =>
         Stored is null ? Cards.Count > 0 : !Classes.SequenceEqual(_cachedClass) || DataCustomDeckAPI.IsDirty(_cachedDeckCardData, Cards);
 
     /// <summary>The owned stacks that are colourless or belong to the deck's classes, with all their copies.</summary>

@@ -31,6 +31,13 @@ public static class HeroDecks
         DataCustomDeckAPI.GetHeroCustomDeckData(idHero) is { } deck
             && !DataCustomDeckAPI.IsMatching(deck.classes, Array.ConvertAll(slots, ConfigInitCardDeckRecord.RootOf));
 
+    /// <summary>
+    /// Like <see cref="WouldBreakDeck"/>, but an upgraded class never counts as the deck's, so that each change of a hero with an upgraded main class is
+    /// reported.
+    /// </summary>
+    public static bool WouldDifferFromDeck(int idHero, int[] slots) =>
+        DataCustomDeckAPI.GetHeroCustomDeckData(idHero) is { } deck && !DataCustomDeckAPI.IsMatching(deck.classes, slots);
+
     /// <summary>The deck's classes that the hero has not unlocked.</summary>
     public static List<ConfigInitCardDeckRecord> MissingClasses(int idHero, int idDeck) =>
         [.. DataCustomDeckAPI.ClassRequiredToUnlockDeck(idHero, idDeck).Where(static id => id > 0).Select(ClassBooks.Record)];

@@ -22,7 +22,7 @@ public sealed partial class DrawDataManager
                 swapPileIndex = drawn.Count;
                 continue;
             }
-            drawn.Add(DrawNext());
+            drawn.Add(GetCard());
         }
         PushCardToDrawPilePopup();
         return drawn;
@@ -37,7 +37,7 @@ public sealed partial class DrawDataManager
     public List<CardBehaviorData> OnBlindDrawWithoutSwap(int count)
     {
         List<CardBehaviorData> drawn = [];
-        while (drawn.Count < count && _drawPile.Count > 0) drawn.Add(DrawNext());
+        while (drawn.Count < count && _drawPile.Count > 0) drawn.Add(GetCard());
         PushCardToDrawPilePopup();
         return drawn;
     }
@@ -81,16 +81,6 @@ public sealed partial class DrawDataManager
             pool.RemoveAt(index);
         }
         return preview;
-    }
-
-    /// <summary>Draws other cards than the refused ones, as far as there are any. Those that are due first, by their keyword or a rule, stay due.</summary>
-    public List<CardBehaviorData> OnRedraw(List<CardBehaviorData> refused, int count)
-    {
-        _normalPool.RemoveAll(slot => refused.Contains(slot.Card));
-        var drawn = OnBlindDrawWithoutSwap(Math.Min(count, _queue.Count + _topDeckPool.Count + _normalPool.Count));
-        SetupPlayerDeck();
-        drawn.AddRange(OnBlindDrawWithoutSwap(count - drawn.Count));
-        return drawn;
     }
 
     /// <summary>The card that the next draw will take. Uses up no random numbers.</summary>
@@ -139,7 +129,7 @@ public sealed partial class DrawDataManager
         return true;
     }
 
-    CardBehaviorData DrawNext()
+    CardBehaviorData GetCard()
     {
         var slot = _queue.Count > 0 ? _queue[0] : PlayerDeckDataManager.GetRandomForDraw(_parent.randomForDrawing, DrawPool)!;
         Remove(slot);

@@ -22,8 +22,6 @@ public sealed partial class PlayerDeckDataManager
 
     public List<CardBehaviorData> OnPreviewDraw(int count) => _drawData.OnPreviewDraw(Fitting(count));
 
-    public List<CardBehaviorData> OnRedraw(List<CardBehaviorData> refused, int count) => _drawData.OnRedraw(refused, Fitting(count));
-
     /// <summary>Draws the cards of a preview.</summary>
     public List<CardBehaviorData> OnApplyPreviewDraw(List<CardBehaviorData> cards)
     {

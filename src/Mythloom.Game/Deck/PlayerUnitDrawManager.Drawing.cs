@@ -112,18 +112,6 @@ public sealed partial class PlayerUnitDrawManager
         ExecuteCardByEffect(CardEffect.ActiveWhenDraw, callback);
     }
 
-    /// <summary>Called when the player replaces the starting hand.</summary>
-    /// <param name="refused">The cards that were offered. They come back only if the pile has too few others.</param>
-    public void OnRedraw(List<CardBehaviorData> refused, int time, Action? callback)
-    {
-        foreach (var card in _deckDataManager.OnRedraw(refused, time))
-        {
-            TakeDrawn(card);
-            TriggerDrawn(card);
-        }
-        EndBlock(callback);
-    }
-
     /// <summary>Activates all cards in hand with a keyword, or every card for <see cref="CardEffect.All"/>.</summary>
     public void ExecuteCardByEffect(CardEffect effect, Action? callback)
     {

@@ -67,11 +67,11 @@ public sealed partial class PlayerUnitDrawManager
             AddHandExecuteJob(HandChange.AutoExecuteInHand(indexCard, key, cardData));
         }
         int time = cardData.cardExecutingInfo.executeTime + (isActiveWhenDraw && _isDoubleActiveWhenDraw ? 1 : 0);
-        ExecuteByKey(key, indexCard, pos, cardData, isDiscarded, isAuto, time, diceRolled);
+        OnPlayCardByCardKey(key, indexCard, pos, cardData, isDiscarded, isAuto, time, diceRolled);
         parent.CardActivedInTurn++;
     }
 
-    void ExecuteByKey(int cardKey, int index, Vector2 pos, CardBehaviorData cardData, bool isDiscarded, bool isAuto, int time, int diceRolled)
+    void OnPlayCardByCardKey(int cardKey, int index, Vector2 pos, CardBehaviorData cardData, bool isDiscarded, bool isAuto, int time, int diceRolled)
     {
         CardBehavior behaviour = new();
         behaviour.Init(parent.self, cardData, index, CardNumber + 1, diceRolled);

@@ -51,8 +51,6 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
     /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>
     public bool IsOver { get; private set; }
 
-    public virtual bool IsLastBattle => false;
-
     protected static int SavedStage => DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
 
     protected static int SavedHero => DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID);
@@ -261,7 +259,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
             catch (Exception failure)
             {
                 // The stage would stay covered.
-                GameplayModes.LeadHome(failure);
+                GameplayModes.OnLoadModeError(failure);
                 yield break;
             }
         }

@@ -20,7 +20,7 @@ public static class GameplayModes
         GameManager.CurrentGameMode = mode;
         GameManager.ActiveCombatState(false);
         int scene = mode == GameMode.Tutorial ? SceneNumber.Tutorial : SceneNumber.Gameplay;
-        LoadingController.instance.LoadSceneByIndex(scene, () => Enter(template()), LeadHome, beforeLoading);
+        LoadingController.instance.LoadSceneByIndex(scene, () => Enter(template()), OnLoadModeError, beforeLoading);
     }
 
     /// <summary>Called when the scene is loaded. Without a screen, the battles of the run still need a place in it.</summary>
@@ -42,7 +42,7 @@ public static class GameplayModes
     }
 
     /// <summary>Called when the run cannot begin or go on.</summary>
-    internal static void LeadHome(Exception failure)
+    internal static void OnLoadModeError(Exception failure)
     {
         Log.Exception(failure);
         BootLoader.GoToMain(ViewIndex.HomeView, static () => Message.Show(new("warning", "recommend_to_report",

@@ -44,8 +44,9 @@ public static partial class TranslationCheck
         WaitingTexts waiting = new();
         var differences = Tables().SelectMany(table => Check(table.Language, table.Name)).ToLookup(mistake => waiting.Has(mistake.Key));
         var missing = Tables().SelectMany(table => MissingIn(table.Language, table.Name));
+        var english = ContentFiles.Names("texts/en/", ".csv").SelectMany(static table => EnglishKeys($"{table}.csv"));
         return differences[false].Select(static mistake => mistake.Text)
-            .Concat(waiting.Done(differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
+            .Concat(waiting.Check(english.ToHashSet(), differences[true].Select(static mistake => mistake.Key).Concat(missing).ToHashSet()));
     }
 
     /// <summary>The new texts that don't wait for their translations, and a line for each language that lacks others.</summary>
@@ -76,8 +77,10 @@ public static partial class TranslationCheck
     {
         string file = $"texts/{language}/{table}";
         if (ContentFiles.ReadText(file).Split('\n')[0].TrimEnd('\r') != Complete) return [];
-        return new TextTable($"texts/en/{table}", static _ => { }).All.Keys.Except(new TextTable(file, static _ => { }).All.Keys);
+        return EnglishKeys(table).Except(new TextTable(file, static _ => { }).All.Keys);
     }
+
+    static IEnumerable<string> EnglishKeys(string table) => new TextTable($"texts/en/{table}", static _ => { }).All.Keys;
 
     static IEnumerable<(string Key, string Text)> Check(string language, string table)
     {

@@ -68,8 +68,10 @@ public class TranslationCheckTests
             ("texts/en/Card.csv", "key,text\nair,Air\nearth,Deal 2\nfire,Deal 3\nwater,Water\n"),
             ("texts/de/Card.csv", "key,text,complete\nearth,Triff 1\nfire,Triff 3\nice,Eis\nwater,Wasser\n"),
             ("texts/fr/Card.csv", "key,text,complete\nair,Air\nearth,Touche 2\nfire,Touche 3\nwater,Eau\n"),
-            ("texts/waiting.txt", "air\nearth\nfire: burns now\nice\nwater\n"));
+            ("texts/waiting.txt", "air\nearth\nfire: burns now\nfier: burns now\nice\nwater\n"));
         Assert.Empty(TranslationCheck.Missing());
-        Assert.StartsWith("texts/waiting.txt: all languages have water,", Assert.Single(TranslationCheck.Run()));
+        Assert.Collection(TranslationCheck.Run(),
+            static mistake => Assert.Equal("texts/waiting.txt: there is no English text fier", mistake),
+            static mistake => Assert.StartsWith("texts/waiting.txt: all languages have water,", mistake));
     }
 }

@@ -13,10 +13,18 @@ sealed class WaitingTexts
 
     public bool Has(string key) => _notes.Contains(key);
 
-    /// <summary>Names the texts that need not wait any longer. Only a person sees whether translations follow the note of a changed text.</summary>
+    /// <summary>
+    /// What is wrong with the list: keys that no text has, and texts that need not wait any longer. Only a person sees whether translations follow the note
+    /// of a changed text.
+    /// </summary>
+    /// <param name="english">The keys of all English texts.</param>
     /// <param name="behind">The keys whose translations are missing or differ.</param>
-    public IEnumerable<string> Done(IReadOnlySet<string> behind) =>
+    public IEnumerable<string> Check(IReadOnlySet<string> english, IReadOnlySet<string> behind) =>
         from text in _notes
-        where text.Contains("") && !behind.Contains(text.Key)
-        select $"{List}: all languages have {text.Key}, so remove its line. If their texts are old, write a note behind the key: what has changed";
+        where !behind.Contains(text.Key)
+        let isKnown = english.Contains(text.Key)
+        where !isKnown || text.Contains("")
+        select isKnown
+            ? $"{List}: all languages have {text.Key}, so remove its line. If their texts are old, write a note behind the key: what has changed"
+            : $"{List}: there is no English text {text.Key}";
 }

@@ -32,7 +32,7 @@ public sealed class DeckRulesTests : IDisposable
     public void A_draft_takes_only_what_is_owned_and_has_room_and_knows_when_it_is_as_stored()
     {
         var draft = Draft(Swallow, Ox);
-        Assert.False(draft.HasChanges);
+        Assert.False(draft.IsLoadDeckDirty);
         draft.AddCard(Guard, 5);
         draft.AddCard(Gore, 1);
         draft.AddCard(Dart, 40);
@@ -45,9 +45,9 @@ public sealed class DeckRulesTests : IDisposable
 
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.RemoveCard(Gore, 1);
-        Assert.True(draft.HasChanges);
+        Assert.True(draft.IsLoadDeckDirty);
         draft.AddCard(Gore, 1);
-        Assert.False(draft.HasChanges);
+        Assert.False(draft.IsLoadDeckDirty);
         draft.SetClasses([Ox, -1, -1]);
         draft.TryStore();
         Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = true }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
@@ -91,12 +91,12 @@ public sealed class DeckRulesTests : IDisposable
         DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
         Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
-        Assert.True(draft.HasChanges);
+        Assert.True(draft.IsLoadDeckDirty);
 
         foreach (var card in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(1)!.listCard) DataCustomDeckAPI.AddCardCollection(card.id.x, 0, 9);
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
-        Assert.False(draft.HasChanges);
+        Assert.False(draft.IsLoadDeckDirty);
     }
 
     [Fact]

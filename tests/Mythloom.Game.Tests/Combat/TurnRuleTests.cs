@@ -39,6 +39,34 @@ public sealed class TurnRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_refused_first_hand_is_drawn_anew_from_all_cards()
+    {
+        var firstHand = (UnseenStartingHand)IStartingHand.Unseen;
+        IReadOnlyList<CardBehaviorData> refused = [];
+        HashSet<int> returned = [];
+        firstHand.Keeps = cards =>
+        {
+            refused = cards;
+            return false;
+        };
+        try
+        {
+            for (int seed = 1; seed <= 10; seed++)
+            {
+                _arena.Begin(seed: seed);
+                var hand = Hero.playerDeckManager.GetHand();
+                Assert.Equal(refused.Count, hand.Distinct().Count());
+                returned.Add(hand.Intersect(refused).Count());
+            }
+        }
+        finally
+        {
+            firstHand.Keeps = null;
+        }
+        Assert.True(returned.Count > 1 && returned.Max() > 0);
+    }
+
+    [Fact]
     public void A_fight_that_lasts_too_long_wears_both_sides_out()
     {
         _arena.Begin();

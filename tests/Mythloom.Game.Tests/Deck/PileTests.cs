@@ -50,20 +50,6 @@ public sealed class PileTests : IDisposable
         Assert.Equal([1003, 1004, 1002, 1001], Numbers(_deck.OnBlindDraw(4, isHandLimit: true, out _, out _)));
     }
 
-    [Theory]
-    [InlineData(12, 0)]
-    [InlineData(8, 2)] // three others, and the rest comes back
-    public void A_replaced_starting_hand_comes_back_only_when_others_run_out(int cards, int returned)
-    {
-        _deck.AddDrawPile(Cards(1001, cards));
-        var offered = _deck.OnPreviewDraw(5);
-
-        var drawn = _deck.OnRedraw(offered, 5);
-
-        Assert.Equal((5, returned), (drawn.Distinct().Count(), drawn.Intersect(offered).Count()));
-        Assert.Equal(cards - 5, _deck.OnBlindDraw(99, isHandLimit: false, out _, out _).Count);
-    }
-
     [Fact]
     public void A_draw_by_type_looks_through_the_discard_pile_before_it_gives_up()
     {

@@ -155,12 +155,23 @@ public sealed class CardRuleTests : IDisposable
         plain.AddMod(Modifier("ChangeCardConsumeType:1:1"));
         plain.AddMod(Modifier("RemoveCardEffect:1:1"));
         Assert.Equal("Draw 1 card.", Description(plain, $"{Texts.Card("consume_key")}, {Texts.Card("top_deck_key")}\nDraw 1 card."));
+    }
 
-        static string Description(CardBehaviorData card, string text)
-        {
-            card.ProcessDes(ref text);
-            return text;
-        }
+    [Fact]
+    public void What_the_whole_hand_loses_is_missing_in_the_text_of_each_card_that_had_it()
+    {
+        const int curse = 6002, needle = 1, cupOfLethe = 927;
+        _table.Give(TargetType.Self, PassiveActiveEffect.ActiveBuff, cupOfLethe, 1).Hold(curse, needle);
+        string reserve = Texts.Card("reserve_key"), text = $"{reserve}, {Texts.Card("consume_key")}\nLose 5 Health.";
+        Assert.Equal([false, true], _table.Hero.GetHand()!.Select(card => Description(card, text).Contains(reserve)));
+        CardBehaviorData inPile = new(new CardInHandData(new Int2(curse, 0)), _table.Hero, DeckIndex.InDrawPipe);
+        Assert.Equal(text, Description(inPile, text));
+    }
+
+    static string Description(CardBehaviorData card, string text)
+    {
+        card.ProcessDes(ref text);
+        return text;
     }
 
     [Fact]

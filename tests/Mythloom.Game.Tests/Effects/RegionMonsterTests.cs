@@ -116,6 +116,7 @@ public partial class RegionMonsterTests
     public void The_serpopard_bites_harder_over_a_wall(int block, float share)
     {
         using Table table = new(Isis, 731);
+        table.Hold().EndTurn();
         Assert.Equal(share, (LostToTheMonster(table.Hold(), block) + block) / table.Monster.GetStatValue(StatType.PhysicalPower), .03);
     }
 

@@ -224,7 +224,8 @@ public class EncounterTests
     {
         using Traveller player = new();
         player.Begin(map: 3, hero: 18);
-        var offered = ConfigController.ConfigStageEventSource.Records.SelectMany(source => source.data).Select(entry => entry.eventType).Distinct();
+        var offered = ConfigController.ConfigStageEventSource.Records.SelectMany(source => source.data)
+            .Select(entry => StageEventIconCollection.GetGroupType(entry.eventType, isShowVisualGroup: false)).Distinct();
         Assert.All(offered, type => Assert.True(StageEventController.instance.TryGetEvent<NewStageEvent>(type, out _), $"{type} has no event"));
         // While the effect of the hidden spring lasts, offers show the name and description of the event itself.
         Assert.DoesNotContain(offered.Where(type => type is not (StageEventType.Monster or StageEventType.EliteMonster))

@@ -31,7 +31,7 @@ public class CopyTests
         public override object Clone(object o) => (int)o * 2;
     }
 
-    class Purse
+    class Wallet
     {
         [CloneMethod(typeof(Doubling))]
         public int coins = 4;
@@ -84,7 +84,7 @@ public class CopyTests
     [Fact]
     public void A_field_can_name_its_own_way_of_copying()
     {
-        var field = typeof(Purse).GetField(nameof(Purse.coins), BindingFlags.Instance | BindingFlags.Public)!;
+        var field = typeof(Wallet).GetField(nameof(Wallet.coins), BindingFlags.Instance | BindingFlags.Public)!;
         Assert.Equal(8, Cloner.DeepClone<int>(4, field));
         Assert.Equal(0, Cloner.DeepClone<int>(null, field));
     }

@@ -98,11 +98,11 @@ public sealed class QuarryTests : IDisposable
         Give(Scan);
         Give(DiamondPickaxe);
         QuarryTurns.Use(Scan, 18);
-        Assert.False(QuarryTurns.IsBellRinging);
+        Assert.False(QuarryTurns.IsDiscoverGoldenChest);
         QuarryTurns.Walk(21);
-        Assert.True(QuarryTurns.IsBellRinging);
+        Assert.True(QuarryTurns.IsDiscoverGoldenChest);
         QuarryTurns.Use(DiamondPickaxe, 22);
-        Assert.False(QuarryTurns.IsBellRinging);
+        Assert.False(QuarryTurns.IsDiscoverGoldenChest);
         Assert.Equal([GoldenChest, NextDoorByGoldenChest], [QuarryTurns.Walk(22).State, QuarryTurns.Walk(22).State]);
         Assert.Equal((5, false, true), (Owned(CurrencyType.Mileage), IsHasGoldenChest(), QuarryTurns.TryLeaveFloor()));
 

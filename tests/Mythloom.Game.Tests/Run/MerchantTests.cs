@@ -92,14 +92,6 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Fact]
-    public void Both_beads_of_an_offer_differ()
-    {
-        Visit(coins: 0);
-        var beads = Enumerable.Range(0, 100).Select(static _ => MerchantEvent.GetMerchantEventData().lsAttachmentGem);
-        Assert.DoesNotContain(beads, static goods => goods[0].idItem == goods[1].idItem);
-    }
-
-    [Fact]
     public void A_merchant_who_meets_himself_takes_no_coins()
     {
         Visit(coins: 0, prepare: () => WorldInformation.SetNPCData(NPC.Merchant, new MerchantNPCInfo(true)));
@@ -108,22 +100,17 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Theory]
-    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Campaign, false, false)]
-    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Endless, false, true)]
-    [InlineData(UsableConsumableItemType.HolyWater, GameMode.Campaign, false, false)]
-    [InlineData(UsableConsumableItemType.HolyWater, GameMode.Campaign, true, true)]
-    public void What_works_only_in_some_modes_or_against_curses_is_sold_only_then(UsableConsumableItemType sold, GameMode mode, bool isCursed, bool isSold)
+    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Campaign, false)]
+    [InlineData(UsableConsumableItemType.EscapeRune, GameMode.Endless, true)]
+    [InlineData(UsableConsumableItemType.HolyWater, GameMode.Campaign, true)] // without a curse
+    public void Only_a_rune_that_has_nowhere_to_escape_is_not_sold(UsableConsumableItemType sold, GameMode mode, bool isSold)
     {
         var goods = ConfigController.ConfigMerchantData.consumableItems;
         string[] oneAboveAll = [$"{sold}~999999~40~1", "FortuneToken~1~18~1", "HealingSalve~1~15~1"];
         ConfigController.ConfigMerchantData.consumableItems = [.. oneAboveAll.Select(ConsumableItemMerchantShop.FromString)];
         try
         {
-            Visit(coins: 0, prepare: () =>
-            {
-                GameManager.CurrentGameMode = mode;
-                if (isCursed) DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
-            });
+            Visit(coins: 0, prepare: () => GameManager.CurrentGameMode = mode);
         }
         finally
         {

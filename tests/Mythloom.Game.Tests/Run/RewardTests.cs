@@ -36,23 +36,16 @@ public class RewardTests
         Assert.Subset(own.Concat(ConfigController.ConfigCardReward.GetRecordByKeySearch(1)!.cardPool).ToHashSet(), all);
     }
 
-    [Theory]
-    [InlineData(1004, false)] // costs 1
-    [InlineData(2004, true)] // costs 2
-    public void A_gem_for_dear_cards_is_only_found_with_one_in_the_deck(int card, bool isFound)
+    [Fact]
+    public void Gems_are_drawn_from_the_whole_pool_and_a_fixed_battle_gives_the_one_that_it_names()
     {
-        int[] forDearCards = [13, 14, 15];
+        const int forCurses = 16;
         using Journey run = new();
-        DataAPIController.SetData<List<CardInHandData>>([new(new Int2(card, 0))], DataPath.LIST_DECK_DATA_CHARACTER);
+        Assert.Empty(GemService.CardsFor([forCurses]));
         RewardController rewards = new();
-        var found = Enumerable.Range(0, 200).Select(_ => rewards.GetAttachmentGemReward(EnemyTier.EliteMonster, 1).id).ToHashSet();
-        Assert.Equal(isFound, found.Overlaps(forDearCards));
-        Assert.DoesNotContain(0, found);
-
-        const int battleWithGemForYellowCards = 420;
-        rewards.SetCombatReward(ConfigController.ConfigFixedBattleEvent.GetRecordByKeySearch(battleWithGemForYellowCards)!);
-        int promised = DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD).attachmentGem!.id;
-        Assert.Contains(promised, ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(card, 0))!.listAvailableGem);
+        Assert.Contains(forCurses, Enumerable.Range(0, 600).Select(_ => rewards.GetAttachmentGemReward(EnemyTier.EliteMonster, 1).id));
+        rewards.SetCombatReward(new ConfigFixedBattleEventRecord { monsterTier = EnemyTier.EliteMonster, gemReward = Item.Consumable(forCurses, 1) });
+        Assert.Equal(forCurses, DataAPIController.GetData<CombatRewardData>(DataPath.COMBAT_REWARD).attachmentGem!.id);
     }
 
     [Theory]

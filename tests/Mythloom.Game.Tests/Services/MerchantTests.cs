@@ -40,19 +40,16 @@ public sealed class MerchantTests : IDisposable
     }
 
     [Fact]
-    public void What_serves_a_locked_part_of_the_game_is_not_offered_yet()
+    public void What_he_sells_depends_on_his_table_alone()
     {
-        ItemType[] late = [ItemType.AutoModeItem, ItemType.ClassCurrencySummon];
-        Assert.Empty(Offered());
-        FeatureUnlockAPI.OnUpdateEndlessHighestScore(60);
-        Assert.Equal(late, Offered());
-
-        IEnumerable<ItemType> Offered() => Enumerable.Range(0, 60).SelectMany(_ =>
+        MysteriousMerchantData stock = new();
+        var offered = Enumerable.Range(0, 60).SelectMany(_ =>
         {
-            MysteriousMerchantData stock = new();
             DataMysteriousMerchantAPI.GenerateItem(stock);
             return stock.items;
-        }).Select(item => item.itemType).Intersect(late).Order().ToList();
+        }).Select(static item => item.itemType).ToHashSet();
+        // A new player has neither expeditions nor a library.
+        Assert.Superset(new HashSet<ItemType> { ItemType.AutoModeItem, ItemType.ClassCurrencySummon }, offered);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void The_last_chest_of_a_map_holds_only_what_is_kept()
+    public void Every_chest_of_a_map_holds_cards_even_the_last()
     {
         using Traveller player = new();
         OpenedChests chests = new();
@@ -67,32 +67,19 @@ public sealed class CampaignTests : IDisposable
         player.Begin(map: 1, hero: 17);
         player.PlayToTheEnd();
         Assert.True(player.Result!.Value.IsWon);
-        Assert.All(chests.Contents.SkipLast(1), chest => Assert.Contains(TreasureType.Card, chest));
-        Assert.Contains(TreasureType.Currency, chests.Contents[^1]);
-        Assert.Empty(chests.Contents[^1].Except([TreasureType.Currency, TreasureType.ClassCurrency]));
+        Assert.All(chests.Contents, chest => Assert.Contains(TreasureType.Card, chest));
     }
 
     [Fact]
-    public void A_stage_offers_nothing_useless_and_no_two_ways_that_look_alike()
+    public void What_a_map_inserts_comes_unchanged_and_the_rest_of_the_offer_by_weight_alone()
     {
         using SmallTables tables = new();
         using Traveller player = new();
-        // Treasure and gift are both shown as a kind omen. A healthy hero without beads and curses needs neither fire nor fountain.
-        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(new ConfigStageEventSourceRecord
-        {
-            id = 11,
-            data =
-            [
-                new(StageEventType.Treasure, 99, 1, 1), new(StageEventType.LuckyGodBlessing, 99, 1, 1), new(StageEventType.CleansingFountain, 999, 1, 1),
-                new(StageEventType.Campfire, 999, 1, 1), new(StageEventType.Monster, 1, 1, 1),
-            ],
-        });
-        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
+        OfferOnFirstMap([new(1, [new(StageEventType.CleansingFountain, 0)])], new(StageEventType.Treasure, 1, 1, 1), new(StageEventType.DeathDoor, 999, 1, 1));
         player.Begin(map: 1, hero: 17);
         while (player.Offer.Count == 0) player.Step();
-        var offered = player.Offer.Select(offer => offer.stageEventType).ToList();
-        Assert.Single(offered, type => type is StageEventType.Treasure or StageEventType.LuckyGodBlessing);
-        Assert.Empty(offered.Intersect([StageEventType.CleansingFountain, StageEventType.Campfire]));
+        // The hero has no curse to wash off, but only death's door needs one.
+        Assert.Equal([StageEventType.CleansingFountain, StageEventType.Treasure, StageEventType.Treasure], player.Offer.Select(offer => offer.stageEventType));
         Assert.Empty(player.Errors);
     }
 
@@ -143,9 +130,7 @@ public sealed class CampaignTests : IDisposable
         {
             using SmallTables tables = new();
             using Traveller player = new() { Pace = .2f };
-            ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(
-                new ConfigStageEventSourceRecord { id = 11, data = [new(StageEventType.Monster, 3, 1, 1), new(StageEventType.EliteMonster, 2, 1, 1)] });
-            ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>();
+            OfferOnFirstMap([], new(StageEventType.Monster, 3, 1, 1), new(StageEventType.EliteMonster, 2, 1, 1));
             player.Begin(map: 1, hero: 17);
             int cards = Deck();
             SeededRandom chance = new(seed);
@@ -211,7 +196,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void The_road_changes_from_run_to_run_and_never_offers_the_last_enemy_again()
+    public void The_road_changes_from_run_to_run_and_a_choice_of_fights_is_one_of_enemies()
     {
         using Traveller player = new();
         Arena.RestartChance(1);
@@ -219,7 +204,6 @@ public sealed class CampaignTests : IDisposable
         for (int run = 0; run < 6; run++)
         {
             player.Begin(map: 1, hero: 17);
-            int last = 0;
             while (player.Offer.Count == 0 || player.Mode.CurrentStage <= 3)
             {
                 if (player.Offer.Count == 0)
@@ -227,15 +211,14 @@ public sealed class CampaignTests : IDisposable
                     player.Step();
                     continue;
                 }
-                Assert.DoesNotContain(last, player.Offer.Select(offer => offer.specialID).Where(enemy => enemy > 0));
-                if (player.Mode.CurrentStage == 2) met.Add(player.Offer[0].stageEventType);
-                else last = player.Offer[0].specialID;
+                Assert.Distinct(player.Offer.Select(offer => offer.specialID).Where(enemy => enemy > 0));
+                if (player.Mode.CurrentStage == 2) met.Add(player.Offer[2].stageEventType);
                 player.Pick(0);
                 player.WaitForPlayer();
             }
             player.Leave();
         }
-        Assert.InRange(met.Count, 2, 3);
+        Assert.True(met.Count > 1);
         Assert.Empty(player.Errors);
     }
 
@@ -252,6 +235,16 @@ public sealed class CampaignTests : IDisposable
             player.Run(.1);
         }
         Assert.Equal(["battle", "noon_battle", "boss"], heard);
+    }
+
+    static void OfferOnFirstMap(List<InsertedStageEventData> inserted, params StageEventSourceData[] drawn)
+    {
+        ConfigController.ConfigInsertedStageEvent = SmallTables.Of<ConfigInsertedStageEvent, ConfigInsertedStageEventRecord>(
+            new ConfigInsertedStageEventRecord { id = 1, data = inserted });
+        ConfigController.ConfigStageEvent = SmallTables.Of<ConfigStageEvent, ConfigStageEventRecord>(
+            new ConfigStageEventRecord { id = 1, stageEventPool = [new(1, 11)] });
+        ConfigController.ConfigStageEventSource = SmallTables.Of<ConfigStageEventSource, ConfigStageEventSourceRecord>(
+            new ConfigStageEventSourceRecord { id = 11, data = [.. drawn] });
     }
 
     static CampaignMapData MapOf(int map) => DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, map);

@@ -280,16 +280,6 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Fact]
-    public void The_chest_of_the_final_boss_holds_only_what_is_kept()
-    {
-        OpenedChests chests = new();
-        IRunView.Current = chests;
-        WinAtOnce(difficulty: 1);
-        Assert.Contains(TreasureType.Currency, chests.Contents[^1]);
-        Assert.Empty(chests.Contents[^1].Except([TreasureType.Currency, TreasureType.ClassCurrency]));
-    }
-
-    [Fact]
     public void The_second_reward_costs_feathers_and_neither_it_nor_the_first_clear_comes_twice()
     {
         WinAtOnce(difficulty: 1);

@@ -22,8 +22,13 @@ public sealed class Fight
     public EnemyTier Tier { get; } = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
 
     /// <summary>Whether the run was won with this battle, or would have been.</summary>
-    public bool IsLast { get; } = BattleHost.Mode.IsLastBattle
-        || BattleHost.Mode is DungeonGameplayMode && DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss;
+    public bool IsLast { get; } = BattleHost.Mode switch
+    {
+        CampaignGameplayMode map => map.CurrentStage >= map.GoalStage,
+        EndlessGameplayMode loop => loop.currentStateEmum == GameplayState.FightingFinalBoss,
+        DungeonGameplayMode => DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss,
+        _ => false,
+    };
 
     /// <summary>The monster's character; of a boss who changes shape, the first.</summary>
     public int Monster { get; } = CombatController.instance.enemyUnit.ID;

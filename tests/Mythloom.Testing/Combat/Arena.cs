@@ -55,6 +55,9 @@ public sealed class Arena : ICombatListerner, IDisposable
     /// <summary>The hero's Health at the start of the next battle, null for all of it.</summary>
     public int? StartingHealth { get; init; }
 
+    /// <summary>The monsters that follow the next one in the same battle, as the shapes of a boss.</summary>
+    public Queue<int> Shapes { get; } = [];
+
     /// <summary>The gem of each card in the next deck, 0 for none. Cards beyond the end of the list have none.</summary>
     public IReadOnlyList<int> Gems { get; set; } = [];
 
@@ -146,7 +149,16 @@ public sealed class Arena : ICombatListerner, IDisposable
         _game.Dispose();
     }
 
-    void ICombatListerner.CombatOverPreprocess(IUnit winner) => _battle.CombatEnded(winner.self);
+    void ICombatListerner.CombatOverPreprocess(IUnit winner)
+    {
+        if (winner.self == TargetType.Enemy || !Shapes.TryDequeue(out int shape))
+        {
+            _battle.CombatEnded(winner.self);
+            return;
+        }
+        _battle.PrepareNewEnemyPhase(MonsterGenerator.CreateMonsterData(shape, EnemyTier.Boss, 1, selfTurn: true));
+        _battle.OnSwapEnemyPhase();
+    }
 
     void ICombatListerner.CombatIsOver(bool isWin)
     {
@@ -168,7 +180,8 @@ public sealed class Arena : ICombatListerner, IDisposable
     {
         try
         {
-            _game.Stage.RunUntil(() => IsWon is not null || _mayPlay() && !UnitFeedbackJobManager.instance.IsExecuting);
+            // On the screen, a new shape of a boss needs some seconds to come and to take its turn.
+            _game.Stage.RunUntil(() => IsWon is not null || _mayPlay() && !UnitFeedbackJobManager.instance.IsExecuting, atMost: 30);
         }
         catch (TimeoutException error)
         {

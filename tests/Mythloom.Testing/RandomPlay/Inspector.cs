@@ -24,7 +24,7 @@ public sealed partial class Inspector
         .Where(label => _readTexts.Add(label.Text) && KeyOrPlaceholder.IsMatch(Tag.Replace(label.Text, " ")))
         .Select(static label => $"Raw text \"{label.Text}\" in {label.Path}");
 
-    static IEnumerable<string> Debts() => Purse.Read().Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
+    static IEnumerable<string> Debts() => Belongings.Read().Where(static entry => entry.Value < 0).Select(static entry => $"Balance below 0: {entry.Key}");
 
     [GeneratedRegex(@"\b[A-Za-z][A-Za-z0-9]*_\w+|\{[\w.:-]+\}")]
     private static partial Regex KeyOrPlaceholder { get; }

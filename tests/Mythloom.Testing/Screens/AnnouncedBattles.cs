@@ -357,8 +357,6 @@ public sealed class AnnouncedBattles : IDisposable
 
         public int MonsterEnhanceLevel => 1;
 
-        public bool IsLastBattle => false;
-
         public string GetCombatBackgroundMusicId() => "";
 
         public int GetPlayerLevel() => level;

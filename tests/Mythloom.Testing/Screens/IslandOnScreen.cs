@@ -27,6 +27,7 @@ public static class IslandOnScreen
         {
             stage.RunUntil(() => !LoadingController.IsCovered
                 && RunScene.Current is { IsSettled: true, Views.currentView: MapSelectingUIContainer { worldMapManager.isInspecting: false } }, 20);
+            stage.Run(Pointer.Reaction);
             return RunScene.Current!.Ui.mapVisualizer;
         }
 

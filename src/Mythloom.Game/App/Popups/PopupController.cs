@@ -144,6 +144,7 @@ public class PopupController : Singleton<PopupController>
             var popup = _popups[0];
             _waiting.Clear();
             FinishHiding(popup);
+            Pointer.OnChanged(popup);
             popup.OnHide(callBack ?? (static () => { }));
             popup.On = false;
             _popups.Remove(popup);
@@ -221,6 +222,7 @@ public class PopupController : Singleton<PopupController>
             return;
         }
         _hiding[popup] = completion;
+        Pointer.OnChanged(popup);
         popup.OnHide(() => FinishHiding(popup));
     }
 

@@ -14,9 +14,6 @@ public class CombatStartPhase : CombatPhase
     /// <summary>Set when the battle was left; later callbacks are ignored.</summary>
     protected bool disposed;
 
-    /// <summary>The starting hand that the player can keep or replace.</summary>
-    List<CardBehaviorData> _offered = [];
-
     PlayerUnit Hero => parent.playerUnit;
 
     public override void Initialize(FSMSystem parent)
@@ -58,12 +55,12 @@ public class CombatStartPhase : CombatPhase
         });
     }
 
-    /// <summary>Called when the player replaces the starting hand, which is possible once.</summary>
+    /// <summary>Called when the player refuses the starting hand, which is possible once. The refused cards are still in the pile and can come again.</summary>
     public void OnRedraw()
     {
         if (disposed) return;
         Hero.ResetMana();
-        Hero.TryDrawFromPool(() => Hero.OnRedraw(_offered, Hero.GetDrawTime(), () => IEStartPlayerPhase(1)), () => IEStartPlayerPhase(1));
+        Hero.TryDrawFromPool(() => Hero.OnDraw(Hero.GetDrawTime(), () => IEStartPlayerPhase(1)), () => IEStartPlayerPhase(1));
         parent.BlockJob(null);
     }
 
@@ -76,7 +73,7 @@ public class CombatStartPhase : CombatPhase
     protected virtual void StartPlayerPhase()
     {
         int round = SavedRound;
-        if (round == 1 && parent.IsHasMulligan) parent.Shown.StartingHand.OnShow(this, _offered = Hero.GetPreviewDraw(Hero.GetDrawTime()));
+        if (round == 1 && parent.IsHasMulligan) parent.Shown.StartingHand.OnShow(this, Hero.GetPreviewDraw(Hero.GetDrawTime()));
         else IEStartPlayerPhase(round);
     }
 

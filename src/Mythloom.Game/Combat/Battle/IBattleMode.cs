@@ -9,9 +9,6 @@ public interface IBattleMode
 
     int MonsterEnhanceLevel { get; }
 
-    /// <summary>Whether a victory in the current battle wins the run.</summary>
-    bool IsLastBattle { get; }
-
     /// <summary>Empty if the mode's music continues during battles.</summary>
     string GetCombatBackgroundMusicId();
 

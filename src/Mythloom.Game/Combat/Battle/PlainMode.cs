@@ -10,8 +10,6 @@ sealed class PlainMode : IBattleMode
 
     public int MonsterEnhanceLevel => 1;
 
-    public bool IsLastBattle => false;
-
     public string GetCombatBackgroundMusicId() => "";
 
     public int GetPlayerLevel() => 1;

@@ -146,7 +146,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
             ForceEnd(winner!);
         }
         SaveEffects();
-        PassLogOn(callback);
+        SendLog(callback);
     }
 
     /// <summary>Only shows the log so far.</summary>
@@ -154,7 +154,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
     {
         isExecuting = false;
         KeepRunningLog();
-        PassLogOn(callback);
+        SendLog(callback);
     }
 
     protected virtual bool GetWinner(out IUnit? winner) => CombatController.instance.GetWinner(out winner);
@@ -233,7 +233,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         }
         if (currentLogData == record) KeepRunningLog(isFinished: true);
         else if (job.jobID.Length > 0) currentLogList.Add(NewRecord(job.jobID, executer.ownerEntity, executer.targetEntity));
-        if (job.isInsert) PassLogOn(null);
+        if (job.isInsert) SendLog(null);
     }
 
     ExecutingLogData NewRecord(string jobID, IUnit owner, IUnit target, int room = 0) =>
@@ -246,7 +246,7 @@ public class CombatUnitManager(UnitIngame playerUnit, UnitIngame enemyUnit)
         currentLogData = null;
     }
 
-    void PassLogOn(Action? callback)
+    void SendLog(Action? callback)
     {
         if (currentLogList.Count == 0)
         {

@@ -222,12 +222,19 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
         foreach (var (_, buff) in dicBuff) buff.Save();
     }
 
-    /// <summary>Updates the icons of all effects whose counts have changed since the last call.</summary>
+    /// <summary>Updates the icons of all effects whose counts are not what the player sees.</summary>
     public void ShowCounts()
     {
         if (effectUIContainer == IEffectIconContainer.Unseen) return;
-        foreach (var (_, passive) in dicPassive) ShowCount(passive);
-        foreach (var (_, buff) in dicBuff) ShowCount(buff);
+        foreach (var (_, passive) in dicPassive) LogCount(passive);
+        foreach (var (_, buff) in dicBuff) LogCount(buff);
+    }
+
+    /// <summary>Updates the count of an icon. What the log of a battle says after a death is never shown, so only this remembers the count.</summary>
+    public void ShowCount(IEffect effect)
+    {
+        _shownCounts[effect.EffectID] = CountOf(effect);
+        effectUIContainer.UpdateCooldown(effect);
     }
 
     [UnusedByGame]
@@ -292,12 +299,12 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
     void Insert(string feedback, Action change) =>
         parent.InsertJob(feedback, new InvokeCallbackExecuter(_ => change(), parent, parent, 1), default, Vector2.Zero);
 
-    void ShowCount(IEffect effect)
+    static (int, (int, int)?) CountOf(IEffect effect) => (effect.CurrentCooldown, effect.Progress);
+
+    void LogCount(IEffect effect)
     {
-        var count = (effect.CurrentCooldown, effect.Progress);
-        if (!effect.IsShowIcon || _shownCounts.GetValueOrDefault(effect.EffectID) == count) return;
-        _shownCounts[effect.EffectID] = count;
-        parent.AddLog(UnitChange.UpdateEffectCooldown(parent, effect));
+        if (effect.IsShowIcon && _shownCounts.GetValueOrDefault(effect.EffectID) != CountOf(effect))
+            parent.AddLog(UnitChange.UpdateEffectCooldown(parent, effect));
     }
 
     void Clear()

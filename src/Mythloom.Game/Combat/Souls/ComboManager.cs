@@ -143,7 +143,7 @@ public abstract class ComboManager(UnitIngame parent)
     protected void SetSoulType(ComboType converted)
     {
         var old = CurrentSoulType;
-        var colour = ColourOf(converted);
+        var colour = ConvertComboToSource(converted);
         // A converter can also return 100, which stands for no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
         _marked = GetComboType(CurrentSoulType);
@@ -153,7 +153,7 @@ public abstract class ComboManager(UnitIngame parent)
         Gauge.SetMilestone(MainMilestone);
     }
 
-    protected static ComboType ColourOf(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
+    protected static ComboType ConvertComboToSource(ComboType type) => type > (ComboType)FirstVariant ? (ComboType)((int)type / FirstVariant) : type;
 
     /// <summary>Called after a change of the number of souls, before any power is triggered.</summary>
     protected virtual void OnGained()

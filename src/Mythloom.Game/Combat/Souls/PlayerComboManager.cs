@@ -33,7 +33,7 @@ public sealed class PlayerComboManager(PlayerUnit hero) : ComboManager(hero)
     {
         base.RegisterComboConverter(index, converter);
         var converted = GetComboType(CurrentSoulType);
-        if (converted != CurrentSoulType && (!IsRestoring || ColourOf(converted) == CurrentSoulType)) SetSoulType(converted);
+        if (converted != CurrentSoulType && (!IsRestoring || ConvertComboToSource(converted) == CurrentSoulType)) SetSoulType(converted);
     }
 
     public override void UnregisterComboConverter(int index, IConverter<ComboType> converter)

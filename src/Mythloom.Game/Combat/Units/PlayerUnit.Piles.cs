@@ -123,9 +123,6 @@ public sealed partial class PlayerUnit
     public void OnApplyPreviewDraw(List<(CardBehaviorData Card, Vector2 Position)> cards, Action? callback) =>
         playerDeckManager.OnApplyPreviewDraw(cards, callback);
 
-    /// <inheritdoc cref="PlayerUnitDrawManager.OnRedraw"/>
-    public void OnRedraw(List<CardBehaviorData> refused, int time, Action? callback) => playerDeckManager.OnRedraw(refused, time, callback);
-
     public override void TryDrawFromPool(Action? onSuccess, Action? onFail)
     {
         if (playerDeckManager.TryDrawFromPool(onSuccess)) return;

@@ -53,7 +53,7 @@ public partial class UnitIngame
                 if (effect.EffectID == PoisonKey) RefreshCosts(CardCostType.Posion);
                 return true;
             case ExecutingJobType.UpdateEffectCooldown:
-                icons.UpdateCooldown(UnitChange.UpdateEffectCooldown(data));
+                passiveManager.ShowCount(UnitChange.UpdateEffectCooldown(data));
                 return true;
             case ExecutingJobType.UpdateEffectIcon:
                 icons.UpdateIcon(UnitChange.UpdateEffectIcon(data));

@@ -7,10 +7,9 @@ public sealed class ConfigInsertedStageEventRecord
 {
     public int id;
 
-    /// <summary>By stage. Several entries for a stage are alternatives, of which each run draws one.</summary>
+    /// <summary>One entry for each stage that has any.</summary>
     public List<InsertedStageEventData> data = [];
 
-    [UnusedByGame]
     public bool TryGetDataByStage(int stage, [NotNullWhen(true)] out InsertedStageEventData? data) =>
         (data = this.data.Find(entry => entry.stage == stage)) is not null;
 }

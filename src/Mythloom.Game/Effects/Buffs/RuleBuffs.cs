@@ -255,6 +255,8 @@ public sealed class AddGlobalModBuff : BuffBehavior, ICardModifier
 
     bool ICardModifier.IsDirty => false;
 
+    bool ICardModifier.IsActive => Mod.isActive;
+
     CardBehaviorModifier Mod => mod ??= new(Whole(0), 1);
 
     public override void RecalculateBuff()
@@ -296,6 +298,8 @@ public sealed class AddExecuterTimeForCardTypeBuff : RegisteringBuff, ICardModif
     public IReadOnlyList<float> Params => dataConfig.parameter;
 
     bool ICardModifier.IsDirty => _condition is not null && IsInForce() != isPassCondition;
+
+    bool ICardModifier.IsActive => isPassCondition;
 
     public override void RecalculateBuff()
     {

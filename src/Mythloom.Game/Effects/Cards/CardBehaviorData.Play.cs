@@ -42,12 +42,12 @@ public sealed partial class CardBehaviorData
         des = des.Replace("{dynamicValue}", RolledValue());
         if (MinimumCost != MinimumCost.None)
             des = CardText.PutBefore(des, Texts.Card(MinimumCost == MinimumCost.LongTurn ? "long_turn_key" : "free_twice_key"));
-        if (gems.Count == 0 && mods.Count == 0 && (owner?.globalCardModifiers.Count ?? 0) == 0) return;
+        if (gems.Count == 0 && mods.Count == 0 && _handModifiers.Count == 0) return;
 
         var consumeType = record!.cardConsumeType;
         foreach (var gem in gems) (des, consumeType) = gem.ProcessDes(des, consumeType, _cardEffectAdded);
-        foreach (var mod in mods) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
-        foreach (var mod in owner?.globalCardModifiers ?? []) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
+        foreach (var mod in mods.Where(static mod => mod.isActive)) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
+        foreach (var mod in _handModifiers) (des, consumeType) = mod.ProcessDes(des, consumeType, _cardEffectAdded);
         des = CardText.EmptyLines.Replace(des, "");
     }
 

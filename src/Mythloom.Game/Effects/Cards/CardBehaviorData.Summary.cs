@@ -10,6 +10,9 @@ public sealed partial class CardBehaviorData
     /// <summary>A list for sorting modifiers, kept so that each calculation needn't create one.</summary>
     static List<ICardModifier>? _spare;
 
+    /// <summary>The modifiers of the whole hand that affect this card. They are shared by its cards, so they only know about the last one.</summary>
+    readonly List<ICardModifier> _handModifiers = [];
+
     /// <summary>Recalculates the card.</summary>
     public void Refresh() => GetCardExecuterInfo(isFirstTime: false);
 
@@ -61,6 +64,7 @@ public sealed partial class CardBehaviorData
     /// <summary>Sorted by type with the rolled cost first, so that the order in which they were added doesn't matter.</summary>
     void ApplyModifiers(IUnit? owner)
     {
+        _handModifiers.Clear();
         if (mods.Count == 0 && defaultMod is null && (owner is null || deckIndex != DeckIndex.InHand || owner.globalCardModifiers.Count == 0)) return;
 
         var sorted = _spare ?? [];
@@ -80,6 +84,7 @@ public sealed partial class CardBehaviorData
             if (owner is null || IsInForce(record!.defaultCardMod[i].y, owner)) Insert(sorted, defaultMod![i]);
         }
         foreach (var mod in sorted) mod.Apply(ref cardExecutingInfo, this, owner, deckIndex);
+        if (owner is not null && deckIndex == DeckIndex.InHand) _handModifiers.AddRange(owner.globalCardModifiers.Where(static mod => mod.IsActive));
         sorted.Clear();
         _spare = sorted;
     }

@@ -9,7 +9,6 @@ public sealed partial class CardBehaviorModifier
 
     public (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded)
     {
-        if (!isActive) return (des, baseCardConsume);
         switch (modifierType)
         {
             case CardBehaviorModifierType.AddCardEffect when Whole(0) < FirstUnspoken:

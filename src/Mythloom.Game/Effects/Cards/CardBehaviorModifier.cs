@@ -58,6 +58,8 @@ public sealed partial class CardBehaviorModifier : IEffect, ICardModifier, IClon
 
     string ICardModifier.ID => ID.ToString();
 
+    bool ICardModifier.IsActive => isActive;
+
     public void AddModStack(int stack) => SetStack(currentStack + stack);
 
     /// <summary>Returns false when no stack is left.</summary>

@@ -14,6 +14,9 @@ public interface ICardModifier
     /// <summary>True when it has changed since the cards in hand were last calculated.</summary>
     bool IsDirty { get; }
 
+    /// <summary>Whether it affected the last card that was calculated, so the description of that card must mention it.</summary>
+    bool IsActive { get; }
+
     void AddModStack(int stack);
 
     /// <summary>Called when an event of that kind has happened. Returns true when the modifier has run out.</summary>
@@ -21,7 +24,7 @@ public interface ICardModifier
 
     void Apply(ref CardExecutingInfo target, CardBehaviorData dataOwner, IUnit? owner, DeckIndex deck);
 
-    /// <summary>Rewrites the card's description; also returns what happens to the card after it is played.</summary>
+    /// <summary>Rewrites the description of a card that it affects; also returns what happens to the card after it is played.</summary>
     (string des, CardConsumeType consumeType) ProcessDes(string des, CardConsumeType baseCardConsume, List<CardEffect> cardEffectAdded);
 
     IReadOnlyList<float> Params { get; }

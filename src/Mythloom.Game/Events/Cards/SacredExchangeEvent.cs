@@ -45,7 +45,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
     }
 
     public List<CardInHandData> GetCardData() =>
-        _cardSelection is null ? DataAdventureAPI.Deck() : PoolFor(_cardSelection, Deal).ConvertAll(id => new CardInHandData(id));
+        _cardSelection is null ? DataAdventureAPI.Deck() : LoadCardData(_cardSelection, Deal).ConvertAll(id => new CardInHandData(id));
 
     public ICostUIDriven GetCost(int amount) => CurrencyCost.Free;
 
@@ -65,7 +65,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
     public void OnRemove(List<CardInHandData> cards)
     {
         var given = cards[0];
-        var offer = Draw(PoolFor(given, Deal), OfferedPerCard * Deal);
+        var offer = Draw(LoadCardData(given, Deal), OfferedPerCard * Deal);
         string next = CardInHandData.IsCursedCard(given) ? Curse : Taking;
         Store(record =>
         {
@@ -104,9 +104,9 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
         else Say(DataAdventureAPI.Deck().Exists(CanBeTraded) ? Opening : "Empty");
     }
 
-    static bool CanBeTraded(CardInHandData card) => PoolFor(card, OneForOne).Count > 0 || PoolFor(card, OneForTwo).Count > 0;
+    static bool CanBeTraded(CardInHandData card) => LoadCardData(card, OneForOne).Count > 0 || LoadCardData(card, OneForTwo).Count > 0;
 
-    static List<Int2> PoolFor(CardInHandData given, int deal)
+    static List<Int2> LoadCardData(CardInHandData given, int deal)
     {
         var cards = ConfigController.ConfigCardData;
         var others = cards.Records.Where(card => card is { isSubCard: false, IsOffered: true } && card.id != given.id);

@@ -78,7 +78,7 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
     protected override void GoOn(string place)
     {
         if (place == Picking) Ui.ShowRemoveCard(this);
-        else if (!Enum.GetValues<State>().Any(state => ResultKey(state) == place)) Say(Opening);
+        else if (!Enum.GetValues<State>().Any(state => LocalizeKeyResult(state) == place)) Say(Opening);
         else
         {
             if (Well.rewars is [var gift, ..]) QuoteItem((UsableConsumableItemType)gift.id);
@@ -87,15 +87,15 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
         }
     }
 
-    static string ResultKey(State state) => $"wishing_well_result_{(int)state}";
+    static string LocalizeKeyResult(State state) => $"wishing_well_result_{(int)state}";
 
     /// <summary>Gives as many gifts as the bag has room for, and stores the result in the same step.</summary>
     void GiveGifts(State result, List<UsableConsumableItemType> gifts)
     {
         var given = gifts.Where(gift => WorldInformation.HasRoomFor(gift)).Select(gift => Item.Consumable(gift, 1)).ToList();
         DataAdventureAPI.AddItems(given);
-        Store(record => (record.wishingWellEventData, record.currentDialogue) = (new() { rewars = given }, ResultKey(result)));
-        if (given.Count > 0 || result == State.CurseCard) GoOn(ResultKey(result));
+        Store(record => (record.wishingWellEventData, record.currentDialogue) = (new() { rewars = given }, LocalizeKeyResult(result)));
+        if (given.Count > 0 || result == State.CurseCard) GoOn(LocalizeKeyResult(result));
         else EndWithFullBag();
     }
 

@@ -49,19 +49,11 @@ public static partial class StageEventIconCollection
         };
     }
 
-    /// <summary>
-    /// The events that would be the same choice once more, since the player can't tell them apart before entering them. None for those whose repetition
-    /// becomes a blocked way or money.
-    /// </summary>
-    public static StageEventType[] LookAlikes(StageEventType type) => BlockOrRewardConvertRule.LIST_CONVERTABLE.Contains(type) ? []
-        : Hidden.Values.FirstOrDefault(group => group.Contains(type)) ?? [type];
-
     public static bool IsGroupEvent(StageEventType type) => type >= StageEventType.Blessing;
 
-    /// <summary>Draws one of a group's events that is of use now; returns any other type unchanged.</summary>
-    public static StageEventType GetTypeFromGroup(StageEventType type) => Given.TryGetValue(type, out var events)
-        ? UtilitiesFunction.GetRandomElementOfArray([.. events.Where(static given => !EventUse.IsUseless(given))])
-        : type;
+    /// <summary>Draws one of a group's events; returns any other type unchanged.</summary>
+    public static StageEventType GetTypeFromGroup(StageEventType type) =>
+        Given.TryGetValue(type, out var events) ? UtilitiesFunction.GetRandomElementOfArray(events) : type;
 
     public static (StageEventType Type, StageEventIconData Data) GetSpriteSet(StageEventType type, bool isShowVisualGroup)
     {

@@ -22,9 +22,8 @@ public abstract partial class Encounter
     /// <summary>Picks up to that many different entries at random.</summary>
     protected static List<T> Draw<T>(IEnumerable<T> entries, int count) => [.. entries.OrderBy(_ => Chance.Value).Take(count)];
 
-    /// <summary>Whether the hero has room for this item and can use it in this mode and with this deck.</summary>
-    protected static bool CanBeFound(UsableConsumableItemType kind) =>
-        !EventUse.IsUseless(kind) && UsableConsumableItem.Rules.ContainsKey(kind) && WorldInformation.HasRoomFor(kind);
+    /// <summary>Whether the item works in this mode and the hero has room for it.</summary>
+    protected static bool CanBeFound(UsableConsumableItemType kind) => UsableConsumableItem.WorksInThisMode(kind) && WorldInformation.HasRoomFor(kind);
 
     /// <summary>Adds curses to the deck without waiting for their animation.</summary>
     protected static void AddCurses(IEnumerable<Int2> curses) => WorldActionSteps.AddCards([.. curses.Select(id => new CardInHandData(id))], static () => { });

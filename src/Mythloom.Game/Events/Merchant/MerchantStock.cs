@@ -11,24 +11,18 @@ static class MerchantStock
 {
     static ConfigMerchantData Table => ConfigController.ConfigMerchantData;
 
-    /// <summary>Whether the purse can pay a card, or does not have to. Else a merchant is not offered.</summary>
-    public static bool CanSellACard => WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService
-        || DataAdventureAPI.IsEnoughCurrencyAdventureShort(CheapestCard, CurrencyType.Coin);
-
-    static int CheapestCard => ConfigController.ConfigCardData.Records.Where(static card => card.price > 0).Min(static card => card.price);
-
     static RewardController Rewards => RewardController.instance!;
 
     public static List<MerchantShopCardData> Cards() => Rewards.GetCardRewards(Table.number).ConvertAll(id => new MerchantShopCardData { idCard = id });
 
-    /// <summary>Two different gems and two different usable items.</summary>
+    /// <summary>Two gems and two different usable items.</summary>
     public static List<MerchantShopConsumableData> Goods()
     {
-        var pool = Table.consumableItems.FindAll(static entry => !EventUse.IsUseless(entry.type));
-        return [.. Rewards.GetUniqueAttachmentGemReward(2).Select(Gem), Usable(pool), Usable(pool)];
+        var pool = Table.consumableItems.FindAll(static entry => UsableConsumableItem.WorksInThisMode(entry.type));
+        return [Gem(), Gem(), Usable(pool), Usable(pool)];
     }
 
-    static MerchantShopConsumableData Gem(PlayerConsumableItem gem) => new() { type = ConsumableItemType.AttachmentGem, idItem = gem.id };
+    static MerchantShopConsumableData Gem() => new() { type = ConsumableItemType.AttachmentGem, idItem = Rewards.GetAttachmentGemReward(1).id };
 
     static MerchantShopConsumableData Usable(List<ConsumableItemMerchantShop> pool)
     {

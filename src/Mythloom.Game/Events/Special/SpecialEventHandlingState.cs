@@ -49,7 +49,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
         var record = DataAPIController.GetData<CurrentSpecialEventData>(DataPath.SPECIAL_EVENT_DATA);
         _pool = new(record.currentPool);
         _activating.AddRange(record.activatingEvent.Select(SpecialEvent.FromData).OfType<SpecialEvent>());
-        foreach (var entry in _activating) _pool.MarkUnderWay(entry.data);
+        foreach (var entry in _activating) _pool.InertIntoOnGoingEventPool(entry.data);
         // The saved position belongs to the first saved event only.
         if (Running is { } running && running.Key == record.activatingEvent[0].key) (_branch, state) = (record.keyBranch, record.state);
     }
@@ -103,7 +103,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
     public void InsertEventToActivatingEvent(SpecialEventDataSO asset)
     {
         if (asset.Resolve() is not { } resolved) return;
-        _pool.MarkUnderWay(resolved);
+        _pool.InertIntoOnGoingEventPool(resolved);
         _activating.Insert(1, new(resolved, 0, inserted: true));
     }
 
@@ -158,7 +158,7 @@ public sealed class SpecialEventHandlingState : BaseStateEventManager
 
     Action SelectEvents()
     {
-        _pool.AddQuestFollowUps();
+        _pool.GetQuestPool();
         _activating.AddRange(_pool.SelectPool());
         if (Running is not { } first)
         {

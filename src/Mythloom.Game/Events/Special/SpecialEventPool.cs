@@ -14,7 +14,7 @@ public sealed class SpecialEventPool : IDisposable
     public SpecialEventPool(IEnumerable<SpecialEventData> records)
     {
         _entries = [.. records.Select(SpecialEvent.FromData).OfType<SpecialEvent>()];
-        foreach (var entry in _entries.Where(entry => !entry.data.IsRoot())) MarkUnderWay(entry.data);
+        foreach (var entry in _entries.Where(entry => !entry.data.IsRoot())) InertIntoOnGoingEventPool(entry.data);
     }
 
     /// <summary>Whether entries were added or removed since <see cref="Save"/>. Changed counters don't count.</summary>
@@ -26,7 +26,7 @@ public sealed class SpecialEventPool : IDisposable
     {
         if (IsHasEvent(asset)) return;
         Add(new(asset, delay, inserted: false));
-        MarkUnderWay(asset);
+        InertIntoOnGoingEventPool(asset);
     }
 
     public void Add(SpecialEvent entry)
@@ -35,14 +35,14 @@ public sealed class SpecialEventPool : IDisposable
         IsChanged = true;
     }
 
-    public void MarkUnderWay(SpecialEventDataSO asset)
+    public void InertIntoOnGoingEventPool(SpecialEventDataSO asset)
     {
         if (!_underWay.TryGetValue(asset.Category, out var roots)) _underWay[asset.Category] = roots = [];
         roots.Add(asset.RootKey);
     }
 
     /// <summary>Adds the events that follow the quests that have ended.</summary>
-    public void AddQuestFollowUps()
+    public void GetQuestPool()
     {
         foreach (var quest in WorldInformation.GetFinishedWorldQuest())
         {
@@ -92,7 +92,7 @@ public sealed class SpecialEventPool : IDisposable
     void Select(SpecialEvent entry, List<SpecialEvent> selection)
     {
         if (entry.data.Resolve() is not { } resolved) return;
-        MarkUnderWay(entry.data);
+        InertIntoOnGoingEventPool(entry.data);
         Remove(entry);
         selection.Add(new(resolved, 0, inserted: false));
     }

@@ -50,7 +50,7 @@ public static class ChainDealAPI
     public static bool HasRewardNotClaimed(out List<Item> lsReward)
     {
         EndIfOver(0);
-        return Chain.TryWithdraw(out lsReward);
+        return Chain.WithdrawReward(out lsReward);
     }
 
     public static void ClaimPack(ChainPackUIData data)

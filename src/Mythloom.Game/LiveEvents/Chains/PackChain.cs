@@ -59,7 +59,7 @@ public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChain
     }
 
     /// <summary>Gives the free pack of an ended cycle, with a random choice.</summary>
-    internal bool TryWithdraw(out List<Item> rewards)
+    internal bool WithdrawReward(out List<Item> rewards)
     {
         rewards = [];
         if (OwedPack is not (> 0 and int pack)) return false;

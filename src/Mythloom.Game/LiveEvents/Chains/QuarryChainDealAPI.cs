@@ -49,7 +49,7 @@ public static class QuarryChainDealAPI
     public static bool HasRewardNotClaimed(out List<Item> lsRewards)
     {
         Update(0);
-        return Chain.TryWithdraw(out lsRewards);
+        return Chain.WithdrawReward(out lsRewards);
     }
 
     public static void ClaimPack(ChainPackUIData data)

@@ -9,7 +9,7 @@ namespace Mythloom.Game.LiveEvents;
 public static class QuarryTurns
 {
     /// <summary>Whether a covered golden chest is next to the marker.</summary>
-    public static bool IsBellRinging => IsUsedDiscoverChest() && IsDetectGoldChestByCurrentBlock(true);
+    public static bool IsDiscoverGoldenChest => IsUsedDiscoverChest() && IsDetectGoldChestByCurrentBlock(true);
 
     /// <summary>The other tools can be used on any block, and are deselected after each use.</summary>
     public static bool AllowsWalking(QuarryTool tool) => tool is not (QuarryTool.Bomb or QuarryTool.Missiles or QuarryTool.Scan);

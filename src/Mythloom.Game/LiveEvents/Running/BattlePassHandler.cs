@@ -129,14 +129,14 @@ public sealed class BattlePassHandler
 
     public bool TryClaimDailyReward(int index, out int currentEXP, out bool isAnythingLeft)
     {
-        bool isClaimed = TryClaimQuests(_daily, _daily.IsWaiting(index) ? [index] : [], out currentEXP);
+        bool isClaimed = TryGetQuestReward(_daily, _daily.IsWaiting(index) ? [index] : [], out currentEXP);
         isAnythingLeft = isClaimed && IsAnyDailyQuestLeftToClaim();
         return isClaimed;
     }
 
     public bool TryClaimAllDailyQuest(out int exp)
     {
-        if (!TryClaimQuests(_daily, _daily.Waiting, out exp)) return false;
+        if (!TryGetQuestReward(_daily, _daily.Waiting, out exp)) return false;
         if (_daily.Saved.IsAllClaimed) _daily.Change(static stack => stack.state = State.FINISHED);
         return true;
     }
@@ -150,7 +150,7 @@ public sealed class BattlePassHandler
         isAnythingLeft = false;
         if (Pointers.GetSafe(groupIndex, -1) != index || !_main.IsWaiting(index)) return false;
         if (TryStartNextQuest(groupIndex, index)) nextHeroQuestIndex = index + 1;
-        TryClaimQuests(_main, [index], out currentEXP);
+        TryGetQuestReward(_main, [index], out currentEXP);
         isAnythingLeft = IsAnyMainQuestLeftToClaim();
         return true;
     }
@@ -175,7 +175,7 @@ public sealed class BattlePassHandler
             }
             claimed.AddRange(waiting);
         }
-        return TryClaimQuests(_main, [.. claimed], out exp);
+        return TryGetQuestReward(_main, [.. claimed], out exp);
     }
 
     internal static ConfigEventBattlePassQuestRecord? RowOf(ConfigEvent config, int id) => config.ConfigEventBattlePassQuest?.GetRecordByKeySearch(id);
@@ -199,7 +199,7 @@ public sealed class BattlePassHandler
         return true;
     }
 
-    bool TryClaimQuests(EventQuestList<EventBattlePassQuest> list, int[] indexes, out int exp)
+    bool TryGetQuestReward(EventQuestList<EventBattlePassQuest> list, int[] indexes, out int exp)
     {
         exp = 0;
         if (indexes.Length == 0) return false;

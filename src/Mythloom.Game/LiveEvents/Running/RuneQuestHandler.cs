@@ -107,9 +107,9 @@ public sealed class RuneQuestHandler
     public bool TryClaimAllGodQuestOfStack(int questStackIndex, out State stackState, out int questCompleted, out List<int> unlockedStack) =>
         TryClaim(questStackIndex + 1, _runes[questStackIndex + 1].Waiting, out stackState, out questCompleted, out unlockedStack);
 
-    public bool TryClaimDailyQuestStack() => TryClaimStack(0, TaskType.CompleteDailyEvent);
+    public bool TryClaimDailyQuestStack() => ClaimRewardQuestStack(0, TaskType.CompleteDailyEvent);
 
-    public bool TryClaimRewardHeroQuestStack(int index) => index > 0 && index < RuneCount && TryClaimStack(index, TaskType.CompleteRuneQuest);
+    public bool TryClaimRewardHeroQuestStack(int index) => index > 0 && index < RuneCount && ClaimRewardQuestStack(index, TaskType.CompleteRuneQuest);
 
     /// <summary>Unlocks the stacks for which this many claimed quests are enough, and adds them to the list.</summary>
     public void TryUnlockNextStack(int stackIndex, int questCompleted, List<int> unlockedStack)
@@ -146,7 +146,7 @@ public sealed class RuneQuestHandler
         return true;
     }
 
-    bool TryClaimStack(int rune, TaskType report)
+    bool ClaimRewardQuestStack(int rune, TaskType report)
     {
         if (_runes[rune].Saved is not { IsAllClaimed: true, state: not (State.LOCKED or State.FINISHED) }) return false;
         _runes[rune].Change(static stack => stack.state = State.FINISHED);

@@ -41,8 +41,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
     /// <summary>The last stage of the map.</summary>
     public int GoalStage { get; private set; }
 
-    public override bool IsLastBattle => CurrentStage >= GoalStage;
-
     public int CurrentStage => World.CurrentStage;
 
     public override GameMode gameMode => GameMode.Campaign;

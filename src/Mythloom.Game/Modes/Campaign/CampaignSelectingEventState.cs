@@ -36,28 +36,17 @@ public sealed class CampaignSelectingEventState : SelectingEventState
         }
         var offer = InsertedOn(stage);
         CompleteOffer(offer, convertsRepeats: offer.Count != Offers);
-        CampaignGameplayMode.ShowMapDialogue(fixedEvent?.keyDialogue, Mode.InThisRun(stage == 1 ? ShowCursesThenOffer : ShowOffer));
+        CampaignGameplayMode.ShowMapDialogue(fixedEvent?.keyDialogue, Mode.InThisRun(ShowOffer));
     }
 
-    void ShowCursesThenOffer()
-    {
-        if (Mode.GetDiffCurseIndices().Count == 0) ShowOffer();
-        else Mode.Provider.IngameUIController.ShowMonsterPassive(Mode.InThisRun(ShowOffer));
-    }
-
-    /// <summary>
-    /// Only maps with fixed events have inserted ones. If a stage has several entries, one is drawn. If all choices are battles, they have different enemies.
-    /// </summary>
+    /// <summary>Only maps with fixed events have inserted ones. If all choices are battles, they have different enemies.</summary>
     List<CurrentStageEventSelectionData> InsertedOn(int stage)
     {
         List<CurrentStageEventSelectionData> offer = [];
-        if (parent.configFixEvent is null) return offer;
-        var entries = parent.insertedEventData?.data.FindAll(entry => entry.stage == stage) ?? [];
-        foreach (var entry in UtilitiesFunction.GetRandomElementOfList(entries)?.listInsertedEvent ?? [])
+        if (parent is not { configFixEvent: not null, insertedEventData: { } map } || !map.TryGetDataByStage(stage, out var inserted)) return offer;
+        foreach (var entry in inserted.listInsertedEvent)
         {
             var type = StageEventIconCollection.GetTypeFromGroup(entry.StageEventType);
-            // A random event takes its place.
-            if (EventUse.IsUseless(type)) continue;
             offer.Add(new(type, entry.SpeicalId == 0 ? EnemyFor(type, offer.ConvertAll(other => other.specialID)) : entry.SpeicalId, true));
         }
         return offer;

@@ -11,8 +11,6 @@ public sealed partial class EndlessGameplayMode
     /// <summary>The dialogues that were not shown since the run was entered.</summary>
     public List<MultipleLineDialogueData> BossDialogues { get; private set; } = [];
 
-    public override bool IsLastBattle => currentStateEmum == GameplayState.FightingFinalBoss;
-
     /// <summary>True if no earlier run has reached the final boss by the whole road.</summary>
     public static bool IsFirstMeeting => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) < LoopLength - 1;
 

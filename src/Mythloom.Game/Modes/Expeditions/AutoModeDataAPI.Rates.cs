@@ -46,7 +46,7 @@ public static partial class AutoModeDataAPI
         return Math.Min(AutoModeItem.GetRule(itemIDUsed).Apply(plain).SuccessRate, 1);
     }
 
-    static void LoadClearedDifficulties()
+    static void CacheBonusRate()
     {
         Cleared.Clear();
         foreach (var hero in OwnedHeroes.All.Values)
@@ -68,6 +68,6 @@ public static partial class AutoModeDataAPI
     {
         public List<(int Id, int Diff)> Heroes { get; } = [];
 
-        public void OnBattleUndone() => LoadClearedDifficulties();
+        public void OnBattleUndone() => CacheBonusRate();
     }
 }

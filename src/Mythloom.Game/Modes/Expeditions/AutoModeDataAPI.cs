@@ -32,7 +32,7 @@ public static partial class AutoModeDataAPI
         while (Data.bonusSlot < BonusSlots && TryAddMoreSlot(out _))
         {
         }
-        LoadClearedDifficulties();
+        CacheBonusRate();
         ServiceSession.Of<Countdowns>().Listen();
         CheckState();
     }

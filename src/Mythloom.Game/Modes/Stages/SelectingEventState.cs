@@ -73,8 +73,6 @@ public abstract class SelectingEventState : IState, ISelectingEventState
                 Views.OnSwitchView(ViewIndex.EmptyView, Mode.InThisRun(() =>
                 {
                     if (!chosen.isInserted) _weights.ChangeWeight(chosen.stageEventType);
-                    if (chosen.stageEventType is StageEventType.Monster or StageEventType.EliteMonster)
-                        DataAPIController.SetData((float)chosen.specialID, DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LastEnemy);
                     ClearSight.UseUp();
                     _manager.OnEnterNewEvent(chosen.stageEventType, chosen.specialID);
                 }));
@@ -90,14 +88,11 @@ public abstract class SelectingEventState : IState, ISelectingEventState
     /// <param name="convertsRepeats">Whether a repeated entry becomes a wall or money.</param>
     protected void CompleteOffer(List<CurrentStageEventSelectionData> offer, bool convertsRepeats)
     {
-        List<StageEventType> excluded = [.. Enum.GetValues<StageEventType>().Where(EventUse.IsUseless)];
-        if (!IsAnyCurseLeft) excluded.Add(StageEventType.DeathDoor);
-        foreach (var entry in offer) excluded.AddRange(StageEventIconCollection.LookAlikes(entry.stageEventType));
+        StageEventType[] excluded = IsAnyCurseLeft ? [] : [StageEventType.DeathDoor];
         while (offer.Count < Offers)
         {
             var type = _weights.Draw(excluded);
             offer.Add(new(type, EnemyFor(type), false));
-            excluded.AddRange(StageEventIconCollection.LookAlikes(type));
         }
         if (convertsRepeats) convertRule.Convert(offer);
         lsCurrentStageEvent = offer;
@@ -106,15 +101,14 @@ public abstract class SelectingEventState : IState, ISelectingEventState
 
     protected void ShowOffer() => Views.OnSwitchView(new StageOfferParam(lsCurrentStageEvent));
 
-    /// <summary>Avoids the enemies that the offer already has, and the one whom the player chose last. 0 for events that are no battle.</summary>
-    protected int EnemyFor(StageEventType type, params IReadOnlyCollection<int> offered)
+    /// <summary>The enemy of a battle, if possible none of those already offered; 0 for events that are no battle.</summary>
+    protected int EnemyFor(StageEventType type, params ICollection<int> offered)
     {
         var people = Mode.Provider.MapDataController.MonsterGenerator!;
-        int last = (int)DataAPIController.GetData<float>(DataPath.WORLD_INFO_CACHE_DATA, WorldInfoKey.LastEnemy);
         return type switch
         {
-            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster, [.. offered, last]),
-            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster, [.. offered, last]),
+            StageEventType.Monster => people.GetEnemyID(EnemyTier.Monster, offered),
+            StageEventType.EliteMonster => people.GetEnemyID(EnemyTier.EliteMonster, offered),
             _ => 0,
         };
     }

@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
@@ -73,6 +74,10 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
     public static bool IsAllowToUse(UsableConsumableItemType type) =>
         DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER) != StageEventType.CursedCommotion &&
         Rules.GetValueOrDefault(type)?.IsAllowToUse() == true;
+
+    /// <summary>An escape rune offers a retreat, which only endless runs have.</summary>
+    public static bool WorksInThisMode(UsableConsumableItemType type) =>
+        Rules.ContainsKey(type) && (type != UsableConsumableItemType.EscapeRune || GameManager.CurrentGameMode == GameMode.Endless);
 
     public static string GetUniqueKey(UsableConsumableItemType type) => UniqueKeys.GetValueOrDefault(type, "");
 

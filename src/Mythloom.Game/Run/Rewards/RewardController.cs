@@ -58,7 +58,6 @@ public sealed class RewardController
 
     public PlayerConsumableItem GetAttachmentGemReward(EnemyTier tier, int amount) => _attachmentGemRewardManager.GetReward(tier, amount);
 
-    [UnusedByGame]
     public PlayerConsumableItem GetAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetReward(amount);
 
     public List<PlayerConsumableItem> GetUniqueAttachmentGemReward(int amount) => _attachmentGemRewardManager.GetUniqueAttachmentGemReward(amount);
@@ -70,8 +69,7 @@ public sealed class RewardController
     /// <summary>Random skill groups except the excluded ones; fewer if there aren't enough.</summary>
     public static List<int> GetSkillReward(int quantity, IReadOnlyCollection<int>? excluded = null)
     {
-        List<int> useless = [.. SkillOffer.MasteredGroups, .. excluded ?? []];
-        var pool = ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => !useless.Contains(skill)).ToList();
+        var pool = ConfigController.ConfigAdditionalSkillRewardPool.GetRecordByStage(Stage).pool.Where(skill => excluded?.Contains(skill) != true).ToList();
         string name = $"{pool.Count} skills of the stage";
         var skills = DrawFrom(pool, quantity);
         foreach (int skill in skills) RewardLog.Add(Stage, null, name, "any rarity", $"skill {skill}");
@@ -126,11 +124,11 @@ public sealed class RewardController
         SetCombatReward(coins, cards, GetAttachmentGemReward(tier, 1), [.. itemRewards]);
     }
 
-    /// <summary>For fixed battles, whose table row lists the rewards; only the amounts are random, and a gem that is of no use is exchanged.</summary>
+    /// <summary>For fixed battles, whose table row lists the rewards; only the amounts are random.</summary>
     public void SetCombatReward(ConfigFixedBattleEventRecord battle)
     {
         var currencies = GetCurrencyReward(battle.currencyRewardData);
-        var gem = _attachmentGemRewardManager.GetPromised(battle.gemReward.id, battle.gemReward.amount);
+        var gem = PlayerConsumableItem.AttachmentGem(battle.gemReward.id, battle.gemReward.amount);
         var coins = GetClassCurrencyReward(battle.monsterTier);
         SetCombatReward(currencies, battle.listCardReward, gem, coins, battle.consumableRewards, RelicRewardManager.GetReward(battle.monsterTier));
     }

@@ -32,16 +32,9 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
     /// <summary>Whether the player may leave it: a relic that also does harm.</summary>
     public bool CanBeRefused => data is WorldItemData item && ConfigController.ConfigWorldItem.GetItems(item.key) is { hasPrice: true };
 
-    /// <summary>Whether the account keeps it when the run ends.</summary>
-    bool OutlivesRun => type is TreasureType.ClassCurrency or TreasureType.RandomClassCurrency
-        || data is (not CurrencyType.Coin, int);
-
     public static OpenRewardData Of(WorldItemData item) => new(TreasureType.WorldItem, item);
 
-    /// <summary>
-    /// The reward of a battle with all additions from the run; of the last battle, only what is of use afterwards. Call it once per treasure, because some
-    /// additions are rolled and counted.
-    /// </summary>
+    /// <summary>The reward of a battle with all additions from the run. Call it once per treasure, because some additions are rolled and counted.</summary>
     public static List<OpenRewardData> TreasureFromCombatData(CombatRewardData data)
     {
         List<OpenRewardData> rewards = [.. data.rewardCurrency.Select(currency => new OpenRewardData(TreasureType.Currency, currency))];
@@ -51,7 +44,6 @@ public sealed class OpenRewardData(TreasureType type, object data) : IRewardShow
         WorldInformation.TryInsertReward(rewards);
         if (data.idCardReward.Count > 0) rewards.Add(new(TreasureType.Card, data.idCardReward));
         rewards.AddRange(data.listItemRewards.Select(Of).OfType<OpenRewardData>());
-        if (BattleHost.Mode.IsLastBattle) rewards.RemoveAll(static reward => !reward.OutlivesRun);
         return rewards;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class WorldInformation
         if (instance is not { } run) return;
         rewards.AddRange(OpenRewardData.TreasureFromInsertData(run._worldEffectManager.CreateReward()));
         int enemy = DataAPIController.GetData<int>(DataPath.ENEMY_CHARACTER_ID);
-        rewards.AddRange(WorldResource.QuestItemsOf(enemy, run.worldQuestManager.ActiveTasks).Select(OpenRewardData.Of));
+        rewards.AddRange(WorldResource.TryGetQuestItem(enemy, run.worldQuestManager.ActiveTasks).Select(OpenRewardData.Of));
     }
 
     public static WorldItemStack? AddWorldItem(string key, int amount) => Live._worldItems.AddItem(key, amount);

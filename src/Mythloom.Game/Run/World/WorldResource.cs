@@ -89,7 +89,7 @@ public sealed class WorldResource
     };
 
     /// <summary>The quest items that this enemy drops: one for each task that needs it.</summary>
-    public static List<WorldItemData> QuestItemsOf(int enemy, IEnumerable<WorldTask> tasks)
+    public static List<WorldItemData> TryGetQuestItem(int enemy, IEnumerable<WorldTask> tasks)
     {
         int[] wanted = [.. tasks.Where(task => task.taskType == WorldTaskType.CollectWorldItem).Select(task => task.ParamValue)];
         return [.. ItemsOf(enemy).Where(wanted.Contains).Select(ConfigController.ConfigWorldItem.GetQuestItem).OfType<WorldItemDataSO>()

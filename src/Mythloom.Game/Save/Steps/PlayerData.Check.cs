@@ -20,7 +20,7 @@ public sealed partial class PlayerData
         (TreeCheckPlace.MainQuests, data => data.CheckMainQuestData()),
         (TreeCheckPlace.Tutorials, data => data.CheckNewDataTutorial()),
         (TreeCheckPlace.Account, data => data.CheckAccount()),
-        (TreeCheckPlace.EndlessPasses, data => data.CheckEndlessPasses()),
+        (TreeCheckPlace.EndlessPasses, data => data.CheckEndlessPassData()),
         (TreeCheckPlace.HeroQuests, data => data.CheckHeroQuest()),
         (TreeCheckPlace.EndlessInfo, data => data.CheckEndlessInfo()),
         (TreeCheckPlace.MirageRatings, data => data.CheckDataMirageMode()),
@@ -44,7 +44,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>A new version is a new pass, so earlier claims no longer count.</summary>
-    void CheckEndlessPasses()
+    void CheckEndlessPassData()
     {
         if (endlessPassReward.version != EndlessPassReward.ENDLESS_PASS_01_VERSION)
             endlessPassReward = new() { version = EndlessPassReward.ENDLESS_PASS_01_VERSION };

@@ -14,7 +14,7 @@ public sealed partial class DataBaseLocal
         int version = int.Parse(Extentions.GetValueByPath(text, nameof(PlayerData.DataVersionFix)) ?? "", CultureInfo.InvariantCulture);
         if (version > DataAPIController.CURRENT_DATA_VERSION)
             throw new InvalidDataException($"The save is of version {version}, which this game does not know.");
-        var tree = StoredSave.VersionConvert(StoredSave.FromText(text, version) ?? throw new InvalidDataException("The text is no save."));
+        var tree = StoredSave.VersionConvert(StoredSave.GetCurrentDataVersion(text, version) ?? throw new InvalidDataException("The text is no save."));
         if (isCheckData) tree.CheckData();
         return tree;
     }
@@ -34,7 +34,8 @@ public sealed partial class DataBaseLocal
     [UnusedByGame]
     public void CreateNewData(string text)
     {
-        playerData = StoredSave.FromText(text, DataAPIController.CURRENT_DATA_VERSION) as PlayerData ?? throw new InvalidDataException("The text is no save.");
+        playerData = StoredSave.GetCurrentDataVersion(text, DataAPIController.CURRENT_DATA_VERSION) as PlayerData
+            ?? throw new InvalidDataException("The text is no save.");
         SwitchToMainData(isOverride: false);
         OnRefreshPlayerpref?.Invoke();
     }
@@ -55,7 +56,7 @@ public sealed partial class DataBaseLocal
     /// <summary>Saves every root soon, or from the next frame on. While saving is off, this waits for the next save, which then includes all roots.</summary>
     public void SaveData(bool isForceSave)
     {
-        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) MarkChanged(root.Name);
+        foreach (var root in StoredSave.RootsOf(typeof(PlayerData))) RegisterSaveDataByRoot(root.Name);
         if (isForceSave && DataAPIController.IsSaveData) _writer.WriteSoon();
     }
 

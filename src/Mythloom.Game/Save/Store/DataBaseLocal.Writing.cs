@@ -46,7 +46,7 @@ public sealed partial class DataBaseLocal
         var found = SavePath.Of(path);
         // Such a root is never part of a commit, so it does not wait until saving is switched on.
         if (found.IsAlwaysMain && IsComplete) _writer.Queue(found.Root);
-        else MarkChanged(found, data);
+        else RegisterSaveDataByRoot(found, data);
     }
 
     public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
@@ -108,20 +108,20 @@ public sealed partial class DataBaseLocal
     {
         var tree = TreeOf(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
-        MarkChanged(path, tree);
+        RegisterSaveDataByRoot(path, tree);
         // A run that began on the temporary copy may not exist in the main one yet.
         if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Copy(value)))
-            MarkChanged(path.Root);
+            RegisterSaveDataByRoot(path.Root);
         return true;
     }
 
     static T Copy<T>(T value) => value is IEntry entry ? (T)entry.Copy() : Cloner.DeepClone<T>(value)!;
 
-    void MarkChanged(SavePath path, PlayerData tree)
+    void RegisterSaveDataByRoot(SavePath path, PlayerData tree)
     {
         if (tree == playerData)
         {
-            MarkChanged(path.Root);
+            RegisterSaveDataByRoot(path.Root);
             return;
         }
         var root = path.RootPath;
@@ -131,7 +131,7 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>A root of the main copy has changed.</summary>
-    void MarkChanged(string root)
+    void RegisterSaveDataByRoot(string root)
     {
         if (!IsComplete) return;
         if (DataAPIController.IsSaveData) _writer.Queue(root);

@@ -147,7 +147,7 @@ static class StoredSave
         if (!isSaveFile && Preferences.Has(WholeTree) && !Preferences.Has(IsThere))
         {
             isOld = true;
-            var whole = FromText(Preferences.GetText(WholeTree), version);
+            var whole = GetCurrentDataVersion(Preferences.GetText(WholeTree), version);
             isDamaged = whole is null;
             return whole;
         }
@@ -187,7 +187,7 @@ static class StoredSave
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as possible.</summary>
-    public static BaseData? FromText(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
+    public static BaseData? GetCurrentDataVersion(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
 
     public static PlayerData VersionConvert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
 

@@ -89,13 +89,13 @@ public static class HeroCollection
             shard = shard,
             isUnlockable = hero is null && shard >= GameConfig.instance.ShardToUnlockCharacter,
             isUnlocked = hero is not null,
-            isHavingRewardToClaim = HasQuestReward(row),
+            isHavingRewardToClaim = CheckNotiHeroQuest(row),
             highestStage = hero?.highestStage ?? 0,
             isFavorite = hero?.isFavorite ?? false,
         };
     }
 
-    static bool HasQuestReward(ConfigCharacterRecord row)
+    static bool CheckNotiHeroQuest(ConfigCharacterRecord row)
     {
         if (HeroQuestController.instance.GetHeroStack(row.id) is not { } stack) return false;
         int points = stack.GetTotalPoint(false);

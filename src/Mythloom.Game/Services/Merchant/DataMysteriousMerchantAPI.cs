@@ -121,7 +121,7 @@ public static class DataMysteriousMerchantAPI
         Array.Resize(ref data.isBoughts, MAX_SLOT);
         var cache = MerchantCacheData;
         var tiers = ConfigController.ConfigMysteriousMerchantTierPool.Records;
-        var pool = tiers[Math.Clamp(cache.poolID, 0, tiers.Count - 1)].pool.FindAll(static offer => IsUseful(offer.id));
+        var pool = tiers[Math.Clamp(cache.poolID, 0, tiers.Count - 1)].pool;
         for (int i = startIndex; i < MAX_SLOT; i++)
         {
             int id = RandomFromWeight<int>.GetRandomIndexFromListRate(pool, static id => id);
@@ -135,14 +135,6 @@ public static class DataMysteriousMerchantAPI
             data.isBoughts[i] = false;
         }
     }
-
-    /// <summary>False for what only serves a part of the game that the player has not reached.</summary>
-    static bool IsUseful(int offer) => ConfigController.ConfigMysteriousMerchantPool.GetRecordByKeySearch(offer)!.baseitem.itemType switch
-    {
-        ItemType.AutoModeItem => FeatureUnlockAPI.IS_UNLOCK_AUTO_MODE,
-        ItemType.ClassCurrencySummon => FeatureUnlockAPI.IS_UNLOCK_SECRET_LIBRARY,
-        _ => true,
-    };
 
     public static int GetCost(int baseCost, int amount) => baseCost * amount;
 

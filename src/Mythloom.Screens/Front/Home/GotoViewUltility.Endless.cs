@@ -21,7 +21,7 @@ public static partial class GotoViewUltility
     {
         if (EndlessEntry.HasRun)
         {
-            AskAboutEndlessRun(EndlessVersion == DataEndlessModeAPI.CURRENT_MODE_VERSION, GameManager.StartEndlessMode);
+            OnContinueEndlessMode(EndlessVersion == DataEndlessModeAPI.CURRENT_MODE_VERSION, GameManager.StartEndlessMode);
             return;
         }
         bool wasRunDropped = EndlessVersion == DataCampaignModeAPI.DROPPED_RUN_VERSION;
@@ -34,7 +34,7 @@ public static partial class GotoViewUltility
 
     /// <param name="canGoOn">False for a run of another version, which can only be abandoned.</param>
     /// <param name="start">Continues the run.</param>
-    internal static void AskAboutEndlessRun(bool canGoOn, Action start)
+    internal static void OnContinueEndlessMode(bool canGoOn, Action start)
     {
         if (!canGoOn || EndlessEntry.IsRunOutdated)
             Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, static () => OnConfirmedAbandonEndlessRun(true))));

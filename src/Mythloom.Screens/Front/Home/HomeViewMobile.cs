@@ -203,7 +203,7 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     void OnEventEnded(int idEvent)
     {
         Refresh();
-        StartRoutine(WhenNoPopupIsOpen(() => HomeChecks.RunAfterEventEnded(Refresh)));
+        StartRoutine(WhenNoPopupIsOpen(() => HomeChecks.IEOnEventEnded(Refresh)));
     }
 
     /// <summary>Waits until no popup is open, because a notice would replace it or interrupt the next one.</summary>

@@ -43,7 +43,7 @@ public sealed class MainQuestUIElement : Node
         questObjectContainer.Add(_shut = new("", MaterialIconKind.Lock) { Anchor = Anchor.Left, Place = _go.Place, Size = _go.Size, Clicked = OnClickBtn });
         Add(_fold = new RoundButton(MaterialIconKind.ChevronLeft, 24)
         {
-            Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse,
+            Name = "Fold", Anchor = Anchor.Right, Place = new(-16, 0), Clicked = OnClickCollapseOrCollapse, TakesDoubleClickAsOne = true,
         });
         Add(notiObject);
 

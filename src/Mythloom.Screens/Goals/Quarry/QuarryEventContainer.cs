@@ -72,7 +72,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         bool hasTools = Enum.GetValues<QuarryTool>().Any(static tool => QuarryEventAPI.GetToolAmount(tool) > 0);
         DialogueController.SlideIn(new(0, -Space.Huge), new(0, 380));
         ToolController.SlideIn(new(Space.Huge, 0), _frame.Place);
-        ShowFloor(QuarryTurns.IsBellRinging ? "quarry_event_detect_golden_chest" : hasTools ? "quarry_event_started" : "quarry_event_out_stock_tool");
+        ShowFloor(QuarryTurns.IsDiscoverGoldenChest ? "quarry_event_detect_golden_chest" : hasTools ? "quarry_event_started" : "quarry_event_out_stock_tool");
     }
 
     public override void OnHide()
@@ -103,7 +103,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
     {
         QuarryTurns.UseBell();
         ToolController.DeSelectTool();
-        StartRoutine(SignalOrSay("quarry_event_used_detect_golden_tool"));
+        StartRoutine(HandleDetectGoldenChest("quarry_event_used_detect_golden_tool"));
     }
 
     void ShowFloor(string dialogueKey)
@@ -129,7 +129,7 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         _board.RefreshGlowMap(tool);
         if (tool != QuarryTool.None) toolAnimation.Prepare(tool);
         if (tool == QuarryTool.None) DialogueController.SetDialogue("quarry_event_working");
-        else if (tool == QuarryTool.DiscoverChest) StartRoutine(SignalOrSay("quarry_event_use_detect_golden_tool"));
+        else if (tool == QuarryTool.DiscoverChest) StartRoutine(HandleDetectGoldenChest("quarry_event_use_detect_golden_tool"));
         else DialogueController.SetDialogue(tool);
     }
 
@@ -173,16 +173,16 @@ public sealed class QuarryEventContainer : LimitedEventContainer
         yield return _board.selector.Move(block.Place);
         if (find.State != QuarryState.None) block.SetUI();
         if (find.State == QuarryState.Tool) ToolController.AddAmount(block.ScreenPlace, (QuarryTool)find.Items[0].id);
-        if (block.BlockIndex == QuarryEventAPI.To1DArrayIndex()) StartRoutine(SignalOrSay(DialogueOf(find.State)));
+        if (block.BlockIndex == QuarryEventAPI.To1DArrayIndex()) StartRoutine(HandleDetectGoldenChest(DialogueOf(find.State)));
         if (!hasPopup) yield break;
         resultPopup.Show(find, () => DialogueController.SetDialogue("quarry_event_continue_stay"), OnNextFloor);
         _holds--;
     }
 
-    IEnumerator<Wait> SignalOrSay(string dialogueKey)
+    IEnumerator<Wait> HandleDetectGoldenChest(string dialogueKey)
     {
-        DialogueController.SetDialogue(QuarryTurns.IsBellRinging ? "quarry_event_detect_golden_chest" : dialogueKey);
-        if (!QuarryTurns.IsBellRinging) yield break;
+        DialogueController.SetDialogue(QuarryTurns.IsDiscoverGoldenChest ? "quarry_event_detect_golden_chest" : dialogueKey);
+        if (!QuarryTurns.IsDiscoverGoldenChest) yield break;
         toolAnimation.RingBell();
         _holds++;
         yield return Wait.Seconds(SignalSeconds);

@@ -93,6 +93,7 @@ public sealed class QuarryToolController : Panel
             Size = new(264, 124);
             ClickSound = "toggle";
             HoverSound = "hover";
+            TakesDoubleClickAsOne = true;
             Motion = new AdvanceButtonMotion(Cell);
             Add(selected, Cell, _name);
             if (tool == QuarryTool.DiscoverChest)

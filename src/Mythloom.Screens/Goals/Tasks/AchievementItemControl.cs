@@ -35,7 +35,7 @@ public sealed class AchievementItemControl : Node
     public AchievementItemControl()
     {
         Size = PlaqueSize;
-        Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim), _locked);
+        Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim, isHarmless: true), _locked);
         _claim.Dye = Colour.Deed;
         _locked.Anchor = _go.Anchor;
         _locked.Place = _go.Place;
@@ -72,8 +72,10 @@ public sealed class AchievementItemControl : Node
         if (_reward.On) _reward.Init(quest.Record.rewardItems[0]);
     }
 
-    static TextButton MakeButton(Action clicked) =>
-        new("") { Anchor = Anchor.BottomRight, Place = new(-Space.Large, 14), Size = new(168, 54), Clicked = clicked };
+    /// <param name="clicked">What a click does.</param>
+    /// <param name="isHarmless">Whether it may be clicked at once after the plaques were sorted anew.</param>
+    static TextButton MakeButton(Action clicked, bool isHarmless = false) =>
+        new("") { Anchor = Anchor.BottomRight, Place = new(-Space.Large, 14), Size = new(168, 54), Clicked = clicked, IsHarmless = isHarmless };
 
     void OnClaim() => Hub.ClaimAchievementQuestReward(_quest.Data.id, new(_claim.ScreenPlace, 0));
 

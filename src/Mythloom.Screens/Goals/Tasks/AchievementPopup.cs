@@ -16,7 +16,6 @@ public sealed class AchievementPopup : PanelPopup
     readonly PointsTotal _points = new(CurrencyType.AchievementQuest, "achievement_points") { Anchor = Anchor.TopLeft, Place = new(60, -56) };
     readonly RewardTrack _chests = new() { Name = "Chests", Anchor = Anchor.TopRight, Place = new(-Space.Wide, -36), Size = new(1400, RibbonHeight) };
     readonly ScrollGrid<AchievementItemControl> _wall;
-    readonly PressShield _afterClaim = new() { On = false };
 
     public AchievementPopup() : base(new(BoardWidth, BoardHeight), "achievement_title")
     {
@@ -29,7 +28,7 @@ public sealed class AchievementPopup : PanelPopup
         _wall.List.Insets = default;
         // Shown here, because claiming a reward opens no popup.
         Panel.Add(new CurrencyUIHeader(CurrencyType.Diamonds) { Anchor = Anchor.TopLeft, Pivot = Anchor.Centre, Place = new(200, -216) });
-        Panel.Add(_chests, _wall, _points, _afterClaim);
+        Panel.Add(_chests, _wall, _points);
         Panel.Place = new(0, -Space.Large);
     }
 
@@ -65,8 +64,7 @@ public sealed class AchievementPopup : PanelPopup
 
     void OnResetDataAchievementHandle()
     {
-        // Blocks clicks for a moment, because another button will be under the pointer.
-        _afterClaim.RaiseBriefly();
+        Pointer.OnChanged(_wall);
         Hub.SortAchievement();
         _wall.Show(Hub.CurrentChallengeQuests.Count);
     }

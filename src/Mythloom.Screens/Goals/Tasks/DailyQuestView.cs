@@ -25,7 +25,6 @@ public sealed class DailyQuestView : BaseView
     readonly WeeklyPassContainer _week = new() { Anchor = Anchor.TopRight, Place = new(0, -Space.Wide), Size = new(WeekWidth, BoardHeight - Space.Wide) };
     readonly ScrollGrid<QuestRow> _list;
     readonly ClaimAllButton _claimAll;
-    readonly PressShield _shield = new();
 
     public DailyQuestView()
     {
@@ -40,7 +39,7 @@ public sealed class DailyQuestView : BaseView
         _chests.Claim = (chest, _) => OnClaimChest(chest);
         var day = new Panel { Anchor = Anchor.TopLeft, Size = new(BoardWidth, BoardHeight) }.With(_chests, _list, _claimAll, _points);
         Add(new Hall(), new Node { Place = new(0, -48), Size = new(BoardWidth + Space.Wide + WeekWidth, BoardHeight) }.With(day, _week));
-        Add(_header = new(OnBack), _countdown, _shield);
+        Add(_header = new(OnBack), _countdown);
         foreach (var (i, purse) in ((CurrencyType[])[CurrencyType.Diamonds, CurrencyType.Gold]).Index())
             _header.Add(new CurrencyUIHeader(purse) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-160 - i * CurrencyUIHeader.Step, -40) });
     }
@@ -65,7 +64,6 @@ public sealed class DailyQuestView : BaseView
 
     public override void OnShowView(Action? callBack)
     {
-        _shield.RaiseBriefly();
         ShowPendingWeek();
         callBack?.Invoke();
     }
@@ -147,7 +145,7 @@ public sealed class DailyQuestView : BaseView
 
     void OnAddPoint(Node from, int pointsBefore)
     {
-        _shield.RaiseBriefly();
+        Pointer.OnChanged(_list);
         _points.Gain(from.ScreenPlace, Hub.CurrentDailyPoint() - pointsBefore);
         ShowChests();
         ShowQuests(keepPlace: false);

@@ -24,7 +24,7 @@ public abstract class PanelPopup : BasePopup
     protected PanelPopup(Vector2 size, string? title = null, bool canClose = true, bool closesBeside = false, float titleSize = 36)
     {
         _title = title;
-        Add(Shade = new PopupShade { Clicked = closesBeside ? Hide : null });
+        Add(Shade = new PopupShade { Clicked = closesBeside ? Hide : null, IsHarmless = closesBeside });
         Add(Panel = new Panel(title == null ? null : "", canClose ? Hide : null, titleSize: titleSize) { Anchor = Anchor.Centre, Size = size });
         Add(_shield);
         Tween = new(this, Panel);

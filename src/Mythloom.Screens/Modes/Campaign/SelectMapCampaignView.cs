@@ -165,6 +165,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         (selectMapCampaignContainer.On, mapInfoContainer.On) = (false, false);
         if (panel != selectHeroUIContainer) selectHeroUIContainer.OnHideView();
         (currentView, _header.Title) = (panel, title);
-        _shield.RaiseBriefly();
+        _shield.On = false;
+        Pointer.OnChanged(this);
     }
 }

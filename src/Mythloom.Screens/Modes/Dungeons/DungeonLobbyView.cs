@@ -117,6 +117,7 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView, IViewWith<Dungeo
     void GoTo(LobbyPanel panel, int slot)
     {
         stateMachine.GotoState(panel, slot);
-        _shield.RaiseBriefly();
+        _shield.On = false;
+        Pointer.OnChanged(this);
     }
 }

@@ -35,7 +35,6 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     readonly DarkButton _nothingToSend = AtTheFoot(new DarkButton("", null));
 
     readonly CurrencyUIHeader energyHeader = new(CurrencyType.Energy) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-250, -40) };
-    readonly PressShield _shield = new() { On = false };
 
     /// <summary>The shop opens with energy from here.</summary>
     int IShopSeachByIndex.Index => IAPShopView.EnergyPage;
@@ -50,7 +49,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         _selection = new(OnClickAdventure) { Fill = true };
         var list = new Panel { Anchor = Anchor.Left, Size = new(ListWidth, _container.Height) }.With(_selection, _note, _autoFill, _nothingToSend);
         Add(new Hall(), new Node { Place = new(0, -48), Size = _container.Size + new Vector2(ListWidth + Space.Wide, 0) }.With(list, _container));
-        Add(_header = new(OnBack), txtTotalTime, _rewardContainer, _shield);
+        Add(_header = new(OnBack), txtTotalTime, _rewardContainer);
         _header.Add(energyHeader, new LocalizeHelpPopupTrigger("auto_mode_info") { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
     }
 
@@ -150,7 +149,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         else
         {
             txtTotalTime.StopTime();
-            txtTotalTime.Text = Texts.General(data.runs.Count > 0 ? "expedition_all_back" : "no_run_in_queue_des");
+            txtTotalTime.Text = Texts.General("no_run_in_queue_des");
         }
     }
 
@@ -189,7 +188,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     void OnClaim(int index)
     {
         if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out _, out _)) return;
-        _shield.RaiseBriefly();
+        Pointer.OnChanged(this);
         ShowItems(reward, _rewardContainer.ShowWaiting);
     }
 }

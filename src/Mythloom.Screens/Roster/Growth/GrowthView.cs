@@ -7,12 +7,11 @@ namespace Mythloom.Screens.Growth;
 public abstract class GrowthView : BaseView
 {
     readonly ViewHeader _header;
-    readonly PressShield _shield = new();
 
     protected GrowthView()
     {
         openAudio = "page_turn";
-        Add(Page, _header = new ViewHeader(OnBack), _shield);
+        Add(Page, _header = new ViewHeader(OnBack));
     }
 
     /// <summary>Contains everything below the header.</summary>
@@ -22,10 +21,4 @@ public abstract class GrowthView : BaseView
 
     protected void AddHelp(string entry) =>
         _header.Add(new LocalizeHelpPopupTrigger(entry) { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
-
-    public override void OnShowView(Action? callBack)
-    {
-        _shield.RaiseBriefly();
-        base.OnShowView(callBack);
-    }
 }

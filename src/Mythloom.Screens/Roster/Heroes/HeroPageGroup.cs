@@ -8,7 +8,8 @@ namespace Mythloom.Screens.Heroes;
 /// <summary>A button that expands a panel with the buttons for which the row has no space.</summary>
 sealed class HeroPageGroup : Node
 {
-    readonly HeroPageButton _toggle = new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands" };
+    readonly HeroPageButton _toggle =
+        new(Texts.General("more_errands"), MaterialIconKind.ChevronUp, null) { Name = "MoreErrands", TakesDoubleClickAsOne = true };
     readonly Panel _board = new(cornerRadius: CornerRadius.Button) { Anchor = Anchor.Top, Pivot = Anchor.BottomLeft, Size = new(380, 180), On = false };
 
     public HeroPageGroup()

@@ -25,7 +25,7 @@ public sealed partial class SelectHeroCampaignContainer
     public void OnSelectStorageHide(List<Item> items, bool isOverweight)
     {
         (_consumableItemDatas, _isOverweight) = ([.. items], isOverweight);
-        SetupButtons();
+        SetupSelectButton();
     }
 
     void DropSupplies() => (_consumableItemDatas, _isOverweight) = ([], false);

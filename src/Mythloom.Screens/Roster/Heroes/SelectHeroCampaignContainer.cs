@@ -182,7 +182,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     }
 
     /// <summary>Updates the price of the start.</summary>
-    public void ResetFreeStaminaState() => SetupButtons();
+    public void ResetFreeStaminaState() => SetupSelectButton();
 
     /// <summary>Above 0, darkens the start button until the next selection. It still reacts to clicks.</summary>
     public void GrayOutSelectButtons(float effectFactor) =>
@@ -201,7 +201,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         _currentSelect = data;
         _isOnShow = false;
         _group.IsExpanded = false;
-        SetupButtons();
+        SetupSelectButton();
         OnSelectHero?.Invoke(data.id);
         if (isShown) return;
         var hero = OwnedHeroes.Find(data.id);
@@ -312,7 +312,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         EnhanceLesson.Run(() => enhanceBtn, OnClickEnhanceHero);
     }
 
-    void SetupButtons()
+    void SetupSelectButton()
     {
         var hero = _currentSelect;
         _lockedStart.On = !hero.CanGo;

@@ -21,7 +21,6 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
     readonly PassiveViewContainer passiveView;
     readonly SelectGodViewContainer selectionGodView;
     readonly ViewHeader _header;
-    readonly PressShield _shield = new() { On = false };
 
     public TreeOfSoulsView()
     {
@@ -31,7 +30,6 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
         Add(new Border(atTop: false, static width => new ApronArt(width, FloorHeight, Soul.Green.Papers[5])));
         Add(passiveView = new(this), selectionGodView = new(this), _header = new ViewHeader(OnBack));
         Add(new LocalizeHelpPopupTrigger("tree_of_soul_des") { Name = "Help", Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-60, -46) });
-        Add(_shield);
     }
 
     public int IDCharacter { get; private set; }
@@ -51,14 +49,14 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
     {
         selectionGodView.On = false;
         passiveView.OnShow();
-        _shield.RaiseBriefly();
+        Pointer.OnChanged(this);
     }
 
     public void SwitchSelectGodView(int slotIndex)
     {
         passiveView.On = false;
         selectionGodView.OnShow(slotIndex);
-        _shield.RaiseBriefly();
+        Pointer.OnChanged(this);
     }
 
     /// <summary>Leaving the second page discards selections that were not confirmed.</summary>

@@ -13,6 +13,9 @@ public sealed class BattleStage : Node
     /// <summary>Distance from the lower edge of the canvas to the floor, and from its middle to the units.</summary>
     public const float FloorHeight = 390, HeroX = -490, EnemyX = 490;
 
+    /// <summary>Seconds in which the units and the figures of a dialogue take each other's places.</summary>
+    public const double DialogueFading = .2;
+
     /// <summary>How far the picture reaches beyond the window, which is more than it ever shakes.</summary>
     const float Overhang = 24;
 
@@ -23,6 +26,8 @@ public sealed class BattleStage : Node
     readonly Border _apron;
     readonly Node _shaken;
     readonly Picture _dusk = new(Colour.Ink) { Fill = true, Blocks = false, Alpha = 0 };
+
+    Tween? _fading;
 
     public BattleStage()
     {
@@ -58,8 +63,18 @@ public sealed class BattleStage : Node
     /// <summary>Whether no unit is on the stage.</summary>
     public bool IsEmpty => !Hero.On && !Enemy.On;
 
-    /// <summary>False while the figures of a dialogue stand in the places of the units.</summary>
-    public bool AreUnitsSeen { set => Hero.Alpha = Enemy.Alpha = value ? 1 : 0; }
+    /// <summary>False while the figures of a dialogue stand in the places of the units, which fade as these come and go.</summary>
+    public bool AreUnitsSeen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _fading?.Kill();
+            _fading = Tweens.Number(Hero.Alpha, value ? 1 : 0, DialogueFading, alpha => Hero.Alpha = Enemy.Alpha = alpha).For(this);
+        }
+    } = true;
 
     /// <summary>Name of the background.</summary>
     public string Scenery

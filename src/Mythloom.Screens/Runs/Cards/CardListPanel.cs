@@ -10,9 +10,6 @@ namespace Mythloom.Screens.Cards;
 /// <summary>A list of cards over a darkened screen, closed by a back button or Escape. It ignores clicks during its animations.</summary>
 public abstract class CardListPanel : Node
 {
-    /// <summary>Seconds for which it still blocks clicks after fading out, so that the second half of a double click does not reach what is behind.</summary>
-    const double Lingering = .15;
-
     const float Rise = 40;
 
     readonly Node _sheet = new() { Fill = true };
@@ -61,6 +58,7 @@ public abstract class CardListPanel : Node
         On = true;
         Interactable = false;
         Order = Parent!.Children.Count - 1;
+        Pointer.OnChanged(this);
         (Alpha, _sheet.Place) = (0, new(0, -Rise));
         AudioController.SPlayAudioCue("panel_open");
         _motion = Move(1, 0).OnCompleted(() => Interactable = true);
@@ -72,9 +70,10 @@ public abstract class CardListPanel : Node
         if (!IsOpen) return;
         _motion?.Kill();
         (IsOpen, Interactable) = (false, false);
+        Pointer.OnChanged(this);
         TooltipSystem.HideOpen();
         AudioController.SPlayAudioCue("panel_close");
-        _motion = Move(0, -Rise).Interval(Lingering).OnCompleted(() =>
+        _motion = Move(0, -Rise).OnCompleted(() =>
         {
             On = false;
             onClosed?.Invoke();

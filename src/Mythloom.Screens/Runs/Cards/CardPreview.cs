@@ -14,7 +14,7 @@ public sealed class CardPreview : Button
     public CardPreview(float scale)
     {
         Size = CardFace.FullSize * scale;
-        (ClickSound, HoverSound) = ("press", "SFX_HOVER_PAPER");
+        (ClickSound, HoverSound, TakesDoubleClickAsOne) = ("press", "SFX_HOVER_PAPER", true);
         var body = Add(new Node { Fill = true, Blocks = false });
         Motion = new AdvanceButtonMotion(body);
         body.Add(uiContainer = new CardContainerUI { Scale = new(scale), RestingScale = scale * Timing.HoverScale });

@@ -7,7 +7,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>The answers of a dialogue below each other. They accept clicks only after their animation.</summary>
+/// <summary>The answers of a dialogue below each other. They accept clicks only once the player can have seen them.</summary>
 sealed class DialogueChoiceUIManager : Node
 {
     /// <summary>Also of the panel above the answers. The hero's skills fit beside it.</summary>
@@ -57,14 +57,17 @@ sealed class DialogueChoiceUIManager : Node
         On = true;
         Alpha = 0;
         Place = new(0, -Sunk);
-        Slide(0, 1, () => Interactable = true);
+        Slide(0, 1);
+        // Who clicks through the lines may go on, but can't have chosen yet.
+        Tweens.Call(choices.Count > 1 ? Pointer.Reaction : Timing.Panel.Seconds, () => Interactable = true).For(this);
     }
 
-    void Slide(float y, float alpha, Action done)
+    void Slide(float y, float alpha, Action? done = null)
     {
         Interactable = false;
         Tweens.Kill(this);
         this.TweenAlpha(alpha, Timing.Panel.Seconds);
-        this.TweenPlaceY(y, Timing.Panel.Seconds).Ease(Timing.Panel.Ease).OnCompleted(done);
+        var slide = this.TweenPlaceY(y, Timing.Panel.Seconds).Ease(Timing.Panel.Ease);
+        if (done != null) slide.OnCompleted(done);
     }
 }

@@ -47,6 +47,9 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     /// <summary>Called with true when figures come onto the stage, and with false when they have left. They take the place of a battle's units.</summary>
     public Action<bool>? TakesStage { get; init; }
 
+    /// <summary>Whether units of a battle are on the stage.</summary>
+    public Func<bool> IsInBattle { init => _cast.IsInBattle = value; }
+
     public void SetCast(IReadOnlyList<int> actors) => _others = actors;
 
     public void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)

@@ -91,7 +91,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
             var (group, known) = _offer[row];
             if (known < 0) card.Show(SkillLook.Record(group), "learn", row);
             else if (SkillLook.Record(known).nextLevel is [var next, ..]) card.Show(SkillLook.Record(next), "level_up", row);
-            else card.Show(SkillLook.Record(known), "skill_mastered", row, canAct: false);
+            else card.Show(SkillLook.Record(known), "max_level", row, canAct: false);
         }
         skillSelection.Arrange(_offer.Count);
     }

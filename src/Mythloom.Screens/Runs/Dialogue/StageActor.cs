@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -22,7 +23,7 @@ sealed class StageActor : Node
     /// <summary>The pose in which those stand who would otherwise aim at whom they talk to.</summary>
     const string Talking = "calm";
 
-    const double Fading = .2, Revealing = .5;
+    const double Revealing = .5;
 
     readonly Figure _figure = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero };
 
@@ -68,7 +69,8 @@ sealed class StageActor : Node
 
     /// <param name="x">Distance from the middle of the stage.</param>
     /// <param name="neighbours">How many share this side.</param>
-    public void Stand(float x, int neighbours)
+    /// <param name="isUnitThere">Whether the unit of a battle gives up its place here. Otherwise the figure walks on.</param>
+    public void Stand(float x, int neighbours, bool isUnitThere)
     {
         if (StandsAt == x) return;
         bool isEntering = float.IsNaN(StandsAt);
@@ -79,9 +81,9 @@ sealed class StageActor : Node
         _figure.Scale = new(scale);
         _figure.Puppet!.PrepareIdle(scale);
         Tweens.Kill(this);
-        if (isEntering) Place = new(x + Side * WalkOn, 0);
+        if (isEntering) Place = new(isUnitThere ? x : x + Side * WalkOn, 0);
         this.TweenPlaceX(x, Timing.DrawCard.Seconds).Ease(Timing.DrawCard.Ease);
-        this.TweenAlpha(1, Fading);
+        this.TweenAlpha(1, BattleStage.DialogueFading);
     }
 
     public void Light(float light)
@@ -91,12 +93,13 @@ sealed class StageActor : Node
         else Tweens.Number(_light, light, Revealing, Shine).For(_figure);
     }
 
-    public void Leave()
+    /// <param name="isUnitThere">Whether the unit of a battle takes its place. Otherwise the figure walks off.</param>
+    public void Leave(bool isUnitThere)
     {
         IsLeaving = true;
         Tweens.Kill(this);
-        this.TweenPlaceX(Place.X + Side * WalkOn, Fading);
-        this.TweenAlpha(0, Fading).OnCompleted(Destroy);
+        if (!isUnitThere) this.TweenPlaceX(Place.X + Side * WalkOn, BattleStage.DialogueFading);
+        this.TweenAlpha(0, BattleStage.DialogueFading).OnCompleted(Destroy);
     }
 
     void Shine(float light) => (_light, _figure.Tint) = (light, SKColors.Black.Mix(SKColors.White, light));

@@ -14,6 +14,9 @@ sealed class StageCast : Node
 
     readonly List<StageActor> _actors = [];
 
+    /// <summary>Whether units of a battle are on the stage.</summary>
+    public Func<bool> IsInBattle { get; set; } = static () => false;
+
     public StageCast()
     {
         Anchor = Anchor.Bottom;
@@ -30,14 +33,15 @@ sealed class StageCast : Node
     {
         List<StageActor> seen = [Find(Hero, isHero: true), .. others.Select(id => Find(id, isHero: false))];
         seen.RemoveAll(static actor => !actor.HasFigure);
-        foreach (var gone in _actors.Except(seen)) gone.Leave();
+        foreach (var gone in _actors.Except(seen)) gone.Leave(isUnitThere: false);
         _actors.RemoveAll(actor => !seen.Contains(actor));
         var right = seen.FindAll(static actor => !actor.IsHero);
         foreach (var actor in seen)
         {
             bool speaks = actor.Id == speaker && actor.IsHero == (speaker == Hero);
             bool isShadow = isHidden && (speaks || (speaker is null && !actor.IsHero));
-            actor.Stand(actor.IsHero ? BattleStage.HeroX : PlaceOf(right.IndexOf(actor), right.Count), right.Count);
+            actor.Stand(actor.IsHero ? BattleStage.HeroX : PlaceOf(right.IndexOf(actor), right.Count), right.Count,
+                isUnitThere: actor.IsHero && IsInBattle());
             actor.Light(isShadow ? 0 : speaks || speaker is null ? 1 : StageActor.Listening);
         }
         return seen.Find(actor => actor.Id == speaker && actor.IsHero == (speaker == Hero))?.StandsAt;
@@ -45,7 +49,7 @@ sealed class StageCast : Node
 
     public void Clear()
     {
-        foreach (var actor in _actors) actor.Leave();
+        foreach (var actor in _actors) actor.Leave(isUnitThere: IsInBattle());
         _actors.Clear();
     }
 

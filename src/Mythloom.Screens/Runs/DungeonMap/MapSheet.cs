@@ -35,9 +35,9 @@ public sealed class MapSheet : Node, IClickHandler
         Size = new(Layout.mapSize.X, PaperHeight);
         SeededRandom random = new(dungeon.mapConfigData.seed);
         AddPaper(random);
-        foreach (var room in dungeon.GetSortedRoomsAtDepth(0)) AddPath(null, room);
+        foreach (var room in dungeon.GetSortedRoomsAtDepth(0)) CreatePath(null, room);
         foreach (var route in Layout.segments.SelectMany(segment => segment.routes))
-            foreach (var (from, to) in route.dungeonRooms.Zip(route.dungeonRooms.Skip(1))) AddPath(from, to);
+            foreach (var (from, to) in route.dungeonRooms.Zip(route.dungeonRooms.Skip(1))) CreatePath(from, to);
         foreach (var room in dungeon.Rooms)
         {
             var view = _rooms[room] = Add(new Room(room) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = Layout.PositionOf(room) });
@@ -73,7 +73,7 @@ public sealed class MapSheet : Node, IClickHandler
     }
 
     /// <summary>Moves the next cloud aside and shows its rooms depth by depth.</summary>
-    public Tween DoOpenNextSegment(double seconds)
+    public Tween UnlockAndMoveToNextSegment(double seconds)
     {
         var (segment, cloud) = (Layout.segments[OpenSegment + 1], _clouds[OpenSegment + 1]);
         List<(Node Node, int Depth)> hidden =
@@ -92,17 +92,17 @@ public sealed class MapSheet : Node, IClickHandler
         return opening;
     }
 
-    public void RenderCurrentState(bool isAllowedToMove)
+    public void RenderMapElementCurrentStates(bool isAllowedToMove)
     {
         foreach (var room in Rooms) room.RenderCurrentState(isAllowedToMove);
         foreach (var (thread, _) in _paths) thread.RenderCurrentState();
-        PlaceHero();
+        SetCharacterIconPosition();
     }
 
     /// <summary>Animates the rooms and paths whose state has changed with the last move.</summary>
-    public Tween DoRenderCurrentState()
+    public Tween DoUpdateCurrentSegmentMapElements()
     {
-        var change = new Sequence(this).Then(PlaceHero);
+        var change = new Sequence(this).Then(SetCharacterIconPosition);
         foreach (var room in Rooms)
             change.At(Math.Clamp(room.RoomData.coordinate.y - _dungeon.currentNodeCoordinate.y, 0, 2) * Appearing, room.DoRenderCurrentState());
         foreach (var (thread, _) in _paths) change.At(0, thread.DoRenderCurrentState());
@@ -111,7 +111,7 @@ public sealed class MapSheet : Node, IClickHandler
 
     public void DoMoveHero(Room room, double seconds) => characterIcon.TweenPlace(room.Place + room.CharacterIconPivotPosition, seconds).Ease(Eases.InOutCubic);
 
-    void PlaceHero()
+    void SetCharacterIconPosition()
     {
         Tweens.Kill(characterIcon);
         characterIcon.Place = _dungeon.FindRoom(_dungeon.currentNodeCoordinate) is { } room
@@ -137,7 +137,7 @@ public sealed class MapSheet : Node, IClickHandler
         }
     }
 
-    void AddPath(Dungeon.Room? from, Dungeon.Room to) =>
+    void CreatePath(Dungeon.Room? from, Dungeon.Room to) =>
         _paths.Add((Add(new Path(from, from is null ? new(EntranceX, 0) : Layout.PositionOf(from), to, Layout.PositionOf(to))), to.coordinate.y));
 
     SegmentCloud AddCloud(Segment segment, SeededRandom random)

@@ -22,16 +22,16 @@ public sealed partial class MapVisualizer
         bool isOpening = SegmentOf(CurrentDepth + 1) > _sheet.OpenSegment;
         scrollView.Offset = new(_hasFocusOnBossRoom ? HeroOffset : LastOffset, 0);
         var show = new Sequence(scrollView).Interval(_hasFocusOnBossRoom ? initialShowDelayAfterFinishStageEvent : initialShowDelayAfterResume);
-        if (_hasFocusOnBossRoom) show.Then(_sheet.DoRenderCurrentState());
+        if (_hasFocusOnBossRoom) show.Then(_sheet.DoUpdateCurrentSegmentMapElements());
         else
         {
-            _sheet.RenderCurrentState(isAllowedToMove: true);
+            _sheet.RenderMapElementCurrentStates(isAllowedToMove: true);
             show.Then(DoFocusAtHero(RollingFromBoss));
         }
         if (isOpening)
         {
             show.Then(static () => AudioController.instance.PlayAudioCueSO("map_open"));
-            show.Then(_sheet.DoOpenNextSegment(Parting)).Together(DoFocusAtHero(Parting));
+            show.Then(_sheet.UnlockAndMoveToNextSegment(Parting)).Together(DoFocusAtHero(Parting));
         }
         (_hasFocusOnBossRoom, scrollView.Draggable) = (true, false);
         _showing = show.OnCompleted(() => scrollView.Draggable = true);

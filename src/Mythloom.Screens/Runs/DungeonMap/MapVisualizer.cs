@@ -37,7 +37,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         _sheet = new(dungeon, hero, SelectRoom) { Clicked = OnPaperClicked };
         _sheet.Add(roomLabel = new(() => EnterRoom(_selected)));
         _sheet.ShowVisitedSegments(CurrentDepth < 0 ? -1 : SegmentOf(isInRoom ? CurrentDepth : CurrentDepth + 1));
-        _sheet.RenderCurrentState(isAllowedToMove: !isInRoom);
+        _sheet.RenderMapElementCurrentStates(isAllowedToMove: !isInRoom);
         _hasFocusOnBossRoom = isInRoom;
         scrollView = new(_sheet) { Fill = true, Horizontal = true, Vertical = false, Border = ScrollBorder.Clamped };
         var frame = new Node { AnchorMin = Anchor.Left, AnchorMax = Anchor.Right, SizeOffset = new(0, MapSheet.PaperHeight), Place = new(0, 10) };
@@ -87,7 +87,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
     public void ShowPreview()
     {
         Enable(Mode.Preview, DungeonGameplayMode.IS_REVEAL);
-        _sheet.RenderCurrentState(isAllowedToMove: false);
+        _sheet.RenderMapElementCurrentStates(isAllowedToMove: false);
         scrollView.Offset = new(HeroOffset, 0);
     }
 

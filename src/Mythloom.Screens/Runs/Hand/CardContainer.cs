@@ -39,6 +39,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     CardContainerUI _uiContainer;
 
     PredictionManager? _forecaster;
+    ExecutersPredictData? _outcome;
     bool _isOver, _isPlayable, _isTrigged, _isFlicking, _isDraggable;
     Movement _move, _scale, _rotate;
 
@@ -93,7 +94,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         set
         {
             field = value;
-            if (value < 0) _uiContainer.ShownWidth = CardFace.FullSize.X;
+            if (value < 0) ShowPart(CardFace.FullSize.X);
         }
     } = -1;
 
@@ -299,15 +300,15 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     public void SetPredictData(ExecutersPredictData data)
     {
-        PredictData = data;
+        _outcome = data;
         _lethalObject.On = data.isOwnerDead;
         _missSign.On = data is { isMissed: true, isOwnerDead: false };
         _held.Forecast.Init(data.isOwnerDead ? null : data);
         SetTrigger(data.isTriggerCondition);
     }
 
-    /// <summary>The predicted result of playing the card; null if it was not calculated yet.</summary>
-    public ExecutersPredictData? PredictData { get; private set; }
+    /// <summary>The predicted result of playing the card; null if it can't be played, or was not calculated yet.</summary>
+    public ExecutersPredictData? PredictData => _isPlayable ? _outcome : null;
 
     /// <summary>While a beaten enemy falls, the cards keep their numbers: what the last blow has used up would change them.</summary>
     public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false }
@@ -360,7 +361,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         rightPadding = HandIndex >= cardCount - 1 ? UIGameConfig.cardHalfWidth : DeckUI.distanceBetween2Card;
         leftPadding = HandIndex < 1 ? -UIGameConfig.cardHalfWidth : -DeckUI.distanceBetween2Card;
         bool isLying = currentState == IdleState || currentState == BackToPositionState;
-        _uiContainer.ShownWidth = isLying ? DeckUI.ShownWidth(HandIndex) : CardFace.FullSize.X;
+        ShowPart(isLying ? DeckUI.ShownWidth(HandIndex) : CardFace.FullSize.X);
         if (currentState == DraggingState || currentState == EmptyState || currentState == InsertGemState) return;
         if (currentState == HoverState)
         {
@@ -369,6 +370,15 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         }
         LocalMoveTo(place, seconds, ease: currentState == BackToPositionState ? Landing : Eases.OutCubic);
         RotateTo(DeckUI.GetUpByPoint(place), seconds);
+    }
+
+    /// <summary>Sets how much is seen of the card below the next one. Its signs stand in the middle of that part.</summary>
+    void ShowPart(float width)
+    {
+        _uiContainer.ShownWidth = width;
+        float seen = width * FaceScale, middle = (seen - Width) / 2;
+        _missSign.MostWidth = seen;
+        (_missSign.Place, _lethalObject.Place) = (_missSign.Place with { X = middle }, _lethalObject.Place with { X = middle });
     }
 
     public void SetLayerToTop() => Order = int.MaxValue;
@@ -398,7 +408,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     {
         IsTransforming = false;
         _isFlicking = false;
-        PredictData = null;
+        _outcome = null;
         _forecaster?.RemoveListener(this);
         Tweens.Kill(this);
         StopMoving();

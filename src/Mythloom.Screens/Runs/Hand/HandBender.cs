@@ -64,7 +64,7 @@ public sealed class HandBender
         _start = new(_centre - width / 2, ends);
         _middle = new(_centre, ends + rise);
         _end = new(_centre + width / 2, ends);
-        return [.. Enumerable.Range(0, count).Select(i => PointAt(First + Step * i))];
+        return [.. Enumerable.Range(0, count).Select(i => GetPoint(First + Step * i))];
     }
 
     /// <summary>The position of a card while another one is raised.</summary>
@@ -73,7 +73,7 @@ public sealed class HandBender
     public Vector2 GetPointByFactor(int currentIndex, int diff)
     {
         float aside = UIGameConfig.instance.cardFleetFactor[Math.Clamp(Math.Abs(diff) - 1, 0, 2)];
-        return PointAt(First + Step * currentIndex + (diff < 0 ? -aside : aside));
+        return GetPoint(First + Step * currentIndex + (diff < 0 ? -aside : aside));
     }
 
     /// <summary>
@@ -88,15 +88,15 @@ public sealed class HandBender
         // Distances from the raised card at which a card begins where the raised one begins, and where it ends.
         const float sameStart = -66, nextToIt = 286, outwards = 60, leastStep = 46;
         int last = _numberOfPoints - 1, diff = currentIndex - raised;
-        var point = PointAt(First + Step * currentIndex);
-        float middle = PointAt(First + Step * raised).X + aside;
+        var point = GetPoint(First + Step * currentIndex);
+        float middle = GetPoint(First + Step * raised).X + aside;
         if (diff < 0)
         {
-            float first = PointAt(First).X, start = MathF.Max(first - outwards, MathF.Min(first, LeftRoom - HalfWindow));
+            float first = GetPoint(First).X, start = MathF.Max(first - outwards, MathF.Min(first, LeftRoom - HalfWindow));
             return point with { X = float.Lerp(start, middle + sameStart, (float)currentIndex / raised) };
         }
         if (diff == 0) return point;
-        float next = middle + nextToIt, end = PointAt(First + Step * last).X + outwards;
+        float next = middle + nextToIt, end = GetPoint(First + Step * last).X + outwards;
         return point with { X = MathF.Max(point.X, next + (diff - 1) * MathF.Max(leastStep, (end - next) / Math.Max(last - raised - 1, 1))) };
     }
 
@@ -110,7 +110,7 @@ public sealed class HandBender
     static float CalculateMaxStep(int count, HandBenderData data) =>
         MathF.Min(.5f, data.minStep + MathF.Tan(data.depth * data.stepFactor * (count - 1) / (data.depthFactor + count)));
 
-    Vector2 PointAt(float share)
+    Vector2 GetPoint(float share)
     {
         float rest = 1 - share;
         return rest * rest * _start + 2 * share * rest * _middle + share * share * _end;

@@ -23,7 +23,7 @@ public sealed class RunScene : Node, IMapVisualManager
     {
         Fill = true;
         Boards = Layers.Canvas(LayerOrder.Stage).Add(new BattleStage());
-        Dialogue = new DialogueOverlay { TakesStage = isTaken => Boards.AreUnitsSeen = !isTaken };
+        Dialogue = new DialogueOverlay { TakesStage = isTaken => Boards.AreUnitsSeen = !isTaken, IsInBattle = () => !Boards.IsEmpty };
         Add(Views = new RunViews(Boards, hand));
         Add(Ui = new RunUI());
         Boards.IsDark = () => Ui.Cover.IsDark || LoadingController.IsCovered;

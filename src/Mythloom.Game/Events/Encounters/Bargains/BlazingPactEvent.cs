@@ -26,11 +26,11 @@ public sealed class BlazingPactEvent : Encounter
         }
         AddCurses([ConfigCardData.ManaBurnID]);
         bool succeeds = Saved.isRerolled;
-        if (!succeeds) Store(RollNextAttempt);
+        if (!succeeds) Store(RefreshRate);
         GoOn(succeeds ? Sealed : "Again");
     }
 
-    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => RollNextAttempt(record);
+    protected override void Prepare(StageEventDataPlayer record, EventSetup setup) => RefreshRate(record);
 
     protected override void QuoteValues()
     {
@@ -42,5 +42,5 @@ public sealed class BlazingPactEvent : Encounter
 
     static int Percent(int attempt) => attempt switch { 1 => 25, 2 => 50, _ => 100 };
 
-    static void RollNextAttempt(StageEventDataPlayer record) => record.isRerolled = Chance.Range(0, 100) < Percent(++record.rollingValue);
+    static void RefreshRate(StageEventDataPlayer record) => record.isRerolled = Chance.Range(0, 100) < Percent(++record.rollingValue);
 }

@@ -22,7 +22,7 @@ public abstract class ChallengeEvent : Encounter
 
     protected override void GoOn(string place) => Say(place, place == Won ? () => EndWithRelic(MirrorWorldItem, 1) : null);
 
-    protected override EventBattle CreateBattle() => new ChallengeBattle(Level, OnSolved, OnFailed) { ReportsDefeated = false };
+    protected override EventBattle CreateBattle() => new ChallengeBattle(Level, OnSolved, OnFailChallenge) { ReportsDefeated = false };
 
     /// <summary>Starts the puzzle from its beginning.</summary>
     protected void Attempt()
@@ -31,7 +31,7 @@ public abstract class ChallengeEvent : Encounter
         Fight();
     }
 
-    protected abstract void OnFailed();
+    protected abstract void OnFailChallenge();
 
     void OnSolved()
     {

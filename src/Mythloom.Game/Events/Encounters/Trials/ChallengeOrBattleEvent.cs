@@ -65,7 +65,7 @@ public sealed class ChallengeOrBattleEvent : ChallengeEvent
 
     protected override EventBattle CreateBattle() => Branch == Puzzle ? base.CreateBattle() : new(OnBattleWon);
 
-    protected override void OnFailed() => GoOnAfterBattle(LoseAttempt());
+    protected override void OnFailChallenge() => GoOnAfterBattle(LoseAttempt());
 
     /// <summary>Returns the dialogue that follows. After the last attempt, the curse is added when that dialogue ends.</summary>
     static string LoseAttempt()

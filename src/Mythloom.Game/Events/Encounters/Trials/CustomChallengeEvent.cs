@@ -26,5 +26,5 @@ public sealed class CustomChallengeEvent : ChallengeEvent
         else base.GoOn(place);
     }
 
-    protected override void OnFailed() => GoOnAfterBattle(Failed);
+    protected override void OnFailChallenge() => GoOnAfterBattle(Failed);
 }

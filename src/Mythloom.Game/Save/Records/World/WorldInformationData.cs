@@ -21,9 +21,6 @@ public enum WorldInfoKey
     LastEvent = 1,
     GamblerLoseStreak = 2,
     LuckyMoney = 3,
-
-    /// <summary>The monster that the player chose last.</summary>
-    LastEnemy = 4,
 }
 
 /// <summary>The merchant who turns out to be an impostor.</summary>

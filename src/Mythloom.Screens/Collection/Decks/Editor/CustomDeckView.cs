@@ -70,7 +70,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     public override void OnBack()
     {
-        if (_draft.HasChanges) AskToSave(BackToPreviousView, OnClickDone);
+        if (_draft.IsLoadDeckDirty) AskToSave(BackToPreviousView, OnClickDone);
         else BackToPreviousView();
     }
 

@@ -14,6 +14,7 @@ sealed class CardCollectionRowElement : CardRowElement
     public CardCollectionRowElement(Action<CardCollectionData> clicked, Action<CardCollectionData, int> copiesChosen) : base(clicked)
     {
         _copiesChosen = copiesChosen;
+        Card.TakesDoubleClickAsOne = true;
         Add(changer);
     }
 

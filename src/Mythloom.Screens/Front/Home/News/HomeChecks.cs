@@ -25,7 +25,7 @@ sealed class HomeChecks(Action queue)
     public void Run() => RunFrom(0);
 
     /// <summary>Handles an event that ends while the home screen is open: grants its rewards, converts its tokens, and opens the next round.</summary>
-    public static void RunAfterEventEnded(Action done)
+    public static void IEOnEventEnded(Action done)
     {
         if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
 

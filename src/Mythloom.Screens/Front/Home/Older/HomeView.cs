@@ -91,7 +91,7 @@ public sealed class HomeView : BaseView
     {
         // Unlike the newer home screen, this one continues a run without a version.
         if (!EndlessEntry.HasRun || !Gates.Endless.IsOpen) Gates.Endless.TryEnter();
-        else GotoViewUltility.AskAboutEndlessRun(GotoViewUltility.EndlessVersion is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION, _startEndlessMode);
+        else GotoViewUltility.OnContinueEndlessMode(GotoViewUltility.EndlessVersion is 0 or DataEndlessModeAPI.CURRENT_MODE_VERSION, _startEndlessMode);
     }
 
     /// <summary>Follows a quest's link whose first number is a view, through the home screen.</summary>

@@ -57,7 +57,7 @@ sealed class QuarryBoard : Node
     {
         _tool = tool;
         if (IsAnimating) return;
-        bool isRinging = QuarryTurns.IsBellRinging, aimsAnywhere = tool is QuarryTool.Missiles or QuarryTool.Scan;
+        bool isRinging = QuarryTurns.IsDiscoverGoldenChest, aimsAnywhere = tool is QuarryTool.Missiles or QuarryTool.Scan;
         var suspects = isRinging ? QuarryEventAPI.GetBlocksByNeighbor4(QuarryEventAPI.GetCurrentBlock(), true, true) : [];
         var reached = _hovered < 0 ? [] : QuarryTurns.AreaOf(tool, _hovered);
         foreach (int i in QuarryEventAPI.Blocks)

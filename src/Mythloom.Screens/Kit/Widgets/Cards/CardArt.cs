@@ -76,10 +76,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
     {
         using var window = CardPicture.Window(Look.Window, Look.PictureShare);
         canvas.DrawShadow(window, 8, 0, .9f);
-        canvas.Save();
-        if (Look.IsMirrored) canvas.Scale(-1, 1, Middle150, 0);
         CardPicture.Paint(canvas, window, Look, Look.PictureShare);
-        canvas.Restore();
         canvas.DrawMetal(window, FrameMetal, 2.6f);
     }
 

@@ -22,7 +22,10 @@ public class CardFace : Button
 {
     public static readonly Vector2 FullSize = CardArt.FullSize;
 
-    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 28, ArrowDiscSize = 40, BadgeX = 123, BadgeY = -30;
+    const float CostRadius = 29, SoulRadius = 21, GemSize = 42, CostSignSize = 50, ArrowSize = 28, ArrowDiscSize = 40, BadgeY = -30;
+
+    /// <summary>Distance of cost and souls from the middle.</summary>
+    internal const float BadgeX = 123;
 
     /// <summary>The rules text uses the largest font size that fits.</summary>
     const float SmallestRules = 14.5f, LargestRules = 28, RulesHeight = 131, RulesLeft = 22, RulesWidth = 256;
@@ -66,14 +69,14 @@ public class CardFace : Button
         {
             Anchor = Anchor.TopLeft, Size = new(RulesWidth, RulesHeight), Align = Anchor.Centre, AutoSize = (SmallestRules, LargestRules),
         });
-        _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
+        _face.Add(_cost = new SoulBadge(Soul.None, CostRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(-BadgeX, BadgeY) });
         _cost.Insert(costTypeBG = new Surface(static size => new CostSign(size, CardCostType.HP))
         {
             Name = "CostSign", Anchor = Anchor.Centre, Size = new(CostSignSize), Place = new(0, -CostSignSize), On = false,
         }, 0);
         _cost.Add(_arrowDisc = Arrow(MaterialIconKind.Circle, ArrowDiscSize, Colour.Ink));
         _cost.Add(_arrow = Arrow(MaterialIconKind.ArrowDownBold, ArrowSize, Colour.Good));
-        _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre });
+        _face.Add(_souls = new SoulBadge(Soul.None, SoulRadius) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(BadgeX, BadgeY) });
         _face.Add(_gem = new Picture { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 16), Size = new(GemSize), Mode = PictureMode.Whole });
         _face.Add(_darkness = new Surface(Shade) { On = false });
         ShowBack();
@@ -192,10 +195,6 @@ public class CardFace : Button
     {
         ShowArt(look);
         (_cost.Soul, _souls.Soul) = (look.Soul, look.Soul);
-        float costX = look.IsMirrored ? BadgeX : -BadgeX;
-        bool isFlipped = _cost.Place.X != costX;
-        (_cost.Place, _souls.Place) = (new(costX, BadgeY), new(-costX, BadgeY));
-        if (isFlipped && _darkness.On) _darkness.Show(Shade);
         _rules.On = true;
     }
 
@@ -219,8 +218,7 @@ public class CardFace : Button
 
     void ShowArt(CardLook look)
     {
-        // The cost of a mirrored card is on the side that is covered, so nothing moves there.
-        Look = look with { ShownWidth = look.IsMirrored ? FullSize.X : ShownWidth };
+        Look = look with { ShownWidth = ShownWidth };
         CardArt art = new(Look);
         _art.Show(_ => art);
         OnArtChanged(Look);
@@ -257,7 +255,7 @@ public class CardFace : Button
     static Icon Arrow(MaterialIconKind kind, float size, SKColor colour) =>
         new(kind, size, colour) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-7, 7), On = false };
 
-    CardShade Shade(Vector2 size) => new(size, _covered == CardDarkness.AllButCost, size.X / 2 + _cost.Place.X);
+    CardShade Shade(Vector2 size) => new(size, _covered == CardDarkness.AllButCost);
 
     CardLight Light(Vector2 size) => new(size, _glow ?? Colour.Playable);
 }
@@ -282,14 +280,14 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
 }
 
 /// <summary>The dark layer over a card that cannot be used.</summary>
-sealed record CardShade(Vector2 Size, bool SparesCost, float CostX) : Ornament(Size)
+sealed record CardShade(Vector2 Size, bool SparesCost) : Ornament(Size)
 {
     protected override float Reach => 0;
 
     public override void Paint(SKCanvas canvas)
     {
         using var body = Outlines.Plate(Box, CornerRadius.Card);
-        using var cost = Outlines.Circle(CostX, 30, 36);
+        using var cost = Outlines.Circle(Size.X / 2 - CardFace.BadgeX, 30, 36);
         canvas.ClipRect(Box);
         if (SparesCost) canvas.ClipPath(cost, SKClipOperation.Difference, true);
         canvas.FillPath(body, Colour.Night.Fade(.5f));

@@ -8,7 +8,7 @@ public sealed record CardLook(string Name, string Types, Artwork? Picture, Soul 
 {
     const float NarrowBelow = 220;
 
-    /// <summary>Flips the picture and swaps the positions of cost and souls.</summary>
+    /// <summary>Flips the picture.</summary>
     public bool IsMirrored { get; init; }
 
     /// <summary>

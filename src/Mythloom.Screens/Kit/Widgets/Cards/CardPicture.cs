@@ -37,7 +37,7 @@ static class CardPicture
         canvas.Save();
         canvas.ClipPath(window, SKClipOperation.Intersect, true);
         canvas.Translate(look.IsCovered ? (Area.Left + look.ShownWidth) / 2 : Area.MidX, Area.Top + Area.Height / 2 * scale);
-        canvas.Scale(scale);
+        canvas.Scale(look.IsMirrored ? -scale : scale, scale);
         float reach = 220 / Math.Min(scale, 1);
         var everywhere = new SKRect(-reach, -170, reach, 170);
         using (var ground = Outlines.Box(everywhere)) canvas.FillPath(ground, Brush.Ball(0, 0, 90, SKColors.White, papers[0], papers[1]));

@@ -9,11 +9,10 @@ namespace Mythloom.Screens.Widgets;
 public class PriceButton : TextButton
 {
     readonly Node _pill = new() { Blocks = false };
-    int _clicks;
 
     public PriceButton(string caption, bool isCall = false, float height = 80, MaterialIconKind? icon = null) : base(caption, isCall, icon)
     {
-        Size = new(height * 4.5f, height);
+        (Size, TakesDoubleClickAsOne) = (new(height * 4.5f, height), true);
         Price = new(height * .34f) { Anchor = Anchor.Centre };
         Words.Add(new Node { Width = Space.Hair }, _pill.With(new Surface(static size => new CounterFace(size)), Price));
         Price.SizeChanged += () => _pill.Size = new(Price.Width + Space.Wide, height * .58f);
@@ -21,9 +20,4 @@ public class PriceButton : TextButton
     }
 
     public CostCurrencyUI Price { get; }
-
-    /// <summary>After a click it is meant anew, so that a double click pays only once.</summary>
-    protected override object Shown => (this, Caption.Text, _clicks);
-
-    protected override void OnClicked() => _clicks++;
 }

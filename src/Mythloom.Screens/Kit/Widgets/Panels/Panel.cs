@@ -24,7 +24,7 @@ public class Panel : Node
         if (close != null)
             Add(new RoundButton(MaterialIconKind.Close, titleSize * .75f)
             {
-                Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close,
+                Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-12, -12), Clicked = close, IsHarmless = true,
             });
     }
 

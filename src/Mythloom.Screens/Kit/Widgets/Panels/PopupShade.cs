@@ -13,6 +13,12 @@ public class PopupShade : Button
         Add(new Surface(size => new ShadeFace(size, darkness)));
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Pointer.OnChanged(this);
+    }
+
     sealed record ShadeFace(Vector2 Size, float Darkness) : Ornament(Size)
     {
         protected override float Reach => 0;

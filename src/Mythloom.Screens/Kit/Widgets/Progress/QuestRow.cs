@@ -30,9 +30,8 @@ public class QuestRow : Node
     {
         Size = new(width, height);
         Add(_face, _worth.With(_medal.With(new Surface(static size => new PointsFace(size)), _points), _rewards), _text, _bar, _seal);
-        Add(_go = MakeButton(Colour.Button, () => Go?.Invoke()), _claim = MakeButton(Colour.Deed, () => Claim?.Invoke()));
-        // When the rows are sorted anew, the next reward may be claimed at the same place at once.
-        _claim.Subject = nameof(Claim);
+        // When the rows are sorted anew, the next reward may be claimed at once.
+        Add(_go = MakeButton(Colour.Button, () => Go?.Invoke()), _claim = MakeButton(Colour.Deed, () => Claim?.Invoke(), isHarmless: true));
         _worth.SizeChanged += Fit;
         SizeChanged += Fit;
         ShowWorth(0);
@@ -72,8 +71,10 @@ public class QuestRow : Node
         Fit();
     }
 
-    static TextButton MakeButton(SKColor dye, Action clicked) =>
-        new("") { Anchor = Anchor.Right, Place = new(-Margin, 2), Size = new(ButtonWidth, 64), Dye = dye, Clicked = clicked, On = false };
+    static TextButton MakeButton(SKColor dye, Action clicked, bool isHarmless = false) => new("")
+    {
+        Anchor = Anchor.Right, Place = new(-Margin, 2), Size = new(ButtonWidth, 64), Dye = dye, Clicked = clicked, IsHarmless = isHarmless, On = false,
+    };
 
     void Fit()
     {

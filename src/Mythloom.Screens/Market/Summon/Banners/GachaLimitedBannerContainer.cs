@@ -34,7 +34,10 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
         bannerMotion = bannerEventType == EventType.RaCharacter ? new HelBannerMotion(Loom) : new FriggaBannerMotion(Loom);
         Loom.Pity.Add(_pity);
         Loom.Extras.Add(txtTimer, new RoundButton(MaterialIconKind.Help, 24) { Name = "Banner info", Anchor = Anchor.Right, Clicked = OnShowBannerInfo });
-        Loom.Extras.Add(_swap = new RoundButton(MaterialIconKind.Autorenew, 24) { Name = "Swap form", Anchor = Anchor.Left, Clicked = OnSwapForm });
+        Loom.Extras.Add(_swap = new RoundButton(MaterialIconKind.Autorenew, 24)
+        {
+            Name = "Swap form", Anchor = Anchor.Left, Clicked = OnSwapForm, TakesDoubleClickAsOne = true,
+        });
     }
 
     public override GachaViewData ViewData => new(Type, Banner.Record.id);

@@ -11,7 +11,7 @@ sealed class GachaPoolCell : Node
 {
     public static readonly Vector2 Room = new(152, 186);
 
-    readonly Cell _head = new(136) { Anchor = Anchor.Top, ClickSound = "tab", HoverSound = "hover" };
+    readonly Cell _head = new(136) { Anchor = Anchor.Top, ClickSound = "tab", HoverSound = "hover", TakesDoubleClickAsOne = true };
     readonly StarRow _stars = new(10) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -136) };
     readonly Icon _tick = new(MaterialIconKind.CheckCircle, 44, Colour.Good) { Anchor = Anchor.TopRight, Place = new(4, 10) };
 

@@ -56,6 +56,7 @@ sealed class CardGemRatingPopup : InnerPopup
         {
             Size = new(500, 72);
             ClickSound = "gem_selected";
+            TakesDoubleClickAsOne = true;
             Clicked = () => select(_id);
             Add(_face, gemIcon, nameTxt, rateTxt);
         }

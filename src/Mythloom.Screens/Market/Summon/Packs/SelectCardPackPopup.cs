@@ -100,7 +100,7 @@ sealed class SelectCardPackPopup : InnerPopup
 
         public CardPackElement(Action<int> select) : base(200)
         {
-            (ClickSound, Clicked) = ("tab", () => select(_id));
+            (ClickSound, Clicked, TakesDoubleClickAsOne) = ("tab", () => select(_id), true);
             Add(_picture, _amount);
         }
 

@@ -22,7 +22,6 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
     readonly BonusRewardButton bonusRunDropButton = new() { Place = new(-290, ButtonY) };
     readonly TextButton buttonReturn = new("", isCall: true) { Name = "Leave result", Size = new(460, 100) };
     readonly ClaimingBonusRewardPopup claimingBonusRewardPopup = new();
-    readonly PressShield _shield = new() { On = false };
     DungeonResult _viewData = null!;
     bool _isLeaving;
 
@@ -31,7 +30,7 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         Catches = true;
         bonusRunDropButton.Clicked = OnHasBonusDropButtonClicked;
         buttonReturn.Clicked = OnReturnButtonClicked;
-        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board, bonusRunDropButton, buttonReturn), claimingBonusRewardPopup, _shield);
+        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board, bonusRunDropButton, buttonReturn), claimingBonusRewardPopup);
     }
 
     bool IsBonusClaimed => DungeonRuns.At(_viewData.runIndex) is not { isPackBonusRewardClaimed: false };
@@ -62,7 +61,6 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         WriteReturn();
         _title.Pop(from: 1.6f);
         _board.Arrive();
-        _shield.RaiseBriefly();
     }
 
     public override void OnBack() => OnReturnButtonClicked();

@@ -30,7 +30,6 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndl
     readonly RoundButton _toTop, _toBottom;
     readonly ViewHeader _header;
     readonly EndlessPurses _purses;
-    readonly PressShield _shield = new() { On = false };
     int _highestLevelReach;
 
     public ChooseEndlessDifficultyView()
@@ -50,7 +49,7 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndl
             AnchorMin = Anchor.Bottom, AnchorMax = Anchor.Top, SizeOffset = new(ChooseEndlessDifficultyInfomationContainer.PanelWidth, -Top - 30),
             Place = new(596, (30 - Top) / 2),
         });
-        Add(_header = new ViewHeader(OnBack), _purses = new(_info.OnUpdateSelectButton), _shield);
+        Add(_header = new ViewHeader(OnBack), _purses = new(_info.OnUpdateSelectButton));
     }
 
     /// <summary>The difficulty that is shown, counted from 0.</summary>
@@ -70,7 +69,6 @@ public sealed class ChooseEndlessDifficultyView : BaseView, IViewWith<ChooseEndl
         // Painted in advance, so that a reused cell never shows its previous picture.
         for (int i = 0; i < scroller.Count; i++) EndlessDifficutlyElement.FaceOf(i).Prepare();
         scroller.SlideIn(new(0, Unrolling), ListPlace);
-        _shield.RaiseBriefly();
         if (ViewController.instance.GetView<PrepareEndlessView>(ViewIndex.PrepareEndlessView) is { } next) RunAhead(next.StepsAhead(_highestLevelReach));
         callBack?.Invoke();
         // Only on the way to the first run.

@@ -74,7 +74,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
         _header.Title = Gates.NameOf(Record);
         if (NewData.idCharacter < 1) selectHeroUIContainer.OnShowView();
         else selectHeroUIContainer.OnShowViewWithID(NewData.idCharacter);
-        _shield.RaiseBriefly();
+        _shield.On = false;
         callBack?.Invoke();
     }
 

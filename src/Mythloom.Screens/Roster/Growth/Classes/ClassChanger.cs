@@ -11,9 +11,9 @@ namespace Mythloom.Screens.Growth;
 /// <summary>Carries out the changes requested by the class popup with <see cref="HeroClassEditor"/> and shows their result.</summary>
 /// <param name="hero">A copy of the saved record, shared with the class popup.</param>
 /// <param name="changed">Called to update the slots.</param>
-/// <param name="guardsDeck">Whether a change that does not fit the hero's deck needs confirmation.</param>
+/// <param name="breaksDeck">Called with the hero and the slots after a change. If it returns true, the change needs confirmation.</param>
 /// <param name="level"><inheritdoc cref="HeroClassEditor"/></param>
-public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guardsDeck = false, int level = 0) : IClassSelectorManager
+public sealed class ClassChanger(PlayerHeroData hero, Action changed, Func<int, int[], bool>? breaksDeck = null, int level = 0) : IClassSelectorManager
 {
     readonly HeroClassEditor _editor = new(hero, level);
 
@@ -74,7 +74,7 @@ public sealed class ClassChanger(PlayerHeroData hero, Action changed, bool guard
 
     bool CheckCustomDeckClassBeforeChangeClass(Func<HeroClassEditor, ClassChange> change)
     {
-        if (!guardsDeck || _editor.SlotsAfter(change) is not { } slots || !HeroDecks.WouldBreakDeck(hero.id, slots)) return Apply(change);
+        if (breaksDeck is null || _editor.SlotsAfter(change) is not { } slots || !breaksDeck(hero.id, slots)) return Apply(change);
         Message.Show(CommonPopupParam.ConfirmPopup(() =>
         {
             Apply(change);

@@ -16,7 +16,7 @@ public sealed class EquippedClassInformationView : GrowthView, IViewWith<EquipCl
     readonly Panel _board = new("") { Place = new(0, -62), Size = new(1760, 900) };
     readonly HeroClassContainer deckPreview = new(460)
     {
-        Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true, GuardsDeckOnlyForDungeons = true,
+        Anchor = Anchor.TopLeft, Place = new(44, -110), Scale = new(SlotScale), ExplainsLock = true, GuardsDungeonDecksOnly = true,
     };
     readonly ClassCards _cards = new(1330, .84f) { Anchor = Anchor.BottomRight, Place = new(-Space.Huge, 44) };
     readonly Figure _hero = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(HeroX, 56), Scale = new(HeroScale), Blocks = false };

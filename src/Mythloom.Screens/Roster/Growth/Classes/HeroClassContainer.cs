@@ -1,4 +1,5 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -39,7 +40,7 @@ public class HeroClassContainer : Node
     /// <summary>
     /// Whether a change that does not fit the hero's deck needs confirmation only for a dungeon. Otherwise it does for every run that allows custom decks.
     /// </summary>
-    public bool GuardsDeckOnlyForDungeons { get; init; }
+    public bool GuardsDungeonDecksOnly { get; init; }
 
     public Button this[int slot] => elemens[slot];
 
@@ -77,16 +78,17 @@ public class HeroClassContainer : Node
     public void OnForceEquippedClassToSlot(IReadOnlyList<int> idClasses) => ReloadChanger().OnForceEquippedClassToSlot(idClasses);
 
     /// <summary>Reads the hero again, because the whole record is written back and may have changed elsewhere, for example in his skills.</summary>
-    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, GuardsDeck(), _level);
+    ClassChanger ReloadChanger() => _changer = new(OwnedHeroes.Copy(_changer!.Hero.id), InitClass, DeckGuard(), _level);
 
-    bool GuardsDeck() => _gameMode switch
+    Func<int, int[], bool>? DeckGuard()
     {
-        GameMode.Dungeon => true,
-        GameMode.None => false,
-        _ when GuardsDeckOnlyForDungeons => false,
-        GameMode.Campaign => ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true },
-        _ => true,
-    };
+        if (GuardsDungeonDecksOnly) return _gameMode == GameMode.Dungeon ? HeroDecks.WouldDifferFromDeck : null;
+        return AllowsOwnDecks() ? HeroDecks.WouldBreakDeck : null;
+    }
+
+    bool AllowsOwnDecks() => _gameMode == GameMode.Campaign
+        ? ViewController.instance.GetView<BasePrepareGamemodeView>(ViewIndex.SelectMapCampaignView) is { IsShowCustomDeckButton: true }
+        : _gameMode != GameMode.None;
 
     void InitClass()
     {

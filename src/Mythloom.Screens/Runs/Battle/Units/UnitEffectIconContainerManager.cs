@@ -14,7 +14,7 @@ namespace Mythloom.Screens.Battle;
 public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer, ITooltipShower
 {
     /// <summary>Distance between two icons, and the least one in a single row. The numbers have no room on icons that are closer.</summary>
-    const float Step = 60, LeastStep = 48;
+    const float Step = 60, LeastStep = 55;
 
     /// <summary>Distance between two rows.</summary>
     const float RowHeight = 42;

@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Battle;
 public abstract class UnitUIManager : Node, IUnitPanel
 {
     /// <summary>Height of the health bar's middle above the lower edge of the canvas.</summary>
-    const float BarHeight = 363;
+    const float BarHeight = 371;
 
     /// <summary>Distances of the forecast from the head and from the top of the screen.</summary>
     const float AboveHead = 52, BelowTop = 122;

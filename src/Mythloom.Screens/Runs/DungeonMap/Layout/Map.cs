@@ -31,7 +31,7 @@ public sealed class Map
                 .Select(rooms => new Segment([.. rooms], rooms.Key, DungeonLayout.DEPTH_PER_SEGMENT)),
         ];
         PlaceRooms(dungeon);
-        PlaceProps(dungeon);
+        GeneratePropPositions(dungeon);
     }
 
     public Vector2 PositionOf(Dungeon.Room room) => _positions[room.coordinate];
@@ -62,7 +62,7 @@ public sealed class Map
     }
 
     /// <summary>Places props in a ring around each room, where they do not overlap a room, a path or each other.</summary>
-    void PlaceProps(Dungeon dungeon)
+    void GeneratePropPositions(Dungeon dungeon)
     {
         SeededRandom random = new(dungeon.mapConfigData.seed);
         (Vector2 From, Vector2 To)[] links = [.. dungeon.Rooms.SelectMany(room => room.children.Select(child => (PositionOf(room), PositionOf(child))))];

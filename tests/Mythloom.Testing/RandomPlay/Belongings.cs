@@ -4,7 +4,7 @@ using Mythloom.Game.Save;
 namespace Mythloom.Tests.RandomPlay;
 
 /// <summary>Everything that the player can pay with, in and outside of a run.</summary>
-public static class Purse
+public static class Belongings
 {
     /// <summary>The amounts by name; empty while no save is loaded.</summary>
     public static Dictionary<string, int> Read()

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>One step of a <see cref="RewardTrack"/> with its rewards.</summary>
-sealed class TrackStepView : CellView
+sealed class PassItemControl : CellView
 {
     const float BeadSide = 68, CellSide = 112, SmallCellSide = 68;
 
@@ -21,7 +21,7 @@ sealed class TrackStepView : CellView
     readonly Vector2 _across;
     readonly RewardTrack _track;
 
-    public TrackStepView(bool runsRight, RewardTrack track)
+    public PassItemControl(bool runsRight, RewardTrack track)
     {
         (_across, _track) = (runsRight ? -Vector2.UnitY : Vector2.UnitX, track);
         _lanes = [AddLane(-RewardTrack.LaneOffset), AddLane(RewardTrack.LaneOffset)];
