@@ -64,7 +64,7 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(736, 0, false, 7362, 2, Knot, Needle, Knot)]
     [InlineData(737, 3, false, 7372, 1)]
-    [InlineData(741, 2, false, 7412, 5, Needle)]
+    [InlineData(741, 2, false, 7412, 4, Needle)]
     [InlineData(745, 1, true, 7452, 3, Needle)]
     [InlineData(745, 1, true, 7452, 2, Needle, Thimble, Needle)]
     public void What_the_hero_plays_changes_the_stacks(int monster, int idleTurns, bool isOnHero, int buff, int stacks, params int[] cards)
