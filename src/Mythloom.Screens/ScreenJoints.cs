@@ -28,7 +28,8 @@ static class ScreenJoints
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();
-        CampaignTutorialWrapper.Lessons = static (map, mode) => map == Map3Tutorial.Map ? new Map3Tutorial(mode) : new CampaignLessons();
+        CampaignTutorialWrapper.Lessons = static (map, mode) => map == Map3Tutorial.Map ? new Map3Tutorial(mode)
+            : CampaignTutorialWrapper.IsPastLessons ? null : new CampaignLessons();
         LoadingController.Preparations.Remove(RunScene.CreateFirstViews);
         LoadingController.Preparations.Add(RunScene.CreateFirstViews);
         CampaignGameplayMode.Entered -= MapPreload.OfCampaign;

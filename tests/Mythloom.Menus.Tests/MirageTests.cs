@@ -72,7 +72,7 @@ public sealed class MirageTests
             game.Stage.RunUntil(() => UnitFeedbackJobManager.instance.IsExecuting && CombatController.instance.TurnOwner == TargetType.Enemy);
             game.Stage.Press(Key.Escape);
             game.Stage.Run(.5);
-            game.Stage.TapEach(.5, way);
+            game.Stage.TapEach(.8, way);
             if (way == "Quit") break;
             Enter(game, "Confirm");
             Assert.Equal((1, "6"), (CombatController.instance.CurrentTurn, InSight.Named<Label>("Goal left")!.Text));
@@ -86,7 +86,7 @@ public sealed class MirageTests
         var first = BaseGameplayMode.instance;
         CombatController.instance.CombatEnded(TargetType.Self);
         game.Stage.RunUntil(() => IsAtResult);
-        game.Stage.Run(.3);
+        game.Stage.Run(Pointer.Reaction);
         Enter(game, "Try again");
         Assert.NotSame(first, BaseGameplayMode.instance);
         Assert.Empty(game.Complaints);

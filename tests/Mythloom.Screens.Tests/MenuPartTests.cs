@@ -290,7 +290,7 @@ public sealed class MenuPartTests : IDisposable
         List<int?> heard = [];
         var list = Put(new CardPreviewVerticalScrollRect());
         list.Show([new(new Int2(1001, 0)), new(new Int2(2001, 0))], "", card => heard.Add(card?.id.x));
-        foreach (int place in new[] { 0, 1, 1 }) Player.Tap($"Listed card {place}");
+        foreach (int place in new[] { 0, 1, 1 }) Player.TapEach(.5, $"Listed card {place}");
         Assert.Equal([1001, 2001, null], heard);
         Assert.DoesNotContain(Seen<CardPreview>(list), card => card.IsMarked);
     }

@@ -155,7 +155,7 @@ public sealed class QuestionTests : IDisposable
         Popups.HidePopup(PopupIndex.SettingPopup);
         _game.Stage.Run(9.5);
         Assert.Equal(PopupIndex.LoadingPopup, Popups.GetTopPopupIndex());
-        _game.Stage.Run(1);
+        _game.Stage.Run(1.2);
         _game.Stage.Tap("Confirm");
         _game.Stage.Run(1);
         Assert.Null(Popups.TopPopup);

@@ -25,9 +25,13 @@ public partial class Host
         }
     }
 
+    /// <summary>Whether a press on the middle of a node would currently reach it, and be answered.</summary>
+    [UnusedByGame]
+    public bool CanPress(Node node) => IsInReach(node) && !Pointer.IsNew(node, node is IClickHandler { IsHarmless: true });
+
     /// <summary>Whether a press on the middle of a node would currently reach it.</summary>
     [UnusedByGame]
-    public bool CanPress(Node node)
+    public bool IsInReach(Node node)
     {
         if (!node.Active || !node.Usable) return false;
         var (bottomLeft, _, topRight, _) = node.ScreenCorners;

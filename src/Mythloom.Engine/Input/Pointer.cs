@@ -194,14 +194,16 @@ public static class Pointer
     {
         if (_clicked is not { } target) return false;
         var node = (Node)target;
-        bool isOther = target.TakesDoubleClickAsOne || !Equals(target.Subject, _meant.Subject);
-        if (IsNew(node, target.IsHarmless) || !target.IsHarmless && isOther && IsSecondHalf(node)) return true;
+        bool isOther = target.TakesDoubleClickAsOne || !target.IsHarmless && !Equals(target.Subject, _meant.Subject);
+        if (IsNew(node, target.IsHarmless) || isOther && IsSecondHalf(node)) return true;
         _meant = (node, target.Subject, Place, Clock.RealTime);
         return false;
     }
 
-    /// <summary>Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.</summary>
-    static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
+    /// <summary>
+    /// Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.
+    /// </summary>
+    internal static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
         ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
         : !isHarmless && !Spot.LiesOver(target, change.Screen));
 

@@ -17,7 +17,7 @@ public sealed class CampaignTutorialWrapper
     /// <summary>Whether the player has won a map that cannot be won without knowing all of this.</summary>
     public static bool IsPastLessons => DataCampaignModeAPI.IsFinished(LastMap);
 
-    public void InitializeTutorial(int mapID, CampaignGameplayMode gameplayMode) => _listener = IsPastLessons ? null : Lessons(mapID, gameplayMode);
+    public void InitializeTutorial(int mapID, CampaignGameplayMode gameplayMode) => _listener = Lessons(mapID, gameplayMode);
 
     public void OnEnterNewStage(int stage) => _listener?.OnEnterStage(stage);
 

@@ -33,13 +33,10 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
         DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
     }
 
-    /// <summary>Gives the coins for removing a first card, once in a run, or more if the price has risen and could not be paid.</summary>
+    /// <summary>Gives the coins for removing a first card, once in a run.</summary>
     public static void PayForRemoval()
     {
-        if (!IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) return;
-        int price = GameConfig.GetRemoveCardCost(DataAPIController.GetData<int>(DataPath.CURRENT_REMOVED_CARD)).amount;
-        int missing = price - DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
-        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, Math.Max(CoinsForRemoval, missing));
+        if (IsFirstTime(DataTutorials.KEY_CONTROL_DECK)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, CoinsForRemoval);
     }
 
     /// <summary>Marks the lesson as prepared in the run's record.</summary>

@@ -60,6 +60,8 @@ public sealed class LeavingLessonsTests : IDisposable
     {
         const int Spared = 2006;
         Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
+        // A map that was won still teaches what was not finished.
+        DataCampaignModeAPI.OnFinishMap(3, Hero);
         foreach (var (stage, card, change) in ((int, int, int)[])[(3, 2003, 1), (5, Spared, -1), (5, 0, -1)])
         {
             var (coins, cards) = (0, 0);
@@ -94,24 +96,12 @@ public sealed class LeavingLessonsTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_won_the_third_map_finds_all_merchants_cards_there_and_no_lesson()
-    {
-        Start(KEY_BUY_CARD, KEY_CONTROL_DECK);
-        DataCampaignModeAPI.OnFinishMap(3, Hero);
-        BeginAtStage(3);
-        Host.RunUntil(static () => InSight.Named<Button>("Leave shop") is not null);
-        Host.Run(3);
-        Assert.False(TutorialManager.IsTutorialRunning);
-        Assert.NotNull(InSight.Named<Button>("Card for sale 1"));
-        Assert.Empty(_game.Complaints);
-    }
-
-    [Fact]
-    public void Who_skips_the_enemys_lesson_is_still_shown_the_piles()
+    public void Who_skips_the_enemys_lesson_is_shown_the_piles_when_this_stage_begins_again()
     {
         Start(KEY_ENEMY_CHECK, KEY_PILE);
         BeginAtStage(9);
         SkipAt(PlayToLesson(), "enemy_normal");
+        _game.Restart();
         Assert.Equal("pile_draw", PlayToLesson().AwaitStep());
     }
 

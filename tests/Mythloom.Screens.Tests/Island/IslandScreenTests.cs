@@ -332,7 +332,7 @@ public sealed class IslandScreenTests : IDisposable
     void Close()
     {
         Stage.Press(Key.Escape);
-        Stage.Run(.3);
+        Stage.Run(Pointer.Reaction);
     }
 
     sealed class SecretGate : IWorldMapManager

@@ -34,7 +34,7 @@ public sealed class Sight
         if (!node.On) return;
         if (node is Label label) Labels.Add(label);
         if (node is BaseView or BasePopup) Screens.Add(node);
-        if (node is IClickHandler or IPressHandler or IDragHandler && _stage.CanPress(node)) Targets.Add(node);
+        if (node is IClickHandler or IPressHandler or IDragHandler && _stage.IsInReach(node)) Targets.Add(node);
         for (int i = 0; i < node.Children.Count; i++) Collect(node.Children[i]);
     }
 }

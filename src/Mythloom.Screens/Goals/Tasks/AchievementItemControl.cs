@@ -36,7 +36,7 @@ public sealed class AchievementItemControl : Node
     {
         Size = PlaqueSize;
         Add(_seal, _points, _steps, _text, _bar, _reward, _done, _go = MakeButton(OnClickGoto), _claim = MakeButton(OnClaim, isHarmless: true), _locked);
-        _claim.Dye = Colour.Deed;
+        (_claim.Dye, _claim.TakesDoubleClickAsOne) = (Colour.Deed, true);
         _locked.Anchor = _go.Anchor;
         _locked.Place = _go.Place;
         _locked.Size = _go.Size;

@@ -22,8 +22,11 @@ public sealed class LoadingScreen : Node, ILoadingScreen
 
     const double LeaveSeconds = .25;
 
-    /// <summary>Seconds after which a start that isn't finished gets its picture. A shorter one would only make it flash.</summary>
-    const double Patience = .3;
+    /// <summary>
+    /// Seconds after which a start that isn't finished gets its picture. A shorter one would only make it flash, and a machine with two cores would paint it
+    /// instead of the title.
+    /// </summary>
+    const double Patience = .8;
 
     /// <summary>Seconds after a run in which the menus need the cores themselves.</summary>
     const double MenuSeconds = 3;

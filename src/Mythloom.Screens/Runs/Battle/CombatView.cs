@@ -63,14 +63,14 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         AddPart(deckCard, new(-280, -100));
         discardPile = new(Texts.General("discard_pile"), isDiscard: true) { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-94, 108) };
         AddPart(discardPile, new(280, -100));
-        turnIndicator = new() { Name = "TurnTag", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-152, 471) };
+        turnIndicator = new() { Name = "TurnTag", Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Size = new(218, 50), Place = new(-152, 463) };
         AddPart(turnIndicator, new(450, 0));
         turnIndicator.Add(new Surface(static size => new TagFace(size, 10)));
         turnIndicator.Add(turnQuantity = new Label(Theme.Type.Carved(30, Colour.Text)) { Wraps = false });
         turnIndicator.Add(_longFight = new EffectBadge(38) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(34, 0), Blocks = false });
         _longFight.Show(ResourceLoader.instance.GetEffectIconSprite("wear"), "", affectivity: -1);
         turnIndicator.Add(_turnMeaning = new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft });
-        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 396), MayPlayMore = MayPlayMore };
+        endButtonUI = new() { Anchor = Anchor.BottomRight, Pivot = Anchor.Centre, Place = new(-152, 391), MayPlayMore = MayPlayMore };
         AddPart(endButtonUI, new(450, 0));
         // Below the hand, so that the band of a turn never covers a raised card.
         Add(Banner = new BattleBanner { TurnShown = SetTurnNumber, BossWarned = stage.Enemy.Reveal });

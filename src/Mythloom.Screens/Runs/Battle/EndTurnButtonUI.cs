@@ -17,7 +17,7 @@ public sealed class EndTurnButtonUI : Node
 
     public EndTurnButtonUI()
     {
-        Size = new(274, 90);
+        Size = new(274, 84);
         string caption = Texts.General("end_turn");
         Add(endBattleButton = new TextButton(caption, icon: MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick });
         Add(_calling = new TextButton(caption, isCall: true, MaterialIconKind.TimerSand) { Fill = true, Clicked = OnClick, On = false });

@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
+using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Cards;
 using Mythloom.Screens.Shell;
@@ -64,8 +65,8 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     public Button btnRemoveCard => removeCardService;
 
-    /// <summary>Whether the service was not used yet.</summary>
-    public bool CanRemoveCard => !_shop.Offer.isRemovedCard;
+    /// <summary>Whether the service was not used yet and the coins suffice.</summary>
+    public bool CanRemoveCard => !_shop.Offer.isRemovedCard && DataAdventureAPI.IsEnoughCurrencyAdventureShort(_shop.RemovalPrice, CurrencyType.Coin);
 
     RerollType Shelf => (RerollType)_tabs.Selected;
 
@@ -99,8 +100,9 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         base.OnHideView(callBack);
     }
 
-    /// <summary>Whether the first card of the offer is this one.</summary>
-    public bool IsForSale(int card) => _shop.Offer.lsCard is [{ isBought: false } first, ..] && first.idCard.x == card;
+    /// <summary>Whether the first card of the offer is this one, and the coins suffice.</summary>
+    public bool CanBuyFirst(int card) => _shop.Offer.lsCard is [{ isBought: false } first, ..] && first.idCard.x == card
+        && DataAdventureAPI.IsEnoughCurrencyAdventureShort(_shop.PriceOf(first), CurrencyType.Coin);
 
     public void OpenShelf(RerollType shelf) => _tabs.Select((int)shelf);
 

@@ -81,9 +81,6 @@ public sealed class StageEventSelectionUIContainer : Node, IHoverHandler, IClick
     public ConfigCharacterRecord? Enemy =>
         IsBattle ? ConfigController.ConfigCharacter.GetRecordByKeySearch(ConfigController.ConfigMonsterData.GetRecordByKeySearch(_id)!.idCharacter) : null;
 
-    /// <summary>Whether only a sign is shown of what waits there.</summary>
-    public bool IsOmen => StageEventIconCollection.IsGroupEvent(StageEventIconCollection.GetGroupType(EventType, _isShowVisualGroup));
-
     /// <summary>Walls and emptied chests cannot be chosen.</summary>
     public bool CanBeTaken => Refusal is null;
 

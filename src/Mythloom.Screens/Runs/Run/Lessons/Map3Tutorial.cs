@@ -68,8 +68,8 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
 
     void MerchantTutorial(MerchantShopView shop)
     {
-        // In a resumed run, the card may be bought already, or replaced by new ones.
-        if (!shop.IsForSale(_cardToBuy)) return;
+        // Her coins come once in a run. When it is resumed, they may be spent already.
+        if (!shop.CanBuyFirst(_cardToBuy)) return;
         var info = Popups.GetPopup<IngameCardInfoPopup>(PopupIndex.IngameCardInfoPopup)!;
         var card = shop.CardForSale(0);
         shop.OpenShelf(RerollType.Consume);
@@ -102,22 +102,20 @@ public sealed class Map3Tutorial : ICampaignTutorialListener
         }
     }
 
-    /// <summary>Explains an omen, a battle and another omen. An offer that was changed by an item has to wait for another run.</summary>
-    static void StageEventIntroduction(StageEventView choice)
-    {
-        if (choice.lsContainer is not [{ IsOmen: true }, { EventType: StageEventType.Monster }, { IsOmen: true }]) return;
+    /// <summary>On this stage, the map offers an omen, a battle and another omen.</summary>
+    static void StageEventIntroduction(StageEventView choice) =>
         new Lesson(DataTutorials.KEY_RANDOM_EVENT)
             .Highlight("choice_first", () => choice.lsContainer[0])
             .Highlight("choice_second", () => choice.lsContainer[1])
             .Highlight("choice_third", () => choice.lsContainer[2])
             .Run();
-    }
 
+    /// <summary>On this stage, the map offers an enemy, an elite and another enemy.</summary>
     void IntroduceMonsterTier(StageEventView choice)
     {
-        if (choice.lsContainer is not [{ EventType: StageEventType.Monster } normal, { EventType: StageEventType.EliteMonster } elite, ..]) return;
+        var (normal, elite) = (choice.lsContainer[0], choice.lsContainer[1]);
         var sheet = Popups.GetPopup<PlayerInfomationPopup>(PopupIndex.PlayerInfomationPopup)!;
-        new Lesson(DataTutorials.KEY_ENEMY_CHECK) { Left = PileTutorial }
+        new Lesson(DataTutorials.KEY_ENEMY_CHECK)
             .Highlight("enemy_elite", () => elite)
             .Highlight("enemy_normal", () => normal)
             .Highlight("enemy_info", () => normal.InfoButton, normal.ClickInfo, isMasked: true)
