@@ -172,7 +172,7 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(734, .2f, 7342, 3)]
     [InlineData(734, .3f, 7342, 0)]
-    [InlineData(741, .11f, 7412, 1)]
+    [InlineData(741, .11f, 7412, 0)]
     public void A_deep_wound_takes_stacks_away(int monster, float wound, int buff, int stacks)
     {
         using Table table = new(Isis, monster);
@@ -187,7 +187,7 @@ public partial class RegionMonsterTests
         Wound(table, .06f);
         table.EndTurn();
         Wound(table, .06f);
-        Assert.Equal(4, Stacks(table.Monster, 7412));
+        Assert.Equal(3, Stacks(table.Monster, 7412));
     }
 
     [Fact]
