@@ -30,7 +30,8 @@ static class BeginnerFigures
             isMet &= lost.Max() <= MostLost && unpaid == 0;
             string counts = string.Join(", ",
                 lost.CountBy(static count => count).OrderBy(static entry => entry.Key).Select(static entry => $"{entry.Value} x {entry.Key}"));
-            Console.WriteLine($"map {map}, players by defeats before the first win (goal at most {MostLost}): {counts}; defeats further on that paid nothing (goal 0): {unpaid}");
+            Console.WriteLine($"map {map}, players by defeats before the first win (goal at most {MostLost}): {counts}; "
+                + $"defeats further on that paid nothing (goal 0): {unpaid}");
             float won = FirstTriesWon(lost);
             bool isMeant = isBeginner || map == UsualMap || won is >= BalanceGoal.LeastWon and <= BalanceGoal.MostWon;
             isMet &= isMeant;

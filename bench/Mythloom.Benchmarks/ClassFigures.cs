@@ -37,7 +37,8 @@ static class ClassFigures
     static bool Run(string[] choice, IEnumerable<BalanceGoal> maps, PlayStyle style, Func<int, int, float[]> play)
     {
         var (runs, classes) = Read(choice, UsualRuns, ClassGoal.Roots);
-        Console.WriteLine($"% of {runs} runs won on maps {string.Join(", ", maps.Select(goal => goal.Map))}, {style} (goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
+        Console.WriteLine($"% of {runs} runs won on maps {string.Join(", ", maps.Select(goal => goal.Map))}, {style} "
+            + $"(goal for {PlayStyle.Thorough}: {ClassGoal.LeastWon} to {ClassGoal.MostWon})");
         bool isOnTarget = true;
         foreach (int root in classes)
         {
@@ -129,7 +130,8 @@ static class ClassFigures
             int wins = shares.Count(share => share >= 1);
             isOnTarget &= wins <= mostWon;
             string cards = string.Join(", ", deck.CountBy(card => card).Select(card => $"{card.Value} x {card.Key}"));
-            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal at most {mostWon}): {wins}{(wins <= mostWon ? "" : "!")}, mean {shares.Average():0%} of the boss, with {cards}");
+            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal at most {mostWon}): {wins}{(wins <= mostWon ? "" : "!")}, "
+                + $"mean {shares.Average():0%} of the boss, with {cards}");
             Console.WriteLine($"  the last of them (Health left): {string.Join(", ", search.LastTurn)}");
         }
         return isOnTarget;

@@ -65,6 +65,7 @@ sealed class CompiledMethods : EventListener
     {
         string assembly = type.Assembly == typeof(object).Assembly ? "" : $", {type.Assembly.GetName().Name}";
         if (!type.IsGenericType) return type.FullName + assembly;
-        return $"{type.GetGenericTypeDefinition().FullName}[{string.Join(',', type.GetGenericArguments().Select(static argument => $"[{NameOf(argument)}]"))}]{assembly}";
+        string arguments = string.Join(',', type.GetGenericArguments().Select(static argument => $"[{NameOf(argument)}]"));
+        return $"{type.GetGenericTypeDefinition().FullName}[{arguments}]{assembly}";
     }
 }

@@ -45,7 +45,8 @@ static class DungeonFigures
             var heroes = survey.Heroes.Select(hero => (hero.Key, Won: 100 * hero.Value.Won / hero.Value.Made)).OrderBy(hero => hero.Won).ToList();
             bool IsFair(float won) => won is >= EndlessGoal.LeastWon and <= EndlessGoal.MostWon;
             isMet &= heroes.TrueForAll(hero => IsFair(hero.Won));
-            Console.WriteLine($"  by hero (goal {EndlessGoal.LeastWon} to {EndlessGoal.MostWon}): {string.Join(", ", heroes.Select(hero => $"{hero.Key}: {hero.Won}{(IsFair(hero.Won) ? "" : "!")}"))}");
+            Console.WriteLine($"  by hero (goal {EndlessGoal.LeastWon} to {EndlessGoal.MostWon}): "
+                + $"{string.Join(", ", heroes.Select(hero => $"{hero.Key}: {hero.Won}{(IsFair(hero.Won) ? "" : "!")}"))}");
             Console.WriteLine($"  by sample deck: {string.Join(", ", survey.Decks.Select(deck => $"{deck.Key}: {100 * deck.Value.Won / deck.Value.Made}"))}");
             Console.WriteLine($"  by map: {string.Join(", ", survey.Maps.Select(map => $"{map.Key}: {100 * map.Value.Won / map.Value.Made}"))}");
             FightFigures.Print(survey.Fights);

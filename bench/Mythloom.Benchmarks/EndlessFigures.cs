@@ -50,7 +50,8 @@ static class EndlessFigures
                     + $"  lost at {string.Join(", ", defeats)}  to {survey.Winners}");
             }
             if (heroes.Length > 1)
-                Console.WriteLine($"difficulty {difficulty}, all heroes, % won: {Judged(shares.Average(), EndlessGoal.LeastWonByAll, EndlessGoal.MostWonByAll)}");
+                Console.WriteLine($"difficulty {difficulty}, all heroes, % won: "
+                    + $"{Judged(shares.Average(), EndlessGoal.LeastWonByAll, EndlessGoal.MostWonByAll)}");
             // The first fights are meant to be short and to cost something.
             FightFigures.Print(fights, ($"ordinary, stages 1 to {EarlyStages}", static fight => fight is { Tier: EnemyTier.Monster, Stage: <= EarlyStages }));
         }

@@ -36,10 +36,12 @@ static class HeroFigures
             var row = ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!;
             var surveys = play(hero, runs);
             shares.Add([.. surveys.Select(survey => survey.Won)]);
-            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: {string.Join(" / ", shares[^1].Select(share => $"{share:0}{(IsMeant(share) ? "" : "!")}"))}"
+            Console.WriteLine($"hero {hero}, {row.tier}, class {row.recommendClass[0]}: "
+                + $"{string.Join(" / ", shares[^1].Select(share => $"{share:0}{(IsMeant(share) ? "" : "!")}"))}"
                 + $"  lost to {string.Join(" / ", surveys.Select(survey => survey.Winners))}");
         }
-        Console.WriteLine($"median: {string.Join(" / ", Enumerable.Range(0, shares[0].Length).Select(place => $"{shares.Select(each => each[place]).Order().ElementAt(shares.Count / 2):0}"))}");
+        var medians = Enumerable.Range(0, shares[0].Length).Select(place => shares.Select(each => each[place]).Order().ElementAt(shares.Count / 2));
+        Console.WriteLine($"median: {string.Join(" / ", medians.Select(static median => $"{median:0}"))}");
         return shares.SelectMany(each => each).All(IsMeant);
 
         bool IsMeant(float share) => share >= least && share <= most;

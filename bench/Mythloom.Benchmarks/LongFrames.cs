@@ -27,7 +27,8 @@ sealed class LongFrames : IDisposable
         long compiled = JitInfo.GetCompiledMethodCount(currentThread: true);
         if (time.TotalMilliseconds >= Long)
         {
-            string place = $"{(LoadingController.IsCovered ? "loading, " : "")}{ViewController.instance?.currentView?.index} {PopupController.instance?.TopPopup?.index}";
+            string place = $"{(LoadingController.IsCovered ? "loading, " : "")}{ViewController.instance?.currentView?.index} "
+                + $"{PopupController.instance?.TopPopup?.index}";
             Console.Error.WriteLine(
                 $"{DateTime.UtcNow:HH:mm:ss.fff} {time.TotalMilliseconds:F0} ms in {place}: painting {_host.PaintingTime.TotalMilliseconds:F0}, "
                 + $"processor {(clock - _clock) * 1000:F0}, garbage {(paused - _paused).TotalMilliseconds:F0}, "

@@ -82,7 +82,8 @@ static class SoundFigures
         Hearing effects = new(Record(effects: 1, music: 0).Pairs), music = new(Record(effects: 0, music: 1).Pairs);
         WaveFile.Save(Path.Combine(folder, "run.wav"), mix);
 
-        Console.WriteLine($"A run with {string.Join(", ", started.Where(static sound => sound.Group == SoundGroup.Music).Select(static sound => $"{sound.Name} at {sound.At:0} s"))}");
+        var pieces = started.Where(static sound => sound.Group == SoundGroup.Music).Select(static sound => $"{sound.Name} at {sound.At:0} s");
+        Console.WriteLine($"A run with {string.Join(", ", pieces)}");
         Report.Near($"its loudness at half volume ({usual.Peak:0.0} dBTP)", usual.Loudness, -23, 1, "LUFS");
         Report.Near("at full volume", full.Loudness, -17, 1, "LUFS");
         Report.Under("their highest peak", full.Peak, -1, "dBTP");

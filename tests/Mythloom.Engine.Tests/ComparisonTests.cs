@@ -14,7 +14,8 @@ public class ComparisonTests
         string lamp = "oil";
         Assert.Equal((3, "oil", 2), (_purse["gold, old"], lamp, _purse.Count));
         Assert.Equal(
-            "_purse[\"gold, old\"]: Values differ\nExpected: 4\nActual:   3\nnew Dictionary<string, int>(_purse).Count: Values differ\nExpected: 1\nActual:   2",
+            "_purse[\"gold, old\"]: Values differ\nExpected: 4\nActual:   3\n"
+            + "new Dictionary<string, int>(_purse).Count: Values differ\nExpected: 1\nActual:   2",
             Failure(() => Assert.Equal((4, "oil", true, 1), (_purse["gold, old"], lamp, lamp.Length < 4, new Dictionary<string, int>(_purse).Count))));
         Assert.Equal("value 2 of Room: Strings differ\nExpected: \"gas\"\nActual:   null", Failure(() => Assert.Equal((8, "gas"), Room)));
     }

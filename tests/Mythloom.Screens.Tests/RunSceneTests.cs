@@ -79,7 +79,8 @@ public class RunSceneTests
         game.BeginBattle();
         game.Stage.Run(1);
         bool isOver = false;
-        MultpleLineDialogueReader.Show(new() { DialogueLines = FixDialogueLoader.instance.FirstTimeMeetingBoss!.DialogueLines[..1] }, boss, () => isOver = true);
+        MultpleLineDialogueReader.Show(new() { DialogueLines = FixDialogueLoader.instance.FirstTimeMeetingBoss!.DialogueLines[..1] }, boss,
+            () => isOver = true);
         for (int frame = 0; frame < 240; frame++)
         {
             game.Stage.Step();

@@ -17,7 +17,8 @@ public sealed class ShapeChangeTests
         (arena.Stats[StatType.MaxHP], arena.Stats[StatType.PhysicalPower]) = (2000, 60);
         for (int shape = 601; shape <= 604; shape++) arena.Shapes.Enqueue(shape);
         arena.Begin(605);
-        foreach (int passive in new[] { everyThirdAttack, everyFourthAttack }) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
+        foreach (int passive in new[] { everyThirdAttack, everyFourthAttack })
+            arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
         arena.Hero.passiveManager.InitBuff(everySecondCard, 1, EffectSource.General);
         arena.Battle.BlockJob(null);
         arena.WaitForPlayer();

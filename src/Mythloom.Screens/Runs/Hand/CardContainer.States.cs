@@ -149,7 +149,8 @@ public sealed partial class CardContainer
     void RegisterStates()
     {
         foreach (var state in (ReadOnlySpan<CardState>)[IdleState, HoverState, DraggingState, BackToPositionState, ExecuteState, MissState, DiscardState,
-            PlayedState, GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState, CloningState, InsertGemState, AutoExecuteDoubleState, EmptyState])
+            PlayedState, GoBackToDrawPileState, ConsumeState, FleetingState, BurnState, ModifyState, TransformingState, CloningState,
+            InsertGemState, AutoExecuteDoubleState, EmptyState])
             RegisterState(state);
     }
 }
