@@ -36,6 +36,7 @@ static class LibraryFigures
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
         DataCustomDeckAPI.AddAllCard(3);
         Game.Collection.HeroDecks.CheckCardRewardClaimable(out _, out _);
+        StartedGame.MarkFeaturesSeen();
         PopupController.instance.HideAllPopup();
         stage.Run(2);
         Report.Print("longest frame at home, to compare", Longest(static () => { }), "ms");

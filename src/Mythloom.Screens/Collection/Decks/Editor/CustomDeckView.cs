@@ -100,7 +100,7 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     void OnClickCard(CardCollectionData stack)
     {
         int available = _draft.Available(stack);
-        if (available < 1 || _draft.IsFull) FlashNoti.OnShow(available < 1 ? "no_copy_left" : "max_deck_warning");
+        if (available < 1) FlashNoti.OnShow("no_copy_left");
         else if (_quick.IsOn) AddCards(stack, 1, Pointer.Place);
         else modifyCardPopup.OnShow(stack, available, "add", amount => AddCards(stack, amount, ScreenPlace));
     }
@@ -113,6 +113,11 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
 
     void AddCards(CardCollectionData stack, int amount, Vector2 from)
     {
+        if (_draft.IsFull)
+        {
+            FlashNoti.OnShow("max_deck_warning");
+            return;
+        }
         _draft.AddCard(stack, amount);
         ShowMove();
         AudioController.SPlayAudioCue("card_draw");
