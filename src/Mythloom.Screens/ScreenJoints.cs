@@ -25,6 +25,7 @@ static class ScreenJoints
         Control.Sound = Sounds.Play;
         Window.Closing += ExitGamePopup.MayClose;
         Item.Describe = ItemTexts.Describe;
+        TooltipData.DescribeGem = GemTexts.Describe;
         IServicePresenter.Current = new PopupPresenter();
         PlayerInfomationUI.ShowClassPage = EquippedClassInformationView.ShowToLookAt;
         PopupLinks.Join();

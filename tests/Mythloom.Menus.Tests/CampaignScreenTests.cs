@@ -313,10 +313,6 @@ public sealed class CampaignScreenTests : IDisposable
     {
         _game.BeginRun(map);
         Player.Run(1);
-        // A map with curses lists them first.
-        if (BaseGameplayMode.instance!.GetDiffCurseIndices().Count == 0) return;
-        Player.Press(Key.Escape);
-        Player.Run(1);
     }
 
     void Tap(params ReadOnlySpan<Spot> spots) => Player.TapEach(1, spots);

@@ -132,6 +132,20 @@ public sealed class DialogueTests
         Assert.Empty(game.Complaints);
     }
 
+    [Fact]
+    public void A_narrator_speaks_after_a_boss_or_a_merchant_who_leave_no_object_on_the_stage()
+    {
+        using var game = Begin();
+        foreach (var type in (StageEventType[])[StageEventType.BossMonster, StageEventType.Merchant])
+        {
+            DataAPIController.SetData(type, DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER);
+            EventDialogueProvider.ShowProviderNonSave(ResourceLoader.instance.GetFixedDialogue<DialogueDataSO>("heads_sleep"), static () => { });
+            game.Stage.Run(1);
+            game.Stage.ReadToTheEnd();
+        }
+        Assert.Empty(game.Complaints);
+    }
+
     /// <param name="presses">A number is an answer, "home" goes to the menus and back, "-" is a press anywhere. Everything else is the name of a node.</param>
     [Theory]
     [InlineData("rest", StageEventType.Campfire, "2, Leave list, 1")]

@@ -144,12 +144,25 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
+    public void Skills_and_beads_on_offer_say_what_their_shares_come_to()
+    {
+        const int damage = 111, block = 121, healing = 141, blockBead = 5;
+        using SmallTables tables = new();
+        Offer(damage, block, healing);
+        foreach (var stat in (StatType[])[StatType.PhysicalPower, StatType.AmplifyBlock, StatType.AmplifyHealing])
+            DataAPIController.SetData(1000f, DataPath.CHARACTER_SOUL_STAT, stat);
+        Use(UsableConsumableItemType.SkillTome);
+        _trip.Stage.Picture("choice-numbers");
+        Assert.DoesNotContain(Words(), static text => text.Contains('%'));
+        Assert.Contains("300", TooltipData.GemTooltipData(blockBead).ContentText);
+    }
+
+    [Fact]
     public void A_mastered_skill_is_offered_as_such_and_cannot_be_taken()
     {
         using SmallTables tables = new();
         int group = RewardController.GetSkillReward(1)[0];
-        ConfigController.ConfigAdditionalSkillRewardPool =
-            SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(new ConfigAdditionalSkillRewardPoolRecord { pool = [group] });
+        Offer(group);
         DataAdventureAPI.SwapSkill(0, group);
         while (DataAdventureAPI.LevelUpClassSkill(group)) continue;
         Use(UsableConsumableItemType.SkillTome);
@@ -181,9 +194,13 @@ public sealed class EventChoiceScreenTests : IDisposable
         ReadUntil("Answer 2");
         _trip.Tap("Answer 2");
         ReadUntil("Listed card 0");
+        _trip.Stage.Run(1);
         _trip.Tap("Listed card 0", "Gem 1", "Confirm work", "Go on");
         Assert.Contains(Words(), text => text.Contains("Tries left: 2. Each has a 40% chance"));
     }
+
+    static void Offer(params int[] skills) => ConfigController.ConfigAdditionalSkillRewardPool =
+        SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(new ConfigAdditionalSkillRewardPoolRecord { pool = [.. skills] });
 
     void Use(UsableConsumableItemType item)
     {

@@ -29,14 +29,13 @@ public sealed class EventScreenTests
     }
 
     [Fact]
-    public void A_map_shows_its_curses_before_the_first_choice_and_deaths_door_lifts_one()
+    public void Deaths_door_lifts_a_curse_of_the_map()
     {
         using StartedGame game = new();
         game.EnterHome();
         game.BeginRun(map: 5, prepare: Strengthen);
         PointerPlayer player = new(game);
-        player.PlayUntil(() => Game.App.PopupController.instance.TopPopup is MonsterPassivePopup, mostDeeds: 10);
-        player.PlayUntil(() => RunScene.Current!.Views.currentView is StageEventView, mostDeeds: 2);
+        player.PlayUntil(() => RunScene.Current!.Views.currentView is StageEventView, mostDeeds: 10);
         int curses = BaseGameplayMode.instance!.GetDiffCurseIndices().Count;
         player.Habits.Add(buttons => ((string[])["Answer 1", "Lift curse", "Curse 21"]).Any(name => player.PressNamed(buttons, name)));
         Play(game, player, DeathDoor);

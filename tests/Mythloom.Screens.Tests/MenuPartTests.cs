@@ -104,6 +104,10 @@ public sealed class MenuPartTests : IDisposable
         Player.Run(.5);
         Player.Tap("Track reward 31 0");
         Assert.Equal((place, 31.5f, (31, 0)), (track.List.Position, track.Woven, claims[^1]));
+
+        track.OpensAtBeginning = true;
+        track.Show(steps, 319);
+        Assert.Equal(0, track.List.Position);
     }
 
     [Theory]

@@ -43,7 +43,7 @@ public sealed class TooltipTests : IDisposable
 
         Player.Hover(text);
         Player.Run(.5);
-        Assert.Equal(["burn_kt", "gem_05_name"], Tooltip.listData.Take(2).Select(data => data.header));
+        Assert.Equal(["burn_kt", TooltipData.GemTooltipData(5).header], Tooltip.listData.Take(2).Select(data => data.header));
         Assert.Equal([new(6001, 0)], Tooltip.listCardData);
         Assert.Contains("fleeting_kt", Tooltip.listData.Select(data => data.header));
         Assert.Equal(Tooltip.listData.Count, Tooltip.listData.DistinctBy(data => data.header).Count());

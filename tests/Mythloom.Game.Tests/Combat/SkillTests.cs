@@ -9,7 +9,7 @@ namespace Mythloom.Tests.Combat;
 /// <summary>The hero's skills: costs, refusals and cooldowns. Each skill gives block.</summary>
 public sealed class SkillTests : IDisposable
 {
-    const int Guard = 1, Costly = 2, Everything = 3, OfHealth = 4;
+    const int Guard = 1, Costly = 2, Everything = 3, OfHealth = 4, OfCards = 5;
 
     readonly Arena _arena = new();
     readonly SmallTables _tables = new();
@@ -18,7 +18,7 @@ public sealed class SkillTests : IDisposable
     {
         ConfigController.ConfigAdditionalSkill = SmallTables.Of<ConfigAdditionalSkill, ConfigAdditionalSkillRecord>(
             Skill(Guard, cooldown: 2, cost: 1), Skill(Costly, cooldown: 0, cost: 9), Skill(Everything, cooldown: 0, cost: -1, xCost: 1),
-            Skill(OfHealth, cooldown: 0, cost: 15, type: CardCostType.HP));
+            Skill(OfHealth, cooldown: 0, cost: 15, type: CardCostType.HP), Skill(OfCards, cooldown: 0, cost: 0, cards: 1));
     }
 
     PlayerUnit Hero => _arena.Hero;
@@ -115,14 +115,30 @@ public sealed class SkillTests : IDisposable
         Assert.True(_arena.IsWon);
     }
 
-    SkillBehavior Begin(int skill)
+    [Fact]
+    public void A_skill_or_card_that_takes_another_card_is_refused_without_one()
+    {
+        Int2 discardingCard = new(1025, 0);
+        var skill = Begin(OfCards, [discardingCard, discardingCard]);
+        Assert.True(HandRules.IsAllowToPlay(Hero, Hero.GetHand()![0]));
+        Assert.True(skill.OnActiveSkill());
+        Assert.False(HandRules.IsAllowToPlay(Hero, Assert.Single(Hero.GetHand()!)));
+        Assert.True(skill.OnActiveSkill());
+        Assert.False(skill.OnActiveSkill());
+        Assert.Equal(2, Gained);
+    }
+
+    SkillBehavior Begin(int skill, List<Int2>? deck = null)
     {
         _arena.Skills = [skill];
-        _arena.Begin();
+        _arena.Begin(deck: deck);
         Hero.armorManager.SetBlock(0);
         return Hero.skillManager.skillBehaviors[0];
     }
 
-    static ConfigAdditionalSkillRecord Skill(int id, int cooldown, int cost, int xCost = 0, CardCostType type = CardCostType.Mana) =>
-        new() { id = id, cooldown = cooldown, cost = cost, costType = type, executerData = [new($"1,2,1,,{xCost}")] };
+    static ConfigAdditionalSkillRecord Skill(int id, int cooldown, int cost, int xCost = 0, CardCostType type = CardCostType.Mana, int cards = 0) => new()
+    {
+        id = id, cooldown = cooldown, cost = cost, costType = type, executerData = [new($"1,2,1,,{xCost}")],
+        requiredDiscardNumber = cards, requiredDiscardType = ModifyHandType.NormalDiscard,
+    };
 }

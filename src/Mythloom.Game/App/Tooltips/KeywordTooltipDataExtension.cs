@@ -33,7 +33,7 @@ public static class KeywordTooltipDataExtension
     public static TooltipData OfLink(string id) => id.Split('_') switch
     {
         [Card, var card, ..] => new("", Card, card, TooltipData.TooltipType.Card),
-        [Gem, var number, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"gem_{number}_name", $"gem_{number}_des"),
+        [Gem, var number, ..] => TooltipData.GemTooltipData(int.Parse(number)),
         [Relic, ..] => new(GameConfig.ADVENTURE_LOCALIZE_TABLE, $"{id}_name", $"{id}_des"),
         [Elite, .. var rest] => TooltipData.Plain(Texts.General("elite_monster_title"), rest is [] ? Texts.General("elite_monster_des") : ""),
         [FirstTurn, var enemy] => TooltipData.Plain(CharacterNameLocalizer.GetCharacterNameLocalized(int.Parse(enemy)), Texts.General("strikes_first")),

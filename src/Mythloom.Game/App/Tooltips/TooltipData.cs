@@ -62,8 +62,11 @@ public sealed class TooltipData(string table, string header, string content, Too
         entries.Add(block);
     }
 
-    public static TooltipData GemTooltipData(int id) =>
-        new(GameConfig.ADVENTURE_LOCALIZE_TABLE, LocalizeUtility.GetGemNameEntryTableById(id), LocalizeUtility.GetGemDescriptionEntryTableById(id));
+    /// <summary>Says what a gem does. The screens put the numbers of the run's hero into it.</summary>
+    [Joint]
+    public static Func<int, string> DescribeGem { get; set; } = static id => Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(id));
+
+    public static TooltipData GemTooltipData(int id) => Plain(Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)), DescribeGem(id));
 
     string Read(string entry, string[]? param)
     {

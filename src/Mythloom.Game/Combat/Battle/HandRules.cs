@@ -52,8 +52,23 @@ public static class HandRules
 
     /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
     public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
-        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
+
+    /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
+    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card) => HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
+
+    /// <summary>Whether the hand has as many cards as must be selected.</summary>
+    /// <param name="played">The card that asks for them; null for a skill.</param>
+    public static bool HasCardsFor(PlayerUnit unit, int count, ModifyHandType type, CardBehaviorData? played = null)
+    {
+        if (count == 0) return true;
+        DiscardParam param = new() { max = count, type = type };
+        List<ICardContainer> picked = [];
+        foreach (var card in unit.GetHand() ?? [])
+            if (!ReferenceEquals(card, played) && IsAllowToPush(unit, param, picked, card, out _)) picked.Add(new UnseenCard(card, -1));
+        return IsEnough(param, picked.Count);
+    }
 
     /// <summary>Whether the card can be added to the player's current selection.</summary>
     /// <param name="message">The reason for a refusal; null if the screen already shows it.</param>

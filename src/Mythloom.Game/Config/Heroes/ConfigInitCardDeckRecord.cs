@@ -13,6 +13,8 @@ public sealed class ConfigInitCardDeckRecord
     /// <summary>The cards that the class adds to those a run can offer.</summary>
     [Refers(typeof(ConfigCardData))] public List<Int2> initCardPool = [];
     [Refers(typeof(ConfigCardData))] public List<Int2> baseCard = [];
+
+    /// <summary>Gems that many cards of the class can take: runs draw from them whatever the deck holds.</summary>
     [Refers(typeof(ConfigCardModifierGem))] public List<int> gemRewardPool = [];
     public ItemRarity classTier;
     public ComboType soulType;

@@ -28,6 +28,7 @@ public sealed class IAPEndlessPassShopContainer : PassPage
     public IAPEndlessPassShopContainer() : base(hasTabs: true)
     {
         foreach (var _ in _passes) Tabs!.AddTab("");
+        Ribbon.OpensAtBeginning = true;
         Ribbon.Decorate = (row, step) => step with
         {
             Caption = $"{StageInDifficulty(step.Points)}",

@@ -23,6 +23,7 @@ public sealed class IAPShopGrowthPass : PassPage
     public IAPShopGrowthPass() : base(hasTabs: true)
     {
         foreach (var _ in _funds) Tabs!.AddTab("");
+        Ribbon.OpensAtBeginning = true;
         Head.Add(_hero);
     }
 

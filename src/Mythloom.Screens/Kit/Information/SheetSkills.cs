@@ -36,12 +36,6 @@ sealed class SheetSkills : Node
         _tabs.Select(0);
     }
 
-    static (string Name, string Text) Explain(int idSkill)
-    {
-        var skill = SkillLook.Record(idSkill);
-        return (skill.Name, skill.Description);
-    }
-
     void ShowSkills(PlayerInfomationPopupParam param, ConfigCharacterRecord record)
     {
         foreach (int id in param.additionalSkill.Take(LearntSkills).Select(static slot => slot?.id ?? 0))
@@ -55,6 +49,12 @@ sealed class SheetSkills : Node
         var meaning = Explain(unique);
         if (level < unlockLevel) meaning.Text = HeroSkillEquippedContainer.WithCondition(meaning.Text, unlockLevel - 1);
         AddSlot(new HeroUniqueSkillEquippedUI(Radius), meaning, Step).Init(unique, level, unlockLevel, disableEmptySkillComponent: false);
+
+        (string Name, string Text) Explain(int idSkill)
+        {
+            var skill = SkillLook.Record(idSkill);
+            return (skill.Name, param.owner == TargetType.Self ? skill.DescriptionForHero : skill.Description);
+        }
     }
 
     void ShowBlessings(List<int> passives)

@@ -15,14 +15,19 @@ static class SkillLook
 
         public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
 
+        /// <summary>During a run with the numbers that the shares come to for its hero.</summary>
+        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, CardNumbers.FillForHero(skill.WrittenRules, skill));
+
+        string WrittenRules => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "";
+
         /// <summary>In a battle the shares are numbers, as on cards, and entries of their own say where these come from.</summary>
         public List<TooltipData> TooltipFor(IUnit unit)
         {
-            var (rules, sources) = CardNumbers.Fill(Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "", skill, unit);
+            var (rules, sources) = CardNumbers.Fill(skill.WrittenRules, skill, unit);
             return [TooltipData.Plain(skill.Name, LocalizeUtility.GetSkillLocalizeDescription(skill, rules)), .. sources];
         }
 
-        public TooltipData Tooltip => TooltipData.Plain(skill.Name, skill.Description);
+        public TooltipData Tooltip => TooltipData.Plain(skill.Name, skill.DescriptionForHero);
 
         public Artwork? Picture => skill.isGodUniqueSkill
             ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)

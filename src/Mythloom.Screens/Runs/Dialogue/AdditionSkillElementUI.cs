@@ -80,7 +80,7 @@ public sealed class AdditionSkillElementUI : Button
     {
         (Name, isPreviewed) = ($"Skill {index + 1}", false);
         skillIcon.ShowWithCost(skill);
-        (txtName.Text, txtDes.Text) = (skill.Name, skill.Description);
+        (txtName.Text, txtDes.Text) = (skill.Name, skill.DescriptionForHero);
         string kind = Texts.General(skill.skillType == SkillType.Active ? "active_skill" : "passive_skill");
         txtLevel.Text = Texts.Compose($"{kind} · {Texts.General("skill_level_of", skill.level)}");
         (btnSelect.Caption.Text, btnSelect.Interactable) = (Texts.General(action), canAct);

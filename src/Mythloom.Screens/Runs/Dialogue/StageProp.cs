@@ -31,8 +31,12 @@ sealed class StageProp : Node
     /// <summary>The tale whose scenery stays while anybody speaks or comes before it.</summary>
     const string Lasting = "the_loom";
 
-    /// <summary>Events whose picture shows somebody who stands on the stage himself.</summary>
-    static readonly string[] ToldByFigures = ["custom_campaign3", "custom_campaign5", "question_story", "sequence_question_story", "black_smith"];
+    /// <summary>Events of somebody who stands on the stage himself, so that they need no object.</summary>
+    static readonly string[] ToldByFigures =
+    [
+        "custom_campaign3", "custom_campaign5", "question_story", "sequence_question_story", "black_smith",
+        "merchant", "merchant_card_only", "monster", "elite_monster", "boss_monster", "fixed_battle",
+    ];
 
     readonly Picture _picture = new() { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = new(0, -14), Size = new(PropSize), Mode = PictureMode.Whole };
     readonly Figure _scenery = new()

@@ -33,6 +33,15 @@ static partial class CardNumbers
         return Fill(rules, card.record!, _ => user);
     }
 
+    /// <summary>The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay.</summary>
+    /// <param name="rules">As they are written.</param>
+    /// <param name="row">Its row.</param>
+    public static string FillForHero(string rules, object row)
+    {
+        var user = CardUser.HeroOfRun;
+        return Fill(rules, row, _ => user);
+    }
+
     /// <summary>The rules of a skill that a unit has in a battle, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.</summary>
     public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, ConfigAdditionalSkillRecord skill, IUnit unit)
     {

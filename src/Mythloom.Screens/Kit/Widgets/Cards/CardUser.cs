@@ -13,12 +13,17 @@ abstract class CardUser
 
     const string Card = "card";
 
+    /// <summary>Null outside a run.</summary>
+    public static CardUser? HeroOfRun =>
+        DataAdventureAPI.World is null ? null
+        : CombatController.Fought is { } battle ? new FightingCardUser(battle.playerUnit)
+        : new TravellingCardUser();
+
     /// <summary>In a battle the unit that has the card, otherwise the hero of the run. Null outside a run.</summary>
     public static CardUser? Of(CardBehaviorData card) =>
         card.owner is { } owner ? new FightingCardUser(owner)
-        : DataAdventureAPI.World is null || card.record is null || card.record.id.x >= FirstEnemyCard ? null
-        : CombatController.Fought is { } battle ? new FightingCardUser(battle.playerUnit)
-        : new TravellingCardUser();
+        : card.record is null || card.record.id.x >= FirstEnemyCard ? null
+        : HeroOfRun;
 
     /// <summary>Whether a number that another row names, as in "card8022.step2", is that of an enemy's card. Null for all others.</summary>
     public static bool? IsOfEnemy(string number) =>

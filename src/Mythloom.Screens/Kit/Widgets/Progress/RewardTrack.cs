@@ -39,8 +39,11 @@ public class RewardTrack : Node, IRecyclingListOwner
     /// <summary>Called with step and lane when any other reward is clicked.</summary>
     public Action<int, int>? Explain { get; set; }
 
+    /// <summary>Whether the track opens at its beginning if nothing can be claimed. Otherwise it opens at the next reward to reach.</summary>
+    public bool OpensAtBeginning { get; set; }
+
     public int Points { get; private set; }
-    [UnusedByGame]
+
     public bool HasClaimable => _steps.Any(IsClaimable);
 
     /// <summary>The filled length in steps. The mark of step i is at i + 0.5.</summary>
@@ -52,7 +55,7 @@ public class RewardTrack : Node, IRecyclingListOwner
     /// <summary>A short track is stretched to the full length.</summary>
     float StepLength => Math.Max(ShortestStep, Length / Math.Max(1, _steps.Count));
 
-    /// <summary>Shows a track, scrolled to the first claimable reward or else to the next one to reach.</summary>
+    /// <summary>Shows a track, scrolled to the first claimable reward. Without one, see <see cref="OpensAtBeginning"/>.</summary>
     /// <param name="steps">Ordered by points.</param>
     public void Show(IReadOnlyList<TrackStep> steps, int points)
     {
@@ -99,7 +102,9 @@ public class RewardTrack : Node, IRecyclingListOwner
     void Open()
     {
         _mustOpen = Length <= 0;
-        if (!_mustOpen) JumpToClaimIndex();
+        if (_mustOpen) return;
+        if (OpensAtBeginning && !HasClaimable) List.JumpTo(0);
+        else JumpToClaimIndex();
     }
 
     float WovenAt(int points)
