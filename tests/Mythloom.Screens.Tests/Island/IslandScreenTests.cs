@@ -186,7 +186,7 @@ public sealed class IslandScreenTests : IDisposable
         var island = Stage.AwaitIsland();
 
         string[] prices = [.. Enumerable.Range(1, MapGeneration.GoalLayer).Select(PriceOf)];
-        Assert.Equal(["", .. ((int[])[36, 72, 108, 144, 180]).Select(might => $"The Fray begins with {might}% more Might.")], prices);
+        Assert.Equal(["", .. ((int[])[10, 22, 32, 44, 54]).Select(might => $"The Fray begins with {might}% more Might.")], prices);
 
         Stage.TravelTo(InLayer(3));
         var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(BaseGameplayMode.instance!.GetFinalBossCurseIndices()[^1])!;
