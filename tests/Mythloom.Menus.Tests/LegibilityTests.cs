@@ -32,7 +32,7 @@ public sealed class LegibilityTests : IDisposable
         ("StillWater/Node/Mirror: covered", "The figure can be pressed too, but the button on it leads on."),
         ("MapSheet/Room.*: covered", "The name of the room under the pointer lies over the next one."),
         ("SettingPopup/Panel/Button: a target", "The version is only pressed by those who look for the console."),
-        ("RewardCard/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
+        ("(RewardCard|Listed card |Pack card )/.*: letters", "Only the longest rules are small, and a click shows the card at full size."),
         ("CardCollectionBase/.*: letters", "Only the longest rules are small, and a click can show the card at full size."),
         ("ShopItemPicture/.*: letters", "A card that is sold is a small picture. Its explanation shows it at full size."),
         ("HelpScene/.*: a tooltip", "The things on a help page are pictures, and its notes explain them."),

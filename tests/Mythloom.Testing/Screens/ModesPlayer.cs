@@ -131,7 +131,8 @@ public sealed class ModesPlayer
                 return Hands.Do("Click again", () => _game.Stage.Tap(Pointer.Place));
             case < 9:
                 return Hands.Do("Click beside", () => _game.Stage.Tap(Stage.PixelSize * new Vector2(.02f, .6f)));
-            case < 11 when IsInRun:
+            // The chest of a cleared dungeon has to be opened first.
+            case < 11 when pressable.Exists(static button => button.Name == "Menu"):
                 _hasLeft = true;
                 return Hands.Do("Leave run", _game.LeaveRun);
             default:
