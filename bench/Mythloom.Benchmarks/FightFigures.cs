@@ -4,12 +4,12 @@ using Mythloom.Tests.Balance;
 namespace Mythloom.Benchmarks;
 
 /// <summary>
-/// What the fights of a survey cost, for each kind of enemy apart, with <see cref="BossGoal"/> in brackets and a "!" at what misses it. The share of runs won
-/// stays the same when bosses become harmless and ordinary enemies deadly, so it can't tell.
+/// What the fights of a survey cost, for each kind of enemy apart, with <see cref="BossGoal"/> in brackets and a "!" at what misses it. The share of
+/// runs won can't tell: it stays the same when bosses become harmless and ordinary enemies deadly.
 /// </summary>
 static class FightFigures
 {
-    const string Columns = "  {0,-24}{1,7}{2,7}  {3,-18}{4,-18}{5}";
+    const string Columns = "  {0,-24}{1,7}{2,7}  {3,-18}{4,8}  {5,-16}{6}";
 
     static readonly (string Name, Func<Fight, bool> IsOfKind)[] Kinds =
     [
@@ -24,7 +24,7 @@ static class FightFigures
     public static void Print(IEnumerable<List<Fight>> runs, params (string Name, Func<Fight, bool> IsOfKind)[] others)
     {
         List<List<Fight>> all = [.. runs];
-        Console.WriteLine(Columns, "", "fights", "turns", "Health lost, %", "runs ended, %", "damage a turn by quarter of the enemy's Health, %");
+        Console.WriteLine(Columns, "", "fights", "turns", "Health lost, %", "median", "runs ended, %", "damage a turn by quarter of the enemy's Health, %");
         foreach (var (name, isOfKind) in Kinds.Concat(others))
         {
             FightTally tally = new(all, isOfKind);
@@ -32,7 +32,8 @@ static class FightFigures
             bool isBoss = tally.IsAgainstBosses;
             float?[] damage = [.. tally.DamageByQuarter];
             Console.WriteLine(Columns, name, tally.Count, $"{tally.Turns:0.0}",
-                Judged(tally.MedianLost, BossGoal.LeastLost, BossGoal.MostLost), Judged(tally.RunsEnded, BossGoal.LeastEnded, BossGoal.MostEnded),
+                Judged(tally.ShareLost, BossGoal.LeastLost, BossGoal.MostLost), $"{tally.MedianLost:0}",
+                Judged(tally.RunsEnded, BossGoal.LeastEnded, BossGoal.MostEnded),
                 string.Join(" / ", damage.Select(static share => $"{share:0}")) + (isBoss && damage[^1] < damage[0] ? "!" : ""));
 
             string Judged(float found, float least, float most) =>
@@ -42,7 +43,7 @@ static class FightFigures
         {
             var monsters = all.SelectMany(static run => run).Where(isOfKind).Select(static fight => fight.Monster).Distinct().Order()
                 .Select(monster => (Id: monster, Tally: new FightTally(all, fight => isOfKind(fight) && fight.Monster == monster)));
-            string each = string.Join(", ", monsters.Select(static monster => $"{monster.Id}: {monster.Tally.MedianLost:0} ({monster.Tally.RunsEnded:0})"));
+            string each = string.Join(", ", monsters.Select(static monster => $"{monster.Id}: {monster.Tally.ShareLost:0} ({monster.Tally.RunsEnded:0})"));
             if (each != "") Console.WriteLine($"  {name}, % of Health lost (of runs ended): {each}");
         }
     }

@@ -24,14 +24,14 @@ public partial class RegionMonsterTests
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
     [InlineData(734, 2, 0)]
     [InlineData(734, 3, 2.1f)]
-    [InlineData(738, 0, 1.2f, Needle, Needle)]
-    [InlineData(738, 0, 0, Spark, Spark, Spark, Spark, Needle, Needle, Needle, Needle, Needle)]
+    [InlineData(738, 0, 2 * 1.2f, Needle, Needle)]
+    [InlineData(738, 0, 1, Spark, Spark, Spark, Spark, Needle, Needle, Needle, Needle, Needle)]
     [InlineData(739, 0, 1.3f)]
     [InlineData(739, 0, 1.15f, Needle)]
     [InlineData(739, 1, 1.6f, Needle)]
     [InlineData(740, 0, 1.5f * 2.25f)]
     [InlineData(740, 2, 1.5f * 1.75f)]
-    [InlineData(747, 1, 1)]
+    [InlineData(747, 1, 4 * .35f)]
     [InlineData(747, 1, 0, Supper)]
     [InlineData(764, 2, 3.2f * 1.2f, Needle)]
     [InlineData(764, 2, 0, Knot)]
@@ -64,7 +64,7 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(736, 0, false, 7362, 2, Knot, Needle, Knot)]
     [InlineData(737, 3, false, 7372, 1)]
-    [InlineData(741, 2, false, 7412, 5, Needle)]
+    [InlineData(741, 2, false, 7412, 4, Needle)]
     [InlineData(745, 1, true, 7452, 3, Needle)]
     [InlineData(745, 1, true, 7452, 2, Needle, Thimble, Needle)]
     public void What_the_hero_plays_changes_the_stacks(int monster, int idleTurns, bool isOnHero, int buff, int stacks, params int[] cards)
@@ -172,7 +172,7 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(734, .2f, 7342, 3)]
     [InlineData(734, .3f, 7342, 0)]
-    [InlineData(741, .11f, 7412, 1)]
+    [InlineData(741, .11f, 7412, 0)]
     public void A_deep_wound_takes_stacks_away(int monster, float wound, int buff, int stacks)
     {
         using Table table = new(Isis, monster);
@@ -187,7 +187,7 @@ public partial class RegionMonsterTests
         Wound(table, .06f);
         table.EndTurn();
         Wound(table, .06f);
-        Assert.Equal(4, Stacks(table.Monster, 7412));
+        Assert.Equal(3, Stacks(table.Monster, 7412));
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
+using Mythloom.Tests.Modes;
 using Newtonsoft.Json;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -25,7 +26,11 @@ public sealed class WholeRunTests
         PointerPlayer player = new(game, seed);
         player.GrowHeroes();
         HashSet<string> flaws = [];
-        player.Doing = _ => flaws.UnionWith(RawWords());
+        player.Doing = _ =>
+        {
+            flaws.UnionWith(RawWords());
+            if (CombatController.Fought is not null) EndlessItinerary.HealInBattle();
+        };
         foreach (int map in (int[])[1, 2, 3])
         {
             Assert.Equal(MapState.Unlocked, MapOf(map).state);

@@ -5,7 +5,7 @@ namespace Mythloom.Tests.Balance;
 /// </summary>
 public static class BossGoal
 {
-    /// <summary>The median, in percent of the hero's Health.</summary>
+    /// <summary>On average, in percent of the hero's Health.</summary>
     public const float LeastLost = 25, MostLost = 60;
 
     /// <summary>In percent of the runs that reach him.</summary>

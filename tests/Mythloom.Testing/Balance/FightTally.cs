@@ -19,8 +19,11 @@ public sealed class FightTally(IEnumerable<IReadOnlyList<Fight>> runs, Func<Figh
     /// <summary>On average, in points.</summary>
     public float HealthLost => Fights.Average(static fight => fight.HealthLost);
 
-    /// <summary>The median, in percent of the hero's most Health.</summary>
-    public float MedianLost => Fights.Select(static fight => 100 * fight.HealthLost / fight.MaxHealth).Order().ElementAt(Count / 2);
+    /// <summary>On average, in percent of the hero's most Health.</summary>
+    public float ShareLost => Shares.Average();
+
+    /// <summary>The median. It is far lower where many fights cost nothing and a few almost everything.</summary>
+    public float MedianLost => Shares.Order().ElementAt(Count / 2);
 
     /// <summary>The average Health with which the hero comes to these battles, in percent of the most Health.</summary>
     public float HealthBefore => 100 * Fights.Average(static fight => fight.HealthBefore / fight.MaxHealth);
@@ -31,6 +34,8 @@ public sealed class FightTally(IEnumerable<IReadOnlyList<Fight>> runs, Func<Figh
     /// <summary>What the enemies deal in a turn, in percent of the hero's most Health, for each quarter of their own Health; null without such turns.</summary>
     public IEnumerable<float?> DamageByQuarter => Enumerable.Range(0, Fight.Quarters).Select(quarter =>
         Fights.Sum(fight => fight.TurnsIn(quarter)) is > 0 and var turns ? 100 * Fights.Sum(fight => fight.DamageIn(quarter)) / turns : (float?)null);
+
+    IEnumerable<float> Shares => Fights.Select(static fight => 100 * fight.HealthLost / fight.MaxHealth);
 
     IEnumerable<Fight> Fights => _runs.SelectMany(static run => run);
 }
