@@ -89,8 +89,8 @@ public static class Pointer
     public static void OnChanged(Node screen)
     {
         Changes.RemoveAll(change => change.Screen == screen);
-        // A part of a screen that closes may go later than the rest.
-        if (!Changes.Exists(change => change.Screen.Holds(screen))) Changes.Add((screen, !screen.Active, Clock.RealTime));
+        // A part of a screen that closes may go later than the rest. What a screen that opens brings later is as new as itself.
+        if (!Changes.Exists(change => !change.IsOpening && change.Screen.Holds(screen))) Changes.Add((screen, !screen.Active, Clock.RealTime));
     }
 
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));

@@ -212,7 +212,12 @@ public sealed class CampaignTests : IDisposable
                     continue;
                 }
                 Assert.Distinct(player.Offer.Select(offer => offer.specialID).Where(enemy => enemy > 0));
-                if (player.Mode.CurrentStage == 2) met.Add(player.Offer[2].stageEventType);
+                if (player.Mode.CurrentStage == 2)
+                {
+                    // A beginner sees three different ways.
+                    Assert.Distinct(player.Offer.Select(static offer => StageEventIconCollection.GetGroupType(offer.stageEventType, isShowVisualGroup: true)));
+                    met.Add(player.Offer[2].stageEventType);
+                }
                 player.Pick(0);
                 player.WaitForPlayer();
             }

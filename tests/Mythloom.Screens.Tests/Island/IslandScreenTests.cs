@@ -186,7 +186,10 @@ public sealed class IslandScreenTests : IDisposable
         var island = Stage.AwaitIsland();
 
         string[] prices = [.. Enumerable.Range(1, MapGeneration.GoalLayer).Select(PriceOf)];
-        Assert.Equal(["", .. ((int[])[36, 72, 108, 144, 180]).Select(might => $"The Fray begins with {might}% more Might.")], prices);
+        const int percentOfStack = 2;
+        var stacks = ConfigController.ConfigEndlessDifficultyLevel.GetRecordByKeySearch(1)!.skippedRegionCurse
+            .Select(static curse => ConfigController.ConfigMapCurse.GetRecordByKeySearch(curse)!.activeEffectData[0].parameters.parameters[0]);
+        Assert.Equal(["", .. stacks.Select(static stack => $"The Fray begins with {percentOfStack * stack}% more Might.")], prices);
 
         Stage.TravelTo(InLayer(3));
         var curse = ConfigController.ConfigMapCurse.GetRecordByKeySearch(BaseGameplayMode.instance!.GetFinalBossCurseIndices()[^1])!;

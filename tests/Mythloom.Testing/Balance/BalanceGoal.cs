@@ -26,35 +26,35 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
 
     public static readonly BalanceGoal[] All =
     [
-        new(1, 1, [[90, 78, 77], [94, 88, 86]], new()
+        new(1, 1, [[71, 83, 93], [94, 88, 95]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 8), (4.3f, 7), (2.8f, 10)],
-            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.7f, 12), (3.7f, 15)],
-            [EnemyTier.Boss] = [(8.8f, 27), (8.5f, 50), (7.1f, 49)],
+            [EnemyTier.Monster] = [(3.5f, 8), (4.3f, 7), (3, 10)],
+            [EnemyTier.EliteMonster] = [(4.2f, 14), (5.7f, 11), (3.8f, 12)],
+            [EnemyTier.Boss] = [(8.2f, 32), (8.8f, 43), (8.4f, 38)],
         }),
-        new(2, 4, [[83, 85, 66]], new()
+        new(2, 4, [[73, 89, 64]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 10), (4.3f, 12), (2.7f, 8)],
-            [EnemyTier.EliteMonster] = [(4.6f, 11), (5.4f, 6), (3.3f, 6)],
-            [EnemyTier.Boss] = [(5.8f, 40), (6.4f, 39), (7.6f, 57)],
+            [EnemyTier.Monster] = [(3.3f, 10), (4.4f, 9), (2.9f, 8)],
+            [EnemyTier.EliteMonster] = [(3.9f, 10), (5.2f, 8), (3.4f, 4)],
+            [EnemyTier.Boss] = [(5.7f, 37), (6.6f, 41), (8.1f, 52)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[70, 85, 79]], new()
+        new(3, 7, [[71, 86, 84]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 8), (3.4f, 4), (2.5f, 4)],
-            [EnemyTier.EliteMonster] = [(3.9f, 17), (4.4f, 7), (2.9f, 13)],
-            [EnemyTier.Boss] = [(4, 57), (4.7f, 64), (5.3f, 69)],
+            [EnemyTier.Monster] = [(3.2f, 10), (3.5f, 7), (2.9f, 6)],
+            [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
+            [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[66, 82, 73]], new()
+        new(4, 11, [[76, 93, 78]], new()
         {
-            [EnemyTier.Monster] = [(3.5f, 8), (3.9f, 4), (2.9f, 5)],
-            [EnemyTier.EliteMonster] = [(4.5f, 18), (5.2f, 17), (4.6f, 16)],
-            [EnemyTier.Boss] = [(5.6f, 62), (6.7f, 50), (7.6f, 59)],
+            [EnemyTier.Monster] = [(3.3f, 7), (3.7f, 3), (3, 3)],
+            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.3f, 14), (4.9f, 15)],
+            [EnemyTier.Boss] = [(5.8f, 56), (7, 48), (8.2f, 53)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[82, 85, 87]], new()
+        new(5, 13, [[75, 74, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 4), (3.7f, 2), (2.8f, 2)],
-            [EnemyTier.EliteMonster] = [(5.1f, 24), (5.2f, 10), (4.6f, 16)],
-            [EnemyTier.Boss] = [(6.4f, 62), (6.9f, 57), (6.8f, 62)],
+            [EnemyTier.Monster] = [(3.1f, 5), (3.5f, 5), (3.1f, 4)],
+            [EnemyTier.EliteMonster] = [(5.5f, 25), (5.3f, 9), (5.2f, 14)],
+            [EnemyTier.Boss] = [(6.5f, 50), (6.8f, 50), (7.2f, 41)],
         }) { FirstLevel = 13 },
     ];
 

@@ -34,12 +34,16 @@ sealed class PullButtons : Node
         }
     }
 
-    /// <summary>Plays the entry animation, during which the buttons ignore clicks.</summary>
+    /// <summary>Slides the buttons in. They take no press until the player can have seen them.</summary>
     public void Appear(IGachaManager banner, double delay = 0)
     {
         (On, Blocks) = (true, false);
         Refresh(banner);
         _row.SlideIn(new(0, -Drop), delay: delay);
-        Tweens.Call(delay + Timing.Panel.Seconds, () => Blocks = true).For(_row).OnRealTime();
+        Tweens.Call(delay, () =>
+        {
+            Blocks = true;
+            Pointer.OnChanged(this);
+        }).For(_row).OnRealTime();
     }
 }
