@@ -7,7 +7,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
-using Mythloom.Tests.Modes;
 using Newtonsoft.Json;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -26,11 +25,7 @@ public sealed class WholeRunTests
         PointerPlayer player = new(game, seed);
         player.GrowHeroes();
         HashSet<string> flaws = [];
-        player.Doing = _ =>
-        {
-            flaws.UnionWith(RawWords());
-            if (CombatController.Fought is not null) EndlessItinerary.HealInBattle();
-        };
+        player.Doing = _ => flaws.UnionWith(RawWords());
         foreach (int map in (int[])[1, 2, 3])
         {
             Assert.Equal(MapState.Unlocked, MapOf(map).state);

@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
             [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[73, 93, 79]], new()
+        new(4, 11, [[76, 93, 78]], new()
         {
-            [EnemyTier.Monster] = [(3.6f, 7), (4, 3), (3.2f, 3)],
-            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.3f, 14), (5, 16)],
-            [EnemyTier.Boss] = [(5.6f, 54), (6.9f, 42), (8.3f, 54)],
+            [EnemyTier.Monster] = [(3.3f, 7), (3.7f, 3), (3, 3)],
+            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.3f, 14), (4.9f, 15)],
+            [EnemyTier.Boss] = [(5.8f, 56), (7, 48), (8.2f, 53)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[81, 71, 85]], new()
+        new(5, 13, [[75, 74, 80]], new()
         {
-            [EnemyTier.Monster] = [(3.4f, 3), (3.7f, 2), (2.9f, 1)],
-            [EnemyTier.EliteMonster] = [(5.5f, 23), (5.6f, 11), (5.2f, 13)],
-            [EnemyTier.Boss] = [(6.4f, 52), (6.9f, 61), (7.3f, 45)],
+            [EnemyTier.Monster] = [(3.1f, 5), (3.5f, 5), (3.1f, 4)],
+            [EnemyTier.EliteMonster] = [(5.5f, 25), (5.3f, 9), (5.2f, 14)],
+            [EnemyTier.Boss] = [(6.5f, 50), (6.8f, 50), (7.2f, 41)],
         }) { FirstLevel = 13 },
     ];
 

@@ -9,6 +9,7 @@ using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Combat;
+using Mythloom.Tests.Modes;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;
@@ -23,6 +24,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     readonly SeededRandom _random = new(seed);
     readonly HashSet<string> _done = [];
+    bool _isKeptAlive;
 
     /// <summary>Buttons that continue the game wherever they can be pressed. The first available one is used.</summary>
     public List<string> WaysOn { get; } =
@@ -65,9 +67,10 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
 
     Host Hands => game.Stage;
 
-    /// <summary>Enters the save, and makes the heroes strong enough to win a run with any cards.</summary>
+    /// <summary>Enters the save, raises the heroes and heals them in battle, so that a run is won with any cards and against any boss.</summary>
     public void GrowHeroes()
     {
+        _isKeptAlive = true;
         PlayUntil(() => Deeds.Count > 0);
         Hands.Run(2);
         DataInventoryAPI.AddItems([Item.Shard(17, 9000), Item.Shard(18, 9000), Item.Shard(19, 9000)]);
@@ -163,6 +166,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         if (RunScene.Current?.Views.currentView is not CombatView { playerDeck: var hand } view || UnitFeedbackJobManager.instance.IsExecuting) return false;
         if (hand.IsModifying) return PickFromHand(hand) || Do("Put back", hand.modifyCardContainer.Cancel);
         if (hand is not { IsPlayable: true, isExecuting: false } || !Hands.CanPress(view.endButtonUI)) return false;
+        if (_isKeptAlive) EndlessItinerary.HealInBattle();
         if (!IsFighting || ChooseCard() is not (>= 0 and var best))
             return Do("End turn", () => Hands.Tap(view.endButtonUI));
         // A card that was put back because there are too few cards to give up would otherwise be tried again endlessly.
