@@ -91,9 +91,9 @@ public sealed class GrowthTests : IDisposable
         int level = Hero.level;
         Player.TapEach(.15, "GrowHero", "GrowHero", "GrowHero");
         Assert.Equal(level + 1, Hero.level);
-        // Whoever goes on clicking grows about as fast as patient players.
+        // Whoever goes on clicking means each click.
         for (int i = 0; i < 9; i++) Player.TapEach(.2, "GrowHero");
-        Assert.Equal(level + 6, Hero.level);
+        Assert.Equal(level + 10, Hero.level);
 
         Tap("HeroQuests");
         DoubleClick("Back");

@@ -200,7 +200,8 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     static void Offer(params int[] skills) => ConfigController.ConfigAdditionalSkillRewardPool =
-        SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(new ConfigAdditionalSkillRewardPoolRecord { pool = [.. skills] });
+        SmallTables.Of<ConfigAdditionalSkillRewardPool, ConfigAdditionalSkillRewardPoolRecord>(
+            new ConfigAdditionalSkillRewardPoolRecord { pool = [.. skills] });
 
     void Use(UsableConsumableItemType item)
     {

@@ -34,6 +34,12 @@ public static class Pointer
     /// <summary>The last press that was not ignored, and what it was meant for.</summary>
     static (Node? Target, object? Subject, Vector2 Place, double Time) _meant;
 
+    /// <summary>Time of the last press on something that can be clicked, whether it was ignored or not.</summary>
+    static double _lastPress;
+
+    /// <summary>The player goes on pressing the same node after a double click, so each press is meant.</summary>
+    static bool _isSeries;
+
     /// <summary>The current press was meant for something that was there before, so it doesn't click.</summary>
     static bool _isLate;
 
@@ -117,7 +123,7 @@ public static class Pointer
         _clicked = null;
         _dragged = null;
         Changes.Clear();
-        (_meant, _isLate) = (default, false);
+        (_meant, _lastPress, _isSeries, _isLate) = (default, 0, false, false);
     }
 
     internal static void RunFrame()
@@ -194,7 +200,10 @@ public static class Pointer
     {
         if (_clicked is not { } target) return false;
         var node = (Node)target;
-        bool isOther = target.TakesDoubleClickAsOne || !target.IsHarmless && !Equals(target.Subject, _meant.Subject);
+        bool isSame = Equals(target.Subject, _meant.Subject);
+        _isSeries = isSame && node == _meant.Target && IsRecent(_lastPress) && (_isSeries || !IsRecent(_meant.Time));
+        _lastPress = Clock.RealTime;
+        bool isOther = target.TakesDoubleClickAsOne && !_isSeries || !target.IsHarmless && !isSame;
         if (IsNew(node, target.IsHarmless) || isOther && IsSecondHalf(node)) return true;
         _meant = (node, target.Subject, Place, Clock.RealTime);
         return false;

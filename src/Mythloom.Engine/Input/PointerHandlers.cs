@@ -27,7 +27,9 @@ public interface IClickHandler
     /// <summary>What the player takes it for. If this has changed since the last click, the next one is ignored until the player can have seen it.</summary>
     object Subject => this;
 
-    /// <summary>Whether a double click counts as one click, because the second half would pay again or undo the first.</summary>
+    /// <summary>
+    /// Whether a double click counts as one click, because the second half would pay again or undo the first. If the player goes on clicking, each click counts.
+    /// </summary>
     bool TakesDoubleClickAsOne => false;
 
     /// <summary>Whether a click can do no harm, so that it counts whatever has changed, unless its screen has just opened.</summary>

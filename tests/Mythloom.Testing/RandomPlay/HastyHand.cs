@@ -21,6 +21,10 @@ sealed class HastyHand(SeededRandom random)
     Target _pressed, _beside;
     Dictionary<string, int> _purse = [];
     int _presses;
+    double _lastPress;
+
+    /// <summary>The player was pressing already, so each press is meant.</summary>
+    bool _goesOn;
 
     /// <summary>To be called before each deed, so that its press and its price are noticed.</summary>
     public void Watch()
@@ -35,7 +39,7 @@ sealed class HastyHand(SeededRandom random)
     public string? PressAgain(Host hands)
     {
         // Now and then one press is enough, because a second one can undo the first. A third one is meant.
-        if (_presses > 1 || _pressed.IsShielded || random.Next(10) == 0) return null;
+        if (_presses > 1 || _goesOn || _pressed.IsShielded || random.Next(10) == 0) return null;
         if (Pointer.Touch is not { Phase: TouchPhase.Ended, Seconds: < Hold } touch || touch.Start != touch.Place) return null;
         var (meant, beside, paid) = (_pressed, _beside, Belongings.LostSince(_purse));
         hands.Run(Shortest + random.Next(100) / 100.0 * (Longest - Shortest));
@@ -52,7 +56,8 @@ sealed class HastyHand(SeededRandom random)
     void Notice()
     {
         if (Pointer.Touch is not { Phase: TouchPhase.Began }) return;
-        _presses++;
+        if (_presses++ == 0) _goesOn = Clock.RealTime - _lastPress < Pointer.Reaction;
+        _lastPress = Clock.RealTime;
         (_pressed, _beside) = (Target.At(Pointer.Place), Target.At(Pointer.Place + _step));
     }
 

@@ -56,7 +56,8 @@ public static class HandRules
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
-    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card) => HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
+    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card) =>
+        HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
 
     /// <summary>Whether the hand has as many cards as must be selected.</summary>
     /// <param name="played">The card that asks for them; null for a skill.</param>

@@ -10,7 +10,8 @@ static class GemTexts
     public static string Describe(int id)
     {
         string entry = LocalizeUtility.GetGemDescriptionEntryTableById(id);
-        return Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) is { } rules && ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id) is { } gem
+        return Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) is { } rules
+                && ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id) is { } gem
             ? CardNumbers.FillForHero(rules, gem)
             : Texts.Adventure(entry);
     }
