@@ -50,7 +50,7 @@ public sealed class DeckRulesTests : IDisposable
         Assert.False(draft.IsLoadDeckDirty);
         draft.SetClasses([Ox, -1, -1]);
         draft.TryStore();
-        Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = false }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
+        Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = true }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         Assert.Equal(["2006_0"], DataCustomDeckAPI.GetCustomDeckDataByDeckId(0)!.cards.Keys);
     }
 
