@@ -41,6 +41,7 @@ static class SmallModeFigures
             GoHome();
             Open("the challenges", () => Gates.Challenge.TryEnter());
             Open("a challenge", () => GotoViewUltility.TryGotoChallengeMode(Swallow));
+            game.Host.Tap("Level 1");
             Fight(() => game.Host.Tap("Play level"));
             Open("its result", () => CombatController.instance.CombatEnded(TargetType.Enemy), seconds: 4);
             ((GameplayChallengeMode)BaseGameplayMode.instance!).OnReturnToMain();

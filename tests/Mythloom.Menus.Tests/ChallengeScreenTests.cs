@@ -49,7 +49,9 @@ public sealed class ChallengeScreenTests : IDisposable
         Assert.Equal([101, 201, 304, 102], Enumerable.Range(0, 4).Select(i => ((SelectChallengeModeView)Menu!).GetMode(i)!.challengeData.challengeID));
         Player.TapEach(.5, $"Challenge {Fox}");
         Assert.IsType<SelectChallengeModeView>(Menu);
-        Player.TapEach(1, $"Challenge {Swallow}", "Level 2");
+        Player.TapEach(1, $"Challenge {Swallow}");
+        Assert.Null(Named<Button>("Play level"));
+        Player.TapEach(1, "Level 2");
         Assert.Null(Named<Button>("Play level"));
         Player.TapEach(3, "Level 1");
         Player.Picture("challenge_levels");
@@ -78,7 +80,7 @@ public sealed class ChallengeScreenTests : IDisposable
         WaitForLevels();
         Player.Picture("challenge_levels_won");
         Assert.Equal([true, true, false], Seen<LevelPoint>().Select(knot => knot.IsFinished));
-        Player.TapEach(1, "Play level");
+        Player.TapEach(1, "Level 3", "Play level");
         Assert.Null(RunScene.Current);
         Player.Press(Key.Escape);
         Player.Run(1);
@@ -92,7 +94,7 @@ public sealed class ChallengeScreenTests : IDisposable
         OpenMode();
         GotoViewUltility.TryGotoChallengeMode(Swallow);
         Player.Run(1);
-        StartBy("Play level");
+        StartFirstLevel();
         float health = CombatController.instance.enemyUnit.unitHealthManager.CurrentHP;
         Drag("1004");
         Player.DoubleClick("Start again", .05, 1);
@@ -104,14 +106,14 @@ public sealed class ChallengeScreenTests : IDisposable
         WaitForLevels();
         Assert.Equal((false, 1f, GameMode.None), (DataAPIController.IsUsingTemporaryData, Clock.TimeScale, GameManager.CurrentGameMode));
 
-        StartBy("Play level");
+        StartFirstLevel();
         Drag("1004");
         _game.Restart();
         _game.EnterHome();
         Assert.Equal(ChallengeLevelState.Unlocked, DataChallengeModeAPI.GetChallenge(Swallow)!.challengeLevelDatas[0].state);
         GotoViewUltility.TryGotoChallengeMode(Swallow);
         Player.Run(1);
-        StartBy("Play level");
+        StartFirstLevel();
         Finish(PuzzleSolutions.ByLevel[10101]);
         int paid = Diamonds;
         _game.Restart();
@@ -151,6 +153,7 @@ public sealed class ChallengeScreenTests : IDisposable
         OpenMode();
         GotoViewUltility.TryGotoChallengeMode(Swallow);
         Player.Run(1);
+        Player.TapEach(1, "Level 1");
         Player.Tap("Play level");
         for (double waited = 0; waited < 2; waited += .1)
         {
@@ -160,6 +163,12 @@ public sealed class ChallengeScreenTests : IDisposable
             Player.Tap("Start again");
         }
         Assert.Empty(_game.Complaints);
+    }
+
+    void StartFirstLevel()
+    {
+        Player.TapEach(1, "Level 1");
+        StartBy("Play level");
     }
 
     void StartBy(string button)

@@ -36,6 +36,9 @@ public sealed class ExpeditionScreenTests
         Assert.Equal((1, 240 - Cost), (Runs.Count, Energy));
         game.Stage.TapEach(1, "Send all", Texts.General("confirm"));
         Assert.Equal((7, 240 - 7 * Cost), (Runs.Count, Energy));
+        // Nobody is left to go.
+        game.Stage.TapEach(1, "Send all", Texts.General("no"));
+        Assert.Equal((7, PopupIndex.None), (Runs.Count, Popup));
 
         Pass(game, minutes: 170);
         game.Stage.Picture($"expeditions-{width}");

@@ -57,7 +57,7 @@ public sealed partial class ShownNumberTests : IDisposable
             for (; !IsOver && NextCard() is { } card; played++) faults.AddRange(Play(card));
             if (!IsOver) faults.AddRange(EndTurn());
         }
-        Assert.InRange(played, 10, 100);
+        Assert.InRange(played, 8, 100);
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }
 

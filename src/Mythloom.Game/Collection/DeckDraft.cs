@@ -89,12 +89,12 @@ public sealed class DeckDraft
         }
     }
 
-    /// <summary>A deck with too few cards is saved with an error mark. Returns false if there is no free slot for a new deck.</summary>
+    /// <summary>Removes the favourite mark. A deck with too few cards is saved with an error mark. Returns false if there is no free slot for a new deck.</summary>
     public bool TryStore()
     {
         if (Stored is null && !DeckLists.HasFreeSlot) return false;
-        string name = Stored?.name ?? DeckLists.NextName();
-        CustomDeckData deck = new(0, name, Classes, DataCustomDeckAPI.ConvertDataListToDictionary(Cards), Stored?.isFavorite ?? false, IsShort, false);
+        string name = Stored?.name ?? $"{Texts.General("deck_title")} {DataCustomDeckAPI.GetDeckInDex()}";
+        CustomDeckData deck = new(0, name, Classes, DataCustomDeckAPI.ConvertDataListToDictionary(Cards), isFavorite: false, IsShort, isDefault: false);
         if (Stored is null) DataCustomDeckAPI.CreateNewDeck(deck);
         else DataCustomDeckAPI.EditDeck(Stored.id, deck);
         return true;

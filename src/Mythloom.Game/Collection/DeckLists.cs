@@ -42,10 +42,6 @@ public static class DeckLists
         select new CustomDeckUIElementData(new(sample.id, name, [idClass, -1, -1], [], false, false, false), null, isInUse: false),
     ];
 
-    /// <summary>A name with a number that no deck has yet.</summary>
-    public static string NextName() => Enumerable.InfiniteSequence(DataCustomDeckAPI.GetDeckInDex(), 1)
-        .Select(static number => $"{Texts.General("deck_title")} {number}").First(static name => Stored().All(deck => deck.name != name));
-
     /// <summary>The typed name trimmed and cut to length; the old one if nothing is left.</summary>
     public static string CleanName(string typed, string old)
     {

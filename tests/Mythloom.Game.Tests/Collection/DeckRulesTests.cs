@@ -50,7 +50,7 @@ public sealed class DeckRulesTests : IDisposable
         Assert.False(draft.IsLoadDeckDirty);
         draft.SetClasses([Ox, -1, -1]);
         draft.TryStore();
-        Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = true }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
+        Assert.Equivalent(new { name = "Deck 1", isErrored = true, isFavorite = false }, DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         Assert.Equal(["2006_0"], DataCustomDeckAPI.GetCustomDeckDataByDeckId(0)!.cards.Keys);
     }
 
@@ -100,13 +100,14 @@ public sealed class DeckRulesTests : IDisposable
     }
 
     [Fact]
-    public void New_decks_get_unused_names_until_no_slot_is_left()
+    public void New_decks_are_numbered_by_their_count_until_no_slot_is_left()
     {
-        for (int i = 0; i < ConfigController.ConfigCustomDeck.maxDeck; i++) Assert.True(Draft(Swallow).TryStore());
+        int most = ConfigController.ConfigCustomDeck.maxDeck;
+        for (int i = 0; i < most; i++) Assert.True(Draft(Swallow).TryStore());
         Assert.False(Draft(Swallow).TryStore());
         DataCustomDeckAPI.DeleteDeck(0);
         Draft(Swallow).TryStore();
-        Assert.Distinct(DeckLists.ForLibrary().Select(entry => entry.data.name));
+        Assert.Equal([$"Deck {most}", "Deck 2"], Enumerable.Range(0, 2).Select(slot => DataCustomDeckAPI.GetCustomDeckDataByDeckId(slot)!.name));
     }
 
     [Theory]

@@ -90,8 +90,9 @@ public sealed class ModesPlayer
         // Another hero after each refusal, such as that of a class that is banned in this dungeon.
         if (pressable.Exists(static button => button.Name is "Start" or "GreyStart" or "LockedStart") && !Hands.Deeds[^1].StartsWith("Hero ")
             && Hands.PickAny(pressable, "Hero ")) return true;
-        // The level that is offered first may need a class that no hero has yet.
-        if (_mode == GameMode.Challenge && Hands.Deeds[^1] == "Play level" && Hands.PickAny(pressable, "Level ")) return true;
+        // A level is selected before it can be started, and another one after a refusal, because it may need a class that no hero has yet.
+        if (_mode == GameMode.Challenge && (Hands.Deeds is [.., "Play level"] || !pressable.Exists(static button => button.Name == "Play level"))
+            && Hands.PickAny(pressable, "Level ")) return true;
         return Hands.PickAny(pressable, "Map ") || WaysIn[_mode].Any(way => Hands.PressNamed(pressable, way));
     }
 

@@ -93,7 +93,7 @@ public sealed class ChallengeLevelSelectionElement : Button
 
     public void OnSelectForPreview()
     {
-        if (IsLocked && Blocks) Refuse();
+        if (IsLocked) Refuse();
         if (isPreviewed) return;
         parent.OnClickOn(this);
         SetPreviewed(true);

@@ -62,8 +62,6 @@ public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengePara
             card.Place = new((i - (levels.Count - 1) / 2f) * CardStep, 0);
             card.Init(levels[i], this, i, levels.Count);
         }
-        int next = levels.FindIndex(static level => level.state is ChallengeLevelState.Unlocked or ChallengeLevelState.RequireClassUnlock);
-        if (next >= 0) elements[next].OnSelectForPreview();
     }
 
     public void InitTutorialIntroduceLevelInfo(Lesson lesson, string step) => lesson.Highlight(step, () => elements.FirstOrDefault());

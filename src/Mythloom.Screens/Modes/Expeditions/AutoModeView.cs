@@ -82,11 +82,11 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         if (planned)
         {
             string question = Texts.General("automode_auto_fill_notice", plan.Cost, plan.Stamina);
-            ButtonData confirm = new("confirm", ButtonType.CTA, () => Send(() => AutoModeDataAPI.ApplyFillState(plan.Record)));
-            Ask(new("notice", question, confirm, new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
+            ButtonData confirm = new("confirm", ButtonType.Tier1, () => Send(() => AutoModeDataAPI.ApplyFillState(plan.Record)));
+            Ask(new("warning", question, confirm, new ButtonData("no", ButtonType.Tier1)) { isRawContent = true });
         }
         else if (planned.message == AutoModeDataAPI.NoStamina) OfferEnergy();
-        else Ask(CommonPopupParam.ConfirmInformationPopup(null, "notice", planned.message is null ? "auto_mode_no_god_available" : AutoModeDataAPI.OutOfSlots));
+        else Ask(CommonPopupParam.ConfirmPopup(null, planned.message is null ? "auto_mode_no_god_available" : AutoModeDataAPI.OutOfSlots));
     }
 
     public static void OnClickStamina() => Gates.Energy.TryEnter();
