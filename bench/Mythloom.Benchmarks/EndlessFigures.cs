@@ -65,7 +65,9 @@ static class EndlessFigures
         }
     }
 
-    /// <summary>Returns whether the share of loops won by a player who takes the secret gate is on target, over all heroes.</summary>
+    /// <summary>
+    /// Returns whether the share of loops won by a player who takes the secret gate is on target, over all heroes. The last three difficulties have none.
+    /// </summary>
     public static bool RunGate(string[] choice)
     {
         int[] numbers = [.. choice.Select(int.Parse)];
