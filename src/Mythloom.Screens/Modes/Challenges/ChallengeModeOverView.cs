@@ -84,7 +84,8 @@ public sealed class ChallengeModeOverView : FadingView, IViewWith<ChallengeModeO
         else
         {
             PopupController.instance.ShowPopup(new CommonPopupParam("notice", _record.ClassRequirement,
-                new ButtonData("confirm", ButtonType.Tier1, OnClickReturn)) { isRawContent = true });
+                new ButtonData("confirm", ButtonType.Tier1, OnClickReturn))
+            { isRawContent = true });
         }
     }
 

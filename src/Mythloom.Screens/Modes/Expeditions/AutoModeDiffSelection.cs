@@ -21,8 +21,10 @@ public sealed class AutoModeDiffSelection : Node
     {
         _send = send;
         var scroller = Add(new ScrollArea(_list) { Fill = true, SizeOffset = new(-BarWidth, 0), Place = new(-BarWidth / 2, 0), Horizontal = false });
-        Add(new ScrollBar(scroller) { AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0),
-            Place = new(-BarWidth / 2, 0) });
+        Add(new ScrollBar(scroller)
+        {
+            AnchorMin = Anchor.BottomRight, AnchorMax = Anchor.TopRight, SizeOffset = new(BarWidth, 0), Place = new(-BarWidth / 2, 0),
+        });
         Add(_nobody, _bundle);
     }
 

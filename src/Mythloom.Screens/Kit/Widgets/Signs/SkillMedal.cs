@@ -34,8 +34,10 @@ public class SkillMedal : Button
         body.Add(_number = new Label(Theme.Type.Number(radius * 1.1f)) { Anchor = Anchor.Centre, Wraps = false });
         body.Add(_cost = new CostDrop(radius * 1.05f) { Place = new(radius * .9f, -radius * .68f) });
         body.Add(_lock = new Seal(radius * .4f, SealKind.Locked) { Place = new(radius * .72f, -radius * .72f) });
-        body.Add(_notice = new NewsMark(isReward: false) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-radius * .2f, -radius * .15f),
-            On = false });
+        body.Add(_notice = new NewsMark(isReward: false)
+        {
+            Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-radius * .2f, -radius * .15f), On = false,
+        });
         ShowEmpty();
     }
 

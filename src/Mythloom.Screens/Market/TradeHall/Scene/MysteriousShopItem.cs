@@ -40,8 +40,10 @@ public sealed class MysteriousShopItem : Node
         _price.SizeChanged += FitButton;
         _refusal.SizeChanged += FitButton;
         Add(_picture, _buy, _sale, _contents);
-        Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp }) { Anchor = Anchor.Bottom, Place = new(0, 55),
-            Wraps = false });
+        Add(_note = new(Theme.Type.Note with { Size = Theme.Type.Smallest, Colour = Colour.Lamp })
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 55), Wraps = false,
+        });
     }
 
     /// <summary>Sets what a click on the price does.</summary>

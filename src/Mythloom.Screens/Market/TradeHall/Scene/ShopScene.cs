@@ -56,8 +56,10 @@ public sealed class ShopScene : Node
             Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, 0), Size = new(TabWidth + 60, feet - Space.Small),
         });
         foreach (int side in (int[])[-1, 1])
-            TabArea.Add(new Picture(Colour.Lamp) { Anchor = Anchor.Bottom, Place = new(side * ThreadStart.X * scale, 0),
-                Size = new(3, feet + ThreadStart.Y * scale) });
+            TabArea.Add(new Picture(Colour.Lamp)
+            {
+                Anchor = Anchor.Bottom, Place = new(side * ThreadStart.X * scale, 0), Size = new(3, feet + ThreadStart.Y * scale),
+            });
         scene.Add(_anansi = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(Middle, feet), Scale = new(scale) });
         scene.Add(_bubble.With(new Surface(static size => new BubbleFace(size)), _line));
         scene.Add(Table = new Node { Anchor = Anchor.BottomLeft, Place = new(570, TableFoot), Size = new(1320, 916) });
