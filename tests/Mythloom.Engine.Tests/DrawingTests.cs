@@ -392,19 +392,26 @@ public class DrawingTests
     {
         using var game = new Headless();
         Artworks.OnDemand = false;
-        Layers.Canvas().Add(new Picture(Blue) { Fill = true }, new Picture(new Cut("M 0 0 H 100 V 100 H 0 Z")) { Anchor = Anchor.TopLeft });
+        using SemaphoreSlim gate = new(0);
+        Layers.Canvas().Add(new Picture(Blue) { Fill = true }, new Picture(new Slow(gate, Red)) { Anchor = Anchor.TopLeft });
         game.Step();
         using SKNoDrawCanvas dropped = new(200, 200);
         using SKBitmap screen = new((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         using SKCanvas second = new(screen);
         int restarts = 0;
-        Artworks.DrawWhole(dropped, Stage.Draw, restart: () =>
+        Artworks.DrawWhole(dropped, DrawThenPaint, restart: () =>
         {
             restarts++;
             return second;
         });
         Assert.Equal(1, restarts);
         Assert.Equal(Blue, screen.GetPixel(screen.Width / 2, screen.Height / 2));
+
+        void DrawThenPaint(SKCanvas canvas)
+        {
+            Stage.Draw(canvas);
+            gate.Release();
+        }
     }
 
     /// <summary>
