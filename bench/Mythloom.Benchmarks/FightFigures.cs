@@ -9,7 +9,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class FightFigures
 {
-    const string Columns = "  {0,-24}{1,7}{2,7}  {3,-18}{4,8}  {5,-16}{6}";
+    const string Columns = "  {0,-24}{1,7}{2,7}{3,16}  {4,-18}{5,8}  {6,-16}{7}";
 
     static readonly (string Name, Func<Fight, bool> IsOfKind)[] Kinds =
     [
@@ -24,17 +24,17 @@ static class FightFigures
     public static void Print(IEnumerable<List<Fight>> runs, params (string Name, Func<Fight, bool> IsOfKind)[] others)
     {
         List<List<Fight>> all = [.. runs];
-        Console.WriteLine(Columns, "", "fights", "turns", "Health lost, %", "median", "runs ended, %", "damage a turn by quarter of the enemy's Health, %");
+        Console.WriteLine(Columns, "", "fights", "turns", "Health before", "Health lost, %", "median", "runs ended, %", "damage a turn by quarter of the enemy's Health, %");
         foreach (var (name, isOfKind) in Kinds.Concat(others))
         {
             FightTally tally = new(all, isOfKind);
             if (tally.Count == 0) continue;
             bool isBoss = tally.IsAgainstBosses;
             float?[] damage = [.. tally.DamageByQuarter];
-            Console.WriteLine(Columns, name, tally.Count, $"{tally.Turns:0.0}",
+            Console.WriteLine(Columns, name, tally.Count, $"{tally.Turns:0.0}", $"{tally.HealthBefore:0}",
                 Judged(tally.ShareLost, BossGoal.LeastLost, BossGoal.MostLost), $"{tally.MedianLost:0}",
                 Judged(tally.RunsEnded, BossGoal.LeastEnded, BossGoal.MostEnded),
-                string.Join(" / ", damage.Select(static share => $"{share:0}")) + (isBoss && damage[^1] < damage[0] ? "!" : ""));
+                Quarters(tally) + (isBoss && damage[^1] < damage[0] ? "!" : ""));
 
             string Judged(float found, float least, float most) =>
                 isBoss ? $"{found:0} [{least} to {most}]{(found >= least && found <= most ? "" : "!")}" : $"{found:0}";
@@ -43,8 +43,11 @@ static class FightFigures
         {
             var monsters = all.SelectMany(static run => run).Where(isOfKind).Select(static fight => fight.Monster).Distinct().Order()
                 .Select(monster => (Id: monster, Tally: new FightTally(all, fight => isOfKind(fight) && fight.Monster == monster)));
-            string each = string.Join(", ", monsters.Select(static monster => $"{monster.Id}: {monster.Tally.ShareLost:0} ({monster.Tally.RunsEnded:0})"));
+            string each = string.Join(", ", monsters.Select(static monster => $"{monster.Id}: {monster.Tally.ShareLost:0} ({monster.Tally.RunsEnded:0})"
+                + (monster.Tally.IsAgainstBosses ? $" {Quarters(monster.Tally)}" : "")));
             if (each != "") Console.WriteLine($"  {name}, % of Health lost (of runs ended): {each}");
         }
     }
+
+    static string Quarters(FightTally tally) => string.Join(" / ", tally.DamageByQuarter.Select(static share => $"{share:0}"));
 }

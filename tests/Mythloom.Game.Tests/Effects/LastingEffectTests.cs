@@ -197,7 +197,7 @@ public class LastingEffectTests
         {
             Assert.Equal("monster -14, health -6, mana -1", lamassu.Hold(1009).Play(1009).Changes());
         }
-        using (Table polyphemus = new(monster: 621))
+        using (Table polyphemus = new(monster: 4621))
         {
             polyphemus.Monster.SetHP(150, default);
             polyphemus.RememberState();

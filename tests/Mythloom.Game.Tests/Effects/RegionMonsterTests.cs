@@ -12,7 +12,8 @@ namespace Mythloom.Tests.Effects;
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Spark = 3052, Supper = 5900, Isis = 19;
-    const int Wet = 13, Dazzle = 24;
+    const int Wet = 13, Dazzle = 24, Ordeal = 305;
+    const float LeftByOrdeal = .92f;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
@@ -40,9 +41,9 @@ public partial class RegionMonsterTests
     [InlineData(767, 1, 1.7f, Needle, Needle, Needle)]
     [InlineData(767, 1, 1, Needle, Knot, Needle, Thimble, Needle)]
     [InlineData(770, 2, 3.2f)]
-    [InlineData(771, 0, 2.7f, Needle, Thimble)]
-    [InlineData(771, 0, 1.8f, Needle, Needle)]
-    [InlineData(771, 0, 1.8f, Thimble, Thimble)]
+    [InlineData(771, 1, 2.7f * 1.2f, Needle, Thimble)]
+    [InlineData(771, 1, 1.8f * 1.2f, Needle, Needle)]
+    [InlineData(771, 1, 1.8f * 1.2f, Thimble, Thimble)]
     [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
     [InlineData(772, 0, 1.5f, Needle, Knot)]
     [InlineData(772, 0, 1, Knot, Needle)]
@@ -150,13 +151,27 @@ public partial class RegionMonsterTests
     }
 
     [Theory]
-    [InlineData(0, .7f)]
-    [InlineData(1, .35f)]
+    [InlineData(0, 4 * .7f)]
+    [InlineData(1, 2 * .7f)]
     public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share)
     {
         using Table table = new(Isis, 735);
-        table.Hold().Hero.OnAddMana(mana - (int)table.Hero.GetEnergy(CardCostType.Mana), default);
+        table.Hold().EndTurn().Hold().Hero.OnAddMana(mana - (int)table.Hero.GetEnergy(CardCostType.Mana), default);
         Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
+    }
+
+    /// <summary>Charybdis does not attack in her first turn.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(.5f)]
+    [InlineData(.01f)]
+    public void A_boss_on_the_endless_roads_takes_a_share_of_the_health_that_is_left(float health)
+    {
+        using Table table = new(Isis, 735);
+        table.Hold().Hero.SetHPByPercent(health, default);
+        table.Hero.armorManager.SetBlock(100);
+        float before = Health(table.Hero);
+        Assert.Equal(before * LeftByOrdeal, Health(table.EndTurn().Hero), .01);
     }
 
     [Fact]
@@ -260,12 +275,14 @@ public partial class RegionMonsterTests
 
     static int Stacks(IUnit unit, int buff) => unit.GetStackBuff(StringUtility.ToBuffKey(buff));
 
-    /// <summary>Ends the turn at full health with this amount of block. Returns the damage.</summary>
+    /// <summary>Ends the turn at full health with this amount of block. Returns the damage of the monster's cards.</summary>
     static float LostToTheMonster(Table table, int block = 0, float health = 1)
     {
         table.Hero.SetHPByPercent(health, default);
         table.Hero.armorManager.SetBlock(block);
         float before = Health(table.Hero);
+        // Before a boss of the endless roads acts.
+        if (table.Hero.GetStackPassive(StringUtility.ToPassiveKey(Ordeal)) > 0) before *= LeftByOrdeal;
         return before - Health(table.EndTurn().Hero);
     }
 
