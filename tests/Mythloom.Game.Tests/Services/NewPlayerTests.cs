@@ -64,7 +64,7 @@ public sealed class NewPlayerTests : IDisposable
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataAdventureAPI.OnInitNewDataCombat();
         Assert.Equal(70191, CampaignRun.combatData!.dataCharacterInCombat.classData[3]!.id);
-        Assert.Equal(83 + 4.2f * 3, CampaignRun.currentHp);
+        Assert.Equal(83 + 4.1f * 3, CampaignRun.currentHp);
     }
 
     [Fact]
