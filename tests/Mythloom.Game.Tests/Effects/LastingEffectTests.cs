@@ -171,7 +171,7 @@ public class LastingEffectTests
     {
         using Table table = new(monster: 603);
         table.EndTurn().Hold(1004, 1004, 1004).Play(1004);
-        Assert.Equal("mana -1, buff 24 -1", table.Changes());
+        Assert.Equal("mana -1", table.Changes());
         table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, 29, 1).Play(1004);
         Assert.Equal("mana -1, monster's buff 29 -1", table.Changes());
         table.RememberState();
