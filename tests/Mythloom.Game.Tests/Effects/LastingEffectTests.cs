@@ -57,7 +57,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Hold(1070, 1070, 1004).Play(1070).Play(1070).RememberState();
-        Assert.Equal("monster -14, mana -1, passive 10408 -1", table.Play(1004).Changes());
+        Assert.Equal("monster -14, mana -1, passive 10408 -1", table.Play(1004).Changes("hand"));
     }
 
     [Fact]
