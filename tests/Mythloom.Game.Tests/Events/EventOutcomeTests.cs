@@ -313,12 +313,12 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void The_gambler_offers_no_bet_to_an_empty_purse()
+    public void An_empty_purse_bets_nothing()
     {
         using EventWalk walk = new(Gambler, static () => EventWalk.SetMoney(0, 0, 0));
-        Assert.Equal(Texts.Dialogue("gambler_empty_purse"), walk.Shown);
-        walk.Answer(0);
-        Assert.True(walk.IsOver);
+        SetDice(4);
+        Answer(walk, "0000");
+        Assert.Equal((0, true), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold), walk.IsOver));
     }
 
     static void Strengthen()
