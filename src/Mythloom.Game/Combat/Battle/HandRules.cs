@@ -58,6 +58,17 @@ public static class HandRules
         !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
+    /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
+    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData played)
+    {
+        DiscardParam param = new() { max = played.record!.requiredDiscardTime, type = played.record.modifyHandType };
+        if (param.max == 0) return true;
+        List<ICardContainer> picked = [];
+        foreach (var card in unit.GetHand() ?? [])
+            if (!ReferenceEquals(card, played) && IsAllowToPush(unit, param, picked, card, out _)) picked.Add(new UnseenCard(card, -1));
+        return IsEnough(param, picked.Count);
+    }
+
     /// <summary>Whether the card can be added to the player's current selection.</summary>
     /// <param name="message">The reason for a refusal; null if the screen already shows it.</param>
     public static bool IsAllowToPush(PlayerUnit unit, DiscardParam param, IReadOnlyList<ICardContainer> picked, CardBehaviorData card, out string? message)
@@ -84,17 +95,6 @@ public static class HandRules
     /// Whether the player can confirm the selection: with exactly the required number of cards or, if that number is below 1, with at least one card.
     /// </summary>
     public static bool IsEnough(DiscardParam param, int count) => count == param.max || (count > 0 && param.max < 1);
-
-    /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
-    static bool HasCardsFor(PlayerUnit unit, CardBehaviorData played)
-    {
-        DiscardParam param = new() { max = played.record!.requiredDiscardTime, type = played.record.modifyHandType };
-        if (param.max == 0) return true;
-        List<ICardContainer> picked = [];
-        foreach (var card in unit.GetHand() ?? [])
-            if (!ReferenceEquals(card, played) && IsAllowToPush(unit, param, picked, card, out _)) picked.Add(new UnseenCard(card, -1));
-        return IsEnough(param, picked.Count);
-    }
 
     static bool IsFull(DiscardParam param, int count) => param.max >= 1 ? count >= param.max : param.max <= -2 && count >= -param.max;
 
