@@ -105,7 +105,7 @@ public sealed class LimitedEventTests : IDisposable
     [Theory]
     [InlineData(RaId, CurrencyType.RaCoin, 62, "Ra")]
     [InlineData(NuwaId, CurrencyType.NuwaCoin, 171, "Nuwa")]
-    public void A_rounds_tokens_summon_the_god_and_the_way_back_leads_to_his_tab(int id, CurrencyType token, int hero, string name)
+    public void A_rounds_tokens_summon_the_god_and_the_way_back_leads_to_the_first_tab(int id, CurrencyType token, int hero, string name)
     {
         DataInventoryAPI.AddItem(Item.Currency(token, 300));
         Open(id);
@@ -123,7 +123,7 @@ public sealed class LimitedEventTests : IDisposable
         }
         Assert.Equal((0, true), (Owned(token), DataInventoryAPI.IsUnlockedCharacter(hero)));
         Tap("Back");
-        Assert.Equal(id, Tab.GetEventID());
+        Assert.Equal(RaId, Tab.GetEventID());
     }
 
     [Fact]
