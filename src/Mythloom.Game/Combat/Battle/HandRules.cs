@@ -51,11 +51,8 @@ public static class HandRules
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();
 
     /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
-    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) => IsAllowToBegin(unit, card) && HasCardsFor(unit, card);
-
-    /// <summary>Whether the player may begin to play the card, regardless of its cost and of the cards that must then be selected.</summary>
-    public static bool IsAllowToBegin(PlayerUnit unit, CardBehaviorData card) =>
-        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
+    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
