@@ -181,10 +181,10 @@ public sealed class CampaignScreenTests : IDisposable
         Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
         Assert.Equal([5], Claimed());
         Assert.Equal(PopupIndex.None, TopPopup);
+        Player.RunUntil(() => Seen<QuestNotiPopup>().Single().Text.Contains("Defeat: Humbaba"));
 
         CloseRewards();
         Player.Picture("result-won");
-        Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
         Assert.Equal(
             [("Reach stage 4", SealKind.Done), ("Win 3 battles", SealKind.Done), ("Defeat: Humbaba", SealKind.Done)],
             Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
