@@ -24,7 +24,8 @@ static class FightFigures
     public static void Print(IEnumerable<List<Fight>> runs, params (string Name, Func<Fight, bool> IsOfKind)[] others)
     {
         List<List<Fight>> all = [.. runs];
-        Console.WriteLine(Columns, "", "fights", "turns", "Health before", "Health lost, %", "median", "runs ended, %", "damage a turn by quarter of the enemy's Health, %");
+        Console.WriteLine(Columns, "", "fights", "turns", "Health before", "Health lost, %", "median", "runs ended, %",
+            "damage a turn by quarter of the enemy's Health, %");
         foreach (var (name, isOfKind) in Kinds.Concat(others))
         {
             FightTally tally = new(all, isOfKind);

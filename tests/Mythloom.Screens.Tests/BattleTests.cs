@@ -8,6 +8,7 @@ using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Hand;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Combat;
@@ -215,6 +216,32 @@ public class BattleTests
     }
 
     [Fact]
+    public void A_card_that_takes_another_is_dark_and_announces_nothing_once_it_is_the_last()
+    {
+        Int2 attack = new(1004, 0), discardingAttack = new(1025, 0);
+        using SeenBattle battle = new();
+        battle.Arena.Begin(603, 5, [attack, discardingAttack]);
+        var (player, view) = (battle.Player, battle.View);
+        var (other, card) = (Find(attack), Find(discardingAttack));
+        Assert.Equal((CardDarkness.None, true), Look());
+        Assert.True(view.playerDeck.ExecuteCurrentCard(other, true));
+        battle.Arena.WaitForPlayer();
+        Assert.Equal((CardDarkness.All, false), Look());
+
+        CardContainer Find(Int2 id) => view.playerDeck.listCard.Single(held => held.cardData.id == id);
+
+        (CardDarkness, bool) Look()
+        {
+            player.Hover(new Vector2(960, 800));
+            player.Run(2);
+            player.Hover(card.ScreenPlace);
+            player.Run(.5);
+            Assert.Same(card, view.playerDeck.RaisedCard);
+            return (InSight.Seen<CardContainerUI>(card).First().Darkness, view.EnemyPanel.healthBar.isPreview);
+        }
+    }
+
+    [Fact]
     public void A_carried_card_shows_on_the_bar_what_it_then_does_and_the_piles_count_it()
     {
         using SeenBattle battle = new();
@@ -244,6 +271,7 @@ public class BattleTests
         player.Hover(view.playerDeck.listCard[1].ScreenPlace);
         player.Run(.5);
         Assert.Equal((view.playerDeck.listCard[1], false), (view.playerDeck.RaisedCard, view.EnemyPanel.healthBar.isPreview));
+        Assert.Equal(CardDarkness.AllButCost, InSight.Seen<CardContainerUI>(view.playerDeck.RaisedCard).First().Darkness);
 
         (string, string, string) Counts() => (view.HandText, view.Pile(DeckIndex.InDrawPipe).Text, view.Pile(DeckIndex.InDiscardPipe).Text);
     }

@@ -28,7 +28,8 @@ public interface IClickHandler
     object Subject => this;
 
     /// <summary>
-    /// Whether a double click counts as one click, because the second half would pay again or undo the first. If the player goes on clicking, each click counts.
+    /// Whether a double click counts as one click, because the second half would pay again or undo the first. If the player goes on
+    /// clicking, each click counts.
     /// </summary>
     bool TakesDoubleClickAsOne => false;
 

@@ -24,7 +24,8 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
     public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(ConfigInitCardDeckRecord.RootOf(id));
 
     /// <summary>
-    /// Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. In a resumed run it only puts the card up for sale again.
+    /// Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. In a resumed run it only puts the card up for sale
+    /// again.
     /// </summary>
     public static void Offer(int cardToBuy)
     {

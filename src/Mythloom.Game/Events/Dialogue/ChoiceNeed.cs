@@ -16,7 +16,8 @@ static class ChoiceNeeds
     public static bool IsMet(this ChoiceNeed need) => need switch
     {
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
-        ChoiceNeed.RoomForDarkStars => WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
+        ChoiceNeed.RoomForDarkStars =>
+            WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
         _ => true,
     };
 

@@ -257,8 +257,9 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     /// <summary>Checks whether the card can be played, and highlights it if the player can act.</summary>
     public void SetIsPlayerable(bool isAllowToPlay)
     {
-        _isPlayable = cardData.IsPlayable && !cardData.CardEffects.Contains(CardEffect.Unplayerable) && IsHasEnoughMana();
-        _uiContainer.SetUsable(_isPlayable);
+        bool isAllowed = _hand.playerUnit is { } hero && HandRules.IsAllowToPlay(hero, cardData);
+        _isPlayable = isAllowed && IsHasEnoughMana();
+        _uiContainer.SetUsable(isAllowed);
         if (_isPlayable && isAllowToPlay) SetTrigger(_isTrigged);
         else _uiContainer.Glow = null;
     }
@@ -314,10 +315,11 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
     public bool IsNeededToPredict() => !isDispose && HandIndex >= 0 && _hand is { IsPlayable: true, IsModifying: false }
         && CombatController.instance?.enemyUnit.unitHealthManager.CurrentHP > 0;
 
-    /// <summary>Also updates the rules text, because its numbers may have changed as well.</summary>
+    /// <summary>Also updates the rules text and whether the card can be played, because both may have changed as well.</summary>
     public void StartPredict()
     {
         RefreshRules();
+        ShowPlayable();
         Simulation();
     }
 
