@@ -220,11 +220,11 @@ public sealed partial class DrawDataManager
     void PushCardToDrawPilePopup()
     {
         SortDrawPile();
-        if (PlayerDeckDataManager.Display is { } display) display.ShowDrawPile(GetDataByIndex(DeckIndex.InDrawPipe));
+        if (PlayerDeckDataManager.Display is { } display) display.SetUpDrawPile(GetDataByIndex(DeckIndex.InDrawPipe));
     }
 
     void PushCardToDiscardPilePopup()
     {
-        if (PlayerDeckDataManager.Display is { } display) display.ShowDiscardPile(GetDataByIndex(DeckIndex.InDiscardPipe));
+        if (PlayerDeckDataManager.Display is { } display) display.SetUpDiscardile(GetDataByIndex(DeckIndex.InDiscardPipe));
     }
 }

@@ -5,9 +5,9 @@ namespace Mythloom.Game.Deck;
 /// <summary>Shows the number of cards in hand and piles, and the content of the piles.</summary>
 public interface IDeckDisplay
 {
-    void ShowDrawPile(IReadOnlyList<CardBehaviorData> cards);
+    void SetUpDrawPile(IReadOnlyList<CardBehaviorData> cards);
 
-    void ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards);
+    void SetUpDiscardile(IReadOnlyList<CardBehaviorData> cards);
 
     void SetHandStatNumber(int count, int limit);
 

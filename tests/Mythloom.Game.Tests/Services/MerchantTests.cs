@@ -26,17 +26,18 @@ public sealed class MerchantTests : IDisposable
     /// <summary>Level 11 counts as 10, at which the goods change every 22 hours.</summary>
     [Theory]
     [InlineData(20, 0)]
-    [InlineData(23, 22)]
+    [InlineData(23, 23)]
     [InlineData(30, 22)]
+    [InlineData(45, 45)]
     [InlineData(50, 44)]
-    public void New_goods_keep_their_hour_while_nobody_comes(int hoursAway, int hourOfGoods)
+    public void New_goods_that_are_due_come_on_return_and_keep_their_hour_after_more_than_a_day(int hoursAway, int hourOfGoods)
     {
         DataAPIController.SetData(new PlayerHeroData { id = 500, level = 11 }, DataPath.UNLOCKED_CHARACTERS, 500);
         var before = Stock.lastRefreshTime;
         _game.Stage.UtcNow += TimeSpan.FromHours(hoursAway);
         _game.Stage.Step();
         _game.Start();
-        Assert.Equal(before.AddHours(hourOfGoods), Stock.lastRefreshTime);
+        Assert.Equal(hourOfGoods, (Stock.lastRefreshTime - before).TotalHours, .01);
     }
 
     [Fact]

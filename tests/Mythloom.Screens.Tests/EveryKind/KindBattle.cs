@@ -83,9 +83,9 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         _arena.Dispose();
     }
 
-    void IDeckDisplay.ShowDrawPile(IReadOnlyList<CardBehaviorData> cards) => _drawPile = cards;
+    void IDeckDisplay.SetUpDrawPile(IReadOnlyList<CardBehaviorData> cards) => _drawPile = cards;
 
-    void IDeckDisplay.ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => _discardPile = cards;
+    void IDeckDisplay.SetUpDiscardile(IReadOnlyList<CardBehaviorData> cards) => _discardPile = cards;
 
     void IDeckDisplay.SetHandStatNumber(int count, int limit)
     {

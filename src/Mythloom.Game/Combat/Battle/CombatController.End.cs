@@ -71,7 +71,11 @@ public partial class CombatController
     {
         if (_isMatchOver) return;
         _isMatchOver = _isDecided = true;
-        bool isWin = winner == TargetType.Self;
+        OnEndMatch(isWin: winner == TargetType.Self);
+    }
+
+    void OnEndMatch(bool isWin)
+    {
         var listener = CombatListerner!;
         if (listener.IsReapplyDataIntoMain) DataAPIController.SetData(playerUnit.unitHealthManager.GetCurrentHpNonMod(), DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAPIController.SetData(PhaseType.GameOver, DataPath.CURRENT_COMBAT_PHASE);

@@ -79,7 +79,7 @@ public sealed class UnitDiceRoller : IDiceRoller
         _unit.passiveManager.DeactiveBuff(BuffBehavior.FATE_SHIFT, 1);
         CombatController.instance.MiniBlockJob(null);
         var better = StoreResult(RollDiceUtility.RollHigher(_diceRollingType, latestResult));
-        LoadEffectTags();
+        SubtractStackEffect();
         return new(true, better, FateShift);
     }
 
@@ -88,6 +88,12 @@ public sealed class UnitDiceRoller : IDiceRoller
     }
 
     public List<DiceEffect> GetEffectTags() => _effectTags;
+
+    /// <summary>Shows that one roll for a higher result is used up.</summary>
+    public void SubtractStackEffect()
+    {
+        for (int i = 0; i < _effectTags.Count; i++) _effectTags[i] = new(_effectTags[i].Key, _effectTags[i].Stack - 1);
+    }
 
     public int CurrentStack() => _currentStack;
 

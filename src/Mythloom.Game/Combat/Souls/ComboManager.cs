@@ -146,9 +146,7 @@ public abstract class ComboManager(UnitIngame parent)
         var colour = ConvertComboToSource(converted);
         // A converter can also return 100, which stands for no colour and changes nothing.
         if (colour != (ComboType)FirstVariant) CurrentSoulType = colour;
-        _marked = GetComboType(CurrentSoulType);
-        RefreshTriggerExtender();
-        if (CurrentSoulType != old && old != ComboType.PureCombo && CurrentSoulType != ComboType.PureCombo) combo = lastTrigged = 0;
+        InitNewSoulPower(old, isResetCombo: CurrentSoulType != old);
         if (CurrentSoulType != old || converted != _variant) Gauge.SetSoulType(CurrentSoulType, _variant = converted);
         Gauge.SetMilestone(MainMilestone);
     }
@@ -163,6 +161,14 @@ public abstract class ComboManager(UnitIngame parent)
     /// <summary>Called when a milestone is triggered.</summary>
     protected virtual void OnMilestone(int souls, int times)
     {
+    }
+
+    /// <summary>Applies the milestones of the current colour. Souls are lost with their colour, except from or to pure souls.</summary>
+    void InitNewSoulPower(ComboType oldSoulType, bool isResetCombo)
+    {
+        _marked = GetComboType(CurrentSoulType);
+        RefreshTriggerExtender();
+        if (isResetCombo && oldSoulType != ComboType.PureCombo && CurrentSoulType != ComboType.PureCombo) combo = lastTrigged = 0;
     }
 
     /// <summary>Triggers each milestone once for every multiple that was passed.</summary>

@@ -167,7 +167,7 @@ public partial class PassiveBehavior
     {
         if (IsStackable)
         {
-            for (int i = 0; i < currentStack.Count; i++) Grow(mul, i);
+            for (int i = 0; i < currentStack.Count; i++) MulStack(mul, i);
         }
         else
         {
@@ -184,7 +184,8 @@ public partial class PassiveBehavior
         parent.PlayFeedback(dataConfig.initFeedback);
     }
 
-    void Grow(float mul, int index)
+    /// <summary>Multiplies one entry by a factor above 1.</summary>
+    void MulStack(float mul, int index)
     {
         var entry = currentStack[index];
         int extra = parent.GetApplyEffectStack(Ceiling(entry.count * mul) - entry.count, IsCleanable, dataConfig.effectSide);
@@ -199,10 +200,20 @@ public partial class PassiveBehavior
     {
         if (IsStackable)
         {
-            for (int i = 0; i < currentStack.Count; i++) SetCount(i, Ceiling(currentStack[i].count * mul));
+            for (int i = 0; i < currentStack.Count; i++) DivStack(mul, i);
+            return;
         }
-        else currentStack.RemoveRange(Ceiling(currentStack.Count * mul), currentStack.Count - Ceiling(currentStack.Count * mul));
+        currentStack.RemoveRange(Ceiling(currentStack.Count * mul), currentStack.Count - Ceiling(currentStack.Count * mul));
         RecalculateStack();
+    }
+
+    /// <summary>Multiplies one entry by a factor below 1.</summary>
+    void DivStack(float mul, int index)
+    {
+        var entry = currentStack[index];
+        int left = Ceiling(entry.count * mul);
+        Count(entry.isSelf, left - entry.count);
+        SetCount(index, left);
     }
 
     static int Ceiling(float value) => (int)MathF.Ceiling(value);

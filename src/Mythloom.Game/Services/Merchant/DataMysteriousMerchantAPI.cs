@@ -49,10 +49,10 @@ public static class DataMysteriousMerchantAPI
             RefreshShop(now);
             return;
         }
-        double late = (now - stock.lastRefreshTime).TotalSeconds - Period;
+        double late = (now - stock.lastRefreshTime).TotalSeconds - TimerUtility.SECOND_PER_DAY;
         if (late > 0)
         {
-            // Keeps the time of day, even if several days were missed.
+            // After more than a day, new goods keep the hours at which they would have come.
             RefreshShop(stock.lastRefreshTime.AddSeconds(Period * Math.Ceiling(late / Period)));
             return;
         }
@@ -138,7 +138,7 @@ public static class DataMysteriousMerchantAPI
 
     public static int GetCost(int baseCost, int amount) => baseCost * amount;
 
-    /// <summary>Starts to check for the time of the next stock.</summary>
+    /// <summary>Creates the next stock if it is time, and goes on checking for that.</summary>
     public static void StartTimer() => ServiceSession.Of<Countdown>().Start();
 
     /// <summary>Buys an offer. False if it is sold, locked or too expensive.</summary>
@@ -196,6 +196,7 @@ public static class DataMysteriousMerchantAPI
         public void Start()
         {
             if (_listening.Length == 0) _listening = [TimerUtility.OnTick.Subscribe(_ => Check()), TimerUtility.ON_RESUME.Subscribe(_ => Check())];
+            Check();
         }
 
         public void OnBattleUndone()

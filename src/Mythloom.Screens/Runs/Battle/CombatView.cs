@@ -205,9 +205,9 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
 
     public void ShowReshuffleLocked() => discardPile.Refuse();
 
-    public void ShowDrawPile(IReadOnlyList<CardBehaviorData> cards) => deckCard.Cards = cards;
+    public void SetUpDrawPile(IReadOnlyList<CardBehaviorData> cards) => deckCard.Cards = cards;
 
-    public void ShowDiscardPile(IReadOnlyList<CardBehaviorData> cards) => discardPile.Cards = cards;
+    public void SetUpDiscardile(IReadOnlyList<CardBehaviorData> cards) => discardPile.Cards = cards;
 
     public void SetHandStatNumber(int count, int limit) => handQuantity.Text = $"{count}/{limit}";
 

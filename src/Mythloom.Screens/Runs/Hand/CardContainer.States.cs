@@ -18,10 +18,10 @@ public sealed partial class CardContainer
     public CardBackToPositionState BackToPositionState { get; } = new();
     public CardExecuteState ExecuteState { get; } = new();
     public CardMissState MissState { get; } = new();
-    public CardFlightState DiscardState { get; } = new(DeckIndex.InDiscardPipe);
-    public CardFlightState PlayedState { get; } = new(DeckIndex.InDiscardPipe, isPlayed: true);
-    public CardFlightState GoBackToDrawPileState { get; } = new(DeckIndex.InDrawPipe);
-    public CardDissolveState ConsumeState { get; } = new();
+    public CardDiscardState DiscardState { get; } = new();
+    public CardDiscardState PlayedState { get; } = new(isPlayed: true);
+    public CardGoBackToDrawPileState GoBackToDrawPileState { get; } = new();
+    public CardConsumeState ConsumeState { get; } = new();
     public CardFleetingState FleetingState { get; } = new();
     public CardBurnState BurnState { get; } = new();
     public CardModifyState ModifyState { get; } = new();

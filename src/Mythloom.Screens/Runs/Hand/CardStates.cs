@@ -190,7 +190,7 @@ public sealed class CardMissState : CardState
 /// <summary>The card flies to a pile.</summary>
 /// <param name="pile">Where it goes.</param>
 /// <param name="isPlayed">The card has just been played, which was heard.</param>
-public sealed class CardFlightState(DeckIndex pile, bool isPlayed = false) : CardState
+public abstract class CardFlightState(DeckIndex pile, bool isPlayed) : CardState
 {
     public override void OnEnter()
     {
@@ -199,8 +199,12 @@ public sealed class CardFlightState(DeckIndex pile, bool isPlayed = false) : Car
     }
 }
 
+public sealed class CardDiscardState(bool isPlayed = false) : CardFlightState(DeckIndex.InDiscardPipe, isPlayed);
+
+public sealed class CardGoBackToDrawPileState() : CardFlightState(DeckIndex.InDrawPipe, isPlayed: false);
+
 /// <summary>The card is removed for this battle or permanently.</summary>
-public sealed class CardDissolveState : CardState
+public sealed class CardConsumeState : CardState
 {
     public override void OnEnter() => parent.BurnAndRelease(1);
 }
