@@ -90,7 +90,7 @@ public sealed class ChainDealScreenTests : IDisposable
         Assert.Equal(4, QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe));
 
         ComeBack(days: 3);
-        Stage.Tap(Texts.General("no"));
+        Stage.Press(Key.Escape);
         Stage.Run(1.5);
         Assert.Equal(ViewIndex.HomeView, View);
     }

@@ -105,7 +105,7 @@ public sealed class LimitedEventTests : IDisposable
     [Theory]
     [InlineData(RaId, CurrencyType.RaCoin, 62, "Ra")]
     [InlineData(NuwaId, CurrencyType.NuwaCoin, 171, "Nuwa")]
-    public void A_rounds_tokens_summon_the_god_and_the_way_back_leads_to_his_tab(int id, CurrencyType token, int hero, string name)
+    public void A_rounds_tokens_summon_the_god_and_the_way_back_leads_to_the_first_tab(int id, CurrencyType token, int hero, string name)
     {
         DataInventoryAPI.AddItem(Item.Currency(token, 300));
         Open(id);
@@ -123,17 +123,18 @@ public sealed class LimitedEventTests : IDisposable
         }
         Assert.Equal((0, true), (Owned(token), DataInventoryAPI.IsUnlockedCharacter(hero)));
         Tap("Back");
-        Assert.Equal(id, Tab.GetEventID());
+        Assert.Equal(RaId, Tab.GetEventID());
     }
 
     [Fact]
-    public void Before_the_events_are_open_a_round_is_paid_without_popups()
+    public void A_round_that_ends_before_the_events_are_open_shows_what_it_paid_as_well()
     {
         DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
         Report(TaskType.WinBattles, 25);
         Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         Stage.Run(2);
-        Assert.Equal((PopupIndex.None, 9), (Popup, Owned(CurrencyType.GenericCoin)));
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
+        Assert.Equal(9, Owned(CurrencyType.GenericCoin));
     }
 
     [Theory]
@@ -158,7 +159,7 @@ public sealed class LimitedEventTests : IDisposable
         List<string> read = [];
         var shown = Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], shown.Distinct());
-        Assert.Single(read, "Old Token");
+        Assert.Contains("Old Token", read);
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
         Tap("event");
         Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));

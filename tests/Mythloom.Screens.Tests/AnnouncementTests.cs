@@ -20,6 +20,8 @@ public class AnnouncementTests
         const int cerberus = 771, attack = 1;
         using SeenBattle battle = new();
         battle.Arena.Begin(cerberus, deck: [.. Enumerable.Repeat(new Int2(attack, 0), 10)]);
+        // In the first turn, only one of them bites.
+        battle.Arena.EndTurn();
         Assert.Equal([false, false, false], Crossed());
         // Two attacks put the first head to sleep.
         for (int i = 0; i < 2; i++)

@@ -50,17 +50,18 @@ public sealed class MerchantScreenTests
     }
 
     [Fact]
-    public void A_merchant_with_cards_only_opens_at_once_and_shows_them_until_they_are_sold_out()
+    public void A_merchant_with_cards_only_shows_them_until_they_are_sold_out()
     {
         using ShoppingTrip trip = new();
         trip.Enter(StageEventType.MerchantCardOnly);
-        Assert.Contains(Texts.Dialogue("merchant_greeting"), InSight.Words());
-        trip.Stage.Picture("merchant-greeting");
+        Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
+        trip.Stage.Picture("merchant-no-goods");
         int cards = RunDeck.Count;
         Coins = 999;
-        trip.Tap("Restock");
+        trip.Tap("Cards");
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Tap("Goods", "Cards");
+        Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
         trip.Stage.Picture("merchant-sold-out");
         Assert.DoesNotContain(Texts.General("service_used"), InSight.Words());
         trip.Tap("Removal service");

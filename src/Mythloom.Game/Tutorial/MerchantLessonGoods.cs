@@ -23,13 +23,16 @@ public sealed record MerchantLessonGoods(int CardToBuy, int CardToRemove)
 
     public static MerchantLessonGoods? OfClass(int id) => ByClass.GetValueOrDefault(ConfigInitCardDeckRecord.RootOf(id));
 
-    /// <summary>Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. A resumed run has both already.</summary>
+    /// <summary>
+    /// Makes the card the merchant's only offer, before his stock is drawn, and gives the coins for it. In a resumed run it only puts the card up for sale again.
+    /// </summary>
     public static void Offer(int cardToBuy)
     {
-        if (!IsFirstTime(DataTutorials.KEY_BUY_CARD)) return;
         var card = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(cardToBuy, 0))!;
-        DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
-        MerchantEventData offer = new() { lsCard = [new() { idCard = card.id }], isAttachGem = true, canRerollConsume = false };
+        MerchantEventData offer = new() { isAttachGem = true, canRerollConsume = false };
+        if (IsFirstTime(DataTutorials.KEY_BUY_CARD)) DataAdventureAPI.ChangeCurrency(CurrencyType.Coin, card.price);
+        else if (DataAPIController.GetData<MerchantEventData?>(DataPath.DATA_MERCHANT_EVENT) is { } stored) offer = stored;
+        offer.lsCard = [new() { idCard = card.id }, .. offer.lsCard.Skip(1)];
         DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
     }
 

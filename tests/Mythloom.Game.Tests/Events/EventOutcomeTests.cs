@@ -86,6 +86,17 @@ public class EventOutcomeTests
     }
 
     [Theory]
+    [InlineData(1, "Lose")]
+    [InlineData(6, "Win")]
+    public void Only_a_six_is_a_free_passage_even_for_an_empty_purse(int die, string then)
+    {
+        using EventWalk walk = new(SafeHarbor, static () => EventWalk.SetMoney(0, 0, 0));
+        SetDice(die);
+        Answer(walk, "00");
+        Assert.Equal(then, EventWalk.Record.currentDialogue);
+    }
+
+    [Theory]
     [InlineData(6, "library_great", 1)]
     [InlineData(5, "library_lesser", 4)]
     public void The_library_holds_as_many_things_as_the_die_says(int die, string said, int found)
@@ -302,12 +313,12 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void The_gambler_offers_no_bet_to_an_empty_purse()
+    public void An_empty_purse_bets_nothing()
     {
         using EventWalk walk = new(Gambler, static () => EventWalk.SetMoney(0, 0, 0));
-        Assert.Equal(Texts.Dialogue("gambler_empty_purse"), walk.Shown);
-        walk.Answer(0);
-        Assert.True(walk.IsOver);
+        SetDice(4);
+        Answer(walk, "0000");
+        Assert.Equal((0, true), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold), walk.IsOver));
     }
 
     static void Strengthen()

@@ -85,6 +85,21 @@ public sealed class LeavingLessonsTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_was_sold_before_the_end_of_its_lesson_is_for_sale_again()
+    {
+        Start(KEY_BUY_CARD);
+        BeginAtStage(3);
+        PlayToLesson().AwaitStep();
+        var offer = DataAPIController.GetData<MerchantEventData>(DataPath.DATA_MERCHANT_EVENT);
+        offer.lsCard[0].isBought = true;
+        DataAPIController.SetData(offer, DataPath.DATA_MERCHANT_EVENT);
+        _game.Restart();
+        PlayToLesson().Follow();
+        Assert.True(TutorialManager.CheckFinishedState(KEY_BUY_CARD));
+        Assert.Empty(_game.Complaints);
+    }
+
+    [Fact]
     public void Who_skips_the_merchants_lesson_can_shop_and_leave()
     {
         Start(KEY_BUY_CARD);

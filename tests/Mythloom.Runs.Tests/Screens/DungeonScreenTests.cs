@@ -91,6 +91,9 @@ public sealed class DungeonScreenTests
         Assert.Equal([chosen], Lit);
         Click(Map.Rooms.First(room => room.RoomData.state == Dungeon.Room.State.Next), times: 2);
         stage.Picture("dungeon preview");
+        Map.FocusAtDepth(11);
+        Click(Map.Rooms.First(room => room.RoomData.EventType == StageEventType.BossMonster), times: 1);
+        Assert.Equal(Texts.General("boss_monster_title"), Assert.Single(Seen<RoomLabel>()).Title);
         Map.ShowAllRooms();
         Map.FocusAtDepth(8);
         stage.Run(.1);
@@ -111,7 +114,7 @@ public sealed class DungeonScreenTests
     }
 
     [Fact]
-    public void Revealed_rooms_name_their_monsters_until_the_switch_is_turned_off()
+    public void Revealed_rooms_name_their_monsters_and_show_them_until_the_switch_is_turned_off()
     {
         using StartedGame game = new(2560, 1080);
         game.BeginDungeon(map: 2, tier: 5, walked: 6, sight: 3);
@@ -128,7 +131,7 @@ public sealed class DungeonScreenTests
         stage.Tap("Reveal rooms");
         stage.Tap(battle);
         stage.Run(.5);
-        Assert.Equal("Battle", Seen<RoomLabel>().Single().Title);
+        Assert.Equal(CharacterNameLocalizer.GetCharacterNameLocalized(Room.CharacterOf(battle.RoomData)), Seen<RoomLabel>().Single().Title);
         Assert.Empty(Seen<Portrait>(battle));
 
         stage.Tap("Room guide");

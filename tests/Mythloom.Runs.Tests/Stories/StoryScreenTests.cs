@@ -132,8 +132,8 @@ public sealed class StoryScreenTests : IDisposable
         Stage.Picture("story-board-campaign");
         var words = Words(PopupController.instance.TopPopup);
         Assert.NotEmpty(CampaignQuestController.instance.Quests);
-        Assert.All(QuestSeries.Of(CampaignQuestController.instance.Quests, quest => quest.Data.id), series => Assert.Contains($"{series[0]}", words));
-        Assert.DoesNotContain(Texts.General("board_road"), words);
+        Assert.All(CampaignQuestController.instance.Quests, quest => Assert.Contains($"{quest}", words));
+        Assert.Contains(Texts.General("board_road_empty"), words);
     }
 
     void Meet(string key, Action? prepare = null)

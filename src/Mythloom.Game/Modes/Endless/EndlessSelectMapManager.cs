@@ -57,7 +57,7 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
         else
         {
             World.OnLeaveMap();
-            Show(isNewLoop: false);
+            OnEnterSelectState(isNewLoop: false);
         }
     }
 
@@ -85,7 +85,7 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
         var record = OnInitNewLoopData();
         DataAPIController.SetData(record.Clone(), DataPath.CURRENT_ENDLESS_MAP_DATA);
         World.SetMap(record.nodeMap!, isNewLoop: true);
-        Load(record.nodeMap!, record.mapVisualSeed, () => Show(isNewLoop: true));
+        Load(record.nodeMap!, record.mapVisualSeed, () => OnEnterSelectState(isNewLoop: true));
     }
 
     /// <summary>If no island can be generated from the seed, the screen uses another one, which is saved instead.</summary>
@@ -97,5 +97,5 @@ public sealed class EndlessSelectMapManager : EndlessState, IWorldMapManager
         then();
     });
 
-    void Show(bool isNewLoop) => Ui.OnShowEndlessMap(this, isNewLoop, parent.InThisRun(static () => MapShown?.Invoke()));
+    void OnEnterSelectState(bool isNewLoop) => Ui.OnShowEndlessMap(this, isNewLoop, parent.InThisRun(static () => MapShown?.Invoke()));
 }

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 sealed class SaveKeeper : Singleton<SaveKeeper>
 {
     /// <summary>Seconds after which code that holds progress of its own must write it to the save.</summary>
-    const double GatherSeconds = 300;
+    const double SAVE_DATA_INTERVAL = 300;
 
     double _gathered;
 
@@ -28,7 +28,7 @@ sealed class SaveKeeper : Singleton<SaveKeeper>
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime >= _gathered + GatherSeconds && DataAPIController.GatherProgress()) _gathered = Clock.RealTime;
+        if (Clock.RealTime >= _gathered + SAVE_DATA_INTERVAL && DataAPIController.GatherProgress()) _gathered = Clock.RealTime;
         DataAPIController.Step(Clock.RealTime);
     }
 

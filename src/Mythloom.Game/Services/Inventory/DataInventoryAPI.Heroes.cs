@@ -172,7 +172,7 @@ public static partial class DataInventoryAPI
 
         public HeroInfo Of(CharacterTier tier)
         {
-            if (!_best.TryGetValue(tier, out var best)) _best[tier] = best = Collect(tier);
+            if (!_best.TryGetValue(tier, out var best)) _best[tier] = best = CollectHighestLevelByTier(tier);
             return best;
         }
 
@@ -183,11 +183,11 @@ public static partial class DataInventoryAPI
             return true;
         }
 
-        public void Renew(CharacterTier tier) => _best[tier] = Collect(tier);
+        public void Renew(CharacterTier tier) => _best[tier] = CollectHighestLevelByTier(tier);
 
         public void OnBattleUndone() => _best.Clear();
 
-        static HeroInfo Collect(CharacterTier tier)
+        static HeroInfo CollectHighestLevelByTier(CharacterTier tier)
         {
             HeroInfo best = default;
             foreach (var row in ConfigController.ConfigCharacter.Records)

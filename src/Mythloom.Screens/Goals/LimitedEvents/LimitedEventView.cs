@@ -89,7 +89,6 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
         RefreshBadges();
     }
 
-    /// <summary>The selected tab is kept when the player returns from another screen.</summary>
     public void OnSetup(LimitedEventParam param)
     {
         WriteHead();
@@ -99,8 +98,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     public override void OnSetup()
     {
         int first = WriteHead();
-        if (_current is { HasEnded: false }) SelectTab(_eventContainer.IndexOf(_current));
-        else if (first >= 0) SelectTab(first);
+        if (first >= 0) SelectTab(first);
         else HideCurrentTab();
     }
 

@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Maps;
-using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -66,11 +65,10 @@ public sealed class RoomLabel : Node, IClickHandler
 
     void Write(Dungeon.Room room)
     {
-        bool isRevealed = room.isReveal && DungeonGameplayMode.IS_REVEAL;
         var edge = LanternFace.DyeOf(Room.KindOf(room)).Hot;
-        string key = StageEventIconCollection.GetSpriteSet(room.EventType, !isRevealed).Data.keyLocalize;
+        string key = StageEventIconCollection.GetSpriteSet(room.EventType, !room.isReveal).Data.keyLocalize;
         _board.Show(size => new PanelFace(size) { Edge = edge });
-        if (room.EventType == StageEventType.BossMonster || isRevealed && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
+        if (room.isReveal && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
         {
             int character = Room.CharacterOf(room);
             _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);

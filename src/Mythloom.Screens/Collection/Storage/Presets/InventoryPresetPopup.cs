@@ -13,6 +13,8 @@ public sealed class InventoryPresetPopup : PanelPopup
 {
     const float PreviewX = 470;
 
+    const int None = -1;
+
     readonly ScrollGrid<PresetElement> leftScroller;
     readonly StorageContainConsumableItemManager presetInventory = TrunkFace.Inside(new StorageContainConsumableItemManager(3, 3) { Name = "Packed" });
     readonly InputField presetNameTxt = NameField();
@@ -43,7 +45,7 @@ public sealed class InventoryPresetPopup : PanelPopup
     public bool CanRemindNotice { get; set; } = true;
 
     /// <summary>Index of the selected preset; -1 for none.</summary>
-    public int PresetSelected { get; private set; }
+    public int PresetSelected { get; private set; } = None;
 
     int MaxWeight => _presetParam.maxWeight;
 
@@ -54,7 +56,8 @@ public sealed class InventoryPresetPopup : PanelPopup
     public override void OnShowPopup()
     {
         base.OnShowPopup();
-        Reload(0, keepPlace: false);
+        Reload(None, keepPlace: false);
+        leftScroller.JumpTo(PresetDatas.Count);
     }
 
     /// <summary>Returns to the selection of supplies without changing it.</summary>
@@ -87,7 +90,7 @@ public sealed class InventoryPresetPopup : PanelPopup
     void Reload(int select, bool keepPlace = true)
     {
         PresetDatas = InventoryPresets.All;
-        PresetSelected = Math.Min(select, PresetDatas.Count - 1);
+        PresetSelected = select;
         leftScroller.Show(PresetDatas.Count + 1, keepPlace);
         presetInventory.Show(Selected?.items ?? [], keepPlace: true);
         _load.On = presetNameTxt.On = weightTxt.On = Selected != null;
@@ -120,7 +123,7 @@ public sealed class InventoryPresetPopup : PanelPopup
         rightBttCallback = () =>
         {
             InventoryPresets.Delete(presetID);
-            Reload(presetID);
+            Reload(None);
         },
     });
 

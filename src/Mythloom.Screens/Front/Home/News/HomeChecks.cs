@@ -67,13 +67,11 @@ sealed class HomeChecks(Action queue)
         }
     }
 
-    /// <summary>Events also run, and pay, before the player has unlocked them. Until then, their rewards are given without popups.</summary>
     static bool HandleLimitedEvent(Action next)
     {
         if (!LimitedEventAPI.TryWithdrawEventData(out var rewards, out var ended)) return false;
         ViewController.RefreshHeroCollection();
-        return FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT
-            && NoticeThenRewards(Texts.General("limited_event_round_has_ended", Texts.Join(", ", ended.Select(NameOfEvent))), rewards, next);
+        return NoticeThenRewards(Texts.General("limited_event_round_has_ended", Texts.Join(", ", ended.Select(NameOfEvent))), rewards, next);
     }
 
     static string NameOfEvent(int id) => LimitedEventAPI.GetConfigEvent(id)?.ConfigDozuEventBattlePass is { mainCharacter: > 0 and var hero }
@@ -83,13 +81,13 @@ sealed class HomeChecks(Action queue)
     static bool CheckExpireEventCurrencyOldVersion(Action next)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion();
-        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric, next);
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric, ItemCollectionExtensions.Merge(given, isUnbox: false), next);
     }
 
     static bool CheckExpireEventCurrency(Action next)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
-        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, next);
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, given, next);
     }
 
     static bool OpenNextRounds(Action next)
@@ -176,7 +174,7 @@ sealed class HomeChecks(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(tab)), declined, declined, "notice", text));
+        Show(CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(new(tab)), declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {
@@ -185,10 +183,10 @@ sealed class HomeChecks(Action queue)
         return Show(new CommonPopupParam("notice", text, new ButtonData("confirm", ButtonType.Tier1, show), show) { isRawContent = true });
     }
 
-    /// <summary>Tokens belong to the events, so nothing is shown before these are unlocked.</summary>
-    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT
+    /// <param name="rewards">The given items, as the reward popup lists them.</param>
+    static bool ShowExchange(List<Item> taken, List<Item> given, int content, List<Item> rewards, Action next) => taken.Count > 0
         && Show(new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
-            () => ShowRewards(ItemCollectionExtensions.Merge(given, isUnbox: false), next), EventType.RaCharacter));
+            () => ShowRewards(rewards, next), EventType.RaCharacter));
 
     static void ShowRewards(List<Item> rewards, Action next) => Show(new RewardPopupParam(rewards, [], next));
 

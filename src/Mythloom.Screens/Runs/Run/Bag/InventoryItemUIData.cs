@@ -71,8 +71,8 @@ public sealed record InventoryItemUIData(
     {
         int most = WorldInformation.GetMaxUsableItemStack(item.Type);
         string text = LocalizeUtility.ConsumableDescription((int)item.Type);
+        if (!item.IsCarryInventory) text = WithRemark(text, "will_be_destroyed");
         if (most > 0 && item.CurrentStack >= most) text = WithRemark(text, "stack_is_full");
-        else if (!item.IsCarryInventory) text = WithRemark(text, "will_be_destroyed");
         return new(Art.GetConsumableItemSprite(item.Type), ConfigConsumableItem.GetRarity((int)item.Type),
             most > 0 ? $"{item.CurrentStack}/{most}" : $"{item.CurrentStack}", NameOf(item.Type), text, item);
     }

@@ -73,11 +73,8 @@ public sealed class QuestBoard : PanelPopup
 
     void Refresh()
     {
-        // Only the endless mode has events that give quests.
-        (campaignQuestBoard.On, worldQuestBoard.On) = (data.mode == GameMode.Campaign, data.mode == GameMode.Endless || _world?.Quests.Count > 0);
-        if (campaignQuestBoard.On)
-            campaignQuestBoard.Init(QuestSeries.Of(CampaignQuestController.instance.Quests, static quest => quest.Data.id)
-                .Select(static series => series.Find(quest => !quest.IsCompleted()) ?? series[^1]));
+        campaignQuestBoard.On = data.mode == GameMode.Campaign;
+        if (campaignQuestBoard.On) campaignQuestBoard.Init(CampaignQuestController.instance.Quests);
         worldQuestBoard.Init(_world?.Quests ?? []);
         heroQuestBoard.Init(questStack?.Quests.Where(quest => quest.QuestStatus == QuestStatus.Active) ?? []);
         SetupLayout();
