@@ -182,8 +182,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(Isis, Panel.idCharacter);
         }
         Assert.Contains("+1", Words(Panel));
-        var health = ConfigController.ConfigCharacter.GetRecordByKeySearch(Isis)!.statData.Single(stat => stat.statType == StatType.MaxHP);
-        Assert.Contains($"{(int)GameConfig.GetCharacterStat(health, 2, 1)}", Words(Panel));
+        Assert.Contains("87", Words(Panel));
         Assert.Empty(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
     }

@@ -76,9 +76,9 @@ public sealed class MerchantScreenTests
         trip.Enter(StageEventType.Merchant);
         int cards = RunDeck.Count, bead = ConfigController.ConfigCardData.GetRecordByKeySearch(RunDeck[^1].id)!.listAvailableGem[0];
         Coins = 100;
+        trip.Tap("Gem service");
         Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
-        Assert.False(trip.Stage.CanPress(InSight.Named<Button>("Gem service")!));
-        trip.Stage.Picture("no-gem-service");
+        trip.DoubleClick("Leave list");
         trip.Tap("Removal service");
         trip.DoubleClick("Leave list");
         trip.Tap("Removal service", "Listed card 0");

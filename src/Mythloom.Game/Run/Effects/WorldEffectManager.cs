@@ -35,12 +35,12 @@ public sealed class WorldEffectManager
             if (effect.IsAllowToActive()) effect.ActiveEffect(unit, 1);
     }
 
-    /// <summary>What effects add to the reward of the won battle. Call it once per battle, because it may roll and count.</summary>
-    public InsertCombatTreasureData CreateReward()
+    /// <summary>Adds what effects give to the reward of the won battle. Call it once per battle, because it may roll and count.</summary>
+    public void InsertReward(List<OpenRewardData> reward)
     {
         InsertCombatTreasureData rewards = new();
         foreach (var effect in InsertCombatRewardEffect)
             if (effect.IsAllowToActive()) effect.CreateReward(rewards);
-        return rewards;
+        reward.AddRange(OpenRewardData.TreasureFromInsertData(rewards));
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class WorldInformation
     public static void TryInsertReward(List<OpenRewardData> rewards)
     {
         if (instance is not { } run) return;
-        rewards.AddRange(OpenRewardData.TreasureFromInsertData(run._worldEffectManager.CreateReward()));
+        run._worldEffectManager.InsertReward(rewards);
         int enemy = DataAPIController.GetData<int>(DataPath.ENEMY_CHARACTER_ID);
         rewards.AddRange(WorldResource.TryGetQuestItem(enemy, run.worldQuestManager.ActiveTasks).Select(OpenRewardData.Of));
     }

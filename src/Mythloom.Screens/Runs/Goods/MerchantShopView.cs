@@ -158,8 +158,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
         foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
-        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree,
-            lack: !_setsBeads ? OnlyCards : !_shop.Offer.isAttachGem && GemService.CardsForOwnedGems().Count == 0 ? "no_card_takes_gem" : null);
+        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
         _reroll.On = _shop.CanReroll(Shelf);
     }
 
