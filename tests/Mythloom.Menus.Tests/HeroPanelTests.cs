@@ -182,7 +182,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(Isis, Panel.idCharacter);
         }
         Assert.Contains("+1", Words(Panel));
-        Assert.Contains("86", Words(Panel));
+        Assert.Contains("87", Words(Panel));
         Assert.Empty(Seen<NewsMark>(Seen<Button>(Panel).Single(button => button.Name == "Enhance")));
         Assert.Empty(_game.Complaints);
     }

@@ -139,25 +139,6 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void A_card_that_takes_more_cards_than_are_left_asks_for_them_and_can_be_taken_back()
-    {
-        Begin();
-        Int2 takingTwo = new(1007, 0);
-        Rules.DiscardAllHand();
-        Rules.AddCardByData(takingTwo, 2);
-        _arena.WaitForPlayer();
-        Player.Run(.5);
-        Assert.True(_hand.ExecuteCurrentCardIndex(0));
-        Player.Run(.5);
-        Assert.True(_hand.IsModifying);
-        Player.Tap("Back");
-        _arena.WaitForPlayer();
-        Player.Run(1);
-        Assert.Equal((2, 0), (Rules.CardNumber, _arena.Hero.NumberOfCardsPlayedInBattle));
-        AssertInOrder();
-    }
-
-    [Fact]
     public void However_many_cards_there_are_every_price_stays_in_sight()
     {
         const float badge = 42;

@@ -116,7 +116,7 @@ public sealed class SkillTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_or_card_that_takes_another_card_does_nothing_without_one()
+    public void A_skill_or_card_that_takes_another_card_is_refused_without_one()
     {
         Int2 discardingCard = new(1025, 0);
         var skill = Begin(OfCards, [discardingCard, discardingCard]);
@@ -124,8 +124,7 @@ public sealed class SkillTests : IDisposable
         Assert.True(skill.OnActiveSkill());
         Assert.False(HandRules.IsAllowToPlay(Hero, Assert.Single(Hero.GetHand()!)));
         Assert.True(skill.OnActiveSkill());
-        // It asks for a card all the same, and the player can only go back.
-        Assert.True(skill.OnActiveSkill());
+        Assert.False(skill.OnActiveSkill());
         Assert.Equal(2, Gained);
     }
 

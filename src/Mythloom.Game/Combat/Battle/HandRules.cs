@@ -51,18 +51,20 @@ public static class HandRules
     public static bool IsHasEnoughMana(CardBehaviorData card) => card.GetOwnerEnergy() >= card.GetCost();
 
     /// <summary>Whether the card can be played at all, regardless of its cost.</summary>
-    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) => IsAllowToBegin(unit, card) && HasCardsFor(unit, card);
-
-    /// <summary>Whether the player may begin to play the card, regardless of its cost and of the cards that must then be selected.</summary>
-    public static bool IsAllowToBegin(PlayerUnit unit, CardBehaviorData card) =>
-        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable)
+    public static bool IsAllowToPlay(PlayerUnit unit, CardBehaviorData card) =>
+        !IsTurnFull(unit) && unit.IsPlayable(card) && !card.CardEffects.Contains(CardEffect.Unplayerable) && HasCardsFor(unit, card)
         && (!card.record!.cardEffects.Contains(CardEffect.Foretell) || unit.drawManager.IsHaveAnyCardLeft());
 
     /// <summary>Whether the rest of the hand has the cards that must be selected to play this one.</summary>
-    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData played)
+    public static bool HasCardsFor(PlayerUnit unit, CardBehaviorData card) =>
+        HasCardsFor(unit, card.record!.requiredDiscardTime, card.record.modifyHandType, card);
+
+    /// <summary>Whether the hand has as many cards as must be selected.</summary>
+    /// <param name="played">The card that asks for them; null for a skill.</param>
+    public static bool HasCardsFor(PlayerUnit unit, int count, ModifyHandType type, CardBehaviorData? played = null)
     {
-        DiscardParam param = new() { max = played.record!.requiredDiscardTime, type = played.record.modifyHandType };
-        if (param.max == 0) return true;
+        if (count == 0) return true;
+        DiscardParam param = new() { max = count, type = type };
         List<ICardContainer> picked = [];
         foreach (var card in unit.GetHand() ?? [])
             if (!ReferenceEquals(card, played) && IsAllowToPush(unit, param, picked, card, out _)) picked.Add(new UnseenCard(card, -1));

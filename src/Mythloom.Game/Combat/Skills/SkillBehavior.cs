@@ -91,6 +91,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         if (Unit.GetEnergy(record.costType) < GetCost()) return Refuse("General", "not_enough_mana");
         for (int i = 0; i < record.condition.Count; i++)
             if (!IsAllowed(record.condition[i], i < record.conditionParams.Count ? record.conditionParams[i] : -1)) return false;
+        if (!HandRules.HasCardsFor(Unit, record.requiredDiscardNumber, record.requiredDiscardType)) return Refuse("General", "hand_too_small");
         return Use(record, record.requiredDiscardType, CombatController.instance.ModifyHand);
     }
 

@@ -97,12 +97,14 @@ public sealed class AbandonedForgeEvent : Encounter, ICardModifyGemManager, ITre
     {
         if (place != Loot) Say(place, place == Forge ? OpenForge : null);
         else if (Saved.arrayEventData.Length == 0) End();
-        else IRunView.Current.OpenTreasure([.. Saved.arrayEventData.Select(AsReward)], this, isShowAnim: true);
+        else ShowTreasureView();
     }
 
     static bool RollSuccess() => Chance.Value <= SuccessChance;
 
     static OpenRewardData AsReward(int gem) => new(TreasureType.ConsumableItem, PlayerConsumableItem.AttachmentGem(gem, 1));
+
+    void ShowTreasureView() => IRunView.Current.OpenTreasure([.. Saved.arrayEventData.Select(AsReward)], this, isShowAnim: true);
 
     void OpenForge() => Ui.ShowCardModifyGem(
         GemService.CardsFor(ConfigController.ConfigCardModifierGem.Records.ConvertAll(gem => gem.id)),

@@ -16,7 +16,7 @@ static class ChoiceNeeds
     public static bool IsMet(this ChoiceNeed need) => need switch
     {
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
-        ChoiceNeed.RoomForDarkStars => WorldInformation.HasRoomFor(BlazingPactEvent.Reward, BlazingPactEvent.Amount),
+        ChoiceNeed.RoomForDarkStars => WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
         _ => true,
     };
 

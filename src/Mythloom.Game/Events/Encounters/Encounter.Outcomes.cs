@@ -38,8 +38,9 @@ public abstract partial class Encounter
     }
 
     /// <summary>Ends the event with usable items. Shows the player only as many as the bag had room for.</summary>
-    protected void EndWithGift(UsableConsumableItemType type, int amount)
+    protected void EndWithGift(Item gift)
     {
+        var (type, amount) = ((UsableConsumableItemType)gift.id, gift.amount);
         int before = WorldInformation.GetStackUsableItem(type, false);
         int gained = WorldInformation.ChangeConsumableItem(type, amount, false) - before;
         ForgetProgress();

@@ -25,7 +25,7 @@ public sealed class CustomCampaign3Event : TwoPartStory
     protected override string SecondOpening(int answer) => answer == Trust ? Betrayal : "Unmasked";
 
     protected override void GoOn(string place) =>
-        Say(place, place switch { Trusted => () => EndWithGift(Gift, 1), Betrayal => Hurt, _ => null });
+        Say(place, place switch { Trusted => () => EndWithGift(Item.Consumable(Gift, 1)), Betrayal => Hurt, _ => null });
 
     void Hurt()
     {

@@ -30,7 +30,7 @@ public sealed class CustomCampaign5Event : TwoPartStory
 
     protected override void GoOn(string place) => Say(place, place switch
     {
-        Sheltered => () => EndWithGift(Gift, 1),
+        Sheltered => () => EndWithGift(Item.Consumable(Gift, 1)),
         Refused => () => Attack(FirstBattle),
         Grudge => () => Attack(SecondBattle),
         Thanks => EndInPeace,

@@ -37,11 +37,7 @@ public sealed partial class Dungeon
         mapRecord = Config.Map.GetRecordByKeySearch(mapConfigData.mapId)!;
         monsterCollectionRecord = Config.MonsterCollection.GetRecordByKeySearch(mapConfigData.monsterCollectionId)!;
         maxRoomPerDepthQuantity = tierRecord.layout.roomQuantityPerDepth.Max(rooms => rooms.id);
-        stageEventSourcesByDepthRange =
-        [
-            .. Enumerable.Range(0, DepthQuantity).Select(depth => GetStageEventSources(
-                GetStageEventPoolIdByDepth(tierRecord.stageEventPool, depth), GetStageEventPoolIdByDepth(mapRecord.stageEventPool, depth))),
-        ];
+        stageEventSourcesByDepthRange = GetStageEventSourcesByDepthRange();
     }
 
     /// <summary>Includes the depth of the boss.</summary>
@@ -134,4 +130,10 @@ public sealed partial class Dungeon
         foreach (var path in paths) path[depth] = merged.coordinate;
         return merged;
     }
+
+    List<IReadOnlyList<StageEventSourceData>> GetStageEventSourcesByDepthRange() =>
+    [
+        .. Enumerable.Range(0, DepthQuantity).Select(depth => GetStageEventSources(
+            GetStageEventPoolIdByDepth(tierRecord.stageEventPool, depth), GetStageEventPoolIdByDepth(mapRecord.stageEventPool, depth))),
+    ];
 }

@@ -7,7 +7,7 @@ public static partial class DungeonGenerator
 {
     static void GenerateEvents(Dungeon dungeon)
     {
-        foreach (var forced in FixedEvents(dungeon)) dungeon.MergeRoomAtDepth(forced.stage - 1).eventData = new(forced.eventType, forced.specialId, false);
+        AssignFixedEvents(dungeon);
         AssignInsertedEvents(dungeon);
         AssignEvents(dungeon);
         DoubleCheckEvents(dungeon);
@@ -16,6 +16,11 @@ public static partial class DungeonGenerator
     /// <summary>At most one per stage; the tier's event has priority over the map's.</summary>
     static IEnumerable<FixEventData> FixedEvents(Dungeon dungeon) => dungeon.tierRecord.fixedStageEvents.Concat(dungeon.mapRecord.fixedStageEvents)
         .DistinctBy(forced => forced.stage).Where(forced => forced.stage <= dungeon.DepthQuantity).OrderBy(forced => forced.stage);
+
+    static void AssignFixedEvents(Dungeon dungeon)
+    {
+        foreach (var forced in FixedEvents(dungeon)) dungeon.MergeRoomAtDepth(forced.stage - 1).eventData = new(forced.eventType, forced.specialId, false);
+    }
 
     static void AssignInsertedEvents(Dungeon dungeon)
     {

@@ -18,7 +18,7 @@ public static partial class DungeonGenerator
         GenerateRoutes(dungeon, quantities);
         FillRoomsUntilAtLeastQuantityAtDepth(dungeon, quantities);
         GenerateEvents(dungeon);
-        foreach (var room in dungeon.Rooms) room.state = room.coordinate.y == 0 ? Dungeon.Room.State.Next : Dungeon.Room.State.Far;
+        GenerateRoomStates(dungeon);
         dungeon.curseIndices = GetCurseIndices(dungeon.tierRecord, dungeon.mapRecord, mapConfigData.seed);
         TrimRoomConnections(dungeon, quantities);
         return dungeon;
@@ -71,6 +71,11 @@ public static partial class DungeonGenerator
         [.. items.Select(item => (Item: item, Key: random.Next(int.MaxValue))).ToList().OrderBy(entry => entry.Key).Take(count).Select(entry => entry.Item)];
 
     /// <summary>The first range is also used for lower tiers.</summary>
+    static void GenerateRoomStates(Dungeon dungeon)
+    {
+        foreach (var room in dungeon.Rooms) room.state = room.coordinate.y == 0 ? Dungeon.Room.State.Next : Dungeon.Room.State.Far;
+    }
+
     static List<WeightElement> GetMapCursePool(ConfigDungeonMapRecord mapRecord, int tier)
     {
         var ranges = mapRecord.cursePoolIdByTierRanges;

@@ -34,7 +34,7 @@ public sealed class DialogueChoiceFiller : Button
         (ClickSound, HoverSound) = ("press", "hover");
         Add(_face, content, _lock, _tooltip = new() { Ask = Explain, anchor = Anchor.BottomLeft });
         _tooltip.rectAnchor.Anchor = Anchor.Top;
-        Clicked = () => DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(_currentChoice!, Pointer.Place);
+        Clicked = ButtonClicked;
     }
 
     public void FillChoice(IDialogueChoice choiceToFill)
@@ -49,6 +49,9 @@ public sealed class DialogueChoiceFiller : Button
 
     /// <summary>Sets where the lower edge of the tooltip is, measured from the upper edge of the answer.</summary>
     public void ExplainAbove(float height) => _tooltip.rectAnchor.Place = new(0, height);
+
+    /// <summary>Has an effect only while an answer is awaited.</summary>
+    public void ButtonClicked() => DialogueEventBroadcaster.makeDialogueChoiceEvent?.Invoke(_currentChoice!, Pointer.Place);
 
     protected override void OnUpdate()
     {

@@ -67,7 +67,7 @@ public abstract class LineContainer : DialogueUIContainer
     public void ShowChoices(IDialogueProvider? provider)
     {
         if (provider is QuestionDialogueProvider question && question.GetChoiceCount() > 0) _choicesManager.FillQuestion(question);
-        else _choicesManager.FillChoices(provider?.GetChoices() is [_, ..] choices ? choices : [DefaultChoice]);
+        else _choicesManager.FillChoices(provider?.GetChoices() is [_, ..] choices ? choices : [GetDefaultChoice()]);
     }
 
     public override void OnHide(Action callback)
@@ -76,7 +76,7 @@ public abstract class LineContainer : DialogueUIContainer
         base.OnHide(callback);
     }
 
-    protected abstract IDialogueChoice DefaultChoice { get; }
+    protected abstract IDialogueChoice GetDefaultChoice();
 
     /// <summary>Shows who speaks, with an animation if it is somebody else than before.</summary>
     protected abstract void Present(ActorConfigRecord? actor, float? speakerX);

@@ -26,7 +26,7 @@ public sealed class NarratorDialogueUIContainer : LineContainer
         Sheet.Add(new Surface(static size => new PaperFace(size)), headerIcon);
     }
 
-    protected override IDialogueChoice DefaultChoice => FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
+    protected override IDialogueChoice GetDefaultChoice() => FixDialogueLoader.instance.DefaultDialogueChoiceForNarrator;
 
     protected override void Present(ActorConfigRecord? actor, float? speakerX)
     {

@@ -17,7 +17,7 @@ public sealed class NormalDialogueUIContainer : LineContainer
 
     public NormalDialogueUIContainer() : base(Indent) => Sheet.Add(_paper);
 
-    protected override IDialogueChoice DefaultChoice => FixDialogueLoader.instance.DefaultDialogueChoiceForNormal;
+    protected override IDialogueChoice GetDefaultChoice() => FixDialogueLoader.instance.DefaultDialogueChoiceForNormal;
 
     protected override void Present(ActorConfigRecord? actor, float? speakerX)
     {

@@ -138,7 +138,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         else
         {
             Deselect();
-            (_selected = room).SetSelected(true);
+            (_selected = room).DoSelect();
             roomLabel.DoShow(room, CanMoveToRoom(room.RoomData), scrollView.Offset.X);
         }
     }
@@ -155,7 +155,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     void Deselect()
     {
-        _selected?.SetSelected(false);
+        _selected?.DoDeselect();
         (_selected, roomLabel.On) = (null, false);
     }
 

@@ -71,11 +71,9 @@ public sealed class Room : Button
 
     public void UpdateRevealState() => revealedTooltip.TryReveal();
 
-    public void SetSelected(bool isSelecting)
-    {
-        _isSelecting = isSelecting;
-        OnStateChanged(State);
-    }
+    public void DoSelect() => SetSelecting(true);
+
+    public void DoDeselect() => SetSelecting(false);
 
     protected override void OnStateChanged(ControlState state)
     {
@@ -89,6 +87,12 @@ public sealed class Room : Button
         if (Light != LanternLight.Lit) return;
         float time = (float)Clock.Time + RoomData.coordinate.x * 1.7f;
         _pool.Alpha = .88f + .12f * MathF.Sin(time * 7) * MathF.Sin(time * 2.3f);
+    }
+
+    void SetSelecting(bool isSelecting)
+    {
+        _isSelecting = isSelecting;
+        OnStateChanged(State);
     }
 
     LanternLight LightOf(bool isAllowedToMove) => RoomData.state switch

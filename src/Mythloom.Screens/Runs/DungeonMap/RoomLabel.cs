@@ -40,7 +40,7 @@ public sealed class RoomLabel : Node, IClickHandler
     /// <param name="visibleFrom">The x coordinate of the map at the left edge of the screen.</param>
     public void DoShow(Room room, bool canEnter, float visibleFrom)
     {
-        Write(room.RoomData);
+        SetStageEventGroup(room.RoomData);
         (enterButton.On, enterButton.Caption.Text) = (canEnter, Texts.General("dungeon_enter_room"));
         currencyUI.On = room.RoomData.EventType == StageEventType.Merchant;
         _text.Size = new(_name.Width, _text.MeasureText(_name.Width).Y);
@@ -63,21 +63,22 @@ public sealed class RoomLabel : Node, IClickHandler
     {
     }
 
-    void Write(Dungeon.Room room)
+    void SetStageEventGroup(Dungeon.Room room)
     {
         var edge = LanternFace.DyeOf(Room.KindOf(room)).Hot;
         string key = StageEventIconCollection.GetSpriteSet(room.EventType, !room.isReveal).Data.keyLocalize;
         _board.Show(size => new PanelFace(size) { Edge = edge });
-        if (room.isReveal && room.EventType is StageEventType.Monster or StageEventType.EliteMonster)
-        {
-            int character = Room.CharacterOf(room);
-            _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
-            string talk = CharacterNameLocalizer.HabitOf(character);
-            // The portrait says who it is, but not what the sign on the lantern means.
-            _text.Text = room.EventType != StageEventType.EliteMonster ? talk
-                : Texts.Compose($"{talk}\n\n{Tinted.Text(Texts.General($"{key}_title"), Colour.Lamp)}\n{Texts.General($"{key}_des")}");
-            return;
-        }
-        (_name.Text, _text.Text) = (Texts.General($"{key}_title"), Texts.General($"{key}_des"));
+        if (room.isReveal && room.EventType is StageEventType.Monster or StageEventType.EliteMonster) SetCharacter(room, key);
+        else (_name.Text, _text.Text) = (Texts.General($"{key}_title"), Texts.General($"{key}_des"));
+    }
+
+    void SetCharacter(Dungeon.Room room, string key)
+    {
+        int character = Room.CharacterOf(room);
+        _name.Text = CharacterNameLocalizer.GetCharacterNameLocalized(character);
+        string talk = CharacterNameLocalizer.HabitOf(character);
+        // The portrait says who it is, but not what the sign on the lantern means.
+        _text.Text = room.EventType != StageEventType.EliteMonster ? talk
+            : Texts.Compose($"{talk}\n\n{Tinted.Text(Texts.General($"{key}_title"), Colour.Lamp)}\n{Texts.General($"{key}_des")}");
     }
 }

@@ -42,8 +42,9 @@ public partial class PlayerDeckControllerNew
                 BigNumberVisualizer.Convert(card.cardData.GetCost()), BigNumberVisualizer.Convert(card.cardData.GetOwnerEnergy()));
             return false;
         }
-        if (HandRules.IsAllowToBegin(playerUnit!, card.cardData)) return true;
+        if (HandRules.IsAllowToPlay(playerUnit!, card.cardData)) return true;
         if (HandRules.IsTurnFull(playerUnit!)) FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "too_many_cards_in_turn", $"{HandRules.MostCardsInTurn}");
+        else if (!HandRules.HasCardsFor(playerUnit!, card.cardData)) FlashNoti.OnShow("hand_too_small");
         else FlashNoti.OnShow(GameConfig.ADVENTURE_LOCALIZE_TABLE, "cannot_play_this_card");
         return false;
     }

@@ -9,8 +9,7 @@ namespace Mythloom.Game.Events;
 /// <summary>Each attempt costs a Mana Burn and is likelier to pay two Dark Stars. The record holds the coming attempt and whether it succeeds.</summary>
 public sealed class BlazingPactEvent : Encounter
 {
-    public const UsableConsumableItemType Reward = UsableConsumableItemType.DarkStar;
-    public const int Amount = 2;
+    public static readonly Item RewardItem = Item.Consumable(UsableConsumableItemType.DarkStar, 2);
 
     const string Sealed = "Sealed";
 
@@ -18,7 +17,7 @@ public sealed class BlazingPactEvent : Encounter
 
     public override void OnPerform(int index, Vector2 pos)
     {
-        if (!WorldInformation.HasRoomFor(Reward, Amount))
+        if (!ChoiceNeed.RoomForDarkStars.IsMet())
         {
             FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room");
             DialogueEventBroadcaster.RestorePerformAction();
@@ -35,10 +34,10 @@ public sealed class BlazingPactEvent : Encounter
     protected override void QuoteValues()
     {
         Quote("pact-chance", Percent(Saved.rollingValue));
-        QuoteItem(Reward);
+        QuoteItem((UsableConsumableItemType)RewardItem.id);
     }
 
-    protected override void GoOn(string place) => Say(place, place == Sealed ? () => EndWithGift(Reward, Amount) : null);
+    protected override void GoOn(string place) => Say(place, place == Sealed ? () => EndWithGift(RewardItem) : null);
 
     static int Percent(int attempt) => attempt switch { 1 => 25, 2 => 50, _ => 100 };
 

@@ -8,11 +8,11 @@ namespace Mythloom.Game.Events;
 /// <summary>Two dice reveal the events of as many coming stages, but a double brings curses. Refusing gives Holy Water.</summary>
 public sealed class HiddenSpringEvent : Encounter
 {
-    const int Look = 1, Curses = 2, Flasks = 2;
+    const int Look = 1, Curses = 2;
     const string BeforeRoll = "Look", Refused = "Flasks";
-    const UsableConsumableItemType Water = UsableConsumableItemType.HolyWater;
 
     static readonly Int2 ReceiveCard = new(6001, 0), DefaultStages = new(1, 30);
+    static readonly Item RewardRefuseItem = Item.Consumable(UsableConsumableItemType.HolyWater, 2);
 
     int _stagesLeft;
 
@@ -35,13 +35,13 @@ public sealed class HiddenSpringEvent : Encounter
     protected override void QuoteValues()
     {
         Quote("spring-sight", Revealed);
-        QuoteItem(Water);
+        QuoteItem((UsableConsumableItemType)RewardRefuseItem.id);
     }
 
     protected override void GoOn(string place)
     {
         if (place == EventDiceRoller.Rolling) Roll();
-        else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(Water, Flasks), _ => null });
+        else Say(place, place switch { BeforeRoll => Roll, Refused => () => EndWithGift(RewardRefuseItem), _ => null });
     }
 
     void Roll() => EventDiceRoller.StartEventDiceRoller(DiceRollingType.D6_2, Saved.doubleDiceValue, results => ApplyRoll(results[^1]), Stakes, OutcomeOf);

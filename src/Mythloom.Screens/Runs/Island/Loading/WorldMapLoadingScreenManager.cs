@@ -56,8 +56,10 @@ public sealed class WorldMapLoadingScreenManager : Node
     {
         if ((showLandDuration -= Clock.Delta) > 0 || !listLandHided.TryDequeue(out var land)) return;
         showLandDuration = .08f + .08f * Chance.Looks.NextSingle();
-        land.TweenScale(1, Growing).Ease(Eases.OutBack);
+        ShowLand(land);
     }
+
+    static void ShowLand(Surface land) => land.TweenScale(1, Growing).Ease(Eases.OutBack);
 
     void OnShow()
     {
