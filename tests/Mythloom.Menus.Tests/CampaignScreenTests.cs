@@ -46,9 +46,8 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Map 2");
         Player.Picture("map-quests");
         Assert.Equal(
-            [("Reach stage 3", SealKind.Open), ("Defeat: Ammit", SealKind.Open), ("Defeat: Humbaba", SealKind.Open)],
+            [("Win 3 battles", SealKind.Done), ("Defeat: Ammit", SealKind.Open), ("Defeat: Humbaba", SealKind.Open)],
             Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
-        Assert.Equal(("Win 3 battles", SealKind.Done), (Seen<QuestLine>().Last().Text, Seen<QuestLine>().Last().State));
         Assert.Equal([5], Claimed());
         Assert.Equal(10, Seen<PointsRoad>().Single().Points);
 
@@ -175,8 +174,8 @@ public sealed class CampaignScreenTests : IDisposable
     {
         DataCampaignModeAPI.OnFinishMap(1, 0);
         BeginRun(2);
-        // The last two are the first stages of a series, which is one line.
-        Achieve(0, 2, 6, 7);
+        int[] achieved = [0, 2, 6, 7];
+        Achieve(achieved);
         BaseGameplayMode.instance!.OnWin();
         Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
         Assert.Equal([5], Claimed());
@@ -185,9 +184,8 @@ public sealed class CampaignScreenTests : IDisposable
 
         CloseRewards();
         Player.Picture("result-won");
-        Assert.Equal(
-            [("Reach stage 4", SealKind.Done), ("Win 3 battles", SealKind.Done), ("Defeat: Humbaba", SealKind.Done)],
-            Seen<QuestLine>().Select(line => (line.Text, line.State)).Take(3));
+        var lines = Assert.Single(Seen<MapQuestListInfoUIContainer>()).elements;
+        Assert.Equal(achieved, lines.Index().Where(line => line.Item.State == SealKind.Done).Select(line => line.Index));
         Assert.Equal([5, 10, 15, 20, 25], Claimed());
         Assert.Equal(25, Seen<PointsRoad>().Single().Points);
 

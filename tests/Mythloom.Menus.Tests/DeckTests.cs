@@ -78,6 +78,7 @@ public sealed class DeckTests : IDisposable
         Assert.Equal(Texts.General("equip"), Named<TextButton>("EquipClass")!.Caption.Text);
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
+        Stage.Picture("deck-sample");
         Escape();
         Tap("Deck slot 1", "UseDeck", "Card 1011_0", "ConfirmAmount");
         Tap("QuickSelect", "In deck 1006_0", "Card 1002_0", "Card 1002_0");

@@ -141,8 +141,10 @@ public sealed class GrowthTests : IDisposable
         OpenHeroPanel();
         Tap("ChangeClasses", "ClassSlot 1");
         Assert.Equal([Swallow, Bull, 103], Seen<ClassSelectionUIElement>().Select(element => element.RootClassID).Take(3));
+        Assert.Empty(Seen<ClassInformation>());
+        Tap("Class201", "Filter3");
         Assert.Contains("Build a wall, then swing it.", Read());
-        Tap("GrowClass", "ChangeClass");
+        Tap("GrowClass", "ChangeClass", "Filter0");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
 
         Tap("Class101", "ChangeClass", "DontRemind");
@@ -150,8 +152,9 @@ public sealed class GrowthTests : IDisposable
         Assert.Equal(Swallow, Hero.MainClass);
         Tap("ChangeClass", "DontRemind", "Confirm");
         Assert.Equal([Bull, Swallow, -1], Hero.currentEquipedClass);
-        Tap("Class201", "ChangeClass");
+        Tap("Class201", "ChangeClass", "Class101", "UnequipClass");
         Assert.Equal([Swallow, Bull, -1], Hero.currentEquipedClass);
+        Assert.Contains(Texts.General("cannot_swap_main_class"), Read());
         Escape();
         Assert.Contains("Begin each battle with 30% Guard as Block.", Read());
 

@@ -155,7 +155,7 @@ public sealed class LimitedEventTests : IDisposable
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         }
         Stage.Run(2);
-        Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Runes of Ra"));
+        Assert.Contains(Texts.General("limited_event_has_ended"), Words());
         List<string> read = [];
         var shown = Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], shown.Distinct());

@@ -321,6 +321,16 @@ public class EventOutcomeTests
         Assert.Equal((0, true), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold), walk.IsOver));
     }
 
+    [Fact]
+    public void An_event_saved_at_a_dialogue_that_does_not_exist_any_more_begins_again()
+    {
+        using EventWalk walk = new(CleansingFountain);
+        string opening = walk.Shown;
+        DataAPIController.SetData("StartWithoutCurse", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
+        walk.Restart(crashes: false);
+        Assert.Equal((opening, false), (walk.Shown, walk.IsOver));
+    }
+
     static void Strengthen()
     {
         DataAPIController.SetData(5000f, DataPath.CHARACTER_SOUL_STAT, StatType.MaxHP);

@@ -89,7 +89,8 @@ public abstract partial class Encounter : NewStageEvent
         if (IsRunOver) return;
         QuoteValues();
         RegisterEvent();
-        EventDialogueProvider.ShowProvider(Dialogue(name), then ?? OnEndCallback);
+        // A saved dialogue may have been removed since.
+        EventDialogueProvider.ShowProvider(Dialogue(name) ?? startDialogue, then ?? OnEndCallback);
     }
 
     /// <summary>Closes the open dialogue without running its follow-up.</summary>

@@ -39,7 +39,7 @@ public sealed class CampaignQuestUIManager : Panel
         _points = Math.Min(point, _highest);
         this.onFinishMotion = onFinishMotion;
         questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
-        campaignQuestUIContainer.Init(map, SealKind.Failed, oldData.questCompleted);
+        campaignQuestUIContainer.Init(map, SealKind.Failed);
         foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;
     }
 

@@ -68,6 +68,8 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
 
     public Node ActionButton => _action;
 
+    public int CurrentIDCharacter => _record.id;
+
     /// <summary>Null while the player does not own him.</summary>
     PlayerHeroData? Hero => OwnedHeroes.Find(_record.id);
 

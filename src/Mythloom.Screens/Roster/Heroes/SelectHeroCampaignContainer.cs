@@ -41,7 +41,6 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     readonly WarningPlate warningTxt = new() { Anchor = Anchor.Bottom, Place = new(Middle, 196) };
     readonly HeroPageButton questBtn, enhanceBtn, customDeckBtn;
     readonly Row _pageButtons;
-    readonly GateButton _skins;
     readonly HeroPageGroup _group = new() { On = false };
     readonly Node _besideHero = new() { Anchor = Anchor.Top, Place = new(Middle + 262, -236), Size = default };
     readonly PriceButton _start;
@@ -74,9 +73,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         {
             Name = "Enhance", Clicked = OnClickEnhanceHero,
         });
-        var wardrobe = SelectSkinView.GateOf(() => Record);
-        errands.Add(_skins = new("skins", wardrobe, () => wardrobe.TryEnter(new(idCharacter)), MaterialIconKind.TshirtCrew, 42, Caption.Below,
-            Soul.Cursed.Key));
+        errands.Add(new GateButton("skins", null, OnClickSkin, MaterialIconKind.TshirtCrew, 42, Caption.Below, Soul.Cursed.Key));
 
         errands.Add(customDeckBtn = new(Texts.General("deck_title"), MaterialIconKind.CardsPlaying, Soul.Red.Key)
         {
@@ -114,8 +111,6 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
     public GameMode GameMode => parent.GameMode;
 
     public Node SelectButton => _start;
-
-    public Node HeroArea => heroSelectionUIContainer;
 
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
@@ -241,6 +236,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         ClassesChanged?.Invoke();
     }
 
+    public void OnClickSkin() => ViewController.instance.OnSwitchView(new SelectSkinParam(idCharacter));
+
     public void OnClickMission() => ViewController.instance.OnSwitchView(new HeroQuestParam(idCharacter, this));
 
     public void OnClickEnhanceHero() =>
@@ -327,7 +324,6 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         SetExpandButtonGroup(customDeckBtn.On && GameMode != GameMode.Campaign);
         _pageButtons.Spacing = customDeckBtn.On || btnInventory.On ? 76 : 96;
         HandleCustomDeckNoti(hero.id);
-        _skins.Refresh();
     }
 
     /// <summary>Puts the buttons for quests and upgrades behind a single button, or back into the row.</summary>

@@ -79,10 +79,6 @@ public sealed class SelectSkinView : GrowthView, IViewWith<SelectSkinParam>, ISh
     /// <summary>0 for a hero the player does not own.</summary>
     int WornSkin => IsHeroOwned ? DataAPIController.GetEquippedSkinId(idCharacter) : 0;
 
-    /// <summary>The access to this view, which is closed for a hero with only one skin.</summary>
-    public static DataGate<SelectSkinParam> GateOf(Func<ConfigCharacterRecord> hero) =>
-        new(static skin => ViewController.instance.OnSwitchView(skin), () => SkinsOf(hero()).Count > 1 ? null : Texts.General("no_other_skins"));
-
     public void OnSetup(SelectSkinParam param)
     {
         idCharacter = param.Hero;

@@ -68,7 +68,12 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
 
     public void OnClickEnhance() => ViewController.instance.OnSwitchView(new HeroEnhancementParam(HeroCollection.QueryDataHero(IDCharacter)!, this));
 
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new TreeOfSoulsParam(IDCharacter));
+    /// <summary>Shows the hero whose page the player has left.</summary>
+    public void OnBackFromHeroEnhance()
+    {
+        var page = ViewController.instance.GetView<HeroEnhancementView>(ViewIndex.HeroEnhancementView)!;
+        ViewController.instance.OnPreviousView(null, new TreeOfSoulsParam(page.CurrentIDCharacter));
+    }
 
     public void OnClickPassiveLocked(int slotIndex) => Gate.Refuse(WhyLocked(slotIndex));
 

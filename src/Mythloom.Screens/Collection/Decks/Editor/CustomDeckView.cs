@@ -101,8 +101,8 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
     {
         int available = _draft.Available(stack);
         if (available < 1) FlashNoti.OnShow("no_copy_left");
-        else if (_quick.IsOn) AddCards(stack, 1, Pointer.Place);
-        else modifyCardPopup.OnShow(stack, available, "add", amount => AddCards(stack, amount, ScreenPlace));
+        else if (_quick.IsOn) AddCards(stack, 1, Pointer.Place, "max_deck_warning");
+        else modifyCardPopup.OnShow(stack, available, "add", amount => AddCards(stack, amount, ScreenPlace, "deck_reaches_max_card"));
     }
 
     void OnClickCardDeckIcon(CardCollectionData entry)
@@ -111,11 +111,15 @@ public sealed class CustomDeckView : GrowthView, IViewWith<CustomDeckViewData>
         else modifyCardPopup.OnShow(entry, entry.amount, "remove", amount => RemoveCards(entry, amount));
     }
 
-    void AddCards(CardCollectionData stack, int amount, Vector2 from)
+    /// <param name="stack">The cards to take from.</param>
+    /// <param name="amount">The wanted number of copies.</param>
+    /// <param name="from">Where the movement starts.</param>
+    /// <param name="fullNotice">Shown if the deck has no room.</param>
+    void AddCards(CardCollectionData stack, int amount, Vector2 from, string fullNotice)
     {
         if (_draft.IsFull)
         {
-            FlashNoti.OnShow("max_deck_warning");
+            FlashNoti.OnShow(fullNotice);
             return;
         }
         _draft.AddCard(stack, amount);

@@ -69,14 +69,10 @@ sealed class HomeChecks(Action queue)
 
     static bool HandleLimitedEvent(Action next)
     {
-        if (!LimitedEventAPI.TryWithdrawEventData(out var rewards, out var ended)) return false;
+        if (!LimitedEventAPI.TryWithdrawEventData(out var rewards)) return false;
         ViewController.RefreshHeroCollection();
-        return NoticeThenRewards(Texts.General("limited_event_round_has_ended", Texts.Join(", ", ended.Select(NameOfEvent))), rewards, next);
+        return NoticeThenRewards("limited_event_has_ended", rewards, next);
     }
-
-    static string NameOfEvent(int id) => LimitedEventAPI.GetConfigEvent(id)?.ConfigDozuEventBattlePass is { mainCharacter: > 0 and var hero }
-        ? Texts.General("banner_event_quest_name", CharacterNameLocalizer.GetCharacterNameLocalized(hero))
-        : Texts.General("quarry_title");
 
     static bool CheckExpireEventCurrencyOldVersion(Action next)
     {
@@ -97,7 +93,7 @@ sealed class HomeChecks(Action queue)
     }
 
     static bool TryConvertRedundantShards(Action next) => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained
-        && NoticeThenRewards(Texts.General("mileage_convert_all_noti"), [Item.Currency(CurrencyType.Mileage, gained)], next);
+        && NoticeThenRewards("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)], next);
 
     static bool CheckSummoning(Action next) =>
         TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
@@ -128,7 +124,7 @@ sealed class HomeChecks(Action queue)
     }
 
     static bool TryClaimChainDealReward(Action next) =>
-        ChainDealAPI.HasRewardNotClaimed(out var rewards) && NoticeThenRewards(Texts.General("chain_deal_event_has_ended"), rewards, next);
+        ChainDealAPI.HasRewardNotClaimed(out var rewards) && NoticeThenRewards("chain_deal_event_has_ended", rewards, next);
 
     static bool CheckChainDealEvent(Action next)
     {
@@ -141,8 +137,8 @@ sealed class HomeChecks(Action queue)
     {
         if (!QuarryChainDealAPI.HasRewardNotClaimed(out var rewards)) return false;
         QuarryChainDealAPI.IsFirstTimeAppear = false;
-        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_owed_notice";
-        return NoticeThenRewards(Texts.General(text), rewards, next);
+        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_reset_notice";
+        return NoticeThenRewards(text, rewards, next);
     }
 
     static bool CheckQuarryCelestialChainDealEvent(Action next)
@@ -179,8 +175,7 @@ sealed class HomeChecks(Action queue)
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {
         ViewController.RefreshHeroCollection();
-        Action show = () => ShowRewards(rewards, next);
-        return Show(new CommonPopupParam("notice", text, new ButtonData("confirm", ButtonType.Tier1, show), show) { isRawContent = true });
+        return Show(CommonPopupParam.ConfirmInformationPopup(() => ShowRewards(rewards, next), "notice", text));
     }
 
     /// <param name="rewards">The given items, as the reward popup lists them.</param>

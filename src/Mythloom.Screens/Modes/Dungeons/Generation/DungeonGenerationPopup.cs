@@ -80,7 +80,7 @@ public sealed class DungeonGenerationPopup : InnerPopup
         _door.Preview(_slot, record.tier);
         _door.SetHighlight(isUnlocked);
         rewardContainer.InitData(
-            DungeonModeDataAPI.IsTierCleared(record.tier) ? [] : record.firstClearRewardItems,
+            record.tier == DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier ? record.firstClearRewardItems : [],
             DungeonDailyTierClearingAPI.HasBonusTierClearingRewards(record.tier) ? ConfigController.DungeonConfig.DailyTierClearing.rewards : [],
             record.GetTierWinRewardItems());
     }

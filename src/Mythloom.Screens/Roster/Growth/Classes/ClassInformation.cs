@@ -15,6 +15,9 @@ public sealed class ClassInformation : Node
 
     const float PassiveWidth = (PanelWidth - Space.Wide) / 2, PassiveHeight = 150, PassiveTop = 156, ButtonHeight = 84;
 
+    /// <summary>Opacity of a button that only says why it does nothing.</summary>
+    const float Refusing = .55f;
+
     readonly SelectClassPopup _parent;
     readonly ClassIconView _icon = new(62) { Anchor = Anchor.TopLeft, Place = new(10, 0) };
     readonly Label _name = new(Theme.Type.Title) { Anchor = Anchor.TopLeft, Place = new(164, 10), Wraps = false };
@@ -52,9 +55,8 @@ public sealed class ClassInformation : Node
 
     int CurrentClassIDBySlotIndex => _parent.HeroData.currentEquipedClass[_parent.SlotIndex];
 
-    public void OnShow(ConfigInitCardDeckRecord cardDeckRecord, ClassSelectionUIElement.State state, bool isClassBanned)
+    public void OnShow(ConfigInitCardDeckRecord cardDeckRecord, bool isLocked, bool isClassBanned)
     {
-        bool isLocked = state == ClassSelectionUIElement.State.Locked;
         bool hasGrown = On && cardDeckRecord.RootId == _dataRecord.RootId && (cardDeckRecord.Level > _dataRecord.Level || _isLocked && !isLocked);
         _dataRecord = cardDeckRecord;
         _isLocked = isLocked;
@@ -96,7 +98,11 @@ public sealed class ClassInformation : Node
         PopupController.instance.ShowPopup(new NoticeClassPopupParam(Change, question));
     }
 
-    public void OnUnequipped() => _parent.OnUnEquipped(_dataRecord);
+    public void OnUnequipped()
+    {
+        if (Slot == 0) FlashNoti.OnShow("cannot_swap_main_class");
+        else _parent.OnUnEquipped(_dataRecord);
+    }
 
     void Change()
     {
@@ -136,7 +142,7 @@ public sealed class ClassInformation : Node
         bool isUsable = !_isLocked && !isBanned;
         bool leavesMainEmpty = Slot == 0 && CurrentClassIDBySlotIndex < 1, changesNothing = Slot == _parent.SlotIndex || Slot > 0 && _parent.SlotIndex > 0;
         resetBtn.On = isUsable && _dataRecord.Level > 1;
-        equipBtn.On = Slot > 0;
+        (equipBtn.On, equipBtn.Alpha) = (Slot >= 0, Slot == 0 ? Refusing : 1);
         changeBtn.On = isUsable && !leavesMainEmpty && !changesNothing;
         (resetBtn.Caption.Text, equipBtn.Caption.Text) = (Texts.General("reset_class"), Texts.General("unequip_class"));
         changeBtn.Caption.Text = Texts.General(Slot >= 0 ? "swap" : "change");

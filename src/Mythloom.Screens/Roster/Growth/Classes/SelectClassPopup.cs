@@ -82,8 +82,6 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     {
         foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
-        // Always selects a class, so that the details are never empty: for an empty slot, the first class that can be used.
-        if (!_roots.Contains(CurrentClassID)) CurrentClassID = _roots.FirstOrDefault(root => HeroData.GetSlotDeckByID(CurrentLevelOf(root).id) < 0, _roots[0]);
         _shown = Math.Max(_elements.Count, Math.Max(ClassesInSight, _roots.IndexOf(CurrentClassID) + 1));
         ShowClasses();
         foreach (var (i, element) in _elements.Index()) element.Arrive(i);
@@ -123,7 +121,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <summary>Called when the owner has changed the hero after the player's confirmation.</summary>
     public void OnReload()
     {
-        if (_roots.Contains(RootInSlot())) CurrentClassID = RootInSlot();
+        if (RootInSlot() > 0) CurrentClassID = RootInSlot();
         ShowClasses();
     }
 
@@ -189,6 +187,10 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         ShowClasses(first);
     }
 
+    /// <summary>The selected class keeps its details while a filter hides it in the list.</summary>
+    void ShowInformation(ConfigInitCardDeckRecord selected) =>
+        _information.OnShow(selected, isLocked: !HeroData.listUnlockedClasses.Contains(selected.id), IsClassBanned(selected));
+
     /// <param name="first">The classes before this one have not changed.</param>
     void ShowClasses(int first = 0)
     {
@@ -197,7 +199,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
             var record = CurrentLevelOf(_roots[i]);
             element.SetData(HeroData, record, SlotIndex, IsClassBanned(record));
             element.IsSelected = record.RootId == CurrentClassID;
-            if (record.RootId == CurrentClassID) _information.OnShow(record, element.state, IsClassBanned(record));
         }
+        if (first == 0 && CurrentClassID > 0) ShowInformation(CurrentLevelOf(CurrentClassID));
     }
 }
