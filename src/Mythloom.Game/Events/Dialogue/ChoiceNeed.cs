@@ -7,6 +7,9 @@ namespace Mythloom.Game.Events;
 public enum ChoiceNeed
 {
     Nothing,
+
+    /// <summary>A bead that one of the cards can take.</summary>
+    Bead,
     RoomForSalve,
     RoomForDarkStars,
 }
@@ -15,6 +18,7 @@ static class ChoiceNeeds
 {
     public static bool IsMet(this ChoiceNeed need) => need switch
     {
+        ChoiceNeed.Bead => GemService.CardsForOwnedGems().Count > 0,
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
         ChoiceNeed.RoomForDarkStars =>
             WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
@@ -23,7 +27,8 @@ static class ChoiceNeeds
 
     public static LocalText Lack(this ChoiceNeed need) => need switch
     {
+        ChoiceNeed.RoomForSalve => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
         ChoiceNeed.RoomForDarkStars => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room"),
-        _ => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
+        _ => new(GameConfig.GENERAL_LOCALIZE_TABLE, "no_card_takes_gem"),
     };
 }
