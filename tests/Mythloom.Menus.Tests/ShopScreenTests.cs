@@ -109,6 +109,24 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void The_lock_of_the_arcanum_leads_only_to_open_places()
+    {
+        using StartedGame game = new(1920);
+        game.EnterHome();
+        Assert.Equal([Texts.General("go_to_mode", Texts.General("campaign"))], Ways());
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGacha)}");
+        Assert.Equal([Texts.General("go_to_mode", Texts.General("gacha"))], Ways());
+
+        IEnumerable<string> Ways()
+        {
+            PopupController.instance.HideAllPopup();
+            Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex));
+            game.Stage.Run(1);
+            return Seen<TextButton>(Seen<ShopLockPopup>().Single()).Select(static button => button.Caption.Text);
+        }
+    }
+
+    [Fact]
     public void Shards_that_their_hero_no_longer_needs_say_what_the_player_gets()
     {
         using var game = Unlocked();
