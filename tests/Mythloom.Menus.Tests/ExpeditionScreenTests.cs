@@ -130,6 +130,9 @@ public sealed class ExpeditionScreenTests
         Message.Warn("save_to_disk_failed");
         Pass(game, minutes: 61);
         Assert.Equal((true, PopupIndex.CommonPopup), (Runs[0].IsFinished, Popup));
+        game.Stage.Press(Key.Escape);
+        game.Stage.Run(1);
+        Assert.Contains("Everybody is back.", Words());
     }
 
     [Fact]

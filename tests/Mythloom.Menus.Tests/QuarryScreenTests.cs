@@ -43,7 +43,7 @@ public sealed class QuarryScreenTests : IDisposable
     {
         Lay("21312 13121 31213 12131 02100", (21, Tool), (22, NormalChest), (23, NextDoor), (24, GoldenChest));
         Open();
-        AssertSays("quarry_event_started");
+        AssertSays("quarry_event_out_stock_tool");
         Stage.Picture("quarry-empty");
         Tap("Chest info");
         Stage.Picture("quarry-chests");
@@ -133,7 +133,7 @@ public sealed class QuarryScreenTests : IDisposable
         {
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[KEY_QUARRY_EVENT_ID]);
             Stage.Run(2);
-            Assert.Contains(Texts.General("limited_event_has_ended"), Words());
+            Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Star Quarry"));
             Assert.Contains(PopupIndex.RewardPopup, Stage.ClosePopups());
         }
         Open();

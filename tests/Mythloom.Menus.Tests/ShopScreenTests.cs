@@ -109,6 +109,24 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void The_lock_of_the_arcanum_leads_only_to_open_places()
+    {
+        using StartedGame game = new(1920);
+        game.EnterHome();
+        Assert.Equal([Texts.General("go_to_mode", Texts.General("campaign"))], Ways());
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGacha)}");
+        Assert.Equal([Texts.General("go_to_mode", Texts.General("gacha"))], Ways());
+
+        IEnumerable<string> Ways()
+        {
+            PopupController.instance.HideAllPopup();
+            Gates.Merchant.TryEnter(new(null, MysteriousMerchantPopup.ArcanumIndex));
+            game.Stage.Run(1);
+            return Seen<TextButton>(Seen<ShopLockPopup>().Single()).Select(static button => button.Caption.Text);
+        }
+    }
+
+    [Fact]
     public void Shards_that_their_hero_no_longer_needs_say_what_the_player_gets()
     {
         using var game = Unlocked();
@@ -186,7 +204,7 @@ public sealed class ShopScreenTests
             else if (tab == "dungeon_pack") Array.ForEach(DungeonPackAPI.ProductIDs, pack => Buy(game, ButtonOf(pack)));
             else if (Seen<PassPage>().Any(page => page.HasReward)) Buy(game, "Claim all");
         }
-        game.Stage.TapEach(.8, "Tab chain_deal", "Tab quarry_chain_deal", "Tab energy_pack");
+        game.Stage.TapEach(.8, "Tab chain_deal", "Tab energy_pack");
         Assert.Equal(order, TabsFromAbove());
         SetOwned(CurrencyType.Diamonds, 2250);
         foreach (var pack in IAPPackAPI.EnergyPacks)
@@ -198,6 +216,15 @@ public sealed class ShopScreenTests
         Assert.Equal((0, 15), (Owned(CurrencyType.Diamonds), Owned(CurrencyType.EnergyStone)));
         Assert.Equal("Tab energy_pack", Seen<Toggle>().Last().Name);
         game.Stage.Picture("shop-sold-out");
+        Escape(game, 1, 2);
+        Assert.True(HasDot("shop"));
+        for (int pack = 0; pack < PackChain.CHAIN_LENGTH; pack++)
+        {
+            ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
+            QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(pack));
+            game.CloseRewards();
+        }
+        game.Stage.TapEach(1, "shop");
         Escape(game, 1, 2);
         Assert.False(HasDot("shop"));
 

@@ -56,8 +56,10 @@ public class RunSceneTests
         game.Stage.Run(1);
         game.Stage.Tap(new Vector2(20, 400));
         game.Stage.Run(1);
-        Assert.Equal([31], heard);
         Press(game, Key.Escape);
+        Assert.Equal([31], heard);
+        game.Stage.Picture("curses-leaving");
+        game.Stage.TapEach(1, Texts.General("confirm"));
         Assert.Equal([31, -1], heard);
 
         var row = Ui.CardLayer.Add(new CurseList(400));

@@ -119,9 +119,14 @@ public static class LimitedEventAPI
 
     /// <summary>Pays out the rewards of ended events and removes their records.</summary>
     /// <param name="rewards">The rewards, which are already given.</param>
-    public static bool TryWithdrawEventData(out List<Item> rewards)
+    [UnusedByGame]
+    public static bool TryWithdrawEventData(out List<Item> rewards) => TryWithdrawEventData(out rewards, out _);
+
+    /// <inheritdoc cref="TryWithdrawEventData(out List{Item})"/>
+    /// <param name="ended">The ids of the events that were paid out.</param>
+    public static bool TryWithdrawEventData(out List<Item> rewards, out List<int> ended)
     {
-        rewards = [];
+        (rewards, ended) = ([], []);
         while (Rules is { } rules && FINISHED_EVENT.TryDequeue(out int id))
         {
             if (!HasRecord(id) || !IsEventEnded(id)) continue;
@@ -129,6 +134,7 @@ public static class LimitedEventAPI
             rewards.JoinAndMergeAmount(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
             DataAPIController.SetData<NorseEventData?>(null, slot.Key);
             EVENT_APIS.Remove(id);
+            ended.Add(id);
         }
         return rewards.Count > 0;
     }

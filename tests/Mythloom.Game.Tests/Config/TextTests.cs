@@ -85,8 +85,9 @@ public class TextTests
     [Theory]
     [InlineData(5, 6, true, "<#b8f75e>3/4</color>")]
     [InlineData(0, 1, false, "<#f77b5e>0/1</color>")]
-    [InlineData(1, 2, false, "<#f77b5e>1/2</color>")]
-    public void Both_turns_of_a_round_count_once(int turn, int last, bool isWin, string progress) =>
+    [InlineData(1, 2, false, "")]
+    [InlineData(1, 3, false, "")]
+    public void Both_turns_of_a_round_count_once_and_a_single_round_is_not_counted(int turn, int last, bool isWin, string progress) =>
         Assert.Equal(progress, LocalizeUtility.GetChallengeLocalize(turn, last, isWin, isRequiredToKillEnemy: true).Progress);
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed class ChainDealTests : IDisposable
         Assert.False(ChainDealAPI.CheckChainDealEvent() || QuarryChainDealAPI.CheckOpenChainDealEvent());
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
         _game.StartAt(Start);
-        Assert.True(ChainDealAPI.CheckChainDealEvent() && QuarryChainDealAPI.CheckOpenChainDealEvent());
+        Assert.Equal((true, false), (ChainDealAPI.CheckChainDealEvent(), QuarryChainDealAPI.CheckOpenChainDealEvent()));
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
+        Assert.True(QuarryChainDealAPI.CheckOpenChainDealEvent());
     }
 
     public void Dispose()

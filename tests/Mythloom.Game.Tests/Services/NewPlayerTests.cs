@@ -74,7 +74,7 @@ public sealed class NewPlayerTests : IDisposable
         {
             DataAdventureAPI.OnInitTutorialData();
             var battle = DataAPIController.GetData<AdventureData>(DataPath.DATA_ADVENTURE_TUTORIALS).combatData!;
-            Assert.Equal([2001, 2026, 2014, 2003, 2024, 2025, 2001, 2006], battle.dataCharacterInCombat.listCardDrawQueue.Select(card => card.id.x));
+            Assert.Equal([2001, 2026, 2014, 2003, 2024, 2025, 2001, 2006, 2006], battle.dataCharacterInCombat.listCardDrawQueue.Select(card => card.id.x));
             Assert.Equal(200, battle.dataEnemyInCombat.currentHp);
             DataAPIController.GetRefData<AdventureData>(DataPath.DATA_ADVENTURE_TUTORIALS).combatData!.dataCharacterInCombat.listCardDrawQueue.Clear();
         }

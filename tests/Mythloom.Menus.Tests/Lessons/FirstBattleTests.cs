@@ -53,7 +53,7 @@ public sealed class FirstBattleTests : IDisposable
         List<string> stopped = [];
         new Pupil(_game) { AtStep = key => stopped.AddRange(Clock.TimeScale == 0 ? [key] : []) }.Follow();
         Assert.Equal([Keys[0]], stopped);
-        Assert.Equal([2003, 2024, 2001, 2006], Battle.playerUnit.GetHand()!.Take(4).Select(card => card.id.x));
+        Assert.Equal([2003, 2024, 2001, 2006, 2006], Battle.playerUnit.GetHand()!.Select(card => card.id.x));
 
         PointerPlayer player = new(_game);
         player.PlayUntil(() => PointerPlayer.IsAtResult);

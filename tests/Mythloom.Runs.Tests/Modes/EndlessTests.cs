@@ -217,11 +217,11 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 9, 5, 59)]
-    [InlineData(2, 69, 5, 119)]
-    [InlineData(1, 60, 0, 59)]
-    public void The_final_boss_has_the_might_that_the_secret_gate_names_and_a_defeat_there_counts_up_to_the_last_stage(
-        int difficulty, int from, int skipped, int passed)
+    [InlineData(1, 9, 5, 8, 21)]
+    [InlineData(2, 69, 5, 68, 21)]
+    [InlineData(1, 60, 0, 59, 1)]
+    public void The_final_boss_has_the_might_that_the_secret_gate_names_and_a_defeat_there_counts_and_costs_only_stages_that_were_played(
+        int difficulty, int from, int skipped, int passed, int energyBack)
     {
         const int mightOfItsFirstTurn = 2;
         DialogueUIController.instance = new SensibleMind.Talk { TakesSecretGate = true };
@@ -247,7 +247,8 @@ public sealed class EndlessTests : IDisposable
         Mode.OnLose();
         FinishRun();
         Assert.Equal((passed + 1, passed), (_road.Summary!.stage, Info.highestStage));
-        Assert.Contains(Item.Currency(CurrencyType.Energy, 1), _road.Summary.leftoverInventory);
+        Assert.Contains(Item.Currency(CurrencyType.Energy, energyBack), _road.Summary.leftoverInventory);
+        Assert.True(KeyEventFlags.IsSet(KeyEvent.FinalBossMet));
 
         void FightUntil(int phase)
         {
@@ -259,10 +260,12 @@ public sealed class EndlessTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(59, false)]
-    public void The_final_boss_speaks_before_each_phase_and_has_more_to_say_the_first_time(int highest, bool isFirst)
+    [InlineData(0, false, true, true)]
+    [InlineData(8, true, false, true)]
+    [InlineData(59, false, false, false)]
+    public void The_final_boss_speaks_before_each_phase_and_has_more_to_say_the_first_time(int highest, bool wasMet, bool isIntroduced, bool isFirstVictory)
     {
+        KeyEventFlags.Set(KeyEvent.FinalBossMet, wasMet);
         DataAPIController.SetData(highest, DataPath.PLAYER_HIGHEST_ENDLESS_SCORE);
         Reader reader = new();
         DialogueUIController.instance = reader;
@@ -272,7 +275,7 @@ public sealed class EndlessTests : IDisposable
         var words = reader.Lines.FindAll(line => line.Text.StartsWith("fray_") && line.Actor > 0);
         Assert.Equal(speakers.Distinct(), words.Select(line => line.Actor).Distinct());
         Assert.Distinct(words.Select(line => line.Text));
-        Assert.Equal((isFirst, isFirst), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_2"));
+        Assert.Equal((isIntroduced, isFirstVictory), (words[0].Text == "fray_meeting_1", words[^1].Text == "fray_defeated_2"));
         Assert.Equal(1, DataAPIController.GetData<int>(DataPath.ADVENTURE_BOSS_KILLED));
     }
 
@@ -281,7 +284,9 @@ public sealed class EndlessTests : IDisposable
     {
         WinAtOnce(difficulty: 1);
         SetOwned(CurrencyType.PhoenixFeather, 19);
-        Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
+        int foretold = _road.Rewards!.SecondPrice;
+        Assert.True(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
+        Assert.Equal(foretold, _road.Rewards.Price);
         _player.CrashAndReturn();
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));

@@ -41,6 +41,6 @@ public enum KeyEvent
     /// <summary>No quest counts it. The hero's id follows the number in the key.</summary>
     BestStageOfHero = 18,
 
-    /// <summary>No quest counts it. Some saves have a flag under this number, so it must not be given to anything else.</summary>
+    /// <summary>No quest counts it. The final boss has introduced itself.</summary>
     FinalBossMet = 19,
 }

@@ -6,7 +6,7 @@ namespace Mythloom.Game.Config;
 /// </summary>
 public static partial class LocalizeUtility
 {
-    /// <summary>The turns of both sides count, so a round has two.</summary>
+    /// <summary>The limit of a puzzle that must be won in the first turn. The turns of both sides count, so a round has two.</summary>
     const int OneRound = 2;
 
     public static string GetLocalizeString(string table, string entryTable, params object?[] param) => Texts.Get(table, entryTable, param);
@@ -64,16 +64,21 @@ public static partial class LocalizeUtility
         _ => "",
     };
 
-    /// <summary>The task of a puzzle and the progress with it.</summary>
+    /// <summary>The task of a puzzle and the progress with it, which is empty if the enemy must fall before the second round.</summary>
     public static (string Mission, string Progress) GetChallengeLocalize(int currentTurn, int turnCheck, bool isWin, bool isRequiredToKillEnemy)
     {
         int shown = currentTurn / 2 + currentTurn % 2, goal = Rounds(turnCheck);
-        string mission = isRequiredToKillEnemy ? "defeat_challenge_mission_des" : "survival_challenge_mission_des";
-        return (Texts.Quest(mission, goal), $"<{ColorUIUtilty.COLOR_STRING_FOR_SUCCESS_FAILURE[isWin]}>{shown}/{goal}</color>");
+        if (!isRequiredToKillEnemy) return (Texts.Quest("survival_challenge_mission_des", goal), Progress());
+        return (GetDefeatMission(turnCheck), goal == 2 ? "" : Progress());
+
+        string Progress() => $"<{ColorUIUtilty.COLOR_STRING_FOR_SUCCESS_FAILURE[isWin]}>{shown}/{goal}</color>";
     }
 
     /// <summary>The first round after the limit, which missions mention.</summary>
     public static int Rounds(int turnCheck) => turnCheck / OneRound + 1;
+
+    public static string GetDefeatMission(int turnCheck) =>
+        turnCheck == OneRound ? Texts.Quest("defeat_challenge_now_des") : Texts.Quest("defeat_challenge_mission_des", Rounds(turnCheck));
 
     [UnusedByGame]
     public static Task<string> GetDungeonGateNameLocalizedAsync(int index, CancellationToken cancellationToken) =>

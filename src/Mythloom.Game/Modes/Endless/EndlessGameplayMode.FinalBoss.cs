@@ -11,7 +11,7 @@ public sealed partial class EndlessGameplayMode
     /// <summary>The dialogues that were not shown since the run was entered.</summary>
     public List<MultipleLineDialogueData> BossDialogues { get; private set; } = [];
 
-    /// <summary>True if no earlier run has reached the final boss.</summary>
+    /// <summary>True if no earlier run has reached the final boss by the whole road.</summary>
     public static bool IsFirstMeeting => DataAPIController.GetData<int>(DataPath.PLAYER_HIGHEST_ENDLESS_SCORE) < LoopLength - 1;
 
     /// <summary>Continues at the last campfire, either from the goal node or through the secret gate.</summary>
@@ -40,8 +40,13 @@ public sealed partial class EndlessGameplayMode
         var phases = Difficulty.mapBossPhases;
         SetPhase(currentStateEmum = GameplayState.FightingFinalBoss);
         EventBattle.Prepare(() => MonsterGenerator.CreateEndlessModeFinalBoss([.. phases]));
-        var words = IsFirstMeeting ? FixDialogueLoader.instance.FirstTimeMeetingBoss : TakeBossDialogue();
-        ShowBossDialogue(words, phases[0], () => GotoState(endlessFightingFinalBossState));
+        // A defeat after the secret gate leaves no record of stage 59, but the boss has introduced itself.
+        bool isStranger = IsFirstMeeting && !KeyEventFlags.IsSet(KeyEvent.FinalBossMet);
+        ShowBossDialogue(isStranger ? FixDialogueLoader.instance.FirstTimeMeetingBoss : TakeBossDialogue(), phases[0], () =>
+        {
+            KeyEventFlags.Set(KeyEvent.FinalBossMet, true);
+            GotoState(endlessFightingFinalBossState);
+        });
     }
 
     /// <summary>Null if all were shown.</summary>

@@ -8,8 +8,8 @@ public static partial class DataAdventureAPI
 {
     const int TutorialMonster = 1, TutorialMonsterHealth = 200;
 
-    /// <summary>The first two hands.</summary>
-    static readonly int[] TutorialDraws = [2001, 2026, 2014, 2003, 2024, 2025, 2001, 2006];
+    /// <summary>The first two hands, and an attack for the card that the tutorial discards because it only defends.</summary>
+    static readonly int[] TutorialDraws = [2001, 2026, 2014, 2003, 2024, 2025, 2001, 2006, 2006];
 
     public static void OnInitTutorialData()
     {

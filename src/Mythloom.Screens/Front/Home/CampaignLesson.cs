@@ -7,7 +7,9 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>The tutorial that leads a new player from the home screen into the first campaign map.</summary>
+/// <summary>
+/// The tutorial that leads a new player from the home screen to the heroes for the first campaign map. The player chooses one and starts alone.
+/// </summary>
 static class CampaignLesson
 {
     public const int FirstMap = 1;
@@ -28,16 +30,7 @@ static class CampaignLesson
             .Press("home_map", static () => View.selectMapCampaignContainer.elements[0], static () => View.selectMapCampaignContainer.OnSelect(FirstMap))
             .Highlight("home_map_start", static () => View.mapInfoContainer.QuestArea, isMasked: true)
             .Press("home_choose", static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart(), Lesson.Soon)
-            .StartFirstMap("home_hero")
+            .Highlight("home_hero", static () => View.selectHeroUIContainer.HeroArea, isMasked: true)
             .Run();
     }
-
-    /// <summary>The step that starts the first map with the hero of the first battle.</summary>
-    public static Lesson StartFirstMap(this Lesson lesson, string key) => lesson.Step(new()
-    {
-        stepKey = key,
-        onStart = static () => View.selectHeroUIContainer.OnShowViewWithID(DataAdventureAPI.TUTORIAL_CHARACTER),
-        cloneObject = static () => View.selectHeroUIContainer.SelectButton,
-        callback = static () => View.selectHeroUIContainer.OnSelectAdventure(),
-    });
 }

@@ -8,7 +8,8 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Shell;
 
 /// <summary>
-/// A banner that shows one notice at a time, near the top and where it hides nothing that is read. It ignores clicks and waits during scene changes.
+/// A banner that shows one notice at a time, near the top and where it hides nothing that is read. It ignores clicks and waits during scene changes and while a
+/// result is shown.
 /// </summary>
 public abstract class NotiBanner<TNotice> : Node where TNotice : class
 {
@@ -53,9 +54,17 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     /// <summary>Places count from the middle of the upper edge, corners from the lower left of the window.</summary>
     Vector2 ToCorner => new((Parent!.Size.X - Width) / 2, Parent.Size.Y - BannerHeight);
 
-    public void Push(TNotice item) => waitingQueue.Enqueue(item);
+    static bool IsResultShown => IsResult(IngameViewUIManager.instance.currentViewIndex) || IsResult(ViewController.instance.currentView?.index);
 
-    /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later.</summary>
+    public void Push(TNotice item)
+    {
+        if (!waitingQueue.Append(_current).Any(other => other is not null && IsRepeat(other, item))) waitingQueue.Enqueue(item);
+    }
+
+    /// <summary>Whether a notice repeats one that is waiting or shown, and can be dropped.</summary>
+    protected virtual bool IsRepeat(TNotice earlier, TNotice notice) => false;
+
+    /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later, or calls <see cref="Finish"/> to skip the notice.</summary>
     protected abstract void ShowNotice(TNotice notice);
 
     protected void Show(string text)
@@ -76,7 +85,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
             .OnCompleted(Finish);
     }
 
-    void Finish()
+    protected void Finish()
     {
         _current = null;
         QuietPlace.Leave(this);
@@ -86,13 +95,16 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
 
     protected override void OnUpdate()
     {
-        if (LoadingController.IsCovered) Pause();
+        if (LoadingController.IsCovered || IsResultShown) Pause();
         else if (_current is null)
         {
             if (waitingQueue.TryDequeue(out _current)) ShowNotice(_current);
         }
         else if (Clock.RealTime >= _nextLook) GiveWay();
     }
+
+    static bool IsResult(ViewIndex? view) => view is ViewIndex.CampaignModeOverView or ViewIndex.EndlessModeOverView or ViewIndex.MirageClearedView
+        or ViewIndex.ChallengeModeOverView or ViewIndex.DungeonRunResultView;
 
     void GiveWay()
     {

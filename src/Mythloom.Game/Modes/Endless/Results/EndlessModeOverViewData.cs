@@ -5,7 +5,7 @@ namespace Mythloom.Game.Modes;
 
 /// <summary>The summary of a finished endless run. All rewards in it are already given.</summary>
 /// <param name="passiveSelecting">The blessings of gods.</param>
-/// <param name="stage">Where the run ended.</param>
+/// <param name="stage">Where the run ended. Without a victory, skipped stages are left out.</param>
 /// <param name="goldKeep">The rate that is named beside the gold.</param>
 /// <param name="leftoverInventory">Carried items that were not used, the energy that came back, and rewards of the loop that were not shown yet.</param>
 /// <param name="scenery">The place at which the run ended.</param>

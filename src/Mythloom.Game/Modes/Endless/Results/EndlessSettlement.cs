@@ -79,7 +79,9 @@ public static class EndlessSettlement
         var shares = SharesOf(result, difficulty);
         var (gold, gems) = BaseGameplayMode.WithdrawInventoryCurrency(shares.Gold, shares.Gems);
 
-        float used = difficulty.staminaPrepay + difficulty.staminaPerStage * EndlessGameplayMode.LocalStageOf(run.stage);
+        // Only a victory makes up for skipped stages.
+        int stage = result == GameEndResult.Win ? run.stage : run.stage - record.skippedStages;
+        float used = difficulty.staminaPrepay + difficulty.staminaPerStage * EndlessGameplayMode.LocalStageOf(stage);
         int refund = result == GameEndResult.Win ? 0 : Math.Max(0, (int)MathF.Ceiling((1 - used) * record.staminaEntry));
         if (refund > 0)
         {
@@ -91,7 +93,7 @@ public static class EndlessSettlement
         int map = record.currentMapData.nodeMap?.GetCurrent() is null ? MapGeneration.GetLoopMap(difficulty.id) : record.currentMapData.currentMapID;
         var kills = run.generalRunInfo;
         return new(
-            result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], run.stage, gold, 1 + CurrencyBonus,
+            result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], stage, gold, 1 + CurrencyBonus,
             gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers,
             GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName)
         {

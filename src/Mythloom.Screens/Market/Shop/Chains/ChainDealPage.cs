@@ -39,6 +39,8 @@ public abstract class ChainDealPage : ShopPackcontainer
 
     protected override string Key => $"{Name}_tab";
 
+    protected override bool HasReward => !IsOutOfStock();
+
     protected abstract float SecondsLeft { get; }
 
     public override void OnShow()

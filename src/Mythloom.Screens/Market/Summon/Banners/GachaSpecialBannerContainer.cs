@@ -49,7 +49,8 @@ sealed class GachaSpecialBannerContainer : GachaBannerContainer
 
     protected override void ShowResults(List<GachaResultData> results)
     {
-        PopupController.instance.ShowPopup(new RewardPopupParam(results.ConvertAll(static result => result.Credited), []));
+        var heroes = results.FindAll(static result => result.item.itemType == ItemType.Hero);
+        PopupController.instance.ShowPopup(new RewardPopupParam(results.ConvertAll(static result => result.Credited), heroes));
         ShowPity(isGrowing: true);
     }
 

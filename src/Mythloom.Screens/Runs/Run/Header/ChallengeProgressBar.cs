@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Run;
 /// <summary>The task of a challenge and the number of turns played. It replaces the progress of the stages.</summary>
 public sealed class ChallengeProgressBar : Node
 {
-    const float BarWidth = 400, AboveBar = -20;
+    const float BarWidth = 400, AboveBar = -20, WithoutBar = -34;
 
     readonly Label challengeTitleTxt = new(Theme.Type.Body with { Size = 24 })
     {
@@ -30,6 +30,8 @@ public sealed class ChallengeProgressBar : Node
     public void SetTurn(int currentTurn, bool isWin)
     {
         (challengeTitleTxt.Text, challengeValueTxt.Text) = LocalizeUtility.GetChallengeLocalize(currentTurn, _turnCheck, isWin, _isRequiredKillEnemy);
+        _turns.On = challengeValueTxt.Text.Length > 0;
+        challengeTitleTxt.Place = new(0, _turns.On ? AboveBar : WithoutBar);
         _turns.Value = _turns.Before = Math.Min(1, currentTurn / (float)Math.Max(1, _turnCheck));
     }
 }

@@ -73,7 +73,8 @@ public sealed class QuestBoard : PanelPopup
 
     void Refresh()
     {
-        campaignQuestBoard.On = data.mode == GameMode.Campaign;
+        // Only the endless mode has events that give quests.
+        (campaignQuestBoard.On, worldQuestBoard.On) = (data.mode == GameMode.Campaign, data.mode == GameMode.Endless || _world?.Quests.Count > 0);
         if (campaignQuestBoard.On) campaignQuestBoard.Init(CampaignQuestController.instance.Quests);
         worldQuestBoard.Init(_world?.Quests ?? []);
         heroQuestBoard.Init(questStack?.Quests.Where(quest => quest.QuestStatus == QuestStatus.Active) ?? []);
