@@ -26,7 +26,7 @@ public sealed class LegibilityTests : IDisposable
     [
         ("CardInHand.*: covered", "A card of the hand rises under the pointer."),
         ("CardInHand.*: runs into|CardTrailControl/.*: runs into", "Cards of the hand lie over each other."),
-        ("CardInHand.*: letters of (9|10)", "The longest rules, and long words on covered cards, shrink a little. Under the pointer the card is large."),
+        ("CardInHand.*: letters of 10", "On a covered card, a long word shrinks a little rather than break."),
         ("EffectIconUIElement.*: a target", "Effects lie in a narrow row between Health and cards. A click on any of them explains all."),
         ("(Player|Enemy)UIManager/Button: covered", "The button over a figure is large, and its effects lie on its feet."),
         ("StillWater/Node/Mirror: covered", "The figure can be pressed too, but the button on it leads on."),
