@@ -4,6 +4,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
@@ -33,7 +34,9 @@ public sealed class SkinTests : IDisposable
         DataInventoryAPI.AddCharacterSkin(SecondSkin);
         ViewController.instance.OnSwitchView(ViewIndex.SelectMapCampaignView);
         Player.Run(1);
-        Tap("Map 1", "Choose a hero", $"Hero {Atalanta}", "skins");
+        Tap("Map 1", "Choose a hero", $"Hero {Atalanta}");
+        Assert.Empty(InSight.Seen<Seal>(InSight.Named<Button>("skins")!));
+        Tap("skins");
         Assert.Equal("NextSkin Worn", Offered);
         Tap($"Skin {SecondSkin}");
         Assert.Equal(("PreviousSkin WearSkin", Atalanta), (Offered, DataAPIController.GetEquippedSkinId(Atalanta)));

@@ -70,12 +70,12 @@ public static partial class DungeonGenerator
     public static List<T> PickAtRandom<T>(IEnumerable<T> items, int count, SeededRandom random) =>
         [.. items.Select(item => (Item: item, Key: random.Next(int.MaxValue))).ToList().OrderBy(entry => entry.Key).Take(count).Select(entry => entry.Item)];
 
-    /// <summary>The first range is also used for lower tiers.</summary>
     static void GenerateRoomStates(Dungeon dungeon)
     {
         foreach (var room in dungeon.Rooms) room.state = room.coordinate.y == 0 ? Dungeon.Room.State.Next : Dungeon.Room.State.Far;
     }
 
+    /// <summary>The first range is also used for lower tiers.</summary>
     static List<WeightElement> GetMapCursePool(ConfigDungeonMapRecord mapRecord, int tier)
     {
         var ranges = mapRecord.cursePoolIdByTierRanges;

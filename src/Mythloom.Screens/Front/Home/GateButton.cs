@@ -55,7 +55,7 @@ sealed class GateButton : Button
         Motion = new AdvanceButtonMotion(_medallion = Body.Add(new Node { Fill = true }));
         var corner = new Vector2(radius * .74f, radius * .7f);
         _medallion.Add(_face = new Surface(Face), _icon = new Icon(icon, radius * 1.18f, SKColors.White) { Anchor = Anchor.Centre });
-        _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner });
+        _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner, On = false });
         _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(NewsMark.Of(topics), _ownDot));
         _style = caption == Caption.OnTag ? Theme.Type.Strong with { Size = 17 } : Theme.Type.Carved(caption == Caption.Beside ? 30 : radius > 40 ? 28 : 24);
         _name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
