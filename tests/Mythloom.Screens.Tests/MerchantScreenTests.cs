@@ -58,9 +58,10 @@ public sealed class MerchantScreenTests
         trip.Stage.Picture("merchant-greeting");
         int cards = RunDeck.Count;
         Coins = 999;
-        trip.Tap("Restock");
+        trip.Tap("Cards");
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Tap("Goods", "Cards");
+        Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
         trip.Stage.Picture("merchant-sold-out");
         Assert.DoesNotContain(Texts.General("service_used"), InSight.Words());
         trip.Tap("Removal service");

@@ -99,6 +99,7 @@ public sealed class StoryScreenTests : IDisposable
         Meet(SpecialEvent.EVENT_FAKE_MERCHANT_KEY, () => DataAPIController.SetData(100, DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin));
         Stage.Answer(1);
         Stage.Run(2);
+        Stage.Tap(Texts.General("shelf_cards"));
         Stage.Picture("story-shop");
         _player.Hands.PlayUntil(() => IsAtOffer);
         Assert.Single(DataAdventureAPI.Deck(), card => card.id == ConfigCardData.PetrifiedID);

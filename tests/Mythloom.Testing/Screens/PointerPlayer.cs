@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Campaign;
+using Mythloom.Screens.Goods;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Combat;
@@ -137,9 +138,11 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
     bool Shop(Button leave, List<Button> pressable)
     {
         int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
-        foreach (string name in (string[])["Card for sale 0", "Goods", "Goods for sale 0", "Removal service"])
-            if (pressable.Find(button => IsCalled(button, name)) is { } button && _done.Add($"{Map} {stage} {name}")) return Press(button);
-        return Press(leave);
+        foreach (string name in (string[])["Goods for sale 0", "Removal service", "Card for sale 0"])
+            if (pressable.Find(button => button.Name == name) is { } button && _done.Add($"{Map} {stage} {name}")) return Press(button);
+        return RunScene.Current!.Views.currentView is MerchantShopView shop && _done.Add($"{Map} {stage} cards")
+            ? Do("Cards", () => Hands.Tap(shop.btnCardToBuy))
+            : Press(leave);
     }
 
     /// <summary>Selects a card, and perhaps a gem for it. Leaves the list if neither is possible.</summary>

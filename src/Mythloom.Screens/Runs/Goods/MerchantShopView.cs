@@ -85,7 +85,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         _tabs.Changed = _ => ShowShelf();
         StockGoods();
         StockCards();
-        _tabs.Select((int)(_shop.Offer.lsAttachmentGem.Count == 0 && _shop.CanBuyCard ? RerollType.Card : RerollType.Consume));
+        _tabs.Select((int)RerollType.Consume);
     }
 
     public override void OnShowView(Action? callBack)
@@ -142,7 +142,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     void ShowShelf()
     {
-        if (Shelf == RerollType.Card && !_shop.CanBuyCard && !_shop.CanReroll(RerollType.Card))
+        if (Shelf == RerollType.Card && !_shop.CanBuyCard)
         {
             FlashNoti.OnShow("cards_sold_out");
             _tabs.Select((int)RerollType.Consume);
