@@ -116,17 +116,15 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void The_campfire_says_at_once_that_there_is_no_bead_to_set()
+    public void The_campfire_lists_no_card_without_a_bead_and_then_asks_again()
     {
         using var game = Begin();
         Mode.stageManager.OnEnterNewEvent(StageEventType.Campfire, 0);
         game.Stage.Answer(2);
-        game.Stage.Run(.5);
-        var locked = InSight.Named<Button>("Answer 2")!;
-        Assert.Equal((Texts.General("no_card_takes_gem"), false), (InSight.Words(locked).Single(), locked.Usable));
-        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 1);
-        game.Stage.Run(.5);
-        Assert.Equal((Texts.Dialogue("campfire_gem"), true), (InSight.Words(locked).Single(), locked.Usable));
+        game.Stage.Run(1);
+        Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
+        game.Stage.Tap("Leave list");
+        game.Stage.Answer(1);
         game.Stage.ReadToTheEnd();
         Assert.Equal(2, Mode.CurrentStage);
         Assert.Empty(game.Complaints);
@@ -155,7 +153,6 @@ public sealed class DialogueTests
     [InlineData("curse", StageEventType.Trap, "1, -")]
     [InlineData("bet", StageEventType.Gambler, "1, home, 1, Confirm")]
     [InlineData("reach", StageEventType.CleansingFountain, "2")]
-    [InlineData("drink", StageEventType.CleansingFountain, "1, -")]
     [InlineData("wash", StageEventType.CleansingFountain, "1, Confirm")]
     [InlineData("search", StageEventType.SecretLibrary, "2, 1, Confirm, -")]
     [InlineData("card", StageEventType.LuckyGodBlessing, "1, home, Reward card 0, Take reward")]
@@ -165,7 +162,6 @@ public sealed class DialogueTests
         var stage = game.Stage;
         DataAdventureAPI.ChangeCurrency(CurrencyType.Gold, 46);
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
-        if (way == "wash") DataAdventureAPI.AddCardToAdventureDeck(new(ConfigCardData.BleedID));
         Mode.stageManager.OnEnterNewEvent(type, 0);
         DataAPIController.SetData(2, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);
         foreach (string press in presses.Split(", "))

@@ -71,7 +71,7 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_smith_lights_only_what_he_can_do_and_leaving_ends_the_visit()
+    public void The_smith_offers_what_he_has_not_used_up_and_leaving_ends_the_visit()
     {
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 2);
         _trip.Enter(StageEventType.BlackSmith, 0);
@@ -82,8 +82,9 @@ public sealed class EventChoiceScreenTests : IDisposable
         _trip.Stage.Run(1);
         _trip.Stage.Picture("choice-smith");
         // No card has a bead yet.
-        Assert.False(_trip.Stage.CanPress(Named<Button>("Smith service Remove")!));
-        _trip.Tap("Smith service Attach", "Listed card 0", "Card info");
+        _trip.Tap("Smith service Remove");
+        Assert.Contains(Texts.General("no_card_has_gem"), Words());
+        _trip.Tap("Leave list", "Smith service Attach", "Listed card 0", "Card info");
         Assert.Equal(PopupIndex.CardInfoPopup, PopupController.instance.GetTopPopupIndex());
         _trip.Stage.Press(Key.Escape);
         _trip.Stage.Run(1);

@@ -50,12 +50,12 @@ public sealed class MerchantScreenTests
     }
 
     [Fact]
-    public void A_merchant_with_cards_only_opens_at_once_and_shows_them_until_they_are_sold_out()
+    public void A_merchant_with_cards_only_shows_them_until_they_are_sold_out()
     {
         using ShoppingTrip trip = new();
         trip.Enter(StageEventType.MerchantCardOnly);
-        Assert.Contains(Texts.Dialogue("merchant_greeting"), InSight.Words());
-        trip.Stage.Picture("merchant-greeting");
+        Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
+        trip.Stage.Picture("merchant-no-goods");
         int cards = RunDeck.Count;
         Coins = 999;
         trip.Tap("Cards");
@@ -76,9 +76,9 @@ public sealed class MerchantScreenTests
         trip.Enter(StageEventType.Merchant);
         int cards = RunDeck.Count, bead = ConfigController.ConfigCardData.GetRecordByKeySearch(RunDeck[^1].id)!.listAvailableGem[0];
         Coins = 100;
+        trip.Tap("Gem service");
         Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
-        Assert.False(trip.Stage.CanPress(InSight.Named<Button>("Gem service")!));
-        trip.Stage.Picture("no-gem-service");
+        trip.DoubleClick("Leave list");
         trip.Tap("Removal service");
         trip.DoubleClick("Leave list");
         trip.Tap("Removal service", "Listed card 0");

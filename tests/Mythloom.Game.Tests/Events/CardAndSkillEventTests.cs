@@ -92,6 +92,17 @@ public class CardAndSkillEventTests
         Assert.Equal((true, ""), (walk.IsOver, Changes));
     }
 
+    [Theory]
+    [InlineData(false, "merchant_greeting")]
+    [InlineData(true, "merchant_greeting_free")]
+    public void The_merchant_greets_the_hero_before_he_opens_his_shop(bool isFree, string greeting)
+    {
+        using EventWalk walk = new(Merchant, () => WorldInformation.SetNPCData(NPC.Merchant, new MerchantNPCInfo(isFree)), stopsAtEveryLine: true);
+        Assert.Equal((Texts.Dialogue(greeting), false), (walk.Shown, walk.IsOver));
+        walk.Answer(0);
+        Assert.True(walk.IsOver);
+    }
+
     [Fact]
     public void Odin_repeats_a_question_until_it_is_answered()
     {

@@ -67,7 +67,7 @@ public class EncounterTests
     [Theory]
     [InlineData(StageEventType.CampfireStory, 1, "FirstMap")]
     [InlineData(StageEventType.CampfireStory, 2, "Story")]
-    [InlineData(StageEventType.CleansingFountainStory, 2, "StoryWithoutCurse")]
+    [InlineData(StageEventType.CleansingFountainStory, 2, "Story")]
     public void A_story_form_opens_with_its_own_words_and_is_saved_as_picked(StageEventType type, int map, string opening)
     {
         using Traveller player = new();

@@ -86,12 +86,12 @@ public class EventOutcomeTests
     }
 
     [Theory]
-    [InlineData(0, "Win")]
-    [InlineData(100, "Lose")]
-    public void The_ferryman_says_that_he_takes_nothing_from_an_empty_purse(int gold, string then)
+    [InlineData(1, "Lose")]
+    [InlineData(6, "Win")]
+    public void Only_a_six_is_a_free_passage_even_for_an_empty_purse(int die, string then)
     {
-        using EventWalk walk = new(SafeHarbor, () => EventWalk.SetMoney(gold, 0, 0));
-        SetDice(1);
+        using EventWalk walk = new(SafeHarbor, static () => EventWalk.SetMoney(0, 0, 0));
+        SetDice(die);
         Answer(walk, "00");
         Assert.Equal(then, EventWalk.Record.currentDialogue);
     }
@@ -313,12 +313,12 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void The_gambler_offers_no_bet_to_an_empty_purse()
+    public void An_empty_purse_bets_nothing()
     {
         using EventWalk walk = new(Gambler, static () => EventWalk.SetMoney(0, 0, 0));
-        Assert.Equal(Texts.Dialogue("gambler_empty_purse"), walk.Shown);
-        walk.Answer(0);
-        Assert.True(walk.IsOver);
+        SetDice(4);
+        Answer(walk, "0000");
+        Assert.Equal((0, true), (DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Gold), walk.IsOver));
     }
 
     [Fact]
@@ -326,7 +326,7 @@ public class EventOutcomeTests
     {
         using EventWalk walk = new(CleansingFountain);
         string opening = walk.Shown;
-        DataAPIController.SetData("Removed", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
+        DataAPIController.SetData("StartWithoutCurse", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
         walk.Restart(crashes: false);
         Assert.Equal((opening, false), (walk.Shown, walk.IsOver));
     }

@@ -77,7 +77,7 @@ public sealed class SpecialEventTests : IDisposable
     [Theory]
     [InlineData("> rob 1/3|> pay 30 coins", 67, 70, 0, 1, 1)]
     [InlineData("> pay 500 coins|> give 5 gold|> cards 6002, 2 x 8", 105, 0, 3, 1, 1)]
-    [InlineData("> give relic ebon_cloak|> give relic ebon_cloak|> give relic passenger|> give relic passenger", 100, 140, 0, 1, 1)]
+    [InlineData("> give relic ebon_cloak|> give relic ebon_cloak|> give relic passenger|> give relic passenger", 100, 100, 0, 1, 1)]
     [InlineData("> give 9 gems Legendary", 100, 100, 0, 10, 1)]
     [InlineData("> take 1 gem", 100, 100, 0, 0, 1)]
     [InlineData("> take 5 gems|> refund", 100, 100, 0, 0, 0)]

@@ -7,9 +7,6 @@ namespace Mythloom.Game.Events;
 public enum ChoiceNeed
 {
     Nothing,
-
-    /// <summary>A bead that one of the cards can take.</summary>
-    Bead,
     RoomForSalve,
     RoomForDarkStars,
 }
@@ -18,7 +15,6 @@ static class ChoiceNeeds
 {
     public static bool IsMet(this ChoiceNeed need) => need switch
     {
-        ChoiceNeed.Bead => GemService.CardsForOwnedGems().Count > 0,
         ChoiceNeed.RoomForSalve => WorldInformation.HasRoomFor(UsableConsumableItemType.HealingSalve),
         ChoiceNeed.RoomForDarkStars =>
             WorldInformation.HasRoomFor((UsableConsumableItemType)BlazingPactEvent.RewardItem.id, BlazingPactEvent.RewardItem.amount),
@@ -27,8 +23,7 @@ static class ChoiceNeeds
 
     public static LocalText Lack(this ChoiceNeed need) => need switch
     {
-        ChoiceNeed.RoomForSalve => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
         ChoiceNeed.RoomForDarkStars => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "pact_no_room"),
-        _ => new(GameConfig.GENERAL_LOCALIZE_TABLE, "no_card_takes_gem"),
+        _ => new(GameConfig.DIALOGUE_LOCALIZE_TABLE, "treasure_no_room"),
     };
 }

@@ -38,15 +38,9 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
         AudioController.SPlayAudioCue("heal");
     }
 
-    /// <summary>Closes the dialogue and lets the player set one gem. If no card takes one, the player chooses again.</summary>
+    /// <summary>Closes the dialogue and lets the player set one gem. The list can be empty.</summary>
     public static void OfferGems(ICardModifyGemManager manager)
     {
-        if (GemService.CardsForOwnedGems().Count == 0)
-        {
-            FlashNoti.OnShow("no_card_takes_gem");
-            DialogueEventBroadcaster.RestorePerformAction();
-            return;
-        }
         DialogueUIController.instance.CloseUIDialogue(() =>
         {
             DialogueEventBroadcaster.EndDialogue();

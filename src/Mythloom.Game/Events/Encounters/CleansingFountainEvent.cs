@@ -15,9 +15,8 @@ public class CleansingFountainEvent : Encounter
 
     public override StageEventType Type => StageEventType.CleansingFountain;
 
-    /// <summary>The story version only offers to remove curses. Who has none is offered a drink in place of that.</summary>
-    protected override string Opening =>
-        (IsStory ? "Story" : base.Opening) + (DataAdventureAPI.Deck().Exists(CardInHandData.IsCursedCard) ? "" : "WithoutCurse");
+    /// <summary>The story version only offers to remove curses.</summary>
+    protected override string Opening => IsStory ? "Story" : base.Opening;
 
     protected override string Stakes => Texts.Dialogue("fountain_stakes");
 

@@ -84,7 +84,6 @@ public sealed class GamblerEvent : Encounter
     protected override void GoOn(string place)
     {
         if (place == EventDiceRoller.Rolling) ShowDie(ApplyRoll);
-        else if (place == Opening && Stake < 1) Say("EmptyPurse");
         else Say(place, place == Again ? Lose : null);
     }
 

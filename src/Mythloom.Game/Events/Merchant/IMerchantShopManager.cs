@@ -15,9 +15,6 @@ public interface IMerchantShopManager
     /// <summary>Everything is free.</summary>
     bool IsFree { get; }
 
-    /// <summary>What the merchant says when the shop opens; null if he has spoken before.</summary>
-    LocalText? Greeting => null;
-
     void OnBuyCard(MerchantEventData data, ConfigCardDataRecord card, Vector2 position)
     {
         CardRewards.Add(new(card.id));

@@ -6,7 +6,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Anansi's shop, which opens at once. When the run is resumed here, the offer is unchanged.</summary>
+/// <summary>Anansi's shop, which opens after a greeting. When the run is resumed here, the greeting is repeated and the offer is unchanged.</summary>
 public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 {
     /// <summary>On this map, a merchant stands on an early stage. The hero gets a minimum of coins there, so that something can be bought.</summary>
@@ -18,9 +18,6 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
     public override StageEventType Type => StageEventType.Merchant;
 
     public bool IsFree { get; private set; }
-
-    public LocalText? Greeting => (IsFree ? FixDialogueLoader.instance.MerchantMeetMerchant
-        : ResourceLoader.instance.GetDialogue<DialogueDataSO>("Merchant/Greeting"))?.DialogueLines[0].dialogueLines[0];
 
     public static MerchantEventData GetMerchantEventData() => new() { lsCard = MerchantStock.Cards(), lsAttachmentGem = MerchantStock.Goods() };
 
@@ -40,12 +37,17 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
         else Stock();
         IsFree = WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService;
         Ui.UnlockStageEventView(null, Uncovering);
-        OnEndCallback();
+        RegisterEvent();
+        var greeting = IsFree ? FixDialogueLoader.instance.MerchantMeetMerchant : ResourceLoader.instance.GetDialogue<DialogueDataSO>("Merchant/Greeting");
+        EventDialogueProvider.ShowProvider(greeting, OnEndCallback);
     }
 
-    /// <summary>Opens the shop. The event ends when the player leaves it.</summary>
-    public override void OnEndCallback() =>
-        IngameViewUIManager.instance.OnSwitchView(new MerchantShopParam(this, _merchantData));
+    /// <summary>Called when the greeting ends. The event ends when the player leaves the shop.</summary>
+    public override void OnEndCallback()
+    {
+        UnregisterEvent();
+        if (!IsRunOver) IngameViewUIManager.instance.OnSwitchView(new MerchantShopParam(this, _merchantData));
+    }
 
     public void OnLeave(MerchantEventData data) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, InThisRun(() =>
     {

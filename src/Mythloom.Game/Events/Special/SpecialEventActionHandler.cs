@@ -10,8 +10,6 @@ namespace Mythloom.Game.Events;
 /// <summary>Applies the actions of special events to the run. Each action changes the run first and shows the change afterwards.</summary>
 public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) : IBranchActionHandler
 {
-    const int CoinsForCommonRelic = 25, CoinsPerRarity = 15;
-
     static IRunView View => IRunView.Current;
 
     public void HandleReward(List<OpenRewardData> treasures, List<Item> rewards, EnemyTier tier, float factor)
@@ -50,19 +48,12 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
         Advance();
     }
 
-    /// <summary>A unique relic that the hero has already is replaced by Coins.</summary>
+    /// <summary>A unique relic that the hero has already is not added again.</summary>
     public void HandleAddWorldItem(List<WorldItemToAdd> items)
     {
-        int coins = items.Sum(CoinsInsteadOf);
-        var added = WorldInformation.AddWorldItem([.. items.Where(item => CoinsInsteadOf(item) == 0).Select(item => new WorldItemData(item.key, item.amount))]);
-        var resume = Pause();
-        var next = coins == 0 ? resume : parent.InThisRun(() =>
-        {
-            FlashNoti.OnShow(GameConfig.DIALOGUE_LOCALIZE_TABLE, "gift_held_already");
-            GiveCoins(coins, resume);
-        });
-        if (added.Count > 0) View.ShowFound(added, next);
-        else next();
+        var added = WorldInformation.AddWorldItem([.. items.Select(item => new WorldItemData(item.key, item.amount))]);
+        if (added.Count > 0) View.ShowFound(added, Pause());
+        else Advance();
     }
 
     public void HandleRemoveWorldItem(List<WorldItemToAdd> items)
@@ -116,7 +107,9 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
             return;
         }
         var resume = Pause();
-        GiveCoins(record.coinSpent, parent.InThisRun(() => WorldActionSteps.AddCards(record.cardBought.ConvertAll(id => new CardInHandData(id)), resume)));
+        var coins = Item.Currency(CurrencyType.Coin, record.coinSpent);
+        Give(coins);
+        View.ShowRewards([coins], parent.InThisRun(() => WorldActionSteps.AddCards(record.cardBought.ConvertAll(id => new CardInHandData(id)), resume)));
     }
 
     public void OnFinishFakeMerchant(bool isBuy, EncounterFakeMerchantActionSO encounter)
@@ -140,20 +133,6 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
             if (index < 0) items.Add(Item.Currency(currency, amount));
             else items[index] += (int)MathF.Ceiling(amount * factor);
         }
-    }
-
-    /// <summary>0 unless it is a unique relic that the hero has. Burdens and quest items are worth nothing.</summary>
-    static int CoinsInsteadOf(WorldItemToAdd item) =>
-        SpecialEventCollection.GetItems(item.key) is { IsUnique: true, isBurden: false, worldItemType: not WorldItemType.QuestItem } relic
-        && WorldInformation.instance!.GetAllWorldItemKey().Contains(item.key)
-            ? CoinsForCommonRelic + CoinsPerRarity * (int)relic.rarity
-            : 0;
-
-    static void GiveCoins(int amount, Action shown)
-    {
-        var coins = Item.Currency(CurrencyType.Coin, amount);
-        Give(coins);
-        View.ShowRewards([coins], shown);
     }
 
     static void Give(Item item)

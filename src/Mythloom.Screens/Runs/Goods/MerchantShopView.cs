@@ -24,7 +24,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     /// <summary>Stands behind the counter, which hides his feet.</summary>
     readonly Figure _merchant = new() { Anchor = Anchor.BottomLeft, Pivot = Anchor.Bottom, Place = new(290, 330), Scale = new(1.02f) };
 
-    readonly MerchantGreeting _greeting = new() { Anchor = Anchor.BottomLeft, Place = new(38, 866) };
     readonly BuyArea buyArea = new() { Anchor = Anchor.BottomLeft, Place = new(50, 180) };
     readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 300) };
     readonly ServiceShopUIContainer removeCardService, attachGemService;
@@ -40,7 +39,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     {
         (_boards, openAudio) = (boards, "hand_bell");
         var stall = Add(new Node { Anchor = Anchor.Bottom, Size = new(1920, 1080) });
-        stall.Add(_merchant, buyArea, _greeting, _shelf);
+        stall.Add(_merchant, buyArea, _shelf);
         stall.Add(_leave = new TextButton("", icon: MaterialIconKind.ArrowLeft)
         {
             Name = "Leave shop", Anchor = Anchor.BottomLeft, Place = new(50, 44), Size = new(270, 82), Clicked = Leave,
@@ -78,7 +77,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         (_removesCards, _setsBeads) = (hasGoods || !param.Offer.isRemovedCard, hasGoods || !param.Offer.isAttachGem);
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
-        _greeting.Say(param.Manager.Greeting);
         (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);
@@ -160,8 +158,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
         foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
-        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree,
-            lack: !_setsBeads ? OnlyCards : !_shop.Offer.isAttachGem && GemService.CardsForOwnedGems().Count == 0 ? "no_card_takes_gem" : null);
+        attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
         _reroll.On = _shop.CanReroll(Shelf);
     }
 

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Mythloom.Screens.Goods;
 
-/// <summary>A service that the merchant offers once per visit, with its price. It is dark after use, and while it is of no use.</summary>
+/// <summary>A service that the merchant offers once per visit, with its price. It is dark after use, and when it is not offered.</summary>
 sealed class ServiceShopUIContainer : Button
 {
     const float TextLeft = 166;
@@ -39,7 +39,7 @@ sealed class ServiceShopUIContainer : Button
         body.Add(_face = new Surface(Face), medal, _heading, _words, _price);
     }
 
-    /// <param name="lack">Key of a general text that says why the service is not offered or of no use now; null if it is, or was until it was used.</param>
+    /// <param name="lack">Key of a general text that says why the service is not offered; null if it is, or was until it was used.</param>
     public void Init(bool isUsed, int price, bool isFree, string? lack = null)
     {
         bool isOffered = !isUsed && lack is null;

@@ -49,6 +49,6 @@ public sealed class SafeHarborEvent : Encounter
         int percent = PercentLost(Saved.rollingValue);
         Int2 lost = new(SaveRemainder(CurrencyType.Gold, percent), SaveRemainder(CurrencyType.Diamonds, percent));
         Store(record => record.doubleDiceValue = lost);
-        Say(lost == default ? "Win" : "Lose");
+        Say(percent == 0 ? "Win" : "Lose");
     }
 }

@@ -13,8 +13,6 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
 
     public override StageEventType Type => StageEventType.CorruptedCleansingFountain;
 
-    protected override string Opening => "Start";
-
     protected override string Stakes => Texts.Dialogue("foul_stakes");
 
     public override void OnPerform(int index, Vector2 pos) => GoOn(index switch { Gamble => EventDiceRoller.Rolling, Attack => BeforeBattle, _ => Fled });
@@ -50,7 +48,7 @@ public sealed class CorruptedFountainEvent : CleansingFountainEvent
     /// <summary>Continues as the normal fountain, with the same dice.</summary>
     void BecomeClean()
     {
-        Store(record => (record.eventType, record.currentDialogue) = (StageEventType.CleansingFountain, base.Opening));
+        Store(record => (record.eventType, record.currentDialogue) = (StageEventType.CleansingFountain, Opening));
         EventBattle.Leave(static () => StageEventController.instance.EnterEvent(StageEventType.CleansingFountain));
     }
 }

@@ -10,13 +10,10 @@ sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 {
     const float Point = 98, ShortPoint = 44, HalfWidth = 40, Overlap = 10;
 
-    /// <summary>Distance from the middle of the paper to a speaker above or below it, if there is one.</summary>
+    /// <summary>Distance from the middle of the paper to a speaker above it, if there is one.</summary>
     public float? SpeakerAbove { get; init; }
 
-    /// <inheritdoc cref="SpeakerAbove"/>
-    public float? SpeakerBelow { get; init; }
-
-    bool HasPoint => PointsTo != 0 || (SpeakerAbove ?? SpeakerBelow) is not null;
+    bool HasPoint => PointsTo != 0 || SpeakerAbove is not null;
 
     protected override float Reach => 60 + (PointsTo != 0 ? Point : HasPoint ? ShortPoint : 0);
 
@@ -45,16 +42,15 @@ sealed record PaperFace(Vector2 Size, int PointsTo = 0) : Ornament(Size)
 
     SKPoint[] CornersOfPoint()
     {
-        if (SpeakerAbove is { } above) return Upright(above, Overlap, -ShortPoint);
-        if (SpeakerBelow is { } below) return Upright(below, Size.Y - Overlap, Size.Y + ShortPoint);
+        if (SpeakerAbove is { } above) return Upright(above);
         return [At(-10, -48), At(Point, -26), At(-10, 26)];
     }
 
     /// <summary>Near the end of the paper the point leans outwards, because it has no room on the corner.</summary>
-    SKPoint[] Upright(float x, float foot, float tip)
+    SKPoint[] Upright(float x)
     {
         float room = Middle.X - 2 * CornerRadius.Popup - HalfWidth, rooted = Middle.X + Math.Clamp(x, -room, room);
-        return [new(rooted - HalfWidth, foot), new(Middle.X + Math.Clamp(x, -Middle.X, Middle.X), tip), new(rooted + HalfWidth, foot)];
+        return [new(rooted - HalfWidth, Overlap), new(Middle.X + Math.Clamp(x, -Middle.X, Middle.X), -ShortPoint), new(rooted + HalfWidth, Overlap)];
     }
 
     SKPoint At(float outward, float down) => new(Middle.X + PointsTo * (Middle.X + outward), Middle.Y + down);

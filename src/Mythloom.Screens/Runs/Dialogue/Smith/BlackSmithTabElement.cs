@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -16,7 +15,7 @@ sealed class BlackSmithTabElement : Button
 
     readonly Node content = new() { Fill = true };
 
-    /// <summary>Everything but the description, which says why the service can't be used.</summary>
+    /// <summary>Everything but the description, which stays readable when the service is used up.</summary>
     readonly Node _lit = new() { Fill = true };
     readonly Picture _icon = new() { Place = new(0, 104), Size = new(256), Mode = PictureMode.Whole };
     readonly TitleRibbon _name = new("", 32) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = Vector2.Zero };
@@ -40,14 +39,13 @@ sealed class BlackSmithTabElement : Button
     public void Init(BlackSmithData data)
     {
         string key = data.type == CardModifyGemState.Attach ? "attach_gem" : "remove_gem";
-        bool hasCards = GemService.CardsFor(data).Count > 0;
         Name = $"Smith service {data.type}";
         _name.Text = Texts.Adventure(key);
         _icon.Art = ResourceLoader.instance.GetEventIconAvatar(key);
         float breakChance = MathF.Round(100 * GameConfig.instance.RemoveGemBaseChance);
-        _rule.Text = Texts.Adventure(hasCards || data.remainUseTime < 1 ? key + "_des" : key + "_none", breakChance);
+        _rule.Text = Texts.Adventure(key + "_des", breakChance);
         txtTime.Text = $"({data.remainUseTime}/{data.maxUseTime})";
-        bool isUsable = hasCards && data.remainUseTime > 0;
+        bool isUsable = data.remainUseTime > 0;
         (Interactable, _lit.Alpha, _rule.Colour) = (isUsable, isUsable ? 1 : Unlit, isUsable ? null : Colour.Text);
     }
 
