@@ -79,8 +79,6 @@ public sealed class DeckTests : IDisposable
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Stage.Picture("deck-sample");
-        // The owned cards of the sample, not those that a deck needs.
-        Assert.Contains(Words(), static word => word.EndsWith("/14", StringComparison.Ordinal));
         Escape();
         Tap("Deck slot 1", "UseDeck", "Card 1011_0", "ConfirmAmount");
         Tap("QuickSelect", "In deck 1006_0", "Card 1002_0", "Card 1002_0");

@@ -140,8 +140,6 @@ public sealed class HeroPanelTests : IDisposable
         Player.Run(1);
         Assert.Equal(Enkidu, Panel.idCharacter);
 
-        // An owned hero keeps his level, so that he does not look lost.
-        Assert.Equal([true, false], new[] { Atalanta, Odin }.Select(static hero => Words(Named<SelectHeroUIElement>($"Hero {hero}")).Exists(static word => word != "")));
         foreach (var (hero, why) in new[] { (Atalanta, "require_character_campaign"), (Odin, "hero_not_owned") })
         {
             Tap($"Hero {hero}");

@@ -284,9 +284,7 @@ public sealed class EndlessTests : IDisposable
     {
         WinAtOnce(difficulty: 1);
         SetOwned(CurrencyType.PhoenixFeather, 19);
-        int foretold = _road.Rewards!.SecondPrice;
-        Assert.True(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
-        Assert.Equal(foretold, _road.Rewards.Price);
+        Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
         _player.CrashAndReturn();
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));

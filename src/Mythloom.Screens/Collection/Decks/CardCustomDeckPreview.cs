@@ -48,17 +48,18 @@ sealed class CardCustomDeckPreview : Node, IReadAsWhole
         bool isShort = total < limits.minCard;
         _dataSample = null;
         Show(deck, Texts.Compose($"{Tinted.Text(total, isShort ? Red : Colour.Deed)}/{limits.minCard}"), isShort
-            ? Tinted.Text(Texts.General("not_enough_card_des", limits.minCard), Red)
-            : Texts.General(total < limits.maxCard ? "deck_has_room" : "max_deck_warning", limits.maxCard - total), keepPlace);
+            ? Tinted.Text(Texts.General("not_enough_card_des", limits.minCard), Red) : "", keepPlace);
     }
 
     /// <summary>Shows each card with the number of owned and required copies.</summary>
-    public void ShowSample(List<SampleCardCollectionData> lines)
+    /// <param name="lines">The cards of the sample deck.</param>
+    /// <param name="hasCardNotOwn">Whether the player has no copy at all of one of them.</param>
+    public void ShowSample(List<SampleCardCollectionData> lines, bool hasCardNotOwn)
     {
         _dataSample = lines;
-        int size = lines.Sum(static line => line.Amount), owned = lines.Sum(static line => Math.Min(line.Owned, line.Amount));
-        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)), owned < size ? $"{owned}/{size}" : $"{size}",
-            owned < size ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : Texts.General("sample_deck_owned", size));
+        Show(lines.ConvertAll(static line => new CardCollectionData(line.Id, line.GemId, line.Amount)),
+            Texts.Compose($"{Tinted.Text(lines.Sum(static line => line.Amount), Colour.Deed)}/{ConfigController.ConfigCustomDeck.minCard}"),
+            hasCardNotOwn ? Tinted.Text(Texts.General("lacking_card_noti"), Red) : "");
     }
 
     /// <summary>Shows cards that would be removed from a deck.</summary>

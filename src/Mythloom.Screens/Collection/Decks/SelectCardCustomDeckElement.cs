@@ -48,6 +48,6 @@ sealed class SelectCardCustomDeckElement : Node
         (_card.Alpha, _owned.On) = (owned == 0 ? NotOwnedAlpha : 1, owned != null);
         if (owned is not { } copies) return;
         _card.UpdateAmount(0);
-        _owned.Text = Texts.Compose($"{Tinted.Text(copies, copies < stack.amount ? Colour.Unaffordable : Colour.Good)}/{stack.amount}");
+        _owned.Text = Texts.Compose($"{Tinted.Text(copies, copies < 1 ? Colour.Unaffordable : Colour.Good)}/{stack.amount}");
     }
 }

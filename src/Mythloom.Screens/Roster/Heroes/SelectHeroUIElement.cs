@@ -11,14 +11,11 @@ using SkiaSharp;
 namespace Mythloom.Screens.Heroes;
 
 /// <summary>
-/// The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Unlit if he cannot be selected, and without colours if the
-/// player does not own him.
+/// The portrait of a hero in a list, with level, favourite icon and an icon for a map he has won. Without colours, and with a lock, if he cannot be selected.
 /// </summary>
 public sealed class SelectHeroUIElement : Button
 {
     public const MaterialIconKind BonusSign = MaterialIconKind.StarShooting, EventSign = MaterialIconKind.ChevronTripleUp;
-
-    const float AbsentShade = .6f, AbsentText = .6f;
 
     const double BackgroundFade = .25;
 
@@ -71,14 +68,13 @@ public sealed class SelectHeroUIElement : Button
         Interactable = true;
         _head = ResourceLoader.instance.GetIconCharacter(DataAPIController.GetEquippedSkinId(data.id));
         bool hasMarks = data.CanGo && !isBG;
-        lockObj.On = !data.isUnlocked;
+        lockObj.On = !data.CanGo;
         favoriteTagGO.On = hasMarks && data.isFavorite;
         clearedObj.On = hasMarks && HasCleared(map);
         autoModeFilter.On = data.CanGo;
         testBonus.On = false;
         tempEnhanceNoti.On = data.CanGo && LimitedEventAPI.CURRENT_EVENT.Values.Any(id => LimitedEventAPI.GetMainCharacter(id) == data.id);
-        txtEnhanceLevel.Text = data.isUnlocked && !isBG && showsLevel ? CharacterEnhancementLevelText.Of(data.level) : "";
-        txtEnhanceLevel.Alpha = data.CanGo ? 1 : AbsentText;
+        txtEnhanceLevel.Text = hasMarks && showsLevel ? CharacterEnhancementLevelText.Of(data.level) : "";
         _face.Show(Face);
         if (!isBG) return;
         Alpha = 0;
@@ -105,12 +101,10 @@ public sealed class SelectHeroUIElement : Button
 
     bool HasCleared(int map) => DataCampaignModeAPI.IsClearedBy(map, data.id);
 
-    HeadFace Face(Vector2 size) =>
-        new(size, _head, !data.isUnlocked, data.isUnlocked && !data.isPlayable, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
+    HeadFace Face(Vector2 size) => new(size, _head, !data.CanGo, _isSelected, State is ControlState.Hovered or ControlState.Pressed);
 
-    /// <param name="IsDark">For a hero the player does not own.</param>
-    /// <param name="IsAbsent">For an owned hero who cannot be selected for this run: he keeps his colours, but is unlit.</param>
-    sealed record HeadFace(Vector2 Size, Artwork? Head, bool IsDark, bool IsAbsent, bool IsSelected, bool IsHovered) : Ornament(Size)
+    /// <param name="IsDark">For a hero who cannot be selected.</param>
+    sealed record HeadFace(Vector2 Size, Artwork? Head, bool IsDark, bool IsSelected, bool IsHovered) : Ornament(Size)
     {
         protected override float Reach => 46;
 
@@ -127,15 +121,14 @@ public sealed class SelectHeroUIElement : Button
             if (IsSelected) canvas.DrawGlow(window, Colour.Lamp, 30, 1);
             PaintFilling(canvas, window, Head);
             if (IsDark) PaintLampOut(canvas, window);
-            if (IsAbsent) canvas.FillPath(window, Colour.Night.Fade(AbsentShade));
-            canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark || IsAbsent ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
+            canvas.DrawMetal(window, IsSelected || IsHovered ? Metals.Gold : IsDark ? Metals.Iron : Metals.Copper, IsSelected ? 5 : 3);
         }
 
         public override void Sketch(SKCanvas canvas, float alpha)
         {
             if (Head == null) return;
             using var window = Outlines.Plate(Box, CornerRadius.Button);
-            SketchWindow(canvas, window, IsDark || IsAbsent ? Metals.Iron : Metals.Copper, alpha);
+            SketchWindow(canvas, window, IsDark ? Metals.Iron : Metals.Copper, alpha);
         }
     }
 }

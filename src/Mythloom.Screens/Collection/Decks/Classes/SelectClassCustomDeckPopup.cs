@@ -87,7 +87,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         base.Hide();
     }
 
-    /// <summary>For an empty slot, selects the first class that the deck does not contain, if possible one that is not banned.</summary>
+    /// <summary>For an empty slot, selects the first class that the deck does not contain.</summary>
     void OnSelectClassSlot(int slotIndex)
     {
         if (slotIndex > 0 && !_choice.HasMain)
@@ -97,8 +97,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
         }
         currentSlotIndex = slotIndex;
         WriteTexts();
-        OnSelect(Classes[slotIndex] > 0 ? Classes[slotIndex]
-            : _list.Offered.Concat(FilterController.AllClasses).Except(Classes).OrderBy(_list.Banned.Contains).First());
+        OnSelect(Classes[slotIndex] > 0 ? Classes[slotIndex] : _list.Offered.Concat(FilterController.AllClasses).Except(Classes).First());
     }
 
     void OnSelect(int idClass)

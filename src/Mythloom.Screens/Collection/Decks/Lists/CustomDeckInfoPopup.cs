@@ -114,7 +114,7 @@ public sealed class CustomDeckInfoPopup : PanelPopup
 
     void ShowSample()
     {
-        _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out _, out var sample));
+        _cards.ShowSample(DataCustomDeckAPI.GetSampleCardCollectionData(Deck.id, out bool hasCardNotOwn, out var sample), hasCardNotOwn);
         // A class's starting deck shows the idea of the class itself.
         _idea.Text = sample.name == "first" ? ClassBooks.Record(sample.classId).Idea : Texts.General($"{sample.name}_class_deck_des");
     }

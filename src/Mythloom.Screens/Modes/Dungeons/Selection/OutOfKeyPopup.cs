@@ -26,6 +26,6 @@ sealed class OutOfKeyPopup : InnerPopup
     protected override void WriteTexts()
     {
         base.WriteTexts();
-        (_message.Text, _confirm.Caption.Text) = (Texts.General("dungeon_out_of_key_des"), Texts.General("ok"));
+        (_message.Text, _confirm.Caption.Text) = (Texts.General("dungeon_out_of_key_des"), Texts.General("confirm"));
     }
 }
