@@ -237,7 +237,7 @@ public sealed class HomeTests
             }
             else
             {
-                Tap(game, "Not yet");
+                Tap(game, "Go");
                 Assert.Contains(InSight.Words(), words => Enumerable.Range(1, 3).Any(map => words.Contains(LocalizeUtility.MapName(map)))
                     || words.Contains(" I"));
             }

@@ -127,13 +127,14 @@ public sealed class LimitedEventTests : IDisposable
     }
 
     [Fact]
-    public void Before_the_events_are_open_a_round_is_paid_without_popups()
+    public void A_round_that_ends_before_the_events_are_open_shows_what_it_paid_as_well()
     {
         DataAPIController.SetData(false, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
         Report(TaskType.WinBattles, 25);
         Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         Stage.Run(2);
-        Assert.Equal((PopupIndex.None, 9), (Popup, Owned(CurrencyType.GenericCoin)));
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
+        Assert.Equal(9, Owned(CurrencyType.GenericCoin));
     }
 
     [Theory]
@@ -154,11 +155,11 @@ public sealed class LimitedEventTests : IDisposable
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         }
         Stage.Run(2);
-        Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Runes of Ra"));
+        Assert.Contains(Texts.General("limited_event_has_ended"), Words());
         List<string> read = [];
         var shown = Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], shown.Distinct());
-        Assert.Single(read, "Old Token");
+        Assert.Contains("Old Token", read);
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
         Tap("event");
         Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));

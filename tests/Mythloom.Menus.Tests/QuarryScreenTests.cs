@@ -133,7 +133,7 @@ public sealed class QuarryScreenTests : IDisposable
         {
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[KEY_QUARRY_EVENT_ID]);
             Stage.Run(2);
-            Assert.Contains(Words(), static text => text.StartsWith("This round is over: ") && text.Contains("Star Quarry"));
+            Assert.Contains(Texts.General("limited_event_has_ended"), Words());
             Assert.Contains(PopupIndex.RewardPopup, Stage.ClosePopups());
         }
         Open();

@@ -99,16 +99,15 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Beads_lie_in_the_bag_and_say_where_they_are_used()
+    public void The_small_bag_lists_only_what_can_be_used()
     {
         Begin((HealingSalve, 1));
-        DataAPIController.SetData(20f, DataPath.CURRENT_HP_DATA_CHARACTER);
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 5, 2);
         _game.BeginBattle();
         Stage.Tap("Bag");
         Stage.Run(.5);
-        Stage.Tap($"Cell {Texts.Adventure("gem_05_name")}");
-        Assert.Contains(InSight.Words(), words => words.Contains(Texts.General("bead_use")));
+        Assert.Throws<InvalidOperationException>(() => Stage.Tap($"Cell {Texts.Adventure("gem_05_name")}"));
+        Stage.Tap($"Cell {InventoryItemUIData.NameOf(HealingSalve)}");
         Assert.Empty(_game.Complaints);
     }
 
@@ -178,6 +177,7 @@ public sealed class BagTests : IDisposable
         Stage.Tap("Bag");
         Stage.Run(.5);
         Stage.Tap($"Cell {Texts.Adventure("gem_05_name")}");
+        Assert.Contains(InSight.Words(), words => words.Contains(Texts.General("bead_use")));
         Stage.Tap("Money");
         Stage.Tap("Cell Swallow Coin");
         Stage.Picture("bag-whole");
@@ -190,17 +190,19 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void The_bag_opens_on_a_page_that_is_not_empty_with_its_first_thing_ready()
+    public void The_whole_bag_opens_on_its_last_page_and_uses_nothing_that_was_not_chosen()
     {
         Begin((HealingSalve, 1));
         GoToMerchant();
         Tap("Bag");
         Stage.Picture("bag-opened");
-        Tap("Use");
+        Tap("Supplies");
+        Assert.Throws<InvalidOperationException>(() => Tap("Use"));
+        Tap("Cell Healing Salve", "Use");
         // At full Health it would be wasted.
         Assert.Equal(1, Held(HealingSalve));
         DataAPIController.SetData(20f, DataPath.CURRENT_HP_DATA_CHARACTER);
-        Tap("Bag", "Use");
+        Tap("Bag", "Cell Healing Salve", "Use");
         Assert.Equal(0, Held(HealingSalve));
     }
 

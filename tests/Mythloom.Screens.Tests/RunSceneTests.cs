@@ -56,10 +56,8 @@ public class RunSceneTests
         game.Stage.Run(1);
         game.Stage.Tap(new Vector2(20, 400));
         game.Stage.Run(1);
-        Press(game, Key.Escape);
         Assert.Equal([31], heard);
-        game.Stage.Picture("curses-leaving");
-        game.Stage.TapEach(1, Texts.General("confirm"));
+        Press(game, Key.Escape);
         Assert.Equal([31, -1], heard);
 
         var row = Ui.CardLayer.Add(new CurseList(400));

@@ -119,14 +119,9 @@ public static class LimitedEventAPI
 
     /// <summary>Pays out the rewards of ended events and removes their records.</summary>
     /// <param name="rewards">The rewards, which are already given.</param>
-    [UnusedByGame]
-    public static bool TryWithdrawEventData(out List<Item> rewards) => TryWithdrawEventData(out rewards, out _);
-
-    /// <inheritdoc cref="TryWithdrawEventData(out List{Item})"/>
-    /// <param name="ended">The ids of the events that were paid out.</param>
-    public static bool TryWithdrawEventData(out List<Item> rewards, out List<int> ended)
+    public static bool TryWithdrawEventData(out List<Item> rewards)
     {
-        (rewards, ended) = ([], []);
+        rewards = [];
         while (Rules is { } rules && FINISHED_EVENT.TryDequeue(out int id))
         {
             if (!HasRecord(id) || !IsEventEnded(id)) continue;
@@ -134,7 +129,6 @@ public static class LimitedEventAPI
             rewards.JoinAndMergeAmount(rules.RecollectAllReward(CONFIG_EVENT[id], slot.Type == EventType.MiniGame, slot.Key));
             DataAPIController.SetData<NorseEventData?>(null, slot.Key);
             EVENT_APIS.Remove(id);
-            ended.Add(id);
         }
         return rewards.Count > 0;
     }

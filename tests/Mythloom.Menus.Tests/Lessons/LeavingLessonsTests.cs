@@ -52,6 +52,9 @@ public sealed class LeavingLessonsTests : IDisposable
         pupil.Follow();
         Assert.Equal(keys, pupil.Steps);
         Assert.True(TutorialManager.CheckFinishedState(name));
+        // The lesson of the home screen starts the run itself.
+        Host.RunUntil(static () => PointerPlayer.Run != null);
+        Assert.Equal(Hero, DataAPIController.GetData<int>(DataPath.PLAYER_CHARACTER_ID));
         Assert.Empty(_game.Complaints);
     }
 

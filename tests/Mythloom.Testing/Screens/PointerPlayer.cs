@@ -128,7 +128,7 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         // The only questions caused by this player's own actions appear before a run starts.
         bool isAskedFor = RunScene.Current is null || PopupController.instance.GetTopPopupIndex() is not (PopupIndex.CommonPopup or PopupIndex.CommonPopup1);
         if (isAskedFor && TakeWayOn(pressable)) return true;
-        // Leaving this choice asks whether it is to be wasted, and Escape leads back to it.
+        // Leaving this choice would waste it.
         if (popup is MonsterPassivePopup { IsChoiceOpen: true })
             return pressable.Find(static button => button is MapPassiveElement) is { } curse && Press(curse);
         return idle >= Reading && Do($"Close {popup.GetType().Name}", () => Hands.Press(Key.Escape));

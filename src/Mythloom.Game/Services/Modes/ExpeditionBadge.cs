@@ -4,7 +4,7 @@ namespace Mythloom.Game.Services;
 
 public static class ExpeditionBadge
 {
-    /// <summary>Shows the badge if the first expedition that was sent out is back, or its time is up, or if rewards of an earlier one wait.</summary>
+    /// <summary>Shows the badge if the first expedition that was sent out is back or its time is up.</summary>
     public static void Raise()
     {
         var data = DataAPIController.GetRefData<AutoModeData>(DataPath.AUTO_MODE_DATA);
@@ -14,6 +14,6 @@ public static class ExpeditionBadge
             AutoRunState.ONGOING or AutoRunState.WAITING => data.nextQueueTime < TimerUtility.GetNow(),
             _ => true,
         };
-        DataNotiTrigger.TriggerEventData(NotiType.AutomodeFinish, isLit || data.rewards.Count > 0);
+        DataNotiTrigger.TriggerEventData(NotiType.AutomodeFinish, isLit);
     }
 }

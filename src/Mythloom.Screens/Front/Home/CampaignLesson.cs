@@ -7,9 +7,7 @@ using Mythloom.Screens.Lessons;
 
 namespace Mythloom.Screens.Home;
 
-/// <summary>
-/// The tutorial that leads a new player from the home screen to the heroes for the first campaign map. The player chooses one and starts alone.
-/// </summary>
+/// <summary>The tutorial that leads a new player from the home screen into the first campaign map.</summary>
 static class CampaignLesson
 {
     public const int FirstMap = 1;
@@ -30,7 +28,16 @@ static class CampaignLesson
             .Press("home_map", static () => View.selectMapCampaignContainer.elements[0], static () => View.selectMapCampaignContainer.OnSelect(FirstMap))
             .Highlight("home_map_start", static () => View.mapInfoContainer.QuestArea, isMasked: true)
             .Press("home_choose", static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart(), Lesson.Soon)
-            .Highlight("home_hero", static () => View.selectHeroUIContainer.HeroArea, isMasked: true)
+            .StartFirstMap("home_hero")
             .Run();
     }
+
+    /// <summary>The step that starts the first map with the hero of the first battle.</summary>
+    public static Lesson StartFirstMap(this Lesson lesson, string key) => lesson.Step(new()
+    {
+        stepKey = key,
+        onStart = static () => View.selectHeroUIContainer.OnShowViewWithID(DataAdventureAPI.TUTORIAL_CHARACTER),
+        cloneObject = static () => View.selectHeroUIContainer.SelectButton,
+        callback = static () => View.selectHeroUIContainer.OnSelectAdventure(),
+    });
 }

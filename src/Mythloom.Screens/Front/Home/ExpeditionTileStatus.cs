@@ -26,7 +26,7 @@ sealed class ExpeditionTileStatus : TileStatus
     void Refresh()
     {
         ExpeditionBadge.Raise();
-        if (AutoModeDataAPI.SecondsToFinish is > 0 and var left) _countdown.StartTime(0, (float)left, Texts.General("total_time"), " ", Refresh);
-        else _countdown.Text = Texts.General(AutoModeDataAPI.Data.runs.Count > 0 ? "expedition_all_back" : "no_run_in_queue_des");
+        if (AutoModeDataAPI.SecondsToFinish is > 0 and var left) _countdown.StartTime(0, (float)left, Texts.General("total_time"), ": ", Refresh);
+        else _countdown.Text = AutoModeDataAPI.Data.runs.Count > 0 ? "" : Texts.Compose($"{Texts.General("total_time")}: -- -- --");
     }
 }

@@ -33,14 +33,13 @@ public static class Gates
     public static readonly ViewGate<GachaViewData> CardPacks =
         new(ViewIndex.GachaView, static () => FeatureUnlockAPI.IS_UNLOCK_DUNGEON ? null : Texts.General("card_pack_unlock_requirement"));
 
-    public static readonly Gate Gifts = new(PopupIndex.WatchAdsPopup,
-        static () => Map(FeatureUnlockAPI.IS_UNLOCK_GACHA, Needed.campaignMapToUnlockGacha, "gifts"));
+    public static readonly Gate Gifts = new(PopupIndex.WatchAdsPopup);
 
     public static readonly Gate DailyQuests = new(ViewIndex.DailyQuestView,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));
 
     public static readonly Gate FirstWeek = new(PopupIndex.FirstWeekPassPopup,
-        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "first_week"));
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));
 
     public static readonly Gate Achievements = new(PopupIndex.AchievementPopup,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, Needed.campaignMapToUnlockAchievement, "achievement_title"));
@@ -129,7 +128,7 @@ public static class Gates
         LimitedEventAPI.CURRENT_EVENT.Values.Any(static id => !LimitedEventAPI.IsEventEnded(id))
         || (EventDailyLoginAPI.IsOpenEvent() && !EventDailyLoginAPI.IsEndEvent())
             ? null
-            : Texts.General("limited_event_none");
+            : Texts.General("limited_event_has_ended");
 
     /// <summary>What the player must do to open the Secret Library.</summary>
     internal static string LibraryCondition() => ClearCondition(Needed.ciStageDiffLevelToUnlockSecretLibrary);

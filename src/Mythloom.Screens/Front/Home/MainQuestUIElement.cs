@@ -78,7 +78,7 @@ public sealed class MainQuestUIElement : Node
         _shut.On = !isDone && isShut;
         _claim.Caption.Text = Texts.General("claim_btn");
         _go.Caption.Text = Texts.General("goto_btn");
-        _shut.Caption.Text = Texts.General("not_yet");
+        _shut.Caption.Text = Texts.General("goto_btn");
         rewardElement.On = quest.Rewards.Count > 0;
         if (rewardElement.On) rewardElement.Init(quest.Rewards[0]);
     }

@@ -46,7 +46,7 @@ public sealed class CommonPopup : PanelPopup
             int answer = i;
             _buttons[i].On = i < message.actions.Length;
             if (!_buttons[i].On) continue;
-            _buttons[i].Init(Worded(message.actions[i], message.actions), () => Invoke(answer));
+            _buttons[i].Init(message.actions[i], () => Invoke(answer));
             _buttons[i].ButtonName = message.actions[i].title == Confirm ? "Confirm" : "";
         }
         WriteTexts();
@@ -71,14 +71,6 @@ public sealed class CommonPopup : PanelPopup
         callback();
     }
 
-    /// <summary>"Confirm" reads as "Yes" beside another answer. What only closes a message reads as "OK".</summary>
-    static ButtonData Worded(ButtonData answer, ButtonData[] answers)
-    {
-        bool isConfirm = answer.title == Confirm;
-        if (answers.Length == 1 && (isConfirm || answer is { title: "yes", action: null })) return answer with { title = "ok" };
-        return isConfirm ? answer with { title = "yes" } : answer;
-    }
-
     void RunCallbacksAfterClosing()
     {
         var beside = _callbacksAfterClosing;
@@ -91,7 +83,7 @@ public sealed class CommonPopup : PanelPopup
     protected override void WriteTexts()
     {
         if (_param is not { } message) return;
-        Panel.Title = Texts.General(message is { title: Confirm, actions.Length: 1 } ? "notice" : message.title);
+        Panel.Title = Texts.General(message.title);
         _content.Text = message.isRawContent ? Texts.Translate(message.content) : Texts.General(message.content);
         _content.Size = new(TextWidth, Math.Max(LeastText, _content.MeasureText(TextWidth).Y));
         Panel.Size = new Vector2(PanelWidth, TextTop + _content.Height + ButtonsHeight);

@@ -112,8 +112,6 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     public Node SelectButton => _start;
 
-    public Node HeroArea => heroSelectionUIContainer;
-
     ConfigCharacterRecord Record => ConfigController.ConfigCharacter.GetRecordByKeySearch(idCharacter)!;
 
     bool IsEndless => GameMode == GameMode.Endless;

@@ -120,14 +120,6 @@ public sealed class MonsterPassivePopup : PanelPopup
         else base.OnBack();
     }
 
-    /// <summary>Called by the close button and Escape.</summary>
-    public override void Hide()
-    {
-        if (!IsChoiceOpen) base.Hide();
-        else Message.Show(new("warning", "lift_no_curse_question", new ButtonData("confirm", ButtonType.Tier1, base.Hide),
-            new ButtonData("no", ButtonType.CTA)));
-    }
-
     public void OnClickShowPassive(int id, int loop)
     {
         if (!_isRemovePassiveMode) return;
@@ -141,7 +133,7 @@ public sealed class MonsterPassivePopup : PanelPopup
 
     public void OnClickRemovePassive()
     {
-        if (_currentSelectedCurseIndex > 0) base.Hide();
+        if (_currentSelectedCurseIndex > 0) Hide();
     }
 
     public void OnHideSelectPassive()

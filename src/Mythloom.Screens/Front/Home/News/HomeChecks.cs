@@ -67,29 +67,23 @@ sealed class HomeChecks(Action queue)
         }
     }
 
-    /// <summary>Events also run, and pay, before the player has unlocked them. Until then, their rewards are given without popups.</summary>
     static bool HandleLimitedEvent(Action next)
     {
-        if (!LimitedEventAPI.TryWithdrawEventData(out var rewards, out var ended)) return false;
+        if (!LimitedEventAPI.TryWithdrawEventData(out var rewards)) return false;
         ViewController.RefreshHeroCollection();
-        return FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT
-            && NoticeThenRewards(Texts.General("limited_event_round_has_ended", Texts.Join(", ", ended.Select(NameOfEvent))), rewards, next);
+        return NoticeThenRewards("limited_event_has_ended", rewards, next);
     }
-
-    static string NameOfEvent(int id) => LimitedEventAPI.GetConfigEvent(id)?.ConfigDozuEventBattlePass is { mainCharacter: > 0 and var hero }
-        ? Texts.General("banner_event_quest_name", CharacterNameLocalizer.GetCharacterNameLocalized(hero))
-        : Texts.General("quarry_title");
 
     static bool CheckExpireEventCurrencyOldVersion(Action next)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion();
-        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric, next);
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.ConvertedIntoGeneric, ItemCollectionExtensions.Merge(given, isUnbox: false), next);
     }
 
     static bool CheckExpireEventCurrency(Action next)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
-        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, next);
+        return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, given, next);
     }
 
     static bool OpenNextRounds(Action next)
@@ -99,7 +93,7 @@ sealed class HomeChecks(Action queue)
     }
 
     static bool TryConvertRedundantShards(Action next) => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained
-        && NoticeThenRewards(Texts.General("mileage_convert_all_noti"), [Item.Currency(CurrencyType.Mileage, gained)], next);
+        && NoticeThenRewards("mileage_convert_all_noti", [Item.Currency(CurrencyType.Mileage, gained)], next);
 
     static bool CheckSummoning(Action next) =>
         TryClearFlag(nameof(PlayerInfo.isFirstTimeSeeingGacha), Gates.Summon) && Announce(NewFeatureUnlockedPopup.SummoningUnlocked(next));
@@ -130,7 +124,7 @@ sealed class HomeChecks(Action queue)
     }
 
     static bool TryClaimChainDealReward(Action next) =>
-        ChainDealAPI.HasRewardNotClaimed(out var rewards) && NoticeThenRewards(Texts.General("chain_deal_event_has_ended"), rewards, next);
+        ChainDealAPI.HasRewardNotClaimed(out var rewards) && NoticeThenRewards("chain_deal_event_has_ended", rewards, next);
 
     static bool CheckChainDealEvent(Action next)
     {
@@ -143,8 +137,8 @@ sealed class HomeChecks(Action queue)
     {
         if (!QuarryChainDealAPI.HasRewardNotClaimed(out var rewards)) return false;
         QuarryChainDealAPI.IsFirstTimeAppear = false;
-        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_owed_notice";
-        return NoticeThenRewards(Texts.General(text), rewards, next);
+        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_reset_notice";
+        return NoticeThenRewards(text, rewards, next);
     }
 
     static bool CheckQuarryCelestialChainDealEvent(Action next)
@@ -176,19 +170,18 @@ sealed class HomeChecks(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(CommonPopupParam.ConfirmPopup(() => Gates.Shop.TryEnter(new(tab)), declined, declined, "notice", text));
+        Show(CommonPopupParam.ConfirmInformationPopup(() => Gates.Shop.TryEnter(new(tab)), declined, "notice", text));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {
         ViewController.RefreshHeroCollection();
-        Action show = () => ShowRewards(rewards, next);
-        return Show(new CommonPopupParam("notice", text, new ButtonData("confirm", ButtonType.Tier1, show), show) { isRawContent = true });
+        return Show(CommonPopupParam.ConfirmInformationPopup(() => ShowRewards(rewards, next), "notice", text));
     }
 
-    /// <summary>Tokens belong to the events, so nothing is shown before these are unlocked.</summary>
-    static bool ShowExchange(List<Item> taken, List<Item> given, int content, Action next) => taken.Count > 0 && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT
+    /// <param name="rewards">The given items, as the reward popup lists them.</param>
+    static bool ShowExchange(List<Item> taken, List<Item> given, int content, List<Item> rewards, Action next) => taken.Count > 0
         && Show(new ExchangeGachaCurrencyPopupParam(taken, given, ConfigController.ConfigCurrencyExchange, content, 0, null,
-            () => ShowRewards(ItemCollectionExtensions.Merge(given, isUnbox: false), next), EventType.RaCharacter));
+            () => ShowRewards(rewards, next), EventType.RaCharacter));
 
     static void ShowRewards(List<Item> rewards, Action next) => Show(new RewardPopupParam(rewards, [], next));
 

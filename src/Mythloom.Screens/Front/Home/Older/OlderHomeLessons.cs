@@ -31,13 +31,7 @@ static class OlderHomeLessons
                 .Press(map, static () => Maps.selectMapCampaignContainer.elements[0],
                     static () => Maps.selectMapCampaignContainer.OnSelect(CampaignLesson.FirstMap))
                 .Press(start, static () => Maps.mapInfoContainer.rectBtnStart, static () => Maps.mapInfoContainer.OnStart())
-                .Step(new()
-                {
-                    stepKey = hero,
-                    onStart = static () => Maps.selectHeroUIContainer.OnShowViewWithID(DataAdventureAPI.TUTORIAL_CHARACTER),
-                    cloneObject = static () => Maps.selectHeroUIContainer.SelectButton,
-                    callback = static () => Maps.selectHeroUIContainer.OnSelectAdventure(),
-                })
+                .StartFirstMap(hero)
                 .Run();
         else if (Lesson.DueSteps(DataTutorials.KEY_TUT_GO_TO_CHALLENGE) is [var open, var board, var level, var reward])
             Begin(DataTutorials.KEY_TUT_GO_TO_CHALLENGE, open, challenge)

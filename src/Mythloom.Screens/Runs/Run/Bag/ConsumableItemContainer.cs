@@ -10,7 +10,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Run;
 
 /// <summary>
-/// Items of the run in cells. The first that can be used is selected at once. A click selects an item and describes it; the button or a second click uses it.
+/// Items of the run in cells. A click selects an item and describes it; the button or a second click uses it. Until one is selected, hovering describes them.
 /// </summary>
 public abstract class ConsumableItemContainer : PanelPopup
 {
@@ -23,9 +23,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     readonly List<Cell> _cells = [];
     List<InventoryItemUIData> _items = [];
     InventoryItemUIData? currentSelectedItem;
-
-    /// <summary>Whether the player has selected the item. Until then, hovering describes the others, and the first click does not use it.</summary>
-    bool _isPicked;
+    string _emptyText = "";
 
     protected ConsumableItemContainer(Vector2 size, string title) : base(size, title, closesBeside: true)
     {
@@ -38,6 +36,9 @@ public abstract class ConsumableItemContainer : PanelPopup
     private protected ItemDetails Details { get; } = new(GridWidth, 172);
 
     protected TextButton UseButton { get; }
+
+    /// <summary>Key of the general text that names what the panel holds.</summary>
+    protected virtual string Content => "bag";
 
     /// <summary>Only between scenes, because the effect of an item that is used during a transition could be lost.</summary>
     public static bool IsAllowToUse(UsableConsumableItemType item) =>
@@ -61,8 +62,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     /// <param name="emptyText">Key of a general text that explains where to get such items.</param>
     protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
     {
-        _items = items;
-        _isPicked = false;
+        (_items, _emptyText) = (items, emptyText);
         UseButton.Caption.Text = Texts.General("use_item");
         int count = Math.Max(rows, (items.Count + Columns - 1) / Columns) * Columns;
         while (_cells.Count < count) AddCell(_cells.Count);
@@ -76,8 +76,7 @@ public abstract class ConsumableItemContainer : PanelPopup
             cell.Show(item?.Picture, (int?)item?.Rarity ?? 0, item?.Amount ?? "");
         }
         (Scroller.Height, Scroller.NormalizedPosition) = (rows * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
-        if (items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(emptyText));
-        Select(Math.Max(0, items.FindIndex(static item => item.Usable is { CanBeUse: true } thing && IsAllowToUse(thing.Type))));
+        Select(null);
         ShowUsable();
     }
 
@@ -106,7 +105,7 @@ public abstract class ConsumableItemContainer : PanelPopup
         var cell = _grid.Add(new Cell(Side) { ClickSound = "press", HoverSound = "hover", Clicked = () => Pick(index) });
         cell.StateChanged += state =>
         {
-            if (!_isPicked && index < _items.Count) Describe(state == ControlState.Hovered ? _items[index] : currentSelectedItem);
+            if (currentSelectedItem is null && index < _items.Count) Describe(state == ControlState.Hovered ? _items[index] : null);
         };
         _cells.Add(cell);
     }
@@ -114,23 +113,24 @@ public abstract class ConsumableItemContainer : PanelPopup
     void Pick(int index)
     {
         var item = _items[index];
-        bool isUsed = _isPicked && ReferenceEquals(item, currentSelectedItem);
-        _isPicked = true;
-        if (isUsed) OnActive();
-        else Select(index);
+        if (ReferenceEquals(item, currentSelectedItem)) OnActive();
+        else Select(item);
     }
 
-    void Select(int index)
+    void Select(InventoryItemUIData? item)
     {
-        currentSelectedItem = _items.ElementAtOrDefault(index);
+        currentSelectedItem = item;
         UseButton.On = currentSelectedItem?.Usable is { CanBeUse: true };
-        foreach (var (i, cell) in _cells.Index()) cell.IsLit = currentSelectedItem is not null && i == index;
-        Describe(currentSelectedItem);
+        foreach (var (i, cell) in _cells.Index()) cell.IsLit = item is not null && ReferenceEquals(_items.ElementAtOrDefault(i), item);
+        Describe(item);
     }
 
+    /// <summary>Without an item, describes the panel.</summary>
     void Describe(InventoryItemUIData? item)
     {
         if (item is not null) Details.Show(item.Name, item.Description);
+        else if (_items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(_emptyText));
+        else Details.Show(Texts.General(Content), Texts.General($"{Content}_hint"));
     }
 
     void ShowUsable()

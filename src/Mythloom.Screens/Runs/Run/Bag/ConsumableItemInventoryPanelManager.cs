@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>Everything collected during the run, on four tabs. It opens with the last selected tab, or with another if that is empty.</summary>
+/// <summary>Everything collected during the run, on four tabs. It opens with the last selected tab.</summary>
 public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContainer
 {
     const float Margin = 56, TabTop = 70, TabWidth = 250;
@@ -15,9 +15,6 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
         ("beads", InventoryItemUIData.Gems, static () => "no_beads"), ("money", InventoryItemUIData.Currencies, static () => ""),
         ("usable_items", InventoryItemUIData.UsableItems, static () => "no_usable_items"), ("relics", InventoryItemUIData.WorldItems, NoRelics),
     ];
-
-    /// <summary>The order in which a page is sought if the last one is empty. The money always has entries.</summary>
-    static readonly string[] Preferred = ["usable_items", "beads", "relics", "money"];
 
     Tabs? _tabs;
     int _currentTab;
@@ -39,8 +36,7 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
         {
             Anchor = Anchor.Top, Place = new(0, -TabTop), Changed = RefreshData,
         });
-        bool IsFilled(int page) => Pages[page].Items().Count > 0;
-        _tabs.Select(IsFilled(_currentTab) ? _currentTab : Preferred.Select(static name => Array.FindIndex(Pages, page => page.Name == name)).First(IsFilled));
+        _tabs.Select(_currentTab);
     }
 
     void RefreshData(int tab)

@@ -4,7 +4,7 @@ using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Run;
 
-/// <summary>A small panel with the usable items and beads, or with the relics, next to their buttons. It does not cover the run.</summary>
+/// <summary>A small panel with the usable items, or with the relics, next to their buttons. It does not cover the run.</summary>
 public sealed class ShortInventoryPanel : ConsumableItemContainer
 {
     const float Top = 44, Margin = 40, VeilAlpha = .45f;
@@ -21,17 +21,19 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         (Details.Anchor, Details.Place) = (Anchor.Bottom, new(0, Margin + Space.Large));
     }
 
+    protected override string Content => _isRelics ? "relics" : "bag";
+
     public override void OnSetup(IPopupParam? param)
     {
         _isRelics = param is Relics;
         List<InventoryItemUIData> items = _isRelics ? InventoryItemUIData.WorldItems()
-            : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type)), .. InventoryItemUIData.Gems()];
+            : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type))];
         Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? NoRelics() : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
         MarkSeen(_isRelics);
     }
 
-    protected override void WriteTexts() => Panel.Title = Texts.General(_isRelics ? "relics" : "bag");
+    protected override void WriteTexts() => Panel.Title = Texts.General(Content);
 
     /// <summary>Opens the panel with the relics. Without this parameter it shows the bag.</summary>
     public sealed class Relics : IPopupParam
