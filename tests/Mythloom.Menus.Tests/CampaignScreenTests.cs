@@ -180,10 +180,10 @@ public sealed class CampaignScreenTests : IDisposable
         Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
         Assert.Equal([5], Claimed());
         Assert.Equal(PopupIndex.None, TopPopup);
+        Player.RunUntil(() => Seen<QuestNotiPopup>().Single().Text.Contains("Defeat: Humbaba"));
 
         CloseRewards();
         Player.Picture("result-won");
-        Assert.Equal("", Seen<QuestNotiPopup>().Single().Text);
         var lines = Assert.Single(Seen<MapQuestListInfoUIContainer>()).elements;
         Assert.Equal(achieved, lines.Index().Where(line => line.Item.State == SealKind.Done).Select(line => line.Index));
         Assert.Equal([5, 10, 15, 20, 25], Claimed());

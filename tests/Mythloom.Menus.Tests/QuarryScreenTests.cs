@@ -43,7 +43,7 @@ public sealed class QuarryScreenTests : IDisposable
     {
         Lay("21312 13121 31213 12131 02100", (21, Tool), (22, NormalChest), (23, NextDoor), (24, GoldenChest));
         Open();
-        AssertSays("quarry_event_out_stock_tool");
+        AssertSays("quarry_event_started");
         Stage.Picture("quarry-empty");
         Tap("Chest info");
         Stage.Picture("quarry-chests");

@@ -204,7 +204,7 @@ public sealed class ShopScreenTests
             else if (tab == "dungeon_pack") Array.ForEach(DungeonPackAPI.ProductIDs, pack => Buy(game, ButtonOf(pack)));
             else if (Seen<PassPage>().Any(page => page.HasReward)) Buy(game, "Claim all");
         }
-        game.Stage.TapEach(.8, "Tab chain_deal", "Tab energy_pack");
+        game.Stage.TapEach(.8, "Tab chain_deal", "Tab quarry_chain_deal", "Tab energy_pack");
         Assert.Equal(order, TabsFromAbove());
         SetOwned(CurrencyType.Diamonds, 2250);
         foreach (var pack in IAPPackAPI.EnergyPacks)
@@ -216,15 +216,6 @@ public sealed class ShopScreenTests
         Assert.Equal((0, 15), (Owned(CurrencyType.Diamonds), Owned(CurrencyType.EnergyStone)));
         Assert.Equal("Tab energy_pack", Seen<Toggle>().Last().Name);
         game.Stage.Picture("shop-sold-out");
-        Escape(game, 1, 2);
-        Assert.True(HasDot("shop"));
-        for (int pack = 0; pack < PackChain.CHAIN_LENGTH; pack++)
-        {
-            ChainDealAPI.ClaimPack(ChainDealAPI.Chain.Picked(pack));
-            QuarryChainDealAPI.ClaimPack(QuarryChainDealAPI.Chain.Picked(pack));
-            game.CloseRewards();
-        }
-        game.Stage.TapEach(1, "shop");
         Escape(game, 1, 2);
         Assert.False(HasDot("shop"));
 

@@ -247,14 +247,10 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void The_limited_banner_opens_with_the_events_offers_the_missing_tokens_and_closes_with_its_event()
+    public void The_limited_banner_offers_the_missing_tokens_and_closes_with_its_event()
     {
         _tables = new();
         var running = SummonTables.StartEvent();
-        Open(GachaBannerType.LimitedBanner);
-        Assert.Null(Named<Node>("LimitedBanner tab"));
-        Escape();
-        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
         SetOwned(SummonTables.Token, 4);
         SetOwned(CurrencyType.GenericCoin, 7);
         Open(GachaBannerType.LimitedBanner);

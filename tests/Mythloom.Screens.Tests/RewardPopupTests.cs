@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Rewards;
 using Mythloom.Tests.Save;
@@ -80,12 +81,12 @@ public sealed class RewardPopupTests : IDisposable
     }
 
     [Fact]
-    public void A_new_hero_who_is_the_only_reward_stays_until_a_click()
+    public void A_new_hero_who_is_the_only_reward_is_also_on_the_page()
     {
         Show("hero", [Item.Hero(19)], [new(Item.Hero(19))]);
         Player.Run(5);
-        Assert.True(IsOpen);
-        Assert.Single(InSight.Seen<HeroRewardPopupElement>());
+        Assert.Empty(InSight.Seen<HeroRewardPopupElement>());
+        Player.Hover(CharacterNameLocalizer.GetCharacterNameLocalized(19));
         Player.Tap(Anywhere);
         Player.Run(1);
         Assert.Equal(["hero"], _closed);

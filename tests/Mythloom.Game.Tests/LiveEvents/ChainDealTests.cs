@@ -20,9 +20,7 @@ public sealed class ChainDealTests : IDisposable
         Assert.False(ChainDealAPI.CheckChainDealEvent() || QuarryChainDealAPI.CheckOpenChainDealEvent());
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
         _game.StartAt(Start);
-        Assert.Equal((true, false), (ChainDealAPI.CheckChainDealEvent(), QuarryChainDealAPI.CheckOpenChainDealEvent()));
-        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGodEvent)}");
-        Assert.True(QuarryChainDealAPI.CheckOpenChainDealEvent());
+        Assert.True(ChainDealAPI.CheckChainDealEvent() && QuarryChainDealAPI.CheckOpenChainDealEvent());
     }
 
     public void Dispose()

@@ -134,7 +134,7 @@ public sealed class StoryScreenTests : IDisposable
         var words = Words(PopupController.instance.TopPopup);
         Assert.NotEmpty(CampaignQuestController.instance.Quests);
         Assert.All(CampaignQuestController.instance.Quests, quest => Assert.Contains($"{quest}", words));
-        Assert.DoesNotContain(Texts.General("board_road"), words);
+        Assert.Contains(Texts.General("board_road_empty"), words);
     }
 
     void Meet(string key, Action? prepare = null)

@@ -41,9 +41,7 @@ public static class QuarryChainDealAPI
         InitNewData();
     }
 
-    /// <summary>The dungeons can be open before the events are.</summary>
-    public static bool CheckOpenChainDealEvent() =>
-        Data is not null && FeatureUnlockAPI.IS_UNLOCK_DUNGEON && FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && IsEventRunning;
+    public static bool CheckOpenChainDealEvent() => Data is not null && FeatureUnlockAPI.IS_UNLOCK_DUNGEON && IsEventRunning;
 
     /// <inheritdoc cref="ChainDealAPI.HasRewardNotClaimed"/>
     public static bool HasRewardNotClaimed(out List<Item> lsRewards)

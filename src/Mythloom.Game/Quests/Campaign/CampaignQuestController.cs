@@ -67,8 +67,6 @@ public sealed class CampaignQuestController
     void OnQuestStatusChanged(QuestStatus before, Quest quest)
     {
         RefreshQuest?.Invoke();
-        // The header already says which stage was reached.
-        if (quest.Tasks is [{ TaskType: TaskType.PassStage }, ..]) return;
         if (quest.IsCompleted() || (quest.QuestStatus == QuestStatus.Cancelled && !isAutoCompleted)) QuestNotices.Push(quest);
     }
 }

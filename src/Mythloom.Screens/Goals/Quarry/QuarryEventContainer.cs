@@ -69,10 +69,9 @@ public sealed class QuarryEventContainer : LimitedEventContainer
 
     public override void OnShow()
     {
-        bool hasTools = Enum.GetValues<QuarryTool>().Any(static tool => QuarryEventAPI.GetToolAmount(tool) > 0);
         DialogueController.SlideIn(new(0, -Space.Huge), new(0, 380));
         ToolController.SlideIn(new(Space.Huge, 0), _frame.Place);
-        ShowFloor(QuarryTurns.IsDiscoverGoldenChest ? "quarry_event_detect_golden_chest" : hasTools ? "quarry_event_started" : "quarry_event_out_stock_tool");
+        ShowFloor(QuarryTurns.IsDiscoverGoldenChest ? "quarry_event_detect_golden_chest" : "quarry_event_started");
     }
 
     public override void OnHide()

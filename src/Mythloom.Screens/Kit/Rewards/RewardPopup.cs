@@ -62,11 +62,6 @@ public class RewardPopup : BasePopup
 
     public override bool ShowsOneAfterTheOther => true;
 
-    /// <summary>One or two new heroes, which cannot be skipped, need no page: the last of them stays until the player goes on.</summary>
-    bool AreAllNewHeroes => _data.heroItem is { Count: 1 or 2 } heroes && heroes.All(static result => result.isNew) && _data.worldItem.Count == 0
-        && _data.cardReward is not { Count: > 0 }
-        && _data.listReward.Count > 0 && _data.listReward.TrueForAll(static reward => reward is Item { itemType: ItemType.Hero });
-
     /// <summary>For tutorials that point at a reward.</summary>
     public Node GetRewardElement(int elementIndex) => rewardPreviewerContainer.Cells[elementIndex];
 
@@ -79,9 +74,7 @@ public class RewardPopup : BasePopup
         (rewardContainer.On, heroShower.On) = (false, false);
         header.Text = _data.headerLocalizedText.Length > 0 ? _data.headerLocalizedText : Texts.General("rewards");
         HeroRewardPopupElement.Prepare(_data.heroItem ?? [], HeroScale);
-        header.On = !AreAllNewHeroes;
-        if (header.On) ShowMainPage();
-        else HidePages();
+        ShowMainPage();
     }
 
     public override void OnShowPopup()
@@ -144,7 +137,6 @@ public class RewardPopup : BasePopup
             heroShower.On = true;
             yield return heroShower.StartRoutine(heroShower.Init(heroes[_currentHeroShown]));
             _currentHeroShown++;
-            if (AreAllNewHeroes && _currentHeroShown == heroes.Count) break;
             yield return Wait.RealSeconds(.5);
             heroShower.On = false;
         }
@@ -173,7 +165,10 @@ public class RewardPopup : BasePopup
 
     void ShowMainPage()
     {
-        HidePages();
+        _isShowingWorldItemReward = false;
+        rewardPreviewerContainer.On = false;
+        worldItemContainer.On = false;
+        cardRewardContainer.On = false;
         _manyCards.On = _data.cardReward is { Count: > MostStacks };
         if (_data.cardReward is { Count: > 0 } cards)
         {
@@ -188,15 +183,6 @@ public class RewardPopup : BasePopup
         {
             Show(rewardPreviewerContainer, _data.listReward);
         }
-    }
-
-    void HidePages()
-    {
-        _isShowingWorldItemReward = false;
-        rewardPreviewerContainer.On = false;
-        worldItemContainer.On = false;
-        cardRewardContainer.On = false;
-        _manyCards.On = false;
     }
 
     void ShowWorldItems()

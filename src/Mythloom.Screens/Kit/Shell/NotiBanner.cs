@@ -8,8 +8,7 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Shell;
 
 /// <summary>
-/// A banner that shows one notice at a time, near the top and where it hides nothing that is read. It ignores clicks and waits during scene changes and while a
-/// result is shown.
+/// A banner that shows one notice at a time, near the top and where it hides nothing that is read. It ignores clicks and waits during scene changes.
 /// </summary>
 public abstract class NotiBanner<TNotice> : Node where TNotice : class
 {
@@ -54,17 +53,9 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
     /// <summary>Places count from the middle of the upper edge, corners from the lower left of the window.</summary>
     Vector2 ToCorner => new((Parent!.Size.X - Width) / 2, Parent.Size.Y - BannerHeight);
 
-    static bool IsResultShown => IsResult(IngameViewUIManager.instance.currentViewIndex) || IsResult(ViewController.instance.currentView?.index);
+    public void Push(TNotice item) => waitingQueue.Enqueue(item);
 
-    public void Push(TNotice item)
-    {
-        if (!waitingQueue.Append(_current).Any(other => other is not null && IsRepeat(other, item))) waitingQueue.Enqueue(item);
-    }
-
-    /// <summary>Whether a notice repeats one that is waiting or shown, and can be dropped.</summary>
-    protected virtual bool IsRepeat(TNotice earlier, TNotice notice) => false;
-
-    /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later, or calls <see cref="Finish"/> to skip the notice.</summary>
+    /// <summary>Sets the icon and calls <see cref="Show"/>, at once or later.</summary>
     protected abstract void ShowNotice(TNotice notice);
 
     protected void Show(string text)
@@ -85,7 +76,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
             .OnCompleted(Finish);
     }
 
-    protected void Finish()
+    void Finish()
     {
         _current = null;
         QuietPlace.Leave(this);
@@ -95,16 +86,13 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
 
     protected override void OnUpdate()
     {
-        if (LoadingController.IsCovered || IsResultShown) Pause();
+        if (LoadingController.IsCovered) Pause();
         else if (_current is null)
         {
             if (waitingQueue.TryDequeue(out _current)) ShowNotice(_current);
         }
         else if (Clock.RealTime >= _nextLook) GiveWay();
     }
-
-    static bool IsResult(ViewIndex? view) => view is ViewIndex.CampaignModeOverView or ViewIndex.EndlessModeOverView or ViewIndex.MirageClearedView
-        or ViewIndex.ChallengeModeOverView or ViewIndex.DungeonRunResultView;
 
     void GiveWay()
     {

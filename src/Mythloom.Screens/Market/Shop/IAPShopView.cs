@@ -163,9 +163,8 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     public void ForceUpdateToggleState(int position, ShopTabState state) => iapToggles[position].CheckState(state);
 
-    /// <summary>Shows a dot on the home screen if an available page was never opened, or a pack of a chain deal can be claimed.</summary>
-    public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti,
-        OpenPages.Any(page => GroupOf(page) == NewGroup || (page is ChainDealPage && !page.IsOutOfStock())));
+    /// <summary>Shows a dot on the home screen if an available page was never opened.</summary>
+    public void RaiseNewsBadge() => DataNotiTrigger.TriggerEventData(NotiType.IAPPackNoti, OpenPages.Any(page => GroupOf(page) == NewGroup));
 
     protected override void OnEnabled() => QuestnAchievementController.OnResetDataDailyEvent += UpdateDots;
 

@@ -17,6 +17,6 @@ public sealed class MysteriousClassShopContainer : TradeShopPopupContent
 
     public override string UnlockConditionKey() => Gates.LibraryCondition();
 
-    public override void OnRefused() => Popup.ShowLock(this, (Texts.General("go_to_mode", Texts.General("endless")), Gates.Endless,
-        static () => MysteriousMerchantPopup.GoTo(Gates.Endless)));
+    public override void OnRefused() =>
+        Popup.ShowLock(this, (Texts.General("go_to_mode", Texts.General("endless")), static () => MysteriousMerchantPopup.GoTo(Gates.Endless)));
 }

@@ -47,11 +47,14 @@ public sealed class MysteriousMerchantContainer : TradeShopPopupContent, IMercha
         Texts.Join(" ", [Texts.General("required_unlock_character", CharacterNameLocalizer.GetCharacterNameLocalized(Anansi)),
             Texts.General("arcanum_unlock_hint")]);
 
-    public override void OnRefused() => Popup.ShowLock(this,
-        (Texts.General("go_to_mode", Texts.General("gacha")), Gates.Summon,
-            static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new(GachaBannerType.MerchantBanner))),
-        (Texts.General("go_to_chaos_island_pass"), Gates.EndlessPass,
-            static () => MysteriousMerchantPopup.GoTo(Gates.EndlessPass, new(IAPEndlessPassShopContainer.TabKey))));
+    public override void OnRefused()
+    {
+        (string, Action) summon = (Texts.General("go_to_mode", Texts.General("gacha")),
+            static () => MysteriousMerchantPopup.GoTo(Gates.Summon, new(GachaBannerType.MerchantBanner)));
+        (string, Action) pass = (Texts.General("go_to_chaos_island_pass"),
+            static () => MysteriousMerchantPopup.GoTo(Gates.EndlessPass, new(IAPEndlessPassShopContainer.TabKey)));
+        Popup.ShowLock(this, FeatureUnlockAPI.IS_UNLOCK_ENDLESS ? [summon, pass] : [summon]);
+    }
 
     public override void Show() => Refresh(Stored(), Cache);
 

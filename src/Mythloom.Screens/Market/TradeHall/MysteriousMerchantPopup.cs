@@ -74,19 +74,8 @@ public sealed class MysteriousMerchantPopup : BasePopup
     /// <summary>Opens a shop, or shows its unlock condition.</summary>
     public void OnClickTab(int index) => tabToggles.Select(index - 1);
 
-    /// <summary>
-    /// Shows the unlock condition of a shop, and a button for each way to meet it that is open; if none is, one for the campaign, which opens them.
-    /// </summary>
-    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Access Gate, Action GoTo)[] ways)
-    {
-        var open = Array.FindAll(ways, static way => way.Gate.IsOpen);
-        if (open is [])
-        {
-            Gate campaign = new(null, static () => GotoViewUltility.TryGotoCampaign());
-            open = [(Texts.General("go_to_mode", Texts.General("campaign")), campaign, () => GoTo(campaign))];
-        }
-        lockConditionPopup.Show(shop.UnlockConditionKey()!, Array.ConvertAll(open, static way => (way.Caption, way.GoTo)));
-    }
+    /// <summary>Shows the unlock condition of a shop, and a button for each way to meet it.</summary>
+    public void ShowLock(TradeShopPopupContent shop, params (string Caption, Action GoTo)[] ways) => lockConditionPopup.Show(shop.UnlockConditionKey()!, ways);
 
     /// <summary>Closes the hall and opens the view of a gate, unless the gate is closed.</summary>
     public static void GoTo(Gate gate) => GoTo(gate, () => gate.TryEnter());

@@ -39,8 +39,6 @@ public abstract class ChainDealPage : ShopPackcontainer
 
     protected override string Key => $"{Name}_tab";
 
-    protected override bool HasReward => !IsOutOfStock();
-
     protected abstract float SecondsLeft { get; }
 
     public override void OnShow()

@@ -130,6 +130,6 @@ public sealed class PreviewShopSkinView : FadingView, IViewWith<PreviewShopSkinP
         if (!DataInventoryAPI.IsUnlockedCharacter(_pack.HeroId)) return;
         ButtonData wear = new("confirm", ButtonType.Tier1, () => HeroEnhancementView.OnClickSkin(_pack.HeroId, this, _pack.SkinId));
         PopupController.instance.ShowPopup(
-            new CommonPopupParam("notice", "recommend_to_change_skin", wear, new ButtonData("no", ButtonType.Tier1)) { Popup = PopupIndex.CommonPopup1 });
+            new CommonPopupParam("warning", "recommend_to_change_skin", wear, new ButtonData("no", ButtonType.Tier1)) { Popup = PopupIndex.CommonPopup1 });
     }
 }

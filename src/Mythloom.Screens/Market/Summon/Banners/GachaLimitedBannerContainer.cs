@@ -48,9 +48,6 @@ sealed class GachaLimitedBannerContainer : GachaBannerContainer
 
     int Hero => Banner.Record.pityItem.id;
 
-    /// <summary>The event pays the tokens, so its banner waits until events are unlocked.</summary>
-    public override bool IsOpen() => FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && base.IsOpen();
-
     public string GetTimeIndex() => LimitedEventAPI.GetTimeKey(Banner.EventId);
 
     public override void Initialize(GachaView gachaView, int i, AnimatedToggle tab)

@@ -49,8 +49,7 @@ sealed class GachaSpecialBannerContainer : GachaBannerContainer
 
     protected override void ShowResults(List<GachaResultData> results)
     {
-        var heroes = results.FindAll(static result => result.item.itemType == ItemType.Hero);
-        PopupController.instance.ShowPopup(new RewardPopupParam(results.ConvertAll(static result => result.Credited), heroes));
+        PopupController.instance.ShowPopup(new RewardPopupParam(results.ConvertAll(static result => result.Credited), []));
         ShowPity(isGrowing: true);
     }
 

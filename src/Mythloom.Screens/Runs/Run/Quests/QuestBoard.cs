@@ -73,8 +73,7 @@ public sealed class QuestBoard : PanelPopup
 
     void Refresh()
     {
-        // Only the endless mode has events that give quests.
-        (campaignQuestBoard.On, worldQuestBoard.On) = (data.mode == GameMode.Campaign, data.mode == GameMode.Endless || _world?.Quests.Count > 0);
+        campaignQuestBoard.On = data.mode == GameMode.Campaign;
         if (campaignQuestBoard.On) campaignQuestBoard.Init(CampaignQuestController.instance.Quests);
         worldQuestBoard.Init(_world?.Quests ?? []);
         heroQuestBoard.Init(questStack?.Quests.Where(quest => quest.QuestStatus == QuestStatus.Active) ?? []);
