@@ -176,10 +176,10 @@ public sealed class TurnRuleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Wet, 9, false)]
-    [InlineData(Wet, 10, true)]
-    [InlineData(Dazzled, 1, true)]
-    public void A_wet_hero_misses_once_and_a_dazzled_one_with_the_first_card_but_both_pay(int buff, int stacks, bool isMissing)
+    [InlineData(Wet, 9, 9, false)]
+    [InlineData(Wet, 10, 0, true)]
+    [InlineData(Dazzled, 1, 1, true)]
+    public void A_wet_hero_misses_once_and_a_dazzled_one_with_the_first_card_but_both_pay(int buff, int stacks, int left, bool isMissing)
     {
         _arena.Begin(1, deck: [.. Enumerable.Repeat(new Int2(1004, 0), 10)]);
         Give(Hero, buff, stacks);
@@ -187,7 +187,7 @@ public sealed class TurnRuleTests : IDisposable
         _arena.Play(0);
         Assert.Equal(isMissing, health == Monster.unitHealthManager.CurrentHP);
         Assert.Equal((1, true), (Hero.CardPlayedInTurn, Hero.GetEnergy(CardCostType.Mana) < mana));
-        Assert.Equal(isMissing ? 0 : stacks, Hero.GetStackBuff(StringUtility.ToBuffKey(buff)));
+        Assert.Equal(left, Hero.GetStackBuff(StringUtility.ToBuffKey(buff)));
         _arena.Play(0);
         Assert.True(health > Monster.unitHealthManager.CurrentHP);
     }

@@ -57,7 +57,7 @@ public class LastingEffectTests
     {
         using Table table = new();
         table.Hold(1070, 1070, 1004).Play(1070).Play(1070).RememberState();
-        Assert.Equal("monster -14, mana -1, passive 10408 -1", table.Play(1004).Changes());
+        Assert.Equal("monster -14, mana -1, passive 10408 -1", table.Play(1004).Changes("hand"));
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public class LastingEffectTests
     {
         using Table table = new(monster: 603);
         table.EndTurn().Hold(1004, 1004, 1004).Play(1004);
-        Assert.Equal("mana -1, buff 24 -1", table.Changes());
+        Assert.Equal("mana -1", table.Changes());
         table.Give(TargetType.Enemy, PassiveActiveEffect.ActiveBuff, 29, 1).Play(1004);
         Assert.Equal("mana -1, monster's buff 29 -1", table.Changes());
         table.RememberState();

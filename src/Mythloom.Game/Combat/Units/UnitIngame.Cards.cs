@@ -139,8 +139,6 @@ public partial class UnitIngame
     {
         AddCounter(UnitCounterType.CardPlayed, card.id.y == 0 ? card.id.x : card.id.x * 10 + card.id.y, 1);
         CardPlayedInTurn++;
-        // It has no effect after the first card of the turn.
-        if (GetStackBuff(Dazzled) >= 1) AddJob("", () => passiveManager.DeactiveBuff(BuffBehavior.DAZZLE_BUFF_ID, 1));
         // Cards that copy the last card are not stored, because two of them would copy each other endlessly.
         if (!card.record!.executerData.Exists(IsCopyingLastCard)) SetFixedCounter(CombatConfig.LAST_CARD_PLAYED_KEY, card.ToData());
         foreach (var type in card.CardType) AddCounter(UnitCounterType.CardPlayedByCardType, (int)type, 1);

@@ -153,10 +153,7 @@ public sealed class EnemyExecuteCardByTypeCondition(TargetType owner) : PlayCard
     protected override bool IsMeant(CardBehaviorData card) => Param(0) <= 0 || card.CardType.Contains((CardType)Param(0));
 }
 
-/// <summary>
-/// Met by every play but the first, which is the one that added the passive. Parameter: a card that never counts. It is the one that gives the passive, and
-/// would use up the effect without being able to renew it.
-/// </summary>
+/// <summary>Met by every play but the first, which is the one that added the passive.</summary>
 public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owner)
 {
     bool isFirstTimeActive = true;
@@ -167,9 +164,8 @@ public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owne
 
     protected override void GeneralTrigger(ExecuteStepData stepData, object data)
     {
-        bool isNextCard = !isFirstTimeActive && !(data is CardExecutePassiveData played && played._data.id.x == Param(0));
+        if (!isFirstTimeActive) onQualified(stepData, data);
         isFirstTimeActive = false;
-        if (isNextCard) onQualified(stepData, data);
         currentConditionValue = 0;
     }
 }
