@@ -34,9 +34,8 @@ public sealed class CampaignQuestUIManager : Panel
     /// <param name="oldData">The map as it was before the run.</param>
     public void Init(ConfigCampaignMapRecord map, CampaignMapData oldData, int point, Action onFinishMotion)
     {
+        _points = point;
         _highest = map.HighestRequiredPoint;
-        // The map's page counts no further either.
-        _points = Math.Min(point, _highest);
         this.onFinishMotion = onFinishMotion;
         questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
         campaignQuestUIContainer.Init(map, SealKind.Failed);
@@ -46,7 +45,7 @@ public sealed class CampaignQuestUIManager : Panel
     public void Play()
     {
         var lines = campaignQuestUIContainer.elements;
-        var motion = new Sequence(this).Then(Tweens.Number(0, _points, (double)_points / _highest * Seconds, Count).Ease(Eases.Linear));
+        var motion = new Sequence(this).Then(Tweens.Number(0, _points, Math.Min(1, (double)_points / _highest) * Seconds, Count).Ease(Eases.Linear));
         foreach (var (i, line) in lines.Index())
         {
             double start = Seconds / lines.Count * i;
