@@ -137,10 +137,8 @@ public sealed class EndlessRunTests
         new EndlessItinerary { Energy = 30 }.CreateRun(2, 18);
         DataAPIController.SetData(94, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
         ViewController.instance.OnSwitchView(new AbandonedEndlessRunParam(IsForced: false));
-        game.Stage.Run(4);
+        CloseRewards(game.Stage);
         game.Stage.Picture("endless-overview-lost");
-        Assert.Equal(PopupIndex.None, PopupController.instance.GetTopPopupIndex());
-        Assert.Contains("11 of 30 Energy came back", Words());
 
         Assert.Contains("Loose Threads II - 34", Words());
         Assert.Contains("Defeat", Words());

@@ -12,11 +12,7 @@ namespace Mythloom.Game.Modes;
 public sealed record EndlessModeOverViewData(
     GameEndResult gameResult, int characterID, int[] classSelecting, int[] passiveSelecting, int stage, int gold, float goldKeep, int gem, float gemKeep,
     int monster, int eliteMonster, int bossMonster, List<Item> leftoverInventory, List<EndlessSummaryCardInfo> deckInfo, string scenery)
-    : ViewParam<EndlessModeOverViewData>(ViewIndex.EndlessModeOverView)
-{
-    /// <summary>What the run cost at its start.</summary>
-    public int EnergyPaid { get; init; }
-}
+    : ViewParam<EndlessModeOverViewData>(ViewIndex.EndlessModeOverView);
 
 /// <summary>Equal cards of a deck with their number.</summary>
 public readonly record struct EndlessSummaryCardInfo(CardInHandData data, int quantity);

@@ -95,10 +95,7 @@ public static class EndlessSettlement
         return new(
             result, run.characterInfo.id, run.currentAdventClass, [.. run.playerInventory.godBlessingSkill], stage, gold, 1 + CurrencyBonus,
             gems, 1 + CurrencyBonus, kills.monsterKilled, kills.eliteMonsterKilled, kills.bossKilled, leftovers,
-            GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName)
-        {
-            EnergyPaid = record.staminaEntry,
-        };
+            GetDeckDataInfo(run.playerInventory.listDeck), ConfigController.ConfigMap.GetRecordByKeySearch(map)?.bgName ?? difficulty.bgName);
     }
 
     static (float Gold, float Gems) SharesOf(GameEndResult result, ConfigEndlessDifficultyLevelRecord difficulty) => result == GameEndResult.Lose

@@ -1,4 +1,3 @@
-using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
@@ -29,7 +28,6 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
     readonly EndlessSummaryRecord _record = new() { Anchor = Anchor.Top, Place = new(0, -176) };
     readonly EndlessSummaryDeckInfo _deck = new() { Anchor = Anchor.Bottom, Place = new(0, 20) };
     readonly EndlessSummaryCharacterInfo _hero = new() { Anchor = Anchor.Bottom, Place = new(-590, 22) };
-    readonly Tag _energy = new(size: 22, icon: MaterialIconKind.LightningBolt) { Anchor = Anchor.TopRight, Place = new(-40, -36) };
     readonly FloatingCurrencyUI _diamonds = new();
     readonly PriceButton _double;
     readonly TextButton _leave;
@@ -41,7 +39,7 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
         Catches = true;
         _double = new("", height: 84) { Name = "Double diamonds", Width = 540, Place = new(-280, -456), Dye = Colour.Deed, Clicked = OnX2 };
         _leave = new("", isCall: true) { Name = "Leave overview", Size = new(460, 100), Clicked = OnClickHome };
-        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board.With(_road, _record, _deck, _energy), _double, _leave), _diamonds);
+        Add(_stage, _hero, new Node { Place = new(Aside, 0) }.With(_title, _line, _board.With(_road, _record, _deck), _double, _leave), _diamonds);
     }
 
     public override bool IsIgnoreByStack => true;
@@ -72,8 +70,6 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
         string outcome = data.gameResult.ToString().ToLowerInvariant();
         (_title.Text, _line.Text) = (Texts.Adventure($"run_title_{outcome}"), Texts.Adventure($"run_des_{outcome}"));
         _title.Style = Theme.Type.Outcome(!isLost) with { Size = 130 };
-        int energy = data.leftoverInventory.Find(IsEnergy).amount;
-        (_energy.On, _energy.Text) = (energy > 0, Texts.Adventure("run_energy_back", energy, data.EnergyPaid));
         _road.Setup(data);
         _record.Setup(data);
         _hero.Init(data);
@@ -95,7 +91,7 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
         }
         _title.Pop(from: 1.6f);
         _board.Arrive();
-        if (data.leftoverInventory.FindAll(static item => !IsEnergy(item)) is { Count: > 0 } leftovers) StartRoutine(ShowLeftovers(leftovers));
+        if (data.leftoverInventory is { Count: > 0 } leftovers) StartRoutine(ShowLeftovers(leftovers));
     }
 
     public override void OnBack() => OnClickHome();
@@ -122,9 +118,7 @@ public sealed class EndlessModeOverView : BaseView, IViewWith<EndlessModeOverVie
         ViewController.instance.OnSwitchView(isComeFromHomeView ? ViewIndex.ChooseEndlessDifficultyView : ViewIndex.HomeView);
     }
 
-    static bool IsEnergy(Item item) => item.CompareKind(Item.Currency(CurrencyType.Energy, 0));
-
-    /// <summary>Shows the leftovers after the result, which names the energy itself.</summary>
+    /// <summary>Shows the leftovers after the result.</summary>
     static IEnumerator<Wait> ShowLeftovers(List<Item> leftovers)
     {
         yield return Wait.Until(static () => !LoadingController.IsCovered);
