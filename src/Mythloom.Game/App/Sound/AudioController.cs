@@ -145,7 +145,7 @@ public class AudioController : Singleton<AudioController>
             (_previourSoundEmiiter, _previousVolume) = (interrupted, _musicVolume);
             Leave(interrupted, InterruptSeconds, static source => source.Pause());
         }
-        Start(clip, cue!.looping, settings, InterruptSeconds, _stoppedAt.GetValueOrDefault(clip));
+        Start(clip, cue!.looping, settings, InterruptSeconds);
         return AudioCueKey.Invalid;
     }
 

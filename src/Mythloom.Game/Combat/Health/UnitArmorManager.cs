@@ -73,7 +73,7 @@ public class UnitArmorManager
 
     float Capped(float block)
     {
-        foreach (var (_, cap) in maxBlocks) block = Math.Min(block, cap(parent));
+        if (maxBlocks is [.., var (_, cap)]) block = Math.Min(block, cap(parent));
         return Math.Max(block, 0);
     }
 

@@ -109,7 +109,7 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
     static List<Int2> LoadCardData(CardInHandData given, int deal)
     {
         var cards = ConfigController.ConfigCardData;
-        var others = cards.Records.Where(card => card is { isSubCard: false, IsOffered: true } && card.id != given.id);
+        var others = cards.Records.Where(card => !card.isSubCard && card.id != given.id);
         if (CardInHandData.IsCursedCard(given)) return [.. others.Where(card => card.cardType.Contains(CardType.Cursed)).Select(card => card.id)];
         var rarity = cards.GetRecordByKeySearch(given.id)!.rarity;
         var classes = (OwnedHeroes.Find(WorldInformation.instance!.IdCharacter)?.currentEquipedClass ?? [])
