@@ -13,10 +13,10 @@ public partial class RegionMonsterTests
     [Theory]
     [InlineData(763, 1, 2, 2.4f)]
     [InlineData(763, 1, 3, .8f)]
-    [InlineData(774, 1, 2, 3)]
-    [InlineData(774, 1, 3, 1.56f)]
-    [InlineData(774, 2, 2, 1.56f)]
-    [InlineData(774, 2, 3, 3)]
+    [InlineData(774, 1, 2, 2.65f * 1.2f)]
+    [InlineData(774, 1, 3, 1.6f * 1.2f)]
+    [InlineData(774, 2, 2, 1.6f * 1.2f)]
+    [InlineData(774, 2, 3, 2.65f * 1.2f)]
     public void The_cards_left_in_hand_change_how_hard_the_monster_hits(int monster, int idleTurns, int held, float share)
     {
         using Table table = new(Isis, monster);

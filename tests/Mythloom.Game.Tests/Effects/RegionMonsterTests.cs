@@ -12,8 +12,7 @@ namespace Mythloom.Tests.Effects;
 public partial class RegionMonsterTests
 {
     const int Needle = 1, Thimble = 2, Knot = 3, Salve = 4, Spark = 3052, Supper = 5900, Isis = 19;
-    const int Wet = 13, Dazzle = 24, Ordeal = 305;
-    const float LeftByOrdeal = .92f;
+    const int Wet = 13, Dazzle = 24;
 
     /// <summary>The hero plays the cards and ends the turn without block, after a number of turns without any action.</summary>
     [Theory]
@@ -32,8 +31,8 @@ public partial class RegionMonsterTests
     [InlineData(739, 1, 1.6f, Needle)]
     [InlineData(740, 0, 1.5f * 2.25f)]
     [InlineData(740, 2, 1.5f * 1.75f)]
-    [InlineData(747, 1, 4 * .35f)]
-    [InlineData(747, 1, 0, Supper)]
+    [InlineData(747, 1, .5f + 4 * .2f)]
+    [InlineData(747, 1, .5f, Supper)]
     [InlineData(764, 2, 3.2f * 1.2f, Needle)]
     [InlineData(764, 2, 0, Knot)]
     [InlineData(766, 2, 1 + 12 * .2f)]
@@ -41,15 +40,15 @@ public partial class RegionMonsterTests
     [InlineData(767, 1, 1.7f, Needle, Needle, Needle)]
     [InlineData(767, 1, 1, Needle, Knot, Needle, Thimble, Needle)]
     [InlineData(770, 2, 3.2f)]
-    [InlineData(771, 1, 2.7f * 1.2f, Needle, Thimble)]
-    [InlineData(771, 1, 1.8f * 1.2f, Needle, Needle)]
-    [InlineData(771, 1, 1.8f * 1.2f, Thimble, Thimble)]
+    [InlineData(771, 1, 2.4f * 1.2f, Needle, Thimble)]
+    [InlineData(771, 1, 1.6f * 1.2f, Needle, Needle)]
+    [InlineData(771, 1, 1.6f * 1.2f, Thimble, Thimble)]
     [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
-    [InlineData(772, 0, 1.5f, Needle, Knot)]
-    [InlineData(772, 0, 1, Knot, Needle)]
-    [InlineData(772, 1, 3, Needle)]
-    [InlineData(775, 1, 1.5f * 1.2f, Thimble, Needle)]
-    [InlineData(775, 1, 1.5f, Needle, Thimble, Knot)]
+    [InlineData(772, 0, 2 * 1.5f, Needle, Knot)]
+    [InlineData(772, 0, 2, Knot, Needle)]
+    [InlineData(772, 1, 2.9f * 1.5f, Needle)]
+    [InlineData(775, 1, 2.1f * 1.2f, Thimble, Needle)]
+    [InlineData(775, 1, 1.45f, Needle, Thimble, Knot)]
     public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)
     {
         using Table table = new(Isis, monster);
@@ -151,8 +150,8 @@ public partial class RegionMonsterTests
     }
 
     [Theory]
-    [InlineData(0, 4 * .7f)]
-    [InlineData(1, 2 * .7f)]
+    [InlineData(0, 2 * .7f + 1.6f)]
+    [InlineData(1, (2 * .7f + 1.6f) / 2)]
     public void Mana_that_is_left_halves_the_attacks_of_charybdis(int mana, float share)
     {
         using Table table = new(Isis, 735);
@@ -160,18 +159,22 @@ public partial class RegionMonsterTests
         Assert.Equal(share, LostToTheMonster(table) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
 
-    /// <summary>Charybdis does not attack in her first turn.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(.5f)]
-    [InlineData(.01f)]
-    public void A_boss_on_the_endless_roads_takes_a_share_of_the_health_that_is_left(float health)
+    [InlineData(5621)]
+    [InlineData(5622)]
+    [InlineData(5623)]
+    [InlineData(5651)]
+    [InlineData(5652)]
+    [InlineData(735)]
+    [InlineData(741)]
+    [InlineData(747)]
+    [InlineData(765)]
+    [InlineData(771)]
+    public void A_boss_on_the_endless_roads_wounds_through_any_wall(int monster)
     {
-        using Table table = new(Isis, 735);
-        table.Hold().Hero.SetHPByPercent(health, default);
-        table.Hero.armorManager.SetBlock(100);
-        float before = Health(table.Hero);
-        Assert.Equal(before * LeftByOrdeal, Health(table.EndTurn().Hero), .01);
+        using Table table = new(Isis, monster);
+        Assert.True(Enumerable.Range(0, 4).Count(_ => LostToTheMonster(table.Hold(), block: 10_000) > 0) >= 2);
+        Assert.Empty(table.Errors);
     }
 
     [Fact]
@@ -281,8 +284,6 @@ public partial class RegionMonsterTests
         table.Hero.SetHPByPercent(health, default);
         table.Hero.armorManager.SetBlock(block);
         float before = Health(table.Hero);
-        // Before a boss of the endless roads acts.
-        if (table.Hero.GetStackPassive(StringUtility.ToPassiveKey(Ordeal)) > 0) before *= LeftByOrdeal;
         return before - Health(table.EndTurn().Hero);
     }
 

@@ -145,18 +145,18 @@ public sealed class SpecialEventTests : IDisposable
     [Fact]
     public void Only_enemies_on_an_open_road_lie_ahead_and_of_the_bosses_only_those_that_were_drawn()
     {
-        const int crab = 730, nykur = 732, nguTinh = 733, charybdis = 735, nidhogg = 623, nidhoggOfMap = 5623;
+        const int crab = 730, ratatoskr = 767, charybdis = 735, nidhogg = 623, nidhoggOfMap = 5623;
         Begin("== a|road: A.");
-        Node camp = new(11, 621, new(0, 0)), left = new(23, nidhoggOfMap, new(0, 1)), right = new(22, 622, new(1, 1));
+        Node camp = new(11, 621, new(0, 0)), left = new(38, nidhoggOfMap, new(0, 1)), right = new(22, 622, new(1, 1));
         camp.Outgoing.AddRange(left.Point, right.Point);
         NodeMap map = new([[camp], [left, right]], [camp]);
         WorldInformation.instance!.SetMap(map);
-        Assert.Equal([crab, nykur, nguTinh, nidhogg], Ahead());
+        Assert.Equal([crab, ratatoskr, nidhogg], Ahead());
         map.path.Add(right);
         WorldInformation.instance.SetCurrentMapCoord(right);
-        Assert.Equal([nguTinh], Ahead());
+        Assert.Equal([crab], Ahead());
 
-        static int[] Ahead() => [.. new[] { crab, nykur, nguTinh, charybdis, nidhogg }.Where(WorldInformation.IsEnemyAvailable)];
+        static int[] Ahead() => [.. new[] { crab, ratatoskr, charybdis, nidhogg }.Where(WorldInformation.IsEnemyAvailable)];
     }
 
     [Fact]
