@@ -49,7 +49,7 @@ public sealed class RegisterTests
             select buttons.OrderBy(button => node is Row ? 0 : button.Place.X).ToArray(),
         ];
         Assert.True(answers.Length > 9, $"Only {answers.Length} questions were found.");
-        Assert.All(answers, pair => Assert.True(Refuses(pair[1]), pair[0].Path));
+        Assert.Empty(answers.Where(pair => !Refuses(pair[1])).Select(static pair => pair[0].Path));
 
         bool Refuses(Node button) => refusals.Contains(button.Name) || button is TextButton { Caption.Text: var caption } && refusals.Contains(caption);
     }

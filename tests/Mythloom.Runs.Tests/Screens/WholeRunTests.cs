@@ -107,7 +107,7 @@ public sealed class WholeRunTests
     public void The_popups_that_were_opened_in_a_run_keep_nothing_of_it()
     {
         using StartedGame game = new();
-        game.BeginAtChoice();
+        BeginAtChoice(game);
         PointerPlayer player = new(game, 2) { Favourite = StageEventType.Merchant };
         player.GrowHeroes();
         player.PlayUntil(() => Named<Button>("Leave shop") is { } leave && game.Stage.CanPress(leave));
@@ -193,7 +193,11 @@ public sealed class WholeRunTests
         Assert.Empty(game.Complaints);
     }
 
-    /// <summary>A separate method, because what both calls return would stay alive as long as the test.</summary>
+    /// <summary>A separate method, because what the call returns would stay alive as long as the test, if it is built for Debug.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void BeginAtChoice(StartedGame game) => game.BeginAtChoice();
+
+    /// <inheritdoc cref="BeginAtChoice"/>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void EnterBattle(StartedGame game)
     {
