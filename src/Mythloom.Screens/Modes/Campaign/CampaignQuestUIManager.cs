@@ -42,7 +42,7 @@ public sealed class CampaignQuestUIManager : Panel
         _points = point;
         _highest = map.HighestRequiredPoint;
         this.onFinishMotion = onFinishMotion;
-        questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
+        questProgressBarContainer.Show(map.listReward, map.PaidRewards(oldData.rewardCompleted), 0);
         var quests = CampaignQuestController.instance.Quests;
         campaignQuestUIContainer.Init(quests.Select(quest => (map.listQuest[quest.index], quest.IsCompleted() ? SealKind.Done : SealKind.Failed)));
         (_noQuests.On, _noQuests.Text) = (quests.Count == 0, Texts.General("board_map_empty"));

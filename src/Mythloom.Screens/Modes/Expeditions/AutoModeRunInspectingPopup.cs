@@ -15,7 +15,7 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
     const float TrailWidth = 1220, HalfWidth = 590, Top = -284, Left = 56;
 
     readonly AutoModeExplorererElement runBasicInfo = new(new(TrailWidth, 190)) { Anchor = Anchor.Top, Place = new(0, -62) };
-    readonly Label txtSucessRate = new(Theme.Type.Body with { Size = 26 })
+    readonly Label txtSucessRate = new(Theme.Type.Body)
     {
         Anchor = Anchor.TopLeft, Place = new(Left, Top), Size = new(HalfWidth - 90, 230), Align = Anchor.TopLeft,
     };
@@ -23,7 +23,7 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
     readonly TextButton _abandon = new("") { Name = "Call back", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(300, 64), Dye = Colour.Danger };
     int _index;
 
-    public AutoModeRunInspectingPopup() : base(new(1320, 690), "expedition", closesBeside: true)
+    public AutoModeRunInspectingPopup() : base(new(1320, 670), "expedition", closesBeside: true)
     {
         _abandon.Clicked = () => AutoModeView.AskToAbandon(_index, Hide);
         itemSelectContainer.Chosen = booster =>
@@ -33,7 +33,7 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
         Panel.Add(runBasicInfo, txtSucessRate, itemSelectContainer, _abandon);
         Panel.Add(new RoundButton(MaterialIconKind.Help, 26)
         {
-            Name = "Rates", Anchor = Anchor.TopLeft, Place = new(Left + HalfWidth - 100, Top), Clicked = OnClickHelp,
+            Name = "Rates", Anchor = Anchor.TopLeft, Place = new(Left + HalfWidth - 74, Top), Clicked = OnClickHelp,
         });
     }
 
