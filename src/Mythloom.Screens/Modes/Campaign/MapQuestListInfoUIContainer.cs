@@ -36,6 +36,7 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
             line.Show(TextOf(quest), completed.GetSafe(place, false) ? SealKind.Done : undone, Texts.Quest("quest_point", quest.pointReward));
             _lines.Add(line);
         }
+        QuestLine.ShareLetterSize(_lines);
         (Draggable, Offset) = (_lines.Count > Seen, default);
     }
 
