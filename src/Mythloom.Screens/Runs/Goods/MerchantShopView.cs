@@ -28,6 +28,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 300) };
     readonly ServiceShopUIContainer removeCardService, attachGemService;
     readonly Label _noGoods = new(Theme.Type.Carved(38, Colour.Muted)) { Place = new(0, 200), Wraps = false };
+    readonly Label _noCards = new(Theme.Type.Carved(38, Colour.Muted)) { Size = new(ShelfWidth - 160, 160), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 38) };
     readonly CurrencyUIHeader _purse = new(CurrencyType.Coin) { inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-60, 60) };
     readonly Panel _shelf = new() { Anchor = Anchor.BottomLeft, Place = new(580, 104), Size = new(ShelfWidth, 820) };
     readonly TextButton _reroll, _leave;
@@ -48,7 +49,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         {
             Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(330, 80), Clicked = OnReroll,
         });
-        _shelf.Add(_purse, consumableContainer, cardContainer);
+        _shelf.Add(_purse, consumableContainer, cardContainer, _noCards);
         removeCardService = new("card_removal_service", "card_removal_service_des", MaterialIconKind.ContentCut, Colour.Health)
         {
             Name = "Removal service", Place = new(-Step, -142), Clicked = () => _shop.UseRemovalService(),
@@ -160,6 +161,8 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
         attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
         _reroll.On = _shop.CanReroll(Shelf);
+        _noCards.On = cardContainer.On && !_shop.CanBuyCard;
+        _noCards.Text = _reroll.On ? Texts.Compose($"{Texts.General("cards_sold_out")}\n{Texts.General("last_restock")}") : Texts.General("cards_sold_out");
     }
 
     void OnReroll()

@@ -33,7 +33,7 @@ sealed class WorldItemShopItemUI : Node
         };
         Add(new Surface(static size => new TagFace(size, CornerRadius.Card)), _cell.With(_sparks));
         Add(text).Add(new LinkKeywordTooltipTrigger(text) { seeksQuietPlace = true });
-        Add(new Label(Theme.Type.Carved(30), relic.Name)
+        Add(new Label(Theme.Type.Carved(30), relic.Title)
         {
             Anchor = Anchor.Top, Place = new(0, -144), Size = new(Width - 28, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
         });
