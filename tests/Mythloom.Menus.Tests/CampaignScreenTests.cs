@@ -207,6 +207,8 @@ public sealed class CampaignScreenTests : IDisposable
     {
         BeginRun(map);
         Achieve(0);
+        // Enough to raise the hero's class.
+        if (map == 2) DataInventoryAPI.AddItem(Item.ClassShard(101, 20));
         Player.Press(Key.Escape);
         Player.Run(1);
         Tap(Texts.General("abaddon"));
@@ -221,6 +223,9 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture($"result-lost-{map}");
         Assert.Equal(advice, TopPopup);
         Assert.Equal(advice != PopupIndex.None, Words().Contains(Texts.General("go_to_enhance")));
+        // The quest has paid shards.
+        string growth = $"{Texts.General("recommend_to_grow_des", "Atalanta", 1)}\n{Texts.General("recommend_to_raise_des", "Swallow")}";
+        Assert.Equal(map == 2, Words().Contains(growth));
         if (advice != PopupIndex.None) Player.Press(Key.Escape);
         Player.Run(1);
         Leave();

@@ -162,7 +162,7 @@ public sealed class EndlessLobbyTests : IDisposable
     [Theory]
     [InlineData(3, "Yes", true)]
     [InlineData(3, "No No", true)]
-    [InlineData(3, "No Confirm", false)]
+    [InlineData(3, "No Yes", false)]
     [InlineData(2, "Confirm", false)]
     public void A_link_asks_about_a_stored_run(int version, string answers, bool isKept)
     {

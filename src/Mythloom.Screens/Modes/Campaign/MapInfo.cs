@@ -78,8 +78,6 @@ public sealed class MapInfo : WholeNode
 
     public TextButton rectBtnStart { get; }
 
-    public Node QuestArea => questListUIContainer;
-
     public AudioCueSO? openAudio { get; } = "page_turn";
 
     /// <summary>Steps that fill the panel with the newest map while it is still hidden, so that it opens quickly.</summary>

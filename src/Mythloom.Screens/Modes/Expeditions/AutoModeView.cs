@@ -98,7 +98,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         bool isAbandoned = AutoModeDataAPI.TryAbandonRun(index, out _, out var returned);
         done?.Invoke();
         if (isAbandoned) ShowItems(returned, null);
-    }));
+    }, "expedition_recall_question"));
 
     protected override void OnEnabled()
     {

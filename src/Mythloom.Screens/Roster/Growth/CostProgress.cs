@@ -37,9 +37,10 @@ sealed class CostProgress : Node
     }
 
     /// <summary>Shows that there is no next step.</summary>
-    public void ShowComplete(Item held)
+    /// <param name="text">Shown instead of the amount.</param>
+    public void ShowComplete(Item held, string? text = null)
     {
-        Put(held, $"{held.amount}", 0, false);
+        Put(held, text ?? $"{held.amount}", 0, false);
         _note.Text = Item.GetItemNameOnly(held);
     }
 
