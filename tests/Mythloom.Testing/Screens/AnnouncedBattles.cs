@@ -55,6 +55,7 @@ public sealed class AnnouncedBattles : IDisposable
         bool hasSecondForm = seed % 3 == 0;
         List<Int2> deck = [.. Arena.MixedDeck(first.RootId, seed), .. Arena.MixedDeck(second.RootId, seed).TakeLast(CardsOfOtherClass)];
         _battle.Arena.Begin(monster, seed, deck, hasSecondForm ? SecondForm : -1);
+        PlayForetellCard.Panel = static foretell => foretell.Finish(foretell.CheckResult(CardType.Attack).IsCorrect);
         // It saves him from death once.
         if (hasSecondForm) _battle.Arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
         _battle.Arena.Hero.feedbackManager = new Witness(_battle.Arena.Hero.feedbackManager, this, isHero: true);
@@ -98,10 +99,6 @@ public sealed class AnnouncedBattles : IDisposable
             {
                 battle.Fight(ref tally, fault => faults.Add($"{battle._name}, {fault}"));
             }
-            catch (TimeoutException) when (battle.IsAsked)
-            {
-                // Choosing cards is not part of this.
-            }
             catch (TimeoutException)
             {
                 faults.Add($"{battle._name}: stands still");
@@ -116,8 +113,6 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Dispose();
         BattleHost.Mode = BattleHost.NoMode;
     }
-
-    bool IsAsked => View.playerDeck.IsModifying || View.Foretell.On;
 
     void Fight(ref Tally tally, Action<string> tell)
     {
@@ -195,7 +190,7 @@ public sealed class AnnouncedBattles : IDisposable
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
         Await(_battle.Arena.WaitForPlayer);
-        if (foretold.isOpen || IsAsked)
+        if (foretold.isOpen)
         {
             tally.Open++;
             return [];
@@ -268,16 +263,21 @@ public sealed class AnnouncedBattles : IDisposable
         return found;
     }
 
-    /// <summary>Some turns have much to show.</summary>
+    /// <summary>Also answers what the player is asked. Some turns have much to show.</summary>
     void Await(Action turn)
     {
         try
         {
             turn();
         }
-        catch (TimeoutException) when (!IsAsked)
+        catch (TimeoutException) when (!View.playerDeck.IsModifying)
         {
             _battle.Player.Run(30);
+            _battle.Arena.WaitForPlayer();
+        }
+        for (int answers = 0; answers < MostCards && View.playerDeck.IsModifying; answers++)
+        {
+            SeenBattle.Answer(View.playerDeck, _battle.Player);
             _battle.Arena.WaitForPlayer();
         }
     }

@@ -182,7 +182,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         if (pool.Count > 0 && Room > 0) TakePicked();
     }
 
-    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount);
+    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount, pool);
 
     public override void ChooseToActive(List<CardBehaviorData> pool) => Forecast.LeaveOpen();
 
@@ -219,16 +219,26 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         for (; count > 0 && Room > 0; count--) AddCardById(id, isFromPool: false);
     }
 
-    public override void AddCardByData(ConfigCardDataRecord cf)
-    {
-        if (Room > 0) AddCardById(cf.id, isFromPool: false);
-    }
+    /// <summary>Chance has chosen the card among those of its colour.</summary>
+    public override void AddCardByData(ConfigCardDataRecord cf) =>
+        AddUnknown(1, WithKeywords(ConfigController.ConfigCardData.Records.Where(card => card.id.x / 1000 == cf.id.x / 1000)));
 
-    public override void OnRandomAddByCardType(int time, CardType type) => AddUnknown(time);
+    public override void OnRandomAddByCardType(int time, CardType type) =>
+        AddUnknown(time, WithKeywords(ConfigController.ConfigCardData.GetCardByCardType(type)));
+
+    public void OnRandomAddByCondition(int time, Func<ConfigCardDataRecord, bool> condition) =>
+        AddUnknown(time, WithKeywords(ConfigController.ConfigCardData.GetDrawableRecords(condition, false)));
 
     /// <summary>Adds new cards that are not known yet.</summary>
-    public void AddUnknown(int count)
+    /// <param name="possible">Those that they can be. Only cards with keywords matter.</param>
+    void AddUnknown(int count, List<CardBehaviorData> possible)
     {
+        if (count > 0 && Room > 0)
+        {
+            NoticeCardsThatAct(possible, CardEffect.ActiveWhenDraw);
+            NoticeCardsThatAct(possible, CardEffect.BurnWhenDrawThenDraw);
+            _maybeDrawn.AddRange(possible);
+        }
         for (; count > 0 && Room > 0; count--)
         {
             Trigger(PassiveConditionType.PreProcessCardAdding);
@@ -316,8 +326,11 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         for (; count > 0; count--) _drawPile.Known.Add(new(id, Unit, DeckIndex.InDrawPipe));
     }
 
-    /// <summary>Adds new cards that are not known yet.</summary>
-    public void AddToDrawPile(int count) => _drawPile.AddOthers(count);
+    public void AddRandomToDrawPile(int count, Func<ConfigCardDataRecord, bool> condition)
+    {
+        _drawPile.AddOthers(count);
+        _drawPile.Possible.AddRange(WithKeywords(ConfigController.ConfigCardData.GetDrawableRecords(condition, true)));
+    }
 
     public override void AddCardToDrawPile(CardBehaviorData[] cards, int each) => _drawPile.AddOthers(cards.Length * each);
 
@@ -432,6 +445,9 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         }
         return known.Count > 0 ? Clones(known) : Unknowns(count);
     }
+
+    List<CardBehaviorData> WithKeywords(IEnumerable<ConfigCardDataRecord> records) =>
+        [.. records.Where(static card => card.cardEffects.Count > 0).Select(card => new CardBehaviorData(card, Unit, DeckIndex.InDrawPipe))];
 
     static List<CardBehaviorData> Clones(List<CardBehaviorData> cards) => cards.ConvertAll(static card => card.Clone());
 
@@ -583,7 +599,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDraw, type);
         NoticeCardsThatAct(_drawPile, CardEffect.BurnWhenDrawThenDraw, type);
         count = Math.Min(count, _drawPile.CountOf(type));
-        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known);
+        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known.Concat(_drawPile.Possible));
         _drawPile.AddOthers(-count);
         return count;
     }
@@ -606,9 +622,12 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     /// <summary>If one of the cards that may come or go acts then, the result is not certain.</summary>
     /// <param name="moment">Null if each card acts.</param>
-    void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All)
+    void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All) =>
+        NoticeCardsThatAct(pile.Known.Concat(pile.Possible), moment, type);
+
+    void NoticeCardsThatAct(IEnumerable<CardBehaviorData> cards, CardEffect? moment, CardType type = CardType.All)
     {
         bool IsActing(CardBehaviorData card) => moment is null || card.CardEffects.Contains(moment.Value);
-        if (pile.Known.Exists(card => IsActing(card) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
+        if (cards.Any(card => IsActing(card) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
     }
 }

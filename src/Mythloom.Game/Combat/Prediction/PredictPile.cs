@@ -14,6 +14,9 @@ sealed class PredictPile(List<CardBehaviorData> cards)
 
     public int Count => Known.Count + _others;
 
+    /// <summary>Cards with keywords that may have been added since then.</summary>
+    public List<CardBehaviorData> Possible { get; } = [];
+
     /// <summary>Whether some of the known cards have left, and it is not known which.</summary>
     public bool IsAnyKnownMissing { get; private set; }
 
@@ -42,6 +45,7 @@ sealed class PredictPile(List<CardBehaviorData> cards)
     public void Clear()
     {
         Known.Clear();
+        Possible.Clear();
         (_others, IsAnyKnownMissing) = (0, false);
     }
 
@@ -49,6 +53,7 @@ sealed class PredictPile(List<CardBehaviorData> cards)
     public void MoveTo(PredictPile other)
     {
         other.Known.AddRange(Known);
+        other.Possible.AddRange(Possible);
         other._others += _others;
         Clear();
     }
