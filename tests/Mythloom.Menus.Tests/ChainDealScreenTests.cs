@@ -85,7 +85,7 @@ public sealed class ChainDealScreenTests : IDisposable
         Stage.Picture("chain-quarry");
         Assert.Equal((2, 1), (QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe), QuarryEventAPI.GetToolAmount(QuarryTool.Bomb)));
         ComeBack(days: 3);
-        Confirm("quarry_packs_chain_deal_reset_notice");
+        Confirm("quarry_packs_chain_deal_owed_notice");
         Assert.Equal(PopupIndex.RewardPopup, Stage.ClosePopups()[0]);
         Assert.Equal(4, QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe));
 

@@ -52,7 +52,7 @@ public sealed class OlderHomeTests : IDisposable
     [Theory]
     [InlineData(false, 2, "", ViewIndex.ChooseEndlessDifficultyView, 3)]
     [InlineData(true, 2, "Confirm", ViewIndex.EndlessModeOverView, 3)]
-    [InlineData(true, 3, "No Confirm", ViewIndex.EndlessModeOverView, 3)]
+    [InlineData(true, 3, "No Yes", ViewIndex.EndlessModeOverView, 3)]
     [InlineData(true, 0, "Yes", ViewIndex.EmptyView, 0)]
     public void A_stored_endless_run_goes_on_unless_it_is_outdated_or_given_up(bool hasRun, int version, string answers, ViewIndex view, int newVersion)
     {

@@ -109,13 +109,14 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void The_lock_of_the_arcanum_leads_only_to_open_places()
+    public void The_lock_of_the_arcanum_leads_to_the_summons_and_to_the_endless_pass_once_there_is_one()
     {
         using StartedGame game = new(1920);
         game.EnterHome();
-        Assert.Equal([Texts.General("go_to_mode", Texts.General("campaign"))], Ways());
-        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedGacha)}");
-        Assert.Equal([Texts.General("go_to_mode", Texts.General("gacha"))], Ways());
+        string summons = Texts.General("go_to_mode", Texts.General("gacha"));
+        Assert.Equal([summons], Ways());
+        DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedEndless)}");
+        Assert.Equal([summons, Texts.General("go_to_chaos_island_pass")], Ways());
 
         IEnumerable<string> Ways()
         {

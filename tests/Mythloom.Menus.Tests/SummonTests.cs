@@ -101,7 +101,7 @@ public sealed class SummonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Pointer.Reaction)]
+    [InlineData(ClickJudge.Reaction)]
     [InlineData(1)]
     [InlineData(2.6)]
     public void A_skip_at_any_moment_shows_everything_and_summoning_again_pays_once(double seconds)
@@ -162,13 +162,14 @@ public sealed class SummonTests : IDisposable
     }
 
     [Fact]
-    public void The_first_pack_is_ready_and_a_chosen_one_is_inspected_opened_and_still_chosen_afterwards()
+    public void No_pack_is_ready_until_one_is_chosen_which_is_inspected_opened_and_still_chosen_afterwards()
     {
         DataInventoryAPI.AddItems([Item.CardPackItem(1, 1), Item.CardPackItem(101, 12)]);
         int cards = DataCustomDeckAPI.GetTotalCollectionCards();
         Open(GachaBannerType.PackBanner);
-        Assert.NotNull(Named<Node>("Pull one"));
-        Assert.Contains(CardPackNameLocalizer.GetPackNameLocalize(1), Words());
+        Stage.Picture("packs-none-chosen");
+        Assert.Null(Named<Node>("Pull one"));
+        Assert.Contains(Texts.General("choose_pack_des"), Words());
 
         Tap("Choose pack", "Pack 101", "Take pack", "Rates", "Pack card 1017");
         Assert.Contains("90%", Words(Named<Node>("Gem 0")));
@@ -192,6 +193,7 @@ public sealed class SummonTests : IDisposable
         Open(GachaBannerType.PackBanner);
         Tap("Pack offers", "Ware CardPackCurrency 1", "Buy");
         while (Popup != PopupIndex.None) Escape();
+        Tap("Pack", "Pack 1", "Take pack");
         Assert.NotNull(Named<Node>("Pull one"));
     }
 

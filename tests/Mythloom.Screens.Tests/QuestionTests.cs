@@ -19,10 +19,10 @@ public sealed class QuestionTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Theory]
-    [InlineData("question", "Confirm", "yes")]
+    [InlineData("question", "Yes", "yes")]
     [InlineData("question", "No", "no")]
     [InlineData("question", null, "beside")]
-    [InlineData("information", "Confirm", "yes")]
+    [InlineData("information", "OK", "yes")]
     [InlineData("information", null, "yes")]
     public void Every_way_out_of_a_question_answers_it_once(string kind, string? button, string answer)
     {
@@ -45,7 +45,7 @@ public sealed class QuestionTests : IDisposable
     public void The_answer_that_does_what_was_asked_is_on_the_left_unless_the_question_orders_its_answers()
     {
         Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null));
-        Assert.Equal(["Confirm", "No"], Answers());
+        Assert.Equal(["Yes", "No"], Answers());
         Message.Ask("are_you_sure", static () => { }, null, null);
         Assert.Equal(["Yes", "No"], Answers());
         Popups.ShowPopup(new CommonPopupParam("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1),

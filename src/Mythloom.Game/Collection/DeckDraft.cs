@@ -36,7 +36,7 @@ public sealed class DeckDraft
 
     public bool IsShort => Total < ConfigController.ConfigCustomDeck.minCard;
 
-    /// <summary>Whether leaving the editor would lose changes.</summary>
+    /// <summary>Whether leaving the editor asks about saving. It does not for a sample deck that was loaded whole and not changed since.</summary>
     public bool IsLoadDeckDirty =>
         Stored is null ? Cards.Count > 0 : !Classes.SequenceEqual(_cachedClass) || DataCustomDeckAPI.IsDirty(_cachedDeckCardData, Cards);
 

@@ -139,6 +139,7 @@ public sealed class GameConfig
     public static Item GetRemoveCardCost(int cardRemoved) => Item.Currency(CurrencyType.Coin, (int)(MathF.Pow(1.5f, cardRemoved) * 10));
 
     /// <summary>A capacity that grows with the hero's level. Supplies are limited by the first of the two numbers alone.</summary>
+    [UnusedByGame]
     public static int GetCharacterWeight(IReadOnlyList<float> weight, int dataCharacterLevel) =>
         (int)MathF.Ceiling(weight[0] + weight[1] * (dataCharacterLevel - 1));
 }

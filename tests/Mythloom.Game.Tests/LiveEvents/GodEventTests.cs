@@ -187,20 +187,21 @@ public sealed class GodEventTests : IDisposable
     }
 
     [Fact]
-    public void Quests_are_announced_only_once_the_player_has_opened_their_event_and_those_of_a_locked_rune_when_it_opens()
+    public void Quests_are_announced_once_the_events_are_open_and_those_of_a_locked_rune_again_when_it_opens()
     {
         List<IQuestNoti> told = [];
         QuestNotices.OnPush += told.Add;
-        FeatureUnlockAPI.OnFinishCampaignMap(ConfigController.ConfigMechanicUnlockRequirement.campaignMapToUnlockGodEvent);
-        Preferences.SetInt(EventVisits.Tabs.First(tab => tab.Event == EventType.NuwaCharacter).Key, 1);
         Report(TaskType.WinBattles, 50);
-        Assert.DoesNotContain(told, notice => Ra.BattlePassMainQuest.Cast<IQuestNoti>().Concat(Ra.DailyQuest).Concat(Ra.RuneQuest(1)!).Contains(notice));
-        Assert.Contains(told, notice => notice is EventBattlePassQuest);
-        Preferences.SetInt(EventVisits.Tabs.First(tab => tab.Event == EventType.RaCharacter).Key, 1);
+        Assert.DoesNotContain(told, notice => notice is EventBattlePassQuest || Ra.DailyQuest.Concat(Ra.RuneQuest(1)!).Contains(notice));
+        FeatureUnlockAPI.OnFinishCampaignMap(ConfigController.ConfigMechanicUnlockRequirement.campaignMapToUnlockGodEvent);
+        Assert.Contains(Ra.RuneQuest(1)![0], told);
+        Assert.Contains(Ra.BattlePassMainQuest[0], told);
+        var ofLocked = Ra.RuneQuest(2)![0];
+        Assert.Single(told, ofLocked);
         Complete(Ra.RuneQuest(1)!);
         Ra.TryClaimAllGodQuestOfStack(0, out _, out _, out _);
         QuestNotices.OnPush -= told.Add;
-        Assert.Contains(Ra.RuneQuest(2)![0], told);
+        Assert.Equal(2, told.Count(notice => notice == ofLocked));
     }
 
     [Fact]

@@ -103,7 +103,7 @@ public sealed class CampaignTests : IDisposable
         player.PlayToTheEnd();
         Assert.Equal((1, false, 0), player.Result!.Value);
         Assert.Equal((gold, 0), (Money(CurrencyType.Gold), player.Shown.Count));
-        Assert.Equal(TutorialDataState.Unlocked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
+        Assert.Equal(TutorialDataState.Locked, DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, DataTutorials.KEY_ENHANCE_TUT));
         Assert.Equal((MapState.Unlocked, MapState.Locked), (MapOf(1).state, MapOf(2).state));
         Assert.Equal((GameState.Normal, false), (GameManager.GameState, DataAPIController.IsUsingTemporaryData));
         Assert.False(DataAPIController.IsHasData<CurrentCampaignData>(DataPath.CURRENT_CAMPAIGN_DATA));

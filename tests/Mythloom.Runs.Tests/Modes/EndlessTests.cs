@@ -284,7 +284,9 @@ public sealed class EndlessTests : IDisposable
     {
         WinAtOnce(difficulty: 1);
         SetOwned(CurrencyType.PhoenixFeather, 19);
-        Assert.True(_road.Rewards!.TryClaim(EndloopRewardType.SpecialSummon));
+        int foretold = _road.Rewards!.SecondPrice;
+        Assert.True(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
+        Assert.Equal(foretold, _road.Rewards.Price);
         _player.CrashAndReturn();
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.SpecialSummon));
         Assert.False(_road.Rewards.TryClaim(EndloopRewardType.ConsumableItem));

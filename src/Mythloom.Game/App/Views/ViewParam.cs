@@ -41,7 +41,7 @@ sealed record PlainReturn() : ViewParam(ViewIndex.EmptyView)
 }
 
 /// <summary>Tells the previous view which hero the player was busy with. It names no view, because the player may have come from any.</summary>
-/// <param name="IsChanged">Whether the hero's classes or deck may have changed.</param>
+/// <param name="IsChanged">Whether the hero's level, classes or deck may have changed.</param>
 public sealed record HeroReturn(int Hero, bool IsChanged) : ViewParam(ViewIndex.EmptyView)
 {
     internal override bool TrySetup(BaseView view)

@@ -170,11 +170,15 @@ public sealed partial class PredictionManager
     /// <summary>A unit misses when it is wet, which dries it, or with its first card when it is dazzled.</summary>
     bool IsMissing(SimulatorUnitIngame unit)
     {
-        if (!unit.IsMissingFromWetness) return unit.IsMissingFromDazzle;
-        unit.RemoveWetness();
-        unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-        Jobs.AddBlock(null);
-        return true;
+        bool isMissing = false;
+        unit.CheckWet(() => unit.CheckDazzle(null, () => isMissing = true), () =>
+        {
+            isMissing = true;
+            unit.RemoveWetness();
+            unit.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
+            Jobs.AddBlock(null);
+        });
+        return isMissing;
     }
 
     static void Count(SimulatorUnitIngame unit, CardBehaviorData played)

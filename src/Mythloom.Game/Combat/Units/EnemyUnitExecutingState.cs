@@ -142,17 +142,22 @@ public sealed class EnemyUnitExecutingState : UnitStates
 
     void Execute(CardBehaviorData action, Action callback)
     {
-        bool isWet = parent.IsMissingFromWetness, isMissing = isWet || parent.IsMissingFromDazzle;
-        if (isMissing) OnMissCard("wet", callback);
-        else Play(action, callback);
-        if (isWet)
+        bool isMissing = false;
+        parent.CheckWet(() => parent.CheckDazzle(() => Play(action, callback), Miss), () =>
         {
+            Miss();
             parent.RemoveWetness();
             parent.GetUnitTarget(TargetType.Enemy).TriggerPassiveCondition(PassiveConditionType.EnemyMissedACard, default, TargetType.Enemy);
-        }
+        });
         parent.AddCardPlayCounter(action);
         parent.CardActivedInTurn++;
         if (isMissing) Battle.BlockJob(null);
+
+        void Miss()
+        {
+            isMissing = true;
+            OnMissCard("wet", callback);
+        }
     }
 
     void Play(CardBehaviorData action, Action callback)

@@ -20,22 +20,20 @@ public sealed partial class PlayerUnit
     public void PlayCard(ICardContainer card, bool isAuto, Action? onFail, bool isTriggerCondition, bool isForetell)
     {
         RemoveCardThatDiscard(card);
-        if (IsMissingFromWetness) Miss(card.cardData, isAuto, onFail, isWet: true);
-        else if (IsMissingFromDazzle) Miss(card.cardData, isAuto, onFail, isWet: false);
-        else Play(card, [], isAuto, isTriggerCondition, isForetell);
+        CheckWet(
+            () => CheckDazzle(() => Play(card, [], isAuto, isTriggerCondition, isForetell), () => Miss(card.cardData, isAuto, onFail, isWet: false)),
+            () => Miss(card.cardData, isAuto, onFail, isWet: true));
     }
 
     /// <summary>Checks whether the hero misses with a card that requires other cards, before the player selects them.</summary>
     public void OnTryToPlayCard(ICardContainer card, CardBehaviorData data, Action? onSuccess)
     {
-        if (IsMissingFromWetness)
+        CheckWet(() => CheckDazzle(onSuccess, Deny), () =>
         {
             RemoveWetness();
             NotifyEnemyOfMiss();
             Deny();
-        }
-        else if (IsMissingFromDazzle) Deny();
-        else onSuccess?.Invoke();
+        });
         CardActivedInTurn++;
 
         void Deny()

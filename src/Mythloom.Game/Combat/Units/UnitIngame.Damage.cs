@@ -94,11 +94,12 @@ public partial class UnitIngame
         return false;
     }
 
-    /// <summary>Whether the unit misses with its next card, which dries it.</summary>
-    public bool IsMissingFromWetness => GetStackBuff(Wet) >= WetLimit;
+    /// <summary>Calls one of the two: a unit that is too wet fails with its next card, which dries it.</summary>
+    public void CheckWet(Action? onSuccess, Action? onFail) => (GetStackBuff(Wet) < WetLimit ? onSuccess : onFail)?.Invoke();
 
-    /// <summary>Whether the unit misses because it is dazzled, which only affects the first card of its turn.</summary>
-    public bool IsMissingFromDazzle => GetStackBuff(Dazzled) >= 1 && CardPlayedInTurn == 0;
+    /// <summary>Calls one of the two: a dazzled unit fails with the first card of its turn.</summary>
+    public void CheckDazzle(Action? onSuccess, Action? onFail) =>
+        (GetStackBuff(Dazzled) < 1 || CardPlayedInTurn != 0 ? onSuccess : onFail)?.Invoke();
 
     /// <summary>Removes the stacks that have let the unit miss.</summary>
     public void RemoveWetness() => AddJob("", () => passiveManager.DeactiveBuff(WetBuff, WetLimit));

@@ -22,10 +22,12 @@ public class CharacterNameLocalizer(Action<string>? onUpdateString = null) : Nod
     public static string GetCharacterNameLocalized(int id) => Texts.Character(EntryOf(id));
 
     /// <summary>How an enemy fights; empty for characters that are never fought on a road.</summary>
-    public static string HabitOf(int id)
+    /// <param name="monster">The row of the monster, which has a text of its own if it fights unlike others of this character.</param>
+    public static string HabitOf(int character, int monster = 0)
     {
-        string entry = $"{StringUtility.ToCharacterKey(id)}_talk";
-        return Texts.Written(GameConfig.CHARACTER_LOCALIZE_TABLE, entry) is null ? "" : Texts.Character(entry);
+        string? entry = new[] { monster, character }.Select(static id => $"{StringUtility.ToCharacterKey(id)}_talk")
+            .FirstOrDefault(static entry => Texts.Written(GameConfig.CHARACTER_LOCALIZE_TABLE, entry) is not null);
+        return entry is null ? "" : Texts.Character(entry);
     }
 
     [UnusedByGame]

@@ -32,7 +32,7 @@ public sealed class BlessingOfKnowledgeEvent : SkillLessonEvent, IQuestionHandle
     {
         if (index == AskAction) GoOn(Key);
         else if (index != IQuestionHandler.Hint) base.OnPerform(index, pos);
-        else AdsController.instance.RequestAds(null, (result, _) => StrikeOutAnswers(result));
+        else AdsController.instance.RequestAds(new(placementName: "removeWrongAnswer"), (result, _) => StrikeOutAnswers(result));
     }
 
     public void Handle(bool isRightAnswer)

@@ -86,8 +86,8 @@ public sealed class BattlePassHandler
 
     public void PushAllPendingNoti()
     {
-        _daily.AnnounceWaiting(_eventType);
-        _main.AnnounceWaiting(_eventType);
+        _daily.AnnounceWaiting();
+        _main.AnnounceWaiting();
     }
 
     /// <returns>The new total.</returns>
@@ -223,7 +223,7 @@ public sealed class BattlePassHandler
 
     void OnStatusChanged(int missions, EventBattlePassQuest quest)
     {
-        EventQuestList<EventBattlePassQuest>.Announce(quest, _eventType);
+        EventQuestList<EventBattlePassQuest>.Announce(quest);
         var topic = _eventType == EventType.MiniGame ? NotiType.LimitedEventPassMissionNotiByMiniGame : NotiType.LimitedPassMissionNoti;
         bool isWaiting = missions == DailyMissions ? IsAnyDailyQuestLeftToClaim() : IsAnyMainQuestLeftToClaim();
         DataNotiTrigger.TriggerEventData(topic, new MissionPassEventNotiData(_eventType, missions, isWaiting));

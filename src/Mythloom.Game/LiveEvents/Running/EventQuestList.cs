@@ -15,11 +15,10 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
 
     public EventGodQuestStackData Saved => stackOf(record.Data) ?? new();
 
-    /// <summary>Notifies the player of a completed quest, but only if events are unlocked and this one was opened before.</summary>
-    public static void Announce(TQuest quest, EventType type)
+    /// <summary>Notifies the player of a completed quest, but only if events are unlocked.</summary>
+    public static void Announce(TQuest quest)
     {
-        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && EventVisits.IsKnown(type) && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled)
-            QuestNotices.Push(quest);
+        if (FeatureUnlockAPI.IS_UNLOCK_GOD_EVENT && quest.QuestStatus is QuestStatus.Completed or QuestStatus.Cancelled) QuestNotices.Push(quest);
     }
 
     /// <summary>Replaces the quests by those of a stack, without those that no longer exist in the tables.</summary>
@@ -59,9 +58,9 @@ sealed class EventQuestList<TQuest>(EventRecord record, Func<NorseEventData, Eve
         if (stackOf(data) is { } stack) change(stack);
     });
 
-    public void AnnounceWaiting(EventType type)
+    public void AnnounceWaiting()
     {
-        foreach (var quest in Quests.Where(quest => IsWaiting(quest.Data.index))) Announce(quest, type);
+        foreach (var quest in Quests.Where(quest => IsWaiting(quest.Data.index))) Announce(quest);
     }
 
     public void Dispose()

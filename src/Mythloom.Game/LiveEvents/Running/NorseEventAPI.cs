@@ -60,7 +60,7 @@ public sealed partial class NorseEventAPI(EventType eventType, int idEvent) : IE
         }
         if (configEvent.ConfigEventGodQuest is not null)
         {
-            (_questHandler = new()).Initialize(eventType, idEvent, DEFAULT_TIMER_ID);
+            (_questHandler = new()).Initialize(idEvent, DEFAULT_TIMER_ID);
             _questHandler.OnEventQuestComplete += RaiseRuneBadge;
         }
         // If a new day is due, the daily reset generates the quests instead.

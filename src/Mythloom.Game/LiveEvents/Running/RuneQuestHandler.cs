@@ -13,7 +13,6 @@ namespace Mythloom.Game.LiveEvents;
 public sealed class RuneQuestHandler
 {
     readonly List<EventQuestList<EventQuest>> _runes = [];
-    EventType _eventType;
     EventRecord _record;
     ConfigEvent _config = new();
 
@@ -46,9 +45,9 @@ public sealed class RuneQuestHandler
     }
 
     /// <summary>Starts the quests of all runes except the daily one.</summary>
-    public void Initialize(EventType eventType, int eventID, string path)
+    public void Initialize(int eventID, string path)
     {
-        (_eventType, _record, _config) = (eventType, new(path), LimitedEventAPI.GetConfigEvent(eventID)!);
+        (_record, _config) = (new(path), LimitedEventAPI.GetConfigEvent(eventID)!);
         foreach (int rune in Enumerable.Range(0, Math.Max(1, Rows.Count)))
             _runes.Add(new(_record, data => StackOf(data, rune), quest => OnStatusChanged(rune, quest)));
         // The tables may require fewer claims than when the record was saved.
@@ -69,9 +68,10 @@ public sealed class RuneQuestHandler
 
     public void OnEndEvent() => _runes.ForEach(static rune => rune.Dispose());
 
+    /// <summary>Also notifies the player of the quests of locked runes.</summary>
     public void PushAllPendingNoti()
     {
-        foreach (var rune in _runes.Where((_, index) => IsRuneQuestUnlock(index))) rune.AnnounceWaiting(_eventType);
+        foreach (var rune in _runes) rune.AnnounceWaiting();
     }
 
     /// <summary>Null for the daily rune and for an index that doesn't exist.</summary>
@@ -119,7 +119,7 @@ public sealed class RuneQuestHandler
             if (IsRuneQuestsUnlock().GetSafe(row.id - 1, true)) continue;
             _record.Change(data => data.stackUnlocked[row.id - 1] = true);
             _runes[row.id].Change(stack => stack.state = stack.state == State.LOCKED ? State.UNLOCKED : stack.state);
-            _runes[row.id].AnnounceWaiting(_eventType);
+            _runes[row.id].AnnounceWaiting();
             unlockedStack.Add(row.id - 1);
         }
     }
@@ -164,7 +164,7 @@ public sealed class RuneQuestHandler
 
     void OnStatusChanged(int rune, EventQuest quest)
     {
-        if (IsRuneQuestUnlock(rune)) EventQuestList<EventQuest>.Announce(quest, _eventType);
+        if (IsRuneQuestUnlock(rune)) EventQuestList<EventQuest>.Announce(quest);
         OnEventQuestComplete?.Invoke(rune, quest.Index);
     }
 }

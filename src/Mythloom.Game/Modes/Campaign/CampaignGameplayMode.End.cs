@@ -16,6 +16,9 @@ public sealed partial class CampaignGameplayMode
         Provider.CampaignQuestController.AutoCompleteQuest();
         base.Win();
         var (points, show) = CalculateResult(WithdrawInventoryCurrency(1, 1));
+        const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
+        if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
+            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, enhanceLesson);
         DataCampaignModeAPI.OnFinishMap(MapID, World.IdCharacter);
         Close(winingState, points, show, Stop(enemy: 0));
     }
@@ -49,11 +52,11 @@ public sealed partial class CampaignGameplayMode
         points = Math.Max(points, (int)MathF.Round(map.progress * _mapRecord.HighestRequiredPoint));
 
         List<Item> rewards = [];
-        foreach (var (place, mark) in _mapRecord.listReward.Index())
+        foreach (var mark in _mapRecord.listReward.TakeWhile(mark => mark.requiredPoint <= points))
         {
-            if (map.rewardCompleted[place] || mark.requiredPoint > points) continue;
+            if (map.rewardCompleted[mark.savedPlace]) continue;
             rewards.AddRange(mark.rewards);
-            map.rewardCompleted[place] = true;
+            map.rewardCompleted[mark.savedPlace] = true;
         }
         map.progress = Math.Clamp(Math.Max(map.progress, (float)points / _mapRecord.HighestRequiredPoint), 0, 1);
         Quests.Set(TaskType.CampainMapProgress, MathF.Floor(map.progress * 100), true, MapID);
@@ -74,10 +77,6 @@ public sealed partial class CampaignGameplayMode
 
     void Close(CampaignResultState result, int points, Action show, RunStop stop)
     {
-        // Also after a defeat, because a stronger hero is the way past it.
-        const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
-        if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
-            DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, enhanceLesson);
         // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);

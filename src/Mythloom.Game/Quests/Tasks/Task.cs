@@ -70,7 +70,7 @@ public class Task : IDisposable
 
     public ITaskCondition TaskCondition { get; }
 
-    /// <summary>The kind of report that changes a task without a counter. A task for triggers accepts all kinds.</summary>
+    /// <summary>The kind of report that it accepts. A task for triggers accepts all kinds.</summary>
     public InvokeType stackType { get; }
 
     public ValueConditionType valueConditionType { get; }
@@ -146,7 +146,7 @@ public class Task : IDisposable
         // A task that ended during a report can still receive that report.
         if (taskStatus != TaskStatus.Active || _isDisposed) return;
         if (gameMode != GameMode.None && gameMode != GameManager.CurrentGameMode) return;
-        if (!Accepts(type)) return;
+        if (stackType != InvokeType.Trigger && stackType != type) return;
         if (!TaskCondition.IsPassCondition(dataCondition)) return;
         SetProgress(type == InvokeType.Add ? progress + amount : amount, dataCondition);
     }
@@ -242,9 +242,6 @@ public class Task : IDisposable
         if (isUseTimer && StartTime is null) StartTimer();
         Listen();
     }
-
-    /// <summary>Accepts every kind of report, because the counter has changed in any case.</summary>
-    protected virtual bool Accepts(InvokeType type) => true;
 
     void NotifyTimerUpdated(float secondsLeft)
     {

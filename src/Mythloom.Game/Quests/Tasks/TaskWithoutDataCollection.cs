@@ -20,8 +20,6 @@ public sealed class TaskWithoutDataCollection(int index, string key, TaskData da
         return true;
     }
 
-    protected override bool Accepts(InvokeType type) => stackType == InvokeType.Trigger || stackType == type;
-
     internal override void Restore(TaskData before)
     {
         base.Restore(before);

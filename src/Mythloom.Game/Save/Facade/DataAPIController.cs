@@ -232,7 +232,7 @@ public static partial class DataAPIController
     {
         if (model is null) return;
         GatherProgress();
-        if (model.IsDirty) model.SaveSoon();
+        if (model.IsDirty) model.ForceSaveData();
     }
 
     /// <summary>

@@ -8,7 +8,7 @@ namespace Mythloom.Game.Save;
 /// </summary>
 static class FirstSaveFile
 {
-    const string Codeword = "MYTHLOOM_LEGENDS";
+    const string EncryptionCodeword = "MYTHLOOM_LEGENDS";
 
     static (string Path, FileBasedPrefsSaveFileModel Content) _latest = ("", new());
 
@@ -42,7 +42,7 @@ static class FirstSaveFile
     /// <summary>Scrambling a text twice restores it.</summary>
     public static string Scramble(string text) => string.Create(text.Length, text, static (result, text) =>
     {
-        for (int i = 0; i < text.Length; i++) result[i] = (char)(text[i] ^ Codeword[i % Codeword.Length]);
+        for (int i = 0; i < text.Length; i++) result[i] = (char)(text[i] ^ EncryptionCodeword[i % EncryptionCodeword.Length]);
     });
 
     static FileBasedPrefsSaveFileModel Parse(string path)

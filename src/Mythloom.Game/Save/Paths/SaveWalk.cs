@@ -10,11 +10,11 @@ namespace Mythloom.Game.Save;
 /// </summary>
 sealed class SaveWalk
 {
-    public static readonly SaveWalk Read = new();
-    public static readonly SaveWalk ReadGeneric = new() { EntersCollections = true, Complaint = ReadComplaint };
-    public static readonly SaveWalk Query = new() { IsStrict = true, Complaint = ReadComplaint };
-    public static readonly SaveWalk Write = new() { IsStrict = true, Complaint = WriteComplaint };
-    public static readonly SaveWalk WriteGeneric = new() { IsStrict = true, EntersCollections = true, Complaint = WriteComplaint };
+    public static readonly SaveWalk ReadDataBypath = new();
+    public static readonly SaveWalk ReadDataByGenericPath = new() { EntersCollections = true, Complaint = ReadComplaint };
+    public static readonly SaveWalk QueryData = new() { IsStrict = true, Complaint = ReadComplaint };
+    public static readonly SaveWalk UpdateDataBypath = new() { IsStrict = true, Complaint = WriteComplaint };
+    public static readonly SaveWalk UpdateDataByGenericPath = new() { IsStrict = true, EntersCollections = true, Complaint = WriteComplaint };
 
     const string ReadComplaint = "Try to reading property {0} of field name {1}but it is null (been modifiled or something)";
     const string WriteComplaint = "Try to update property {0}  of field {1}but it is null (been modifiled or something). So nothing been change";

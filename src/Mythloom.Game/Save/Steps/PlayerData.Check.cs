@@ -117,12 +117,15 @@ public sealed partial class PlayerData
 
         static void Check(ref GrowthFundPassData? fund, string table)
         {
-            fund ??= new();
-            int steps = TableFiles.Load<ConfigEndlessPass>(table).Records.Count;
-            Array.Resize(ref fund.normalRewardClaimed, steps);
-            Array.Resize(ref fund.premiumRewardClaimed, steps);
+            var config = TableFiles.Load<ConfigEndlessPass>(table);
+            fund ??= CreateNewGrowthPassData(config);
+            Array.Resize(ref fund.normalRewardClaimed, config.Records.Count);
+            Array.Resize(ref fund.premiumRewardClaimed, config.Records.Count);
         }
     }
+
+    static GrowthFundPassData CreateNewGrowthPassData(ConfigEndlessPass config) =>
+        new() { normalRewardClaimed = new bool[config.Records.Count], premiumRewardClaimed = new bool[config.Records.Count] };
 
     /// <summary>Removes cards from decks that no longer exist or that the player no longer owns.</summary>
     void CheckCustomDeckData()

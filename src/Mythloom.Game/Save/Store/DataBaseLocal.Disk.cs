@@ -61,10 +61,10 @@ public sealed partial class DataBaseLocal
     }
 
     /// <summary>Saves what has changed from the next frame on.</summary>
-    public void SaveSoon() => _writer.WriteSoon();
+    public void ForceSaveData() => _writer.WriteSoon();
 
     /// <summary>Once a frame, with the seconds of real time since the start.</summary>
-    public void Step(double time) => _writer.Step(time);
+    public void Step(double time) => _writer.IESaveDataByRootName(time);
 
     /// <summary>Writes all changes of the main copy to disk before it returns.</summary>
     public bool SaveIntoDevice() => _writer.Drain();

@@ -27,7 +27,7 @@ public sealed partial class DataBaseLocal
     public bool TryReadGenericPath<T>(string text, bool isGetClone, out T value)
     {
         var path = SavePath.Of(text);
-        bool found = SaveWalk.ReadGeneric.TryFind(path, TreeOf(path, isGetClone), out var slot);
+        bool found = SaveWalk.ReadDataByGenericPath.TryFind(path, GetRootDataByPath(path, isGetClone), out var slot);
         TryTake(found ? slot.Value : null, isGetClone, out value);
         return found;
     }
@@ -39,7 +39,7 @@ public sealed partial class DataBaseLocal
     public void QueryData<T>(string text, Action<T> summer)
     {
         var path = SavePath.Of(text);
-        if (!SaveWalk.Query.TryFind(path, TreeOf(path), out var slot) || slot.Value is not { } node) return;
+        if (!SaveWalk.QueryData.TryFind(path, GetRootDataByPath(path), out var slot) || slot.Value is not { } node) return;
         IEnumerable values = node switch
         {
             IDictionary dictionary => dictionary as IEnumerable<T> ?? (IEnumerable)dictionary.Values,
@@ -54,7 +54,7 @@ public sealed partial class DataBaseLocal
     object? Find(string text, bool isGetClone = false)
     {
         var path = SavePath.Of(text);
-        return SaveWalk.Read.TryFind(path, TreeOf(path, isGetClone), out var slot) ? slot.Value : null;
+        return SaveWalk.ReadDataBypath.TryFind(path, GetRootDataByPath(path, isGetClone), out var slot) ? slot.Value : null;
     }
 
     static bool TryTake<T>(object? found, bool isGetClone, out T value)

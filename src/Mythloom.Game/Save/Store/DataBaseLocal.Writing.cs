@@ -8,23 +8,23 @@ namespace Mythloom.Game.Save;
 /// </summary>
 public sealed partial class DataBaseLocal
 {
-    public void UpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value);
+    public void UpdateData<T>(string path, T value) => Set(path, SaveWalk.UpdateDataBypath, value);
 
     /// <summary>Also writes to the main copy while the temporary one is in use, so that the value survives a lost battle.</summary>
-    public void ForceUpdateData<T>(string path, T value) => Set(path, SaveWalk.Write, value, isForced: true);
+    public void ForceUpdateData<T>(string path, T value) => Set(path, SaveWalk.UpdateDataBypath, value, isForced: true);
 
     /// <summary>The steps may also be keys and indexes, written in full.</summary>
-    public void UpdateDataByGenericPath<T>(string path, T value) => Set(path, SaveWalk.WriteGeneric, value);
+    public void UpdateDataByGenericPath<T>(string path, T value) => Set(path, SaveWalk.UpdateDataByGenericPath, value);
 
-    public void UpdateDataByRawKey<T>(string path, object key, T value) => SetEntry(path, key, value, isForced: false);
+    public void UpdateDataByRawKey<T>(string path, object key, T value) => UpdateDataDicBypath(path, key, value, isForced: false);
 
-    public void ForceUpdateDataByRawKey<T>(string path, object key, T value) => SetEntry(path, key, value, isForced: true);
+    public void ForceUpdateDataByRawKey<T>(string path, object key, T value) => UpdateDataDicBypath(path, key, value, isForced: true);
 
     /// <summary>Replaces an element. The index after the last, or a negative one, appends to a list; arrays never grow.</summary>
     public bool UpdateDataArray<T>(string path, int index, T value)
     {
         IList? changed = null;
-        bool done = Change(SavePath.Of(path), SaveWalk.Write, value, (slot, element) =>
+        bool done = Change(SavePath.Of(path), SaveWalk.UpdateDataBypath, value, (slot, element) =>
         {
             if (slot.Value is not IList list || index > list.Count) return false;
             if (index >= 0 && index < list.Count) (changed = list)[index] = element;
@@ -49,16 +49,16 @@ public sealed partial class DataBaseLocal
         else RegisterSaveDataByRoot(found, data);
     }
 
-    public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveAt(slot, index));
+    public bool RemoveArrayIndex(string path, int index) => Remove(path, slot => RemoveArrayByIndex(slot, index));
 
     /// <summary>Removes the first element that is equal.</summary>
     public bool RemoveArrayValue<T>(string path, T value) =>
-        Remove(path, slot => Content<IList>(slot, path).IndexOf(value) is >= 0 and int index ? RemoveAt(slot, index) : null);
+        Remove(path, slot => Content<IList>(slot, path).IndexOf(value) is >= 0 and int index ? RemoveArrayByIndex(slot, index) : null);
 
     /// <summary>Also true if there was no such entry.</summary>
     public bool RemoveDataByRawKey(string path, object key)
     {
-        bool done = Change(SavePath.Of(path), SaveWalk.Write, key, (slot, entry) =>
+        bool done = Change(SavePath.Of(path), SaveWalk.UpdateDataBypath, key, (slot, entry) =>
         {
             Content<IDictionary>(slot, path).Remove(entry);
             return true;
@@ -81,10 +81,10 @@ public sealed partial class DataBaseLocal
         for (int i = 0; i < passed.Length; i++) DataTrigger.TriggerEventData(passed[i], path.Prefixes[i]);
     }
 
-    void SetEntry<T>(string text, object key, T value, bool isForced)
+    void UpdateDataDicBypath<T>(string text, object key, T value, bool isForced)
     {
         var path = SavePath.Of(text);
-        bool done = Change(path, SaveWalk.Write, new Entry<T>(path, key, value), static (slot, entry) =>
+        bool done = Change(path, SaveWalk.UpdateDataBypath, new Entry<T>(path, key, value), static (slot, entry) =>
         {
             // The usual kind needs no box for a number.
             if (slot.Value is Dictionary<string, T> known && entry.Key is string name) known[name] = entry.Value;
@@ -99,18 +99,18 @@ public sealed partial class DataBaseLocal
     bool Remove(string path, Func<SaveSlot, IList?> edit)
     {
         IList? left = null;
-        if (!Change(SavePath.Of(path), SaveWalk.Write, edit, (slot, remove) => (left = remove(slot)) is not null)) return false;
+        if (!Change(SavePath.Of(path), SaveWalk.UpdateDataBypath, edit, (slot, remove) => (left = remove(slot)) is not null)) return false;
         DataTrigger.TriggerEventData(left, path);
         return true;
     }
 
     bool Change<T>(SavePath path, SaveWalk walk, T value, Func<SaveSlot, T, bool> edit, bool isForced = false, object?[]? passed = null)
     {
-        var tree = TreeOf(path);
+        var tree = GetRootDataByPath(path);
         if (!walk.TryFind(path, tree, out var slot, passed) || !edit(slot, value)) return false;
         RegisterSaveDataByRoot(path, tree);
         // A run that began on the temporary copy may not exist in the main one yet.
-        if (isForced && tree != playerData && SaveWalk.Read.TryFind(path, playerData, out slot) && edit(slot, Copy(value)))
+        if (isForced && tree != playerData && SaveWalk.ReadDataBypath.TryFind(path, playerData, out slot) && edit(slot, Copy(value)))
             RegisterSaveDataByRoot(path.Root);
         return true;
     }
@@ -138,7 +138,7 @@ public sealed partial class DataBaseLocal
         else _writer.Include(root);
     }
 
-    static IList RemoveAt(SaveSlot slot, int index)
+    static IList RemoveArrayByIndex(SaveSlot slot, int index)
     {
         if (slot.Value is not Array array)
         {

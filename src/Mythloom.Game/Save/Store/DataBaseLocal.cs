@@ -67,7 +67,7 @@ public sealed partial class DataBaseLocal
 
     /// <summary>The tree in which a path starts.</summary>
     /// <param name="isReadOnly">Whether nothing at the path will be changed, so that the temporary copy can go on sharing it with the main one.</param>
-    PlayerData TreeOf(SavePath path, bool isReadOnly = false)
+    PlayerData GetRootDataByPath(SavePath path, bool isReadOnly = false)
     {
         if (path.IsAlwaysMain || _temporary is null) return playerData;
         if (!isReadOnly) _temporary.CopyBranch(path);

@@ -54,11 +54,11 @@ static class SaveJson
     {
         var settings = Settings(NullValueHandling.Ignore);
         settings.ReferenceLoopHandling = ReferenceLoopHandling.Ignore;
-        settings.Error = SkipMember;
+        settings.Error = ErrorHandler;
         return settings;
     }
 
-    static void SkipMember(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs e)
+    static void ErrorHandler(object? sender, Newtonsoft.Json.Serialization.ErrorEventArgs e)
     {
         Log.Error($"Left out {e.ErrorContext.Path} of {e.CurrentObject?.GetType().Name}: {e.ErrorContext.Error.Message}");
         e.ErrorContext.Handled = true;

@@ -53,7 +53,7 @@ sealed class SaveWriter(Func<string, string> toText, Func<IReadOnlyDictionary<st
     public void WriteSoon() => _due = _now;
 
     /// <summary>Runs once a frame, with the seconds since the start. If the clock was set back, no time passes in that frame.</summary>
-    public void Step(double time)
+    public void IESaveDataByRootName(double time)
     {
         _now += Math.Max(0, time - _lastStep);
         _lastStep = time;

@@ -152,7 +152,7 @@ static class StoredSave
             return whole;
         }
 
-        var tree = New(version);
+        var tree = Create(version);
         var roots = RootsOf(tree.GetType());
         // Text that was edited by hand counts as damaged, but may still be valid.
         var damaged = isSaveFile ? new Dictionary<string, string>() : Preferences.Damaged;
@@ -187,7 +187,7 @@ static class StoredSave
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as possible.</summary>
-    public static BaseData? GetCurrentDataVersion(string text, int version) => ((IDatabase)New(version)).DeserializeData(text);
+    public static BaseData? GetCurrentDataVersion(string text, int version) => ((IDatabase)Create(version)).DeserializeData(text);
 
     public static PlayerData VersionConvert(BaseData tree) => tree as PlayerData ?? new PlayerData(tree);
 
@@ -223,7 +223,9 @@ static class StoredSave
     /// <summary>The first version had no version mark. If the mark is lost, the root of that name still shows the version.</summary>
     static int VersionOf(bool isSaveFile) => FileBasedPrefs.GetInt(Version, Preferences.GetInt(EntryOf(nameof(PlayerData.dataVersion))), isSaveFile);
 
-    static BaseData New(int version) => version == 0 ? new PlayerDataV0() : new PlayerData();
+    static BaseData Create(int version) => (BaseData)Activator.CreateInstance(GetCurrentDataType(version))!;
+
+    static Type GetCurrentDataType(int version) => version == 0 ? typeof(PlayerDataV0) : typeof(PlayerData);
 
     static (bool IsRead, object? Value) Read(FieldInfo root, string text)
     {

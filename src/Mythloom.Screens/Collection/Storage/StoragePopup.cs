@@ -37,7 +37,11 @@ public sealed class StoragePopup : PanelPopup
     }
 
     /// <summary>Only card packs can be used here; this opens their banner.</summary>
-    public void OnClickUseItem(Item item) => MysteriousMerchantPopup.GoTo(Gates.CardPacks, new(GachaBannerType.PackBanner, item.id));
+    public void OnClickUseItem(Item item)
+    {
+        Hide();
+        MysteriousMerchantPopup.GoTo(Gates.CardPacks, new(GachaBannerType.PackBanner, item.id));
+    }
 
     protected override void WriteTexts()
     {

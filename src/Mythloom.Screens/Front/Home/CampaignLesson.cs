@@ -26,8 +26,7 @@ static class CampaignLesson
             .Press("home_play", () => play, play.Clicked!)
             .Press("home_campaign", () => modes.campainContent, modes.OnClickCampaign)
             .Press("home_map", static () => View.selectMapCampaignContainer.elements[0], static () => View.selectMapCampaignContainer.OnSelect(FirstMap))
-            .Highlight("home_map_start", static () => View.mapInfoContainer.QuestArea, isMasked: true)
-            .Press("home_choose", static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart(), Lesson.Soon)
+            .Press("home_choose", static () => View.mapInfoContainer.rectBtnStart, static () => View.mapInfoContainer.OnStart())
             .StartFirstMap("home_hero")
             .Run();
     }

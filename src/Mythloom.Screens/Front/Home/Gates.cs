@@ -39,7 +39,7 @@ public static class Gates
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));
 
     public static readonly Gate FirstWeek = new(PopupIndex.FirstWeekPassPopup,
-        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "daily_quest"));
+        static () => Map(FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST, Needed.campaignMapToUnlockDailyQuest, "first_week"));
 
     public static readonly Gate Achievements = new(PopupIndex.AchievementPopup,
         static () => Map(FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, Needed.campaignMapToUnlockAchievement, "achievement_title"));

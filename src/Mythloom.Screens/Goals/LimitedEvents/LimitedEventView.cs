@@ -26,7 +26,10 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     const double PrepareInterval = .4;
 
     /// <summary>The settings that store whether a tab was visited.</summary>
-    public static readonly string[] EVENT_TAB_KEY = [.. EventVisits.Tabs.Select(static tab => tab.Key)];
+    public static readonly string[] EVENT_TAB_KEY =
+    [
+        "visit_egypt_rune_quest", "visit_egypt_battle_pass", "visit_nuwa_quest", "visit_nuwa_pass", "visit_celestial_quarry_event", "visit_quarry_event_pass",
+    ];
 
     static readonly NotiType[] Topics =
     [

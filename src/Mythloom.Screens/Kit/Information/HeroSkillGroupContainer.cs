@@ -61,6 +61,8 @@ public class HeroSkillGroupContainer : Node
         skillPoints.Text = $"{points}";
     }
 
+    public void SelectFirstTab() => _tabs.Select((int)SkillGroupType.HeroPassive);
+
     [UnusedByGame]
     public void SwapToggleAddtionalSkill() => _tabs.Select((int)SkillGroupType.EquippedAdditionalSkill);
 

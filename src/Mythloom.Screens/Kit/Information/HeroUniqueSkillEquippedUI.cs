@@ -31,6 +31,6 @@ public class HeroUniqueSkillEquippedUI : SkillMedal
         var record = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillTreeID);
         Show(ResourceLoader.instance.GetIconUniqueAdditionalSkill(record?.idIcon ?? skillTreeID));
         (IsDark, IsLocked) = (!IsUnlocked, !IsUnlocked);
-        if (IsUnlocked && record is { cooldown: >= 0 }) ShowCost(record.CostText, record.costType);
+        if (record is { cooldown: >= 0 }) ShowCost(record.CostText, record.costType);
     }
 }

@@ -13,6 +13,9 @@ public class PlayerInfomationPopupParam : IPopupParam
     /// <summary>Id of the character; 0 leaves the sheet unchanged.</summary>
     public int id;
 
+    /// <summary>The row of a monster; 0 for anybody else.</summary>
+    public int idMonster;
+
     /// <summary>For an enemy, the bonuses of the player's run are not shown.</summary>
     public TargetType owner;
 
@@ -58,7 +61,7 @@ public class PlayerInfomationPopupParam : IPopupParam
         var statData = BattleHost.Mode.GetMonsterStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!, tier).statData;
         var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, level, monster.levelEnhance, levelEnhance,
             MonsterGenerator.GetStats(statData, level, levelEnhance), MonsterGenerator.GetStats(statData, 1, levelEnhance));
-        (param.lsAddedPassive, param.actsFirst) = (monster.passives, monster.ActsFirst);
+        (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
         return param;
     }
 
@@ -109,7 +112,7 @@ public class PlayerInfomationPopupParam : IPopupParam
             saved.levelMonster, saved.levelMonsterEnhance, unit.LevelEnhance, unit.GetStats(), unit.baseStat);
         (param.resistanceStat, param.resistanceCapStat) = unit.inputDamageManager.GetCurrentResistanceStat();
         if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(saved.idMonsterData, out var monster))
-            (param.lsAddedPassive, param.actsFirst) = (monster.passives, monster.ActsFirst);
+            (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
         param.isShowInCombat = true;
         return param;
     }

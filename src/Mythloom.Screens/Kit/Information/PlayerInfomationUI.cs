@@ -83,7 +83,7 @@ public sealed class PlayerInfomationUI : Node
         ShowClasses(param, isEnemy ? [] : param.currentAdventClass ?? DataAPIController.GetData<int[]>(DataPath.CURRENT_ADVENT_CLASS));
         skillContainer.On = !isEnemy || !param.isShowInCombat && record.HasUniqueSkill();
         if (skillContainer.On) skillContainer.Init(param, record);
-        _quote.Text = skillContainer.On ? "" : CharacterNameLocalizer.HabitOf(param.id);
+        _quote.Text = skillContainer.On ? "" : CharacterNameLocalizer.HabitOf(param.id, param.idMonster);
         ShowPassives(param, record);
         ShowForm(param.curForm);
         ShowStats(param, record);

@@ -46,7 +46,7 @@ public sealed class CommonPopup : PanelPopup
             int answer = i;
             _buttons[i].On = i < message.actions.Length;
             if (!_buttons[i].On) continue;
-            _buttons[i].Init(message.actions[i], () => Invoke(answer));
+            _buttons[i].Init(Worded(message.actions[i], message.actions), () => Invoke(answer));
             _buttons[i].ButtonName = message.actions[i].title == Confirm ? "Confirm" : "";
         }
         WriteTexts();
@@ -69,6 +69,14 @@ public sealed class CommonPopup : PanelPopup
         (_callbacksOfReplaced, _isClickInvoke) = (null, true);
         base.OnHidePopup(RunCallbacksAfterClosing);
         callback();
+    }
+
+    /// <summary>"Confirm" reads as "Yes" beside another answer. What only closes a message reads as "OK".</summary>
+    static ButtonData Worded(ButtonData answer, ButtonData[] answers)
+    {
+        bool isConfirm = answer.title == Confirm;
+        if (answers.Length == 1 && (isConfirm || answer is { title: "yes", action: null })) return answer with { title = "ok" };
+        return isConfirm ? answer with { title = "yes" } : answer;
     }
 
     void RunCallbacksAfterClosing()

@@ -19,7 +19,7 @@ public abstract class NotiBanner<TNotice> : Node where TNotice : class
 
     /// <summary>Seconds after which it looks whether something to read has appeared behind it.</summary>
     const double LookInterval = .25;
-    const double Fading = .2, Sliding = .3, Holding = 1.8;
+    const double Fading = .2, Sliding = .3, Holding = 1;
 
     readonly Queue<TNotice> waitingQueue = new();
     readonly float _shownY;

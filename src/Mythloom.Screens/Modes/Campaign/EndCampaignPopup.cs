@@ -17,6 +17,7 @@ public sealed class EndCampaignPopup : PanelPopup
     const float SingleWidth = 820, PairWidth = 1280, Apart = 300;
 
     readonly Node _advice = new() { Fill = true };
+    List<string> _growth = [];
     EndCampaignPopupParam _param = new(1);
 
     public EndCampaignPopup() : base(new(SingleWidth, 580), "recommend_title", closesBeside: true) => Panel.Add(_advice);
@@ -47,9 +48,31 @@ public sealed class EndCampaignPopup : PanelPopup
     {
         base.WriteTexts();
         _advice.DestroyChildren();
+        _growth = GrowthInReach();
         Panel.Width = _param.type == 1 ? SingleWidth : PairWidth;
         if (_param.type == 1) AddAdvice(0, 0);
         else Setup2ModeUI(_param.type - 2);
+    }
+
+    /// <summary>
+    /// A sentence for each thing that can be improved now: the level of the lost run's hero, or else of the most played one who can rise; his class and skills.
+    /// </summary>
+    static List<string> GrowthInReach()
+    {
+        List<string> ways = [];
+        int played = DataAPIController.GetData<int>(DataPath.LAST_PLAYED_HERO);
+        var able = OwnedHeroes.All.Values.Where(static hero => ConfigCharacter.IsAllowToPlay(hero.id) && DataInventoryAPI.LevelsInReach(hero).Levels > 0);
+        if (able.OrderByDescending(hero => hero.id == played).ThenByDescending(static hero => hero.playTime).FirstOrDefault() is { } growing)
+        {
+            // Players see the level as one less.
+            int level = growing.level + DataInventoryAPI.LevelsInReach(growing).Levels - 1;
+            ways.Add(Texts.General("recommend_to_grow_des", CharacterNameLocalizer.GetCharacterNameLocalized(growing.id), level));
+        }
+        if (OwnedHeroes.Find(played) is not { } hero) return ways;
+        if (hero.ClassToRaise is { } record) ways.Add(Texts.General("recommend_to_raise_des", record.Name));
+        if (DataInventoryAPI.GetAvailableSkillPoint(played) is > 0 and var points && hero.level >= GameConfig.instance.config.levelUnlockSkillTree)
+            ways.Add(Texts.General("recommend_to_learn_des", CharacterNameLocalizer.GetCharacterNameLocalized(played), points));
+        return ways;
     }
 
     /// <summary>The two recommendations slide apart from the line between them, followed by their buttons.</summary>
@@ -79,7 +102,8 @@ public sealed class EndCampaignPopup : PanelPopup
         };
         _advice.Add(new Picture(new BeamsArt(150, 13, .5f)) { Place = new(x, 140), Blocks = false }, new Icon(icon, 120, Colour.Lamp) { Place = new(x, 140) });
         _advice.Add(new Label(Theme.Type.Heading, Texts.General($"recommend_to_{name}_title")) { Place = new(x, 36), Wraps = false });
-        _advice.Add(new Label(Theme.Type.Body with { Size = 25 }, Texts.General($"recommend_to_{name}_des"))
+        string text = index == 0 && _growth.Count > 0 ? string.Join('\n', _growth) : Texts.General($"recommend_to_{name}_des");
+        _advice.Add(new Label(Theme.Type.Body with { Size = 25 }, text)
         {
             Size = new(560, 140), Place = new(x, -66), Align = Anchor.Centre, AutoSize = (19, 25),
         });

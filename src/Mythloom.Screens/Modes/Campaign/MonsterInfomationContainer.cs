@@ -31,7 +31,7 @@ public sealed class MonsterInfomationContainer : AutoUIElement
         var (character, monster) = (CharacterInfoUIElement.CharacterOf(id), ConfigController.ConfigMonsterData.GetRecordByKeySearch(id));
         _lines.DestroyChildren();
         AddName(character);
-        if (CharacterNameLocalizer.HabitOf(character.id) is { Length: > 0 } habit)
+        if (CharacterNameLocalizer.HabitOf(character.id, id) is { Length: > 0 } habit)
             _lines.Add(new Label(Theme.Type.Body, habit) { PreferredWidth = Sign + Space.Large + TextWidth });
         foreach (var resistance in character.lsResistanceData)
             AddLine(ResourceLoader.instance.GetElementalResistanceStackSprite(resistance.elemental), ResistanceText(resistance), true);

@@ -37,9 +37,10 @@ sealed class CostProgress : Node
     }
 
     /// <summary>Shows that there is no next step.</summary>
-    public void ShowComplete(Item held)
+    /// <param name="text">Shown instead of the amount.</param>
+    public void ShowComplete(Item held, string? text = null)
     {
-        Put(held, $"{held.amount}", 0, false);
+        Put(held, text ?? $"{held.amount}", 0, false);
         _note.Text = Item.GetItemNameOnly(held);
     }
 
@@ -57,7 +58,8 @@ sealed class CostProgress : Node
     static string WhereToEarn(Item wanted)
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
-        var giving = ConfigController.ConfigCampaignMap.Records.FindAll(map => GivesWanted(map.listReward, SavedOf(map)?.rewardCompleted ?? []));
+        var giving = ConfigController.ConfigCampaignMap.Records
+            .FindAll(map => GivesWanted(map.listReward, map.PaidRewards(SavedOf(map)?.rewardCompleted ?? [])));
         List<string> places = [.. giving.Where(map => SavedOf(map) is { state: not MapState.Locked })
             .Select(static map => LocalizeUtility.MapName(map.idMap)).Take(1)];
         if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests

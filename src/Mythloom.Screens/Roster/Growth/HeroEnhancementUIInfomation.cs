@@ -71,6 +71,8 @@ sealed class HeroEnhancementUIInfomation : Node
         statsInfo[^1].InitStat(StatType.Weight, data.weight[0], data.weight[0], false, true);
     }
 
+    public void SelectFirstTab() => _skills.SelectFirstTab();
+
     public void ActiveEnhanceEffect()
     {
         for (int i = 0; i < HeroStats.Powers.Count; i++) statsInfo[i].OnEnhance((i / 2 + 1) * Timing.CardInterval);

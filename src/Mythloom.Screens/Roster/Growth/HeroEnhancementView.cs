@@ -40,6 +40,9 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
     IViewBackCallback? manager;
     ConfigCharacterRecord _record = null!;
 
+    /// <summary>The hero that the page was opened for, and his level then; 0 for one who was not owned.</summary>
+    (int Hero, int Level) _opened;
+
     /// <summary>The heroes in the order that the collection had when the page was opened, because that order changes when shards are spent.</summary>
     List<ConfigCharacterRecord> _heroOrder = [];
 
@@ -81,6 +84,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
     {
         _record = param.Hero.record;
         manager = param.Owner;
+        _opened = (_record.id, Hero?.level ?? 0);
         _heroOrder = HeroCollection.datas.ConvertAll(static hero => hero.record);
         OnSetup();
     }
@@ -93,6 +97,9 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         _board.Arrive();
         if (!IsMerchant) BookLesson.TryRun(Hero, _heroPanel.Classes);
     }
+
+    /// <summary>Whether the hero that the page was opened for has a new level.</summary>
+    public bool IsDirty() => OwnedHeroes.Find(_opened.Hero) is { } hero && hero.level != _opened.Level;
 
     public override void OnBack()
     {
@@ -114,6 +121,8 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
     }
 
     void OpenSkins(int? skin) => ViewController.instance.OnSwitchView(new SelectSkinParam(_record.id, skin));
+
+    protected override void OnDisabled() => _heroPanel.SelectFirstTab();
 
     static Picture Sign(float y) =>
         new() { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(HeroX - 400, y), Size = new(68), Mode = PictureMode.Whole };
@@ -211,7 +220,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         _limit.Text = Texts.General("reached_limited");
         if (level >= MaxLevel)
         {
-            _shards.ShowComplete(Item.Shard(_record.id, shards));
+            _shards.ShowComplete(Item.Shard(_record.id, shards), IsMerchant ? Texts.General("merchant_shards_complete") : null);
             return;
         }
         int price = GameConfig.instance.GetShardRequiredToEnhance(level);

@@ -27,7 +27,7 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
 
     const float Top = 104, FactsWidth = 680, StartHeight = 120, Slide = 60;
 
-    const int LastMapOfEnhanceLesson = 2;
+    const int MapOfEnhanceLesson = 2;
 
     /// <summary>Up to this map, a warning says which heroes it is for.</summary>
     const int LastMapOfFewHeroes = 2;
@@ -140,14 +140,16 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
             // A quest's link may have selected a hero meanwhile.
             if (_isOnShow) SelectFirst();
             _linkedHero = 0;
-            if (GameMode == GameMode.Campaign && parent.StartStage <= LastMapOfEnhanceLesson) RunStepTutorial();
+            if (GameMode == GameMode.Campaign && parent.StartStage == MapOfEnhanceLesson) RunStepTutorial();
             if (parent.IsAllowToChanceClass) BookLesson.TryRun(OwnedHeroes.Find(idCharacter), info.Classes);
             callBack?.Invoke();
         });
     }
 
+    /// <summary>Shows the panel with a hero. If another view has changed him, the supplies have to be chosen again.</summary>
     public void OnShowViewWithID(int id)
     {
+        if (parent.IsInfoDirty) DropSupplies();
         Open();
         heroSelectionUIContainer.OnSelectByID(id);
     }
@@ -244,7 +246,8 @@ public sealed partial class SelectHeroCampaignContainer : WholeNode, IViewBackCa
         ViewController.instance.OnSwitchView(new HeroEnhancementParam(HeroCollection.QueryDataHero(idCharacter)!, this));
 
     /// <summary>The host view opens the panel with this hero again, which reloads everything.</summary>
-    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null, new HeroReturn(idCharacter, IsChanged: false));
+    public void OnBackFromHeroEnhance() => ViewController.instance.OnPreviousView(null,
+        new HeroReturn(idCharacter, IsChanged: ViewController.instance.currentView is HeroEnhancementView page && page.IsDirty()));
 
     protected override void OnWake() =>
         GotoQuestViewController.instance.RegisterValueChange(SingleGotoViewType.SETUP_BATTLE, OnSelectHeroHandle, parent.GetType());

@@ -45,6 +45,6 @@ sealed class HeroIconElement : Button
         _passives.InitData(hero.record.lsPassiveData.ConvertAll(static passive => HeroSkillInfomation.Explain(passive.id)));
         heroIcon.IsLit = isSelection;
         (_name.Text, _name.Colour) = (CharacterNameLocalizer.GetCharacterNameLocalized(id), isSelection ? Colour.Lamp : canLend ? Colour.Text : Colour.Muted);
-        (titleNoHeroTxt.On, titleNoHeroTxt.Text) = (lent > 0 || (!canLend && hero.isUnlocked), canLend ? $"{lent}/2" : Texts.General("level_to_low"));
+        (titleNoHeroTxt.On, titleNoHeroTxt.Text) = (lent > 0 || !canLend, canLend ? $"{lent}/2" : Texts.General("level_to_low"));
     }
 }

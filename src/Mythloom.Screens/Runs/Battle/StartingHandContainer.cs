@@ -78,7 +78,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
             Tweens.Kill(node);
             (node.On, node.Alpha) = (true, 1);
         }
-        _habit.Text = CombatAwakePhase.IsAgainstBoss ? CharacterNameLocalizer.HabitOf(CombatController.instance.enemyUnit.ID) : "";
+        var enemy = CombatController.instance.enemyUnit;
+        _habit.Text = CombatAwakePhase.IsAgainstBoss ? CharacterNameLocalizer.HabitOf(enemy.ID, enemy.idMonster) : "";
         _shade.Alpha = 0;
         _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));

@@ -104,7 +104,7 @@ public sealed class SelectAdditionalSkillView : FadingView, IViewWith<SelectAddi
         _skip.Place = new(btnReroll.On ? 190 : 0, y);
     }
 
-    void OnReroll() => AdsController.instance.RequestAds(null, (result, _) =>
+    void OnReroll() => AdsController.instance.RequestAds(new(placementName: "rerollAdditionalSkillAds"), (result, _) =>
     {
         if (result != AdsResultType.SUCCESS || !Active || !manager.IsAllowToReroll) return;
         _offer = manager.OnReroll();

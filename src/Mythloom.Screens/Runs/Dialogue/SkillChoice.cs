@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mythloom.Screens.Dialogue;
 
-/// <summary>Up to three skills below each other, one of which is expanded.</summary>
+/// <summary>Up to three skills below each other. A click expands one of them.</summary>
 sealed class SkillChoice : Node
 {
     const int Rows = 3;
@@ -17,11 +17,10 @@ sealed class SkillChoice : Node
 
     public IReadOnlyList<AdditionSkillElementUI> Skills { get; }
 
-    /// <summary>Centres the first skills. A single one is expanded at once.</summary>
+    /// <summary>Centres the first skills.</summary>
     public void Arrange(int count)
     {
         foreach (var (row, skill) in Skills.Index()) skill.Place = new(0, PlaceOf(row, count));
-        if (count == 1) Open(Skills[0]);
     }
 
     /// <summary>Height of a row above the middle of so many.</summary>

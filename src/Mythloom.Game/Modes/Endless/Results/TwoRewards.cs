@@ -20,6 +20,9 @@ public abstract class TwoRewards
     /// <summary>The price of the next claim in feathers.</summary>
     public int Price => PriceAfter(Claimed);
 
+    /// <summary>The price of the other reward once one is claimed.</summary>
+    public int SecondPrice => PriceAfter(1);
+
     public bool CanPay => DataAPIController.IsEnoughFeatherInRun(Price);
 
     public List<WeightElement> ConsumablePool =>

@@ -137,7 +137,7 @@ sealed class HomeChecks(Action queue)
     {
         if (!QuarryChainDealAPI.HasRewardNotClaimed(out var rewards)) return false;
         QuarryChainDealAPI.IsFirstTimeAppear = false;
-        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_reset_notice";
+        string text = QuarryChainDealAPI.IsEndEvent ? "quarry_packs_chain_deal_end_event_notice" : "quarry_packs_chain_deal_owed_notice";
         return NoticeThenRewards(text, rewards, next);
     }
 

@@ -41,6 +41,17 @@ public class SkillMedal : Button
         ShowEmpty();
     }
 
+    /// <summary>The lock gives way to the cost.</summary>
+    bool HasCost
+    {
+        get => _cost.On;
+        set
+        {
+            _cost.On = value;
+            _lock.Place = _lock.Place with { X = value ? _lock.Place.Y : -_lock.Place.Y };
+        }
+    }
+
     /// <summary>Shows a notice dot, for example when the skill can be upgraded.</summary>
     public bool HasNotice { get => _notice.On; set => _notice.On = value; }
 
@@ -67,7 +78,7 @@ public class SkillMedal : Button
         _plus.On = false;
         _lock.On = false;
         _notice.On = false;
-        _cost.On = false;
+        HasCost = false;
         IsDark = false;
         Number = "";
     }
@@ -75,9 +86,12 @@ public class SkillMedal : Button
     /// <param name="cost">Empty for a skill without a cost.</param>
     public void ShowCost(string cost, CardCostType type)
     {
-        _cost.On = cost.Length > 0;
-        if (_cost.On) _cost.Show(cost, type);
+        HasCost = cost.Length > 0;
+        if (HasCost) _cost.Show(cost, type);
     }
+
+    /// <summary>Null for white.</summary>
+    public SKColor? CostColour { set => _cost.TextColour = value; }
 
     protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
 

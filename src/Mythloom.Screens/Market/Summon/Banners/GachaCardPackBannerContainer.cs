@@ -10,16 +10,24 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Summon;
 
 /// <summary>
-/// Opens the card pack selected by the player, at first the first one owned. The selection is cleared when the summon screen closes.
+/// Opens the card pack selected by the player. None is selected at first, and the selection is cleared when the summon screen closes.
 /// A player without packs sees where to buy them.
 /// </summary>
 sealed class GachaCardPackBannerContainer : GachaBannerContainer
 {
+    /// <summary>Opacity of a pack that stands for those to choose from.</summary>
+    const float GhostAlpha = .35f;
+
+    const float ArrowSwing = 18;
+
+    const double Swinging = .6;
+
     readonly PityBar _pity = new();
     readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
     readonly PackOffers _offers;
     readonly TextButton _choose, _shop, _buy;
     readonly Button _place;
+    readonly Icon _hintArrow = new(MaterialIconKind.ArrowDownBold, 96, Colour.Lamp) { Anchor = Anchor.Centre, Blocks = false };
     readonly CardPackBannerMotion _motion;
     SelectCardPackPopup? _selection;
 
@@ -36,6 +44,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
             Name = "Pack", Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Size = new(320, 420), ClickSound = "press", Clicked = OnClickEqPack,
         });
         _place.Motion = new AdvanceButtonMotion(_place.Add(new Node { Fill = true }.With(_pack)));
+        Loom.MainFigure.Add(_hintArrow);
         Loom.Pity.Add(_pity, _shop = new TextButton("", icon: MaterialIconKind.Store)
         {
             Name = "Pack shop", Anchor = Anchor.BottomRight, Place = new(-142, 58), Size = new(290, 72), Clicked = OnClickGoToShop,
@@ -50,7 +59,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         });
     }
 
-    /// <summary>Id of the selected pack; 0 if the player has none.</summary>
+    /// <summary>Id of the selected pack; 0 for none.</summary>
     public int CurrentEqPackId { get; private set; }
 
     public override GachaViewData ViewData => new(Type, _banner.PackId);
@@ -69,20 +78,23 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     {
         int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
         var owned = CardPackBanner.OwnedPacks();
-        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : owned.FirstOrDefault()?.id ?? 0);
-        _place.On = HasPulls;
-        _choose.On = HasPulls;
-        _shop.On = HasPulls;
-        _offers.On = !HasPulls;
-        _buy.On = !HasPulls;
+        bool hasPacks = owned.Count > 0;
+        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : 0);
+        _place.On = hasPacks;
+        _choose.On = hasPacks;
+        _shop.On = hasPacks;
+        _offers.On = !hasPacks;
+        _buy.On = !hasPacks;
+        ShowHint(hasPacks && !HasPulls);
         Loom.RatesButton.On = HasPulls;
         _choose.Caption.Text = Texts.General("choose_pack");
         _shop.Caption.Text = Texts.General("store");
         _buy.Caption.Text = Texts.General("store");
-        if (HasPulls) _pack.Show(CurrentEqPackId);
+        if (hasPacks) _pack.Show(HasPulls ? CurrentEqPackId : owned[0].id);
         else _offers.Show();
+        _pack.Alpha = HasPulls ? 1 : GhostAlpha;
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
-            Texts.General(HasPulls ? "pack_banner_des" : "no_card_pack"));
+            Texts.General(HasPulls ? "pack_banner_des" : hasPacks ? "choose_pack_des" : "no_card_pack"));
         _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
     }
 
@@ -109,6 +121,14 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         if (_isShow) _motion.ShowNormal(() => Blocks = true);
         else _motion.ShowSpecial(() => Blocks = true);
         (_isShow, Blocks) = (true, false);
+    }
+
+    void ShowHint(bool isOn)
+    {
+        _hintArrow.On = isOn;
+        Tweens.Kill(_hintArrow);
+        _hintArrow.Place = new(BannerLoom.StageX, 250);
+        if (isOn) _hintArrow.TweenPlaceY(_hintArrow.Place.Y + ArrowSwing, Swinging).Ease(Eases.InOutSine).Loops(-1, Loop.ThereAndBack);
     }
 
     void OnClickEqPack()

@@ -19,7 +19,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
     readonly ViewHeader _header;
     readonly EndlessHeroOffers _offers;
     readonly PressShield _shield = new() { On = false };
-    bool _isStarting;
+    bool _isStarting, _isInfoDirty;
 
     public PrepareEndlessView() : base(GameMode.Endless)
     {
@@ -46,6 +46,8 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
 
     public override int StartStage => NewData.startStage;
 
+    public override bool IsInfoDirty => _isInfoDirty;
+
     public override Item EntryCost => EndlessEntry.CostOf(Difficulty, IsFreeStamina);
 
     public override string SceneryName => Record.bgName;
@@ -64,7 +66,7 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
     {
     }
 
-    public override void OnReturn(HeroReturn param) => NewData.idCharacter = param.Hero;
+    public override void OnReturn(HeroReturn param) => (NewData.idCharacter, _isInfoDirty) = (param.Hero, param.IsChanged);
 
     public override void OnShowView(Action? callBack)
     {
@@ -110,6 +112,8 @@ public sealed class PrepareEndlessView : BasePrepareGamemodeView, IViewWith<Prep
     }
 
     public void OnShowEnhanceEffect() => selectHeroUIContainer.OnShowEnhanceEffect();
+
+    protected override void OnDisabled() => _isInfoDirty = false;
 
     void OnFreeStaminaChanged()
     {

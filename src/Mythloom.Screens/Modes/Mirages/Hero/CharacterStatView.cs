@@ -16,13 +16,13 @@ sealed class CharacterStatView : Node
         Size = _characterBasicStatView.Size;
     }
 
-    public void Init(int characterID, IReadOnlyList<CharacterStatData> stats, int levelEnhance)
+    public void Init(int characterID, IReadOnlyList<CharacterStatData> stats)
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(characterID)!;
         var values = stats.ToDictionary(stat => stat.statType, stat => stat.statBase);
         var resistances = InputDamageManager.GetResianceValue(
             hero.lsResistanceData, values.GetValueOrDefault(StatType.PhysicalResistance), values.GetValueOrDefault(StatType.MagicalResistance));
         _characterElementalStatView.Init(hero.lsResistanceData);
-        _characterBasicStatView.Init(values, resistances, GameConfig.GetCharacterWeight(hero.weight, levelEnhance));
+        _characterBasicStatView.Init(values, resistances, Loadout.CapacityOf(characterID));
     }
 }

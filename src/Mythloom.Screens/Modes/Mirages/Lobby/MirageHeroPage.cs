@@ -25,7 +25,7 @@ sealed class MirageHeroPage : Node, IMirageView
     public void Init(ConfigMirageModeRecord config)
     {
         var hero = ConfigController.ConfigCharacter.GetRecordByKeySearch(config.playerCharacterID)!;
-        _characterStatView.Init(hero.id, config.playerStats, config.playerLevelEnhance);
+        _characterStatView.Init(hero.id, config.playerStats);
         _characterPassiveView.Init(hero.lsPassiveData, config.playerLevelEnhance, showUnlockTooltip: false, disableEmptySkillComponent: true);
         var lent = config.playerAdditionalIdPassiveIDs.ConvertAll(id => new CharacterPassiveData(id, -1));
         _characterAdditionalPassiveView.Init(lent, -1, showUnlockTooltip: true, disableEmptySkillComponent: false);

@@ -119,8 +119,7 @@ public sealed class ClassInformation : Node
         passive.Anchor = Anchor.Top;
         passive.Pivot = Anchor.Centre;
         passive.Place = new Vector2((isMain == isMainSlot ? -1 : 1) * (PassiveWidth + Space.Wide), -2 * PassiveTop - PassiveHeight) / 2;
-        passive.Init(_dataRecord, isMain, Texts.General(isMain ? "as_main_class" : "in_any_slot"),
-            isLit: !_isLocked && (isMainSlot || !isMain), showsAllLevels: true);
+        passive.Init(_dataRecord, isMain, Texts.General(isMain ? "as_main_class" : "in_any_slot"), isLit: !_isLocked && (isMainSlot || !isMain));
         if (hasGrown) passive.Pop(1.08f);
     }
 

@@ -37,6 +37,9 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <summary>How many of <see cref="_roots"/> have their element.</summary>
     int _shown;
 
+    /// <summary>The colour of the selected filter; null until one is selected.</summary>
+    int? _colour;
+
     public SelectClassPopup() : base(new(1620, 964), "select_main_class", closesBeside: true)
     {
         Panel.Place = new(0, -20);
@@ -68,6 +71,7 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
         if (_filters.Count == 0) AddFilters();
         _information.OnHide();
         CurrentClassID = RootInSlot();
+        _colour = null;
         SelectFilter(0);
     }
 
@@ -80,6 +84,8 @@ public sealed class SelectClassPopup : PanelPopup, ISelectClass
     /// <param name="colour">0 for all colours.</param>
     public void SelectFilter(int colour)
     {
+        if (colour == _colour) return;
+        _colour = colour;
         foreach (var (key, filter) in _filters) (filter.IsLit, filter.Alpha) = (key == colour, key == colour ? 1 : Unchosen);
         _roots = Sorted(Classes.Select(static record => record.id).Where(root => colour == 0 || root / 100 == colour));
         _shown = Math.Max(_elements.Count, Math.Max(ClassesInSight, _roots.IndexOf(CurrentClassID) + 1));

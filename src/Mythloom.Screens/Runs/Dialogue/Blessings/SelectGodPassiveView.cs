@@ -116,7 +116,7 @@ public sealed class SelectGodPassiveView : FadingView, IViewWith<SelectGodPassiv
         }
     }
 
-    void OnReroll() => AdsController.instance.RequestAds(null, (result, _) =>
+    void OnReroll() => AdsController.instance.RequestAds(new(placementName: "treeOfSoulsAds"), (result, _) =>
     {
         if (result == AdsResultType.SUCCESS && Active && handler.IsRerollable) ShowHeroes(handler.OnReroll());
     });
