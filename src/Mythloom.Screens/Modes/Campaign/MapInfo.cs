@@ -159,10 +159,10 @@ public sealed class MapInfo : WholeNode
         _curses.Init(map.listCurse);
         mapBG.DestroyChildren();
         mapBG.Add(new Surface(_ => picture));
-        questListUIContainer.Init(map, SealKind.Open);
+        questListUIContainer.Init(map);
         enemyInfoUIContainer.Init(map.Monsters);
         InitCards(ConfigController.ConfigCardReward.GetRecordByKeySearch(map.idCardPool)!.cardPool);
-        rewardUIContainer.Show(map.listReward, saved.rewardCompleted, MathF.Round(saved.progress * map.HighestRequiredPoint));
+        rewardUIContainer.Show(map.listReward, map.PaidRewards(saved.rewardCompleted), MathF.Round(saved.progress * map.HighestRequiredPoint));
         (btnQuestList.Caption.Text, btnMapInfo.Caption.Text) = (Texts.CampaignMode("map_quests"), Texts.CampaignMode("map_foes"));
         (rectBtnStart.Caption.Text, _lockedWhy.Text) = (Texts.CampaignMode("choose_hero"), map.WhyLocked);
         rectBtnStart.On = isUnlocked;
