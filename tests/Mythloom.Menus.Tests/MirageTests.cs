@@ -86,7 +86,7 @@ public sealed class MirageTests
         var first = BaseGameplayMode.instance;
         CombatController.instance.CombatEnded(TargetType.Self);
         game.Stage.RunUntil(() => IsAtResult);
-        game.Stage.Run(Pointer.Reaction);
+        game.Stage.Run(ClickJudge.Reaction);
         Enter(game, "Try again");
         Assert.NotSame(first, BaseGameplayMode.instance);
         Assert.Empty(game.Complaints);
@@ -102,6 +102,8 @@ public sealed class MirageTests
             game.Stage.TapEach(1, tab);
             game.Stage.Picture($"mirage-{tab}");
         }
+        // Without a score there is no rank.
+        Assert.Empty(InSight.Seen<RatingSeal>());
         (string, PopupIndex)[] sheets = [("Enemy", PopupIndex.PlayerInfomationPopup), ("Lent class 1", PopupIndex.MirageEquippedClassesInformationPopup)];
         foreach (var (button, popup) in sheets)
         {
