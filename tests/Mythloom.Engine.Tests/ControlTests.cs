@@ -114,7 +114,7 @@ public class ControlTests
 
         tabs[1].Group = null;
         tabs[2].Force(true);
-        game.Run(Pointer.Reaction);
+        game.Run(ClickJudge.Reaction);
         game.Tap(tabs[1]);
         Assert.Equal("2on 1off", Said());
         Assert.True(tabs[2].IsOn);

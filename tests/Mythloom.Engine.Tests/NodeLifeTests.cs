@@ -37,6 +37,15 @@ public class NodeLifeTests
     public NodeLifeTests() => Told.Clear();
 
     [Fact]
+    public void A_failed_assertion_names_nodes_by_their_paths()
+    {
+        Teller leaf = new("leaf");
+        _ = new Teller("root", leaf);
+        var failure = Assert.ThrowsAny<Exception>(() => Assert.All([leaf], node => Assert.Null(node)));
+        Assert.Contains("Actual:   root/leaf", failure.Message);
+    }
+
+    [Fact]
     public void A_branch_comes_parents_first_and_goes_parents_last()
     {
         using var game = new Headless();

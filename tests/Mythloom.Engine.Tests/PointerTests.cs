@@ -233,11 +233,11 @@ public sealed class PointerTests : IDisposable
         var (covered, harmless) = (below.Add(new Button(this, "covered")), below.Add(new Button(this, "harmless") { Place = new(0, 200), IsHarmless = true }));
         var (shown, free) = (popup.Add(new Button(this, "shown") { Place = new(200, 0) }), above.Add(new Button(this, "free") { Place = new(400, 0) }));
 
-        Pointer.OnChanged(popup);
+        ClickJudge.OnChanged(popup);
         popup.On = true;
         Assert.Equal(answers, IsAnswered(shown, after));
 
-        Pointer.OnChanged(popup);
+        ClickJudge.OnChanged(popup);
         popup.On = false;
         Assert.True(IsAnswered(free, after: .05));
         Assert.True(IsAnswered(harmless, after: .05));

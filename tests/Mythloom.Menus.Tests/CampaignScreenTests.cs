@@ -135,7 +135,7 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Map 1");
         Tap("Reward 15");
         Player.Picture("map-reward");
-        Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listReward[1].rewards.Cast<IRewardShower>(), Seen<RewardCell>().Select(cell => cell.Reward));
+        Assert.Equal(ConfigController.ConfigCampaignMap.Records[0].listReward[2].rewards.Cast<IRewardShower>(), Seen<RewardCell>().Select(cell => cell.Reward));
         Player.Tap(Seen<RewardCell>().First());
         Tap("Reward 60");
         Assert.Single(Seen<RewardCell>());

@@ -110,7 +110,7 @@ public sealed class GrowthTests : IDisposable
         Tap("Enhance", "GrowHero", "PreviousHero", "GrowHero");
         Assert.Equal(PopupIndex.RewardPopup, TopPopup);
         Player.RunUntil(() => TopPopup == PopupIndex.None);
-        Player.Run(Pointer.Reaction);
+        Player.Run(ClickJudge.Reaction);
         Assert.Contains("990", Read());
         Assert.DoesNotContain("Quests", Read());
         Tap("GrowHero");

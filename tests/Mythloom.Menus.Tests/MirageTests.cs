@@ -86,7 +86,7 @@ public sealed class MirageTests
         var first = BaseGameplayMode.instance;
         CombatController.instance.CombatEnded(TargetType.Self);
         game.Stage.RunUntil(() => IsAtResult);
-        game.Stage.Run(Pointer.Reaction);
+        game.Stage.Run(ClickJudge.Reaction);
         Enter(game, "Try again");
         Assert.NotSame(first, BaseGameplayMode.instance);
         Assert.Empty(game.Complaints);

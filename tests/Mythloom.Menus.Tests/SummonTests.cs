@@ -101,7 +101,7 @@ public sealed class SummonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Pointer.Reaction)]
+    [InlineData(ClickJudge.Reaction)]
     [InlineData(1)]
     [InlineData(2.6)]
     public void A_skip_at_any_moment_shows_everything_and_summoning_again_pays_once(double seconds)

@@ -82,13 +82,14 @@ public sealed class BattlePanelTests : IDisposable
     }
 
     [Fact]
-    public void A_bonus_on_an_icon_is_not_explained_as_stacks()
+    public void The_tooltip_counts_stacks_even_if_the_icon_shows_a_bonus()
     {
         const int woundedWolf = 20211;
         _battle.Arena.Begin();
         Show(() => Hero.passiveManager.InitBuff(woundedWolf, 1, EffectSource.General));
         var icon = Panel.Effects.Icons[^1];
-        Assert.Equal(("Wounded Wolf", false), (icon.Tooltip.HeaderText, icon.Tooltip.ContentText.Contains("Stacks")));
+        Assert.Equal("Wounded Wolf", icon.Tooltip.HeaderText);
+        Assert.EndsWith("Stacks: 1", icon.Tooltip.ContentText);
     }
 
     [Fact]
@@ -108,6 +109,7 @@ public sealed class BattlePanelTests : IDisposable
 
         icon.Init(icon.parent, stack: 3, cooldown: 2);
         Assert.Equal([icon.parent.GetStackText(3), "2"], InSight.Words(icon.Numbers));
+        Assert.EndsWith("Stacks: 3", icon.Tooltip.ContentText);
     }
 
     [Fact]

@@ -96,15 +96,17 @@ public sealed class EventChoiceScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_smith_asks_for_no_further_card_once_the_last_bead_is_set()
+    public void The_smith_still_lists_the_other_cards_after_the_last_bead_and_says_that_it_was_the_last()
     {
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, 1, 1);
         _trip.Enter(StageEventType.BlackSmith, 0);
         ReadUntil("Smith service Attach");
         _trip.Stage.Run(1);
         _trip.Tap("Smith service Attach", "Listed card 0", "Gem 1", "Confirm work", "Go on");
-        Assert.Null(Named<Node>("Listed card 0"));
-        Assert.Contains(Texts.General("no_card_takes_gem"), Words());
+        _trip.Tap("Listed card 0");
+        _trip.Stage.TapEach(.4, "Gem 1");
+        Assert.Contains(Texts.Adventure("out_of_gem"), Words());
+        Assert.False(Named<Button>("Confirm work")!.Interactable);
     }
 
     [Fact]

@@ -481,6 +481,22 @@ public sealed class HandTests : IDisposable
         Assert.NotNull(InSight.Named<Node>(sign, card));
     }
 
+    [Fact]
+    public void A_fleeting_card_fades_but_hides_the_one_below_it()
+    {
+        const int snag = 6001;
+        _arena.Begin(deck: [.. Enumerable.Repeat(new Int2(snag, 0), 10)]);
+        HashSet<float> seen = [];
+        for (int i = 0; i < 30; i++)
+        {
+            Player.Step(3);
+            var card = _hand.listCard[0];
+            Assert.Equal((1, 1), (card.Alpha, card.CardContent.Alpha));
+            seen.Add(InSight.Named<Node>("Veil", card)?.Alpha ?? 0);
+        }
+        Assert.True(seen.Count > 5);
+    }
+
     /// <summary>The prices that the hand shows.</summary>
     List<string> Costs() => _hand.listCard.ConvertAll(static card => InSight.Seen<CardContainerUI>(card).First().Cost);
 

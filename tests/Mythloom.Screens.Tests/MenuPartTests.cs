@@ -215,6 +215,15 @@ public sealed class MenuPartTests : IDisposable
     }
 
     [Fact]
+    public void Amounts_are_highlighted_up_to_the_first_empty_cell()
+    {
+        StorageItemUIElementRow row = new(4);
+        row.SetData(null, [Item.Consumable(7, 5), Item.Consumable(8, 5), default, Item.Consumable(7, 5)], 0, false);
+        row.SetColorTextElement([Item.Consumable(7, 1)]);
+        Assert.Equal([StorageItemUIElementRow.amountTxtColor, null, null, null], row.cells.Select(static cell => cell.AmountColour));
+    }
+
+    [Fact]
     public void An_item_without_a_description_never_shows_the_text_of_the_one_before()
     {
         var bubble = Put(new TooltipPanel());
@@ -223,6 +232,8 @@ public sealed class MenuPartTests : IDisposable
         Assert.False(bubble.On);
         PopupTooltipUtility.Setup(bubble, new(ItemType.EventPassExp, 1, 1), default);
         Assert.Equal([Item.GetItemNameOnly(new(ItemType.EventPassExp, 1, 1)), ""], Seen<Label>(bubble).Select(label => label.Text));
+        PopupTooltipUtility.Setup(bubble, new(ItemType.QuarryEvent, 1, 1), default);
+        Assert.Equal(["Pickaxe", ""], Seen<Label>(bubble).Select(label => label.Text));
     }
 
     [Theory]

@@ -62,9 +62,9 @@ public sealed class RewardPopupTests : IDisposable
     public void Heroes_step_forward_one_by_one(int count, double untilPage)
     {
         Show("heroes", [Item.Currency(CurrencyType.Gold, 7)], [.. new[] { 17, 18, 19 }.Take(count).Select(id => new GachaResultData(Item.Hero(id)))]);
-        Player.Run(Pointer.Reaction);
+        Player.Run(ClickJudge.Reaction);
         Player.Tap(Anywhere);
-        Player.Run(untilPage - .2 - Pointer.Reaction);
+        Player.Run(untilPage - .2 - ClickJudge.Reaction);
         Assert.Throws<InvalidOperationException>(() => Player.Hover("7"));
         Player.Run(.4);
         Player.Hover("7");

@@ -111,7 +111,7 @@ public sealed class SpareWidgetTests
         Assert.True(popup.On);
         game.Stage.Run(1);
         game.Stage.Picture("level-up");
-        Assert.Subset(Words(popup).ToHashSet(), new HashSet<string> { "Lv. 2", "120", "135", "x1.25", "1.5" });
+        Assert.Subset(Words(popup).ToHashSet(), new HashSet<string> { "Lv. 2", "120", "136", "x1.25", "1.5" });
         game.Stage.Tap(new Vector2(960, 540));
         Assert.False(popup.On);
     }

@@ -14,7 +14,7 @@ public sealed class PressShield : Node
     public void RaiseBriefly()
     {
         Raise();
-        Tweens.Call(Pointer.Reaction, () => On = false).For(this).OnRealTime();
+        Tweens.Call(ClickJudge.Reaction, () => On = false).For(this).OnRealTime();
     }
 
     /// <summary>Blocks presses until it is switched off, even if it was about to end by itself.</summary>

@@ -27,7 +27,7 @@ public partial class Host
 
     /// <summary>Whether a press on the middle of a node would currently reach it, and be answered.</summary>
     [UnusedByGame]
-    public bool CanPress(Node node) => IsInReach(node) && !Pointer.IsNew(node, node is IClickHandler { IsHarmless: true });
+    public bool CanPress(Node node) => IsInReach(node) && !ClickJudge.IsNew(node, node is IClickHandler { IsHarmless: true });
 
     /// <summary>Whether a press on the middle of a node would currently reach it.</summary>
     [UnusedByGame]

@@ -11,9 +11,6 @@ public static class Pointer
     /// <summary>Distance in canvas units after which a press becomes a drag, and a click one at another place.</summary>
     const float DragDistance = 10;
 
-    /// <summary>Seconds that a player needs to react. What changed more recently was not what a press was meant for.</summary>
-    public const double Reaction = .4;
-
     static readonly Queue<PointerInput> Waiting = [];
 
     /// <summary>Handlers that were told that the pointer entered and not yet that it left, parents first.</summary>
@@ -27,21 +24,6 @@ public static class Pointer
     static IPressHandler? _pressed;
     static IClickHandler? _clicked;
     static IDragHandler? _dragged;
-
-    /// <summary>What has opened, closed or changed, as long as a player can't have reacted.</summary>
-    static readonly List<(Node Screen, bool IsOpening, double Time)> Changes = [];
-
-    /// <summary>The last press that was not ignored, and what it was meant for.</summary>
-    static (Node? Target, object? Subject, Vector2 Place, double Time) _meant;
-
-    /// <summary>Time of the last press on something that can be clicked, whether it was ignored or not.</summary>
-    static double _lastPress;
-
-    /// <summary>The player goes on pressing the same node after a double click, so each press is meant.</summary>
-    static bool _isSeries;
-
-    /// <summary>The current press was meant for something that was there before, so it doesn't click.</summary>
-    static bool _isLate;
 
     enum Kind { Move, Leave, Wheel, Press, Release, Cancel }
 
@@ -82,17 +64,6 @@ public static class Pointer
         Release();
     }
 
-    /// <summary>
-    /// To be called before a screen opens, when it shows something else, and when it begins to close. What it shows or uncovers takes no press until the player
-    /// can have seen it.
-    /// </summary>
-    public static void OnChanged(Node screen)
-    {
-        Changes.RemoveAll(change => change.Screen == screen);
-        // A part of a screen that closes may go later than the rest. What a screen that opens brings later is as new as itself.
-        if (!Changes.Exists(change => !change.IsOpening && change.Screen.Holds(screen))) Changes.Add((screen, !screen.Active, Clock.RealTime));
-    }
-
     internal static void Move(Vector2 place) => Waiting.Enqueue(new(Kind.Move, place));
 
     /// <summary>The mouse left the window.</summary>
@@ -122,13 +93,12 @@ public static class Pointer
         _pressed = null;
         _clicked = null;
         _dragged = null;
-        Changes.Clear();
-        (_meant, _lastPress, _isSeries, _isLate) = (default, 0, false, false);
+        ClickJudge.Reset();
     }
 
     internal static void RunFrame()
     {
-        Changes.RemoveAll(static change => !IsRecent(change.Time));
+        ClickJudge.ForgetOldChanges();
         if (Touch is { } touch) Touch = touch.IsOver ? null : touch with { Phase = TouchPhase.Resting };
         bool isTaken = false;
         while (!isTaken && Waiting.TryDequeue(out var next)) isTaken = HandleInput(next);
@@ -179,7 +149,7 @@ public static class Pointer
         _pressed = Nearest<IPressHandler>();
         _clicked = Nearest<IClickHandler>();
         _dragged = Nearest<IDragHandler>();
-        _isLate = IsLate();
+        if (_clicked != null && !ClickJudge.IsMeant(_clicked, Place)) _clicked = null;
         Keyboard.PressedOn(Hit);
         CallHandler(_dragged, static (handler, touch) => handler.OnHeld(touch));
         CallHandler(_pressed, static (handler, touch) => handler.OnPointerDown(touch));
@@ -189,37 +159,11 @@ public static class Pointer
     {
         Touch = Touch!.Value with { Phase = phase };
         EndPress();
-        if (phase == TouchPhase.Ended && !_isLate && _clicked == Nearest<IClickHandler>())
+        if (phase == TouchPhase.Ended && _clicked == Nearest<IClickHandler>())
             CallHandler(_clicked, static (clicked, touch) => clicked.OnClick(touch));
         _clicked = null;
         EndDrag();
     }
-
-    /// <summary>Whether the press that begins was meant for what was there before.</summary>
-    static bool IsLate()
-    {
-        if (_clicked is not { } target) return false;
-        var node = (Node)target;
-        bool isSame = Equals(target.Subject, _meant.Subject);
-        _isSeries = isSame && node == _meant.Target && IsRecent(_lastPress) && (_isSeries || !IsRecent(_meant.Time));
-        _lastPress = Clock.RealTime;
-        bool isOther = target.TakesDoubleClickAsOne && !_isSeries || !target.IsHarmless && !isSame;
-        if (IsNew(node, target.IsHarmless) || isOther && IsSecondHalf(node)) return true;
-        _meant = (node, target.Subject, Place, Clock.RealTime);
-        return false;
-    }
-
-    /// <summary>
-    /// Whether a screen that has just changed shows this node, or has covered it until now. Only a screen that opens refuses harmless clicks too.
-    /// </summary>
-    internal static bool IsNew(Node target, bool isHarmless) => Changes.Exists(change => change.Screen.Active
-        ? change.Screen.Holds(target) && (change.IsOpening || !isHarmless)
-        : !isHarmless && !Spot.LiesOver(target, change.Screen));
-
-    /// <summary>Whether this may be the second half of a double click, on the same node or at the same place.</summary>
-    static bool IsSecondHalf(Node target) => _meant.Target != null && IsRecent(_meant.Time) && (target == _meant.Target || IsNear(_meant.Place));
-
-    static bool IsRecent(double time) => Clock.RealTime - time < Reaction;
 
     static void EndPress()
     {
@@ -249,15 +193,17 @@ public static class Pointer
 
     static void StartDrag(Vector2 from)
     {
-        if (_dragged == null || IsNear(from)) return;
-        (_isDragging, _meant) = (true, default);
+        if (_dragged == null || IsNear(from, Place)) return;
+        _isDragging = true;
+        ClickJudge.ForgetPress();
         // A drag takes the touch from any other pressed node, so that a button in a scrolling list is not clicked.
         if (_clicked != _dragged) _clicked = null;
         if (_pressed != _dragged) EndPress();
         CallHandler(_dragged, static (handler, touch) => handler.OnDragStart(touch));
     }
 
-    static bool IsNear(Vector2 place) => Vector2.Distance(place, Place) < DragDistance * Layers.CanvasScale;
+    /// <summary>Whether a click may move so far.</summary>
+    internal static bool IsNear(Vector2 from, Vector2 to) => Vector2.Distance(from, to) < DragDistance * Layers.CanvasScale;
 
     /// <summary>Finds the node under the pointer. Nodes can also move under a resting mouse, but if nothing has changed the search is skipped.</summary>
     static void Test()

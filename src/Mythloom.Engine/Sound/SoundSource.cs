@@ -65,6 +65,7 @@ public sealed class SoundSource
     public bool IsPlaying => _voice is { IsPaused: false };
 
     /// <summary>Playback position in seconds.</summary>
+    [UnusedByGame]
     public double Time => _voice?.Seconds ?? 0;
 
     internal float Loudness => _muted ? 0 : _volume;

@@ -47,6 +47,9 @@ public partial class Node
     /// <summary>Names from the root down, for messages.</summary>
     public string Path => _parent == null ? Name : _parent.Path + "/" + Name;
 
+    /// <summary>A short text, because a failed test would otherwise print all that hangs together with the node, until the stack overflows.</summary>
+    public override string ToString() => Path;
+
     /// <summary>The index among its siblings, counted from the bottom.</summary>
     public int Order
     {

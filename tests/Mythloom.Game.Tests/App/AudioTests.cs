@@ -81,7 +81,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_goes_on_with_its_music_where_the_last_one_stopped()
+    public void The_music_of_each_battle_begins_at_its_beginning()
     {
         Audio.PlayMusicTrack("road");
         Audio.PlayMusicTrackInterrupt("battle");
@@ -90,11 +90,7 @@ public sealed class AudioTests : IDisposable
         _game.Run(10);
         Audio.PlayMusicTrackInterrupt("battle");
         _game.Run(1);
-        Assert.Equal(21, Audio.Music!.Time, .1);
-        Audio.ContinuePlayPreviousAudio();
-        Audio.PlayMusicTrackInterrupt("battle", isFromStart: true);
-        _game.Run(1);
-        Assert.Equal(1, Audio.Music.Time, .1);
+        Assert.Equal(1, Audio.Music!.Time, .1);
     }
 
     [Fact]

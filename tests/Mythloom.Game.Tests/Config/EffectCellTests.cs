@@ -83,12 +83,13 @@ public class EffectCellTests
     }
 
     [Fact]
-    public void A_map_changes_its_background_and_keeps_its_rewards_in_the_order_of_the_saved_flags()
+    public void A_map_changes_its_background_and_sorts_its_rewards_but_not_their_saved_flags()
     {
         var map = TableFiles.Read<ConfigCampaignMap>("idMap,,,backgrounds\n1,,,1~forest;20~cave,,,,,,,,,,,\"25=2~7~1;;10=1~3~100,1~2~5\"").Records[0];
         Assert.Equal([(1, "forest"), (20, "cave")], map.customCampaignBG.Select(step => (step.stageChange, step.bgName)));
-        Assert.Equal([25, 10], map.listReward.Select(milestone => milestone.requiredPoint));
-        Assert.Equal([Item.Currency(3, 100), Item.Currency(2, 5)], map.listReward[1].rewards);
+        Assert.Equal([10, 25], map.listReward.Select(milestone => milestone.requiredPoint));
+        Assert.Equal([false, true], map.PaidRewards([true, false]));
+        Assert.Equal([Item.Currency(3, 100), Item.Currency(2, 5)], map.listReward[0].rewards);
         Assert.Equal(25, map.HighestRequiredPoint);
     }
 }

@@ -61,6 +61,7 @@ public sealed class HandInputTests : IDisposable
         Assert.True(panel.IsMouseOverUI(new Vector2(100, 120)));
         Assert.False(panel.IsMouseOverUI(new Vector2(300, 120)));
         Assert.False(panel.IsMouseOverUI());
+        Assert.Equal((new(100, 100), new(200, 50)), panel.GetGlobalPosition());
 
         var corners = panel.ScreenCorners;
         panel.SetPivot(new(0.5f, 1));
@@ -73,6 +74,7 @@ public sealed class HandInputTests : IDisposable
         Assert.False(UICustomExtension.UIScreenIndicator(new(1, 1), 40, out _));
         Assert.True(UICustomExtension.UIScreenIndicator(new(20, 0), 40, out var place));
         Assert.Equal(new Vector2(1880, 540), place);
+        Assert.Equal(Layers.WorldToPixels(new(20, 1)), UICustomExtension.MainCam.ToScreen(new(20, 1)));
     }
 
     [Fact]

@@ -32,6 +32,14 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void Cards_added_to_a_pool_later_lie_on_the_stage()
+    {
+        var pool = Pool();
+        PoolManager.ExpandPool("cards", 2);
+        Assert.Equal([_hand, _hand, _hand, Stage.Root, Stage.Root], pool.Select(card => card.Parent));
+    }
+
+    [Fact]
     public void A_growing_pool_looks_only_ahead_for_a_free_card()
     {
         var pool = Pool(canExpand: true);

@@ -80,6 +80,20 @@ public class StateMachineTests
         Assert.DoesNotContain("enter play", _heard);
     }
 
+    [Fact]
+    public void A_battle_begins_with_the_data_of_its_first_phase_until_it_is_over()
+    {
+        Phase draw = new("draw", _heard), play = new("play", _heard);
+        FSMSystem battle = new();
+        battle.SetEntryState(draw, 5);
+        battle.SetEntryState(play);
+        battle.Initialize();
+        battle.Dispose(false);
+        battle.SetEntryState(draw);
+        battle.Initialize();
+        Assert.Equal(["enter play 5", "drop draw", "drop play", "enter draw"], _heard);
+    }
+
     sealed class Lobby : IState<int>
     {
         public int Seen;

@@ -2,6 +2,8 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
+using Mythloom.Screens.Hand;
+using Mythloom.Screens.Lessons;
 using Mythloom.Tests.Config;
 using static Mythloom.Game.Save.DataTutorials;
 
@@ -9,6 +11,9 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class FirstMapLessonTests
 {
+    /// <summary>A curse without a cost that cannot be played.</summary>
+    const int Snag = 6001;
+
     [Fact]
     public void What_first_occurs_on_the_first_map_is_explained_there_and_never_to_somebody_who_has_won_it()
     {
@@ -16,7 +21,9 @@ public sealed class FirstMapLessonTests
         using StartedGame game = new();
         game.EnterHome();
         game.BeginRun(map: 1, hero: 17);
-        Pupil pupil = new(game) { AtStep = key => game.Stage.Picture($"lesson-{key}") };
+        for (int i = 0; i < 6; i++) DataAdventureAPI.AddCardToAdventureDeck(new(new Int2(Snag, 0)));
+        List<int> litCards = [];
+        Pupil pupil = new(game) { AtStep = Look };
         pupil.Follow();
         BeginBattle();
         pupil.Follow();
@@ -28,6 +35,8 @@ public sealed class FirstMapLessonTests
             if (TutorialManager.IsTutorialRunning) pupil.Follow();
         }
         Assert.Equal(["first_choice", "souls_card", "souls_flame", "free_card"], pupil.Steps);
+        Assert.Equal(2, litCards.Count);
+        Assert.DoesNotContain(Snag, litCards);
 
         game.LeaveRun();
         foreach (string lesson in (string[])[KEY_FIRST_CHOICE, KEY_SOULS])
@@ -39,6 +48,12 @@ public sealed class FirstMapLessonTests
         game.Stage.Run(6);
         Assert.False(TutorialManager.IsTutorialRunning);
         Assert.Empty(game.Complaints);
+
+        void Look(string key)
+        {
+            game.Stage.Picture($"lesson-{key}");
+            if (TutorialOverlayDemo.Open?.Lit is CardContainer card) litCards.Add(card.cardData.id.x);
+        }
 
         void BeginBattle()
         {

@@ -335,7 +335,7 @@ public sealed class IslandScreenTests : IDisposable
     void Close()
     {
         Stage.Press(Key.Escape);
-        Stage.Run(Pointer.Reaction);
+        Stage.Run(ClickJudge.Reaction);
     }
 
     sealed class SecretGate : IWorldMapManager

@@ -56,7 +56,7 @@ sealed class HastyHand(SeededRandom random)
     void Notice()
     {
         if (Pointer.Touch is not { Phase: TouchPhase.Began }) return;
-        if (_presses++ == 0) _goesOn = Clock.RealTime - _lastPress < Pointer.Reaction;
+        if (_presses++ == 0) _goesOn = Clock.RealTime - _lastPress < ClickJudge.Reaction;
         _lastPress = Clock.RealTime;
         (_pressed, _beside) = (Target.At(Pointer.Place), Target.At(Pointer.Place + _step));
     }

@@ -27,7 +27,7 @@ public static class IslandOnScreen
         {
             stage.RunUntil(() => !LoadingController.IsCovered
                 && RunScene.Current is { IsSettled: true, Views.currentView: MapSelectingUIContainer { worldMapManager.isInspecting: false } }, 20);
-            stage.Run(Pointer.Reaction);
+            stage.Run(ClickJudge.Reaction);
             return RunScene.Current!.Ui.mapVisualizer;
         }
 

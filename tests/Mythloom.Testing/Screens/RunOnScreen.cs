@@ -62,7 +62,7 @@ public static class RunOnScreen
             }
             // The modes name this button differently.
             string[] ways = [Texts.General("return_to_main_menu"), Texts.General("main_menu"), Texts.General("quit")];
-            game.Stage.Run(Pointer.Reaction);
+            game.Stage.Run(ClickJudge.Reaction);
             game.Stage.Tap(ways.First(InSight.Words(PopupController.instance.TopPopup).Contains));
             game.Stage.Run(.6);
             if (PopupController.instance.GetTopPopupIndex() == PopupIndex.CommonPopup) game.Stage.Tap("Confirm");

@@ -96,7 +96,7 @@ public class PopupController : Singleton<PopupController>
     public void ShowPopup(BasePopup dialog, IPopupParam? param = null, Action? callBack = null)
     {
         FinishHiding(dialog);
-        Pointer.OnChanged(dialog);
+        ClickJudge.OnChanged(dialog);
         dialog.Order = int.MaxValue;
         dialog.OnSetup(param);
         dialog.On = true;
@@ -144,7 +144,7 @@ public class PopupController : Singleton<PopupController>
             var popup = _popups[0];
             _waiting.Clear();
             FinishHiding(popup);
-            Pointer.OnChanged(popup);
+            ClickJudge.OnChanged(popup);
             popup.OnHide(callBack ?? (static () => { }));
             popup.On = false;
             _popups.Remove(popup);
@@ -222,7 +222,7 @@ public class PopupController : Singleton<PopupController>
             return;
         }
         _hiding[popup] = completion;
-        Pointer.OnChanged(popup);
+        ClickJudge.OnChanged(popup);
         popup.OnHide(() => FinishHiding(popup));
     }
 

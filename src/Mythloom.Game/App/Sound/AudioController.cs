@@ -27,11 +27,6 @@ public class AudioController : Singleton<AudioController>
 
     readonly AudioConfigurationSO uiSFXConfig = new(SoundGroup.Effects), musicConfig = new(SoundGroup.Music);
 
-    /// <summary>
-    /// Where each interrupting piece has stopped. It continues there next time, because a single battle never lasts long enough to hear all of it.
-    /// </summary>
-    readonly Dictionary<Clip, double> _stoppedAt = [];
-
     /// <summary>Music that fades out as soon as <see cref="_arriving"/> can be heard.</summary>
     readonly List<(SoundSource Source, double Seconds, Action<SoundSource> End)> _leaving = [];
 
@@ -118,22 +113,10 @@ public class AudioController : Singleton<AudioController>
         return AudioCueKey.Invalid;
     }
 
-    /// <summary>
-    /// Interrupts the music with another piece until <see cref="ContinuePlayPreviousAudio"/>. It goes on where it stopped the last time.
-    /// </summary>
-    /// <param name="isFromStart">For a piece whose first bars announce something.</param>
-    public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC, bool isFromStart = false)
-    {
-        var cue = FindMusic(id);
-        if (isFromStart && FirstClip(cue) is { } clip)
-        {
-            _stoppedAt.Remove(clip);
-            _former.RemoveAll(former => former.Clip == clip);
-        }
-        return PlayMusicTrackInterrupt(cue, type);
-    }
+    /// <summary>Interrupts the music with another piece until <see cref="ContinuePlayPreviousAudio"/>.</summary>
+    public AudioCueKey PlayMusicTrackInterrupt(string id, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(FindMusic(id), type);
 
-    /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType, bool)"/>
+    /// <inheritdoc cref="PlayMusicTrackInterrupt(string, AudioConfigType)"/>
     public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigType type = AudioConfigType.MUSIC) => PlayMusicTrackInterrupt(cue, GetConfig(type));
 
     public AudioCueKey PlayMusicTrackInterrupt(AudioCueSO? cue, AudioConfigurationSO settings)
@@ -154,7 +137,6 @@ public class AudioController : Singleton<AudioController>
     {
         if (_previourSoundEmiiter is not { } previous) return AudioCueKey.Invalid;
         _previourSoundEmiiter = null;
-        if (_musicSoundEmitter is { IsPlaying: true, Clip: { } clip } interrupting) _stoppedAt[clip] = interrupting.Time;
         Leave(_musicSoundEmitter, ReturnSeconds, source =>
         {
             source.Stop();
@@ -208,8 +190,7 @@ public class AudioController : Singleton<AudioController>
     }
 
     /// <summary>Makes a piece the current music. One that still fades out returns, or it would be heard twice at once.</summary>
-    /// <param name="from">Where it starts, in seconds.</param>
-    void Start(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds, double from = 0)
+    void Start(Clip clip, bool isLooping, AudioConfigurationSO settings, double seconds)
     {
         _former.RemoveAll(static former => !former.IsPlaying);
         var source = _former.Find(former => former.Clip == clip);
@@ -217,7 +198,7 @@ public class AudioController : Singleton<AudioController>
         {
             source = new() { Clip = clip, Loop = isLooping };
             (settings with { Volume = 0 }).ApplyTo(source);
-            source.Play(from);
+            source.Play();
         }
         (_musicSoundEmitter, _musicVolume) = (source, settings.Volume);
         Arrive(source, settings.Volume, seconds);

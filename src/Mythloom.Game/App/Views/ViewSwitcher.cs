@@ -44,7 +44,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
             if (next.canTransitionToSelf)
             {
                 next.Setup(param);
-                Pointer.OnChanged(next);
+                ClickJudge.OnChanged(next);
                 next.OnReopen(callBack);
             }
             else
@@ -128,7 +128,7 @@ public sealed class ViewSwitcher(Func<ViewResourceCollection> collection, Action
     void Show(BaseView next, Action? callBack, ViewParam? param)
     {
         Current = next;
-        Pointer.OnChanged(next);
+        ClickJudge.OnChanged(next);
         next.On = true;
         Log.CallSafely(static show => show.next.Setup(show.param), (next, param), next);
         Switched.Raise(next);

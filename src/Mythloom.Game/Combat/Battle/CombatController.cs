@@ -241,7 +241,6 @@ public partial class CombatController : FSMSystem
     {
         if (GameManager.CurrentGameMode is not (GameMode.Campaign or GameMode.Endless or GameMode.Dungeon)) return;
         string music = BattleHost.Mode.GetCombatBackgroundMusicId();
-        bool isBoss = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER) == EnemyTier.Boss;
-        if (music.Length > 0) AudioController.instance.PlayMusicTrackInterrupt(music, isFromStart: isBoss);
+        if (music.Length > 0) AudioController.instance.PlayMusicTrackInterrupt(music);
     }
 }

@@ -8,7 +8,7 @@ public class UnitArmorManager
     protected IUnit parent = null!;
     protected float currentBlock;
 
-    /// <summary>Each promises that block never rises above it, so the lowest applies.</summary>
+    /// <summary>Only the last one counts.</summary>
     readonly List<(string Key, Func<IUnit, float> Cap)> maxBlocks = [];
     readonly List<(string Key, ConvertDataCallback Keep)> armorResetMod = [];
     int currentFirstTurnBlock;
@@ -36,7 +36,7 @@ public class UnitArmorManager
         return Show(Capped(currentBlock + amount));
     }
 
-    /// <summary>A negative amount changes nothing and returns 0.</summary>
+    /// <summary>A negative amount changes nothing and returns 0. The limit holds here too, or the next gain of block would lower it.</summary>
     public virtual float SetBlock(float amount) => amount < 0 ? 0 : Show(Capped(amount));
 
     public virtual float Multiply(float value, out float changed)

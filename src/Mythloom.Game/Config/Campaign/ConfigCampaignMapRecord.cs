@@ -24,7 +24,7 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>Saves hold a flag for each place in this list, so it may only grow at its end.</summary>
     [Refers(typeof(ConfigCampaignQuest))] public List<int> listQuest = [];
 
-    /// <summary>In any order of points. Saves hold a flag for each place in this list too.</summary>
+    /// <summary>By points. In the table they can stand in any order, and new ones at the end only, because saves hold a flag for each place there.</summary>
     public List<CampaignQuestReward> listReward = [];
 
     /// <summary>The map whose completion unlocks this one.</summary>
@@ -41,5 +41,9 @@ public sealed class ConfigCampaignMapRecord
     public string BattleMusic(int stage) =>
         customCampaignBG.FindLast(place => place.stageChange <= stage && place.battleMusic != "")?.battleMusic ?? idBGMCombat;
 
-    public int HighestRequiredPoint => listReward.Max(static reward => reward.requiredPoint);
+    public int HighestRequiredPoint => listReward[^1].requiredPoint;
+
+    /// <summary>Whether each reward of the list was paid.</summary>
+    /// <param name="saved">The flags in the order of the save.</param>
+    public bool[] PaidRewards(bool[] saved) => [.. listReward.Select(reward => saved.GetSafe(reward.savedPlace, false))];
 }

@@ -28,10 +28,8 @@ public partial class BuffBehavior : IEffect, IDisposable
     public const int NON_MAX_EARTH_ESSENCE = 10082;
     public const int LUMINOSITY_ID = 100001;
 
-    /// <summary>The colour of the stacks of harmful effects, bright enough for the dark red of their icons.</summary>
-    public const string HarmColor = "<#FF9273>";
-
-    const string HelpColor = "<#a8ff00>";
+    /// <summary>The colours of the stacks of harmful and of helpful buffs.</summary>
+    const string HarmColor = "<#FF6F4C>", HelpColor = "<#a8ff00>";
 
     public int id;
 

@@ -12,6 +12,9 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public const int POISON_PASSIVE_ID = 1;
     public const string POISON_PASSIVE_KEY = "kPassive_1";
 
+    /// <summary>The colour of the stacks of harmful passives.</summary>
+    const string HarmColor = "<#ef5050>";
+
     public int id;
 
     /// <summary>True when it has changed since it was last saved.</summary>
@@ -124,7 +127,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public virtual string GetStackText(float stack)
     {
         if (MaxStack is 0 or 1) return "";
-        return (Affectivity < 0 ? BuffBehavior.HarmColor : "") + BigNumberVisualizer.Convert(stack);
+        return (Affectivity < 0 ? HarmColor : "") + BigNumberVisualizer.Convert(stack);
     }
 
     public IReadOnlyList<EffectStackData>? GetRawData() => currentStack;

@@ -8,6 +8,18 @@ public static class UICustomExtension
     /// <summary>In pixels, of the window as it is now.</summary>
     public static Vector2 HalfScreen => Stage.PixelSize / 2;
 
+    /// <summary>The layer of the world. Its place and scale are those from which the stage is seen.</summary>
+    [UnusedByGame]
+    public static Node MainCam => Layers.World();
+
+    /// <summary>The lower left corner of the node and its size, in pixels.</summary>
+    [UnusedByGame]
+    public static (Vector2 Place, Vector2 Size) GetGlobalPosition(this Node element)
+    {
+        var corners = element.ScreenCorners;
+        return (corners.BottomLeft, corners.TopRight - corners.BottomLeft);
+    }
+
     /// <summary>Whether the pressed pointer is over the node. Its left and lower edges belong to it, the others don't.</summary>
     public static bool IsMouseOverUI(this Node element) => IsMouseOverUI(element, InputController.mousePosition);
 

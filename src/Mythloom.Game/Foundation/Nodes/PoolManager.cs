@@ -43,7 +43,7 @@ public static class PoolManager
 
     public static bool IsHasPool(CustomPool pool) => CheckExist(pool.namePool);
 
-    /// <summary>Adds nodes in the state in which the template creates them.</summary>
+    /// <summary>Adds nodes in the state in which the template creates them, directly below the stage.</summary>
     [UnusedByGame]
     public static void ExpandPool(string namePool, int number = 1)
     {
@@ -83,7 +83,7 @@ public static class PoolManager
 
     static void Expand(CustomPool pool, int number)
     {
-        for (int i = 0; i < number; i++) pool.Add(null);
+        for (int i = 0; i < number; i++) pool.Add(Stage.Root);
     }
 
     static CustomPool? Find(string name)

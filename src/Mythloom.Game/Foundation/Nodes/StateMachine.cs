@@ -9,6 +9,9 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
     readonly List<TState> _states = [];
     TState? _entryState, _leaving;
 
+    /// <summary>Enters a state with the data of the entry state; null without such data.</summary>
+    Action<TState>? _enterWithData;
+
     /// <summary>Also true until the machine is initialised.</summary>
     public bool isDispose { get; protected set; } = true;
 
@@ -28,6 +31,20 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
     {
         RegisterState(state);
         _entryState = state;
+    }
+
+    /// <summary>
+    /// Also sets what the machine begins with. It is kept if another entry state is set afterwards, and given to that one if it takes such data.
+    /// </summary>
+    [UnusedByGame]
+    public void SetEntryState<TEntry, TData>(TEntry state, TData entryData) where TEntry : class, TState, IStateWith<TData>
+    {
+        SetEntryState(state);
+        _enterWithData = entered =>
+        {
+            if (entered is IStateWith<TData> taker) taker.OnEnter(entryData);
+            else entered.OnEnter();
+        };
     }
 
     /// <summary>Leaves the current state and enters the new one, if there is one.</summary>
@@ -52,6 +69,7 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         _states.Clear();
         currentState = null;
         _entryState = null;
+        _enterWithData = null;
     }
 
     public void OnSpawned()
@@ -106,7 +124,9 @@ public abstract class StateMachine<TState> : Node, IPoolable where TState : clas
         isDispose = false;
         _entryState ??= _states.FirstOrDefault();
         currentState = _entryState;
-        currentState?.OnEnter();
+        if (currentState is null) return;
+        if (_enterWithData is null) currentState.OnEnter();
+        else _enterWithData(currentState);
     }
 
     void Change(TState? newState, Action<TState> enter, Action<TState> enterAgain)

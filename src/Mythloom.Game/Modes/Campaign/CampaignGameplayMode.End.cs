@@ -52,11 +52,11 @@ public sealed partial class CampaignGameplayMode
         points = Math.Max(points, (int)MathF.Round(map.progress * _mapRecord.HighestRequiredPoint));
 
         List<Item> rewards = [];
-        foreach (var (place, mark) in _mapRecord.listReward.Index())
+        foreach (var mark in _mapRecord.listReward.TakeWhile(mark => mark.requiredPoint <= points))
         {
-            if (map.rewardCompleted[place] || mark.requiredPoint > points) continue;
+            if (map.rewardCompleted[mark.savedPlace]) continue;
             rewards.AddRange(mark.rewards);
-            map.rewardCompleted[place] = true;
+            map.rewardCompleted[mark.savedPlace] = true;
         }
         map.progress = Math.Clamp(Math.Max(map.progress, (float)points / _mapRecord.HighestRequiredPoint), 0, 1);
         Quests.Set(TaskType.CampainMapProgress, MathF.Floor(map.progress * 100), true, MapID);

@@ -171,7 +171,8 @@ public static class DataCampaignModeAPI
         foreach (var (then, now) in MovedClassShards)
         {
             if (!IsPaid(now) || IsPaid(then)) continue;
-            DataInventoryAPI.AddItems(Table.GetRecordByKeySearch(now.Map)!.listReward[now.Place].rewards.FindAll(item => item.itemType == ItemType.ClassShard));
+            var reward = Table.GetRecordByKeySearch(now.Map)!.listReward.Find(reward => reward.savedPlace == now.Place)!;
+            DataInventoryAPI.AddItems(reward.rewards.FindAll(static item => item.itemType == ItemType.ClassShard));
         }
         campaign.isMovedRewardPaid = true;
         return true;

@@ -64,7 +64,7 @@ public sealed class AchievementPopup : PanelPopup
 
     void OnResetDataAchievementHandle()
     {
-        Pointer.OnChanged(_wall);
+        ClickJudge.OnChanged(_wall);
         Hub.SortAchievement();
         _wall.Show(Hub.CurrentChallengeQuests.Count);
     }

@@ -145,7 +145,7 @@ public sealed class DailyQuestView : BaseView
 
     void OnAddPoint(Node from, int pointsBefore)
     {
-        Pointer.OnChanged(_list);
+        ClickJudge.OnChanged(_list);
         _points.Gain(from.ScreenPlace, Hub.CurrentDailyPoint() - pointsBefore);
         ShowChests();
         ShowQuests(keepPlace: false);

@@ -31,10 +31,11 @@ public class StorageItemUIElementRow : RisingRow
         Show(isShow, startingIndex / cells.Count);
     }
 
-    /// <summary>Highlights the amounts of the given items; null highlights all.</summary>
+    /// <summary>Highlights the amounts of the given items, up to the first empty cell; null highlights all.</summary>
     [UnusedByGame]
     public void SetColorTextElement(IReadOnlyList<Item>? itemsCompare = null)
     {
-        foreach (var cell in cells) cell.AmountColour = !cell.IsEmpty && itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;
+        foreach (var cell in cells.TakeWhile(static cell => !cell.IsEmpty))
+            cell.AmountColour = itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;
     }
 }

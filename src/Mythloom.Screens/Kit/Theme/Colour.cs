@@ -35,4 +35,7 @@ public static class Colour
 
     // Light behind a card that can be played, whose condition is met, or that costs too much.
     public static readonly SKColor Playable = new(0xFF74FDFF), Triggered = new(0xFFFFF470), Unaffordable = new(0xFFFF7E7E);
+
+    /// <summary>The cost of a card or skill that the hero cannot pay.</summary>
+    public static readonly SKColor OutOfMana = new(0xFFFF6B5C);
 }

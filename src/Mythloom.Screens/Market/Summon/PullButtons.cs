@@ -43,7 +43,7 @@ sealed class PullButtons : Node
         Tweens.Call(delay, () =>
         {
             Blocks = true;
-            Pointer.OnChanged(this);
+            ClickJudge.OnChanged(this);
         }).For(_row).OnRealTime();
     }
 }

@@ -37,7 +37,7 @@ public sealed class CampaignQuestUIManager : Panel
         _points = point;
         _highest = map.HighestRequiredPoint;
         this.onFinishMotion = onFinishMotion;
-        questProgressBarContainer.Show(map.listReward, oldData.rewardCompleted, 0);
+        questProgressBarContainer.Show(map.listReward, map.PaidRewards(oldData.rewardCompleted), 0);
         campaignQuestUIContainer.Init(map, SealKind.Failed);
         foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;
     }

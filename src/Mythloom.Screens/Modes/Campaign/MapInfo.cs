@@ -158,7 +158,7 @@ public sealed class MapInfo : WholeNode
         questListUIContainer.Init(map, SealKind.Open);
         enemyInfoUIContainer.Init(map.Monsters);
         InitCards(ConfigController.ConfigCardReward.GetRecordByKeySearch(map.idCardPool)!.cardPool);
-        rewardUIContainer.Show(map.listReward, saved.rewardCompleted, MathF.Round(saved.progress * map.HighestRequiredPoint));
+        rewardUIContainer.Show(map.listReward, map.PaidRewards(saved.rewardCompleted), MathF.Round(saved.progress * map.HighestRequiredPoint));
         (btnQuestList.Caption.Text, btnMapInfo.Caption.Text) = (Texts.CampaignMode("map_quests"), Texts.CampaignMode("map_foes"));
         (rectBtnStart.Caption.Text, _lockedWhy.Text) = (Texts.CampaignMode("choose_hero"), map.WhyLocked);
         rectBtnStart.On = isUnlocked;

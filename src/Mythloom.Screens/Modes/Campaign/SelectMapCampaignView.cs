@@ -166,6 +166,6 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         if (panel != selectHeroUIContainer) selectHeroUIContainer.OnHideView();
         (currentView, _header.Title) = (panel, title);
         _shield.On = false;
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
     }
 }

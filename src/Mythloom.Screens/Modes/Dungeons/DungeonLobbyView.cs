@@ -118,6 +118,6 @@ public sealed class DungeonLobbyView : BasePrepareGamemodeView, IViewWith<Dungeo
     {
         stateMachine.GotoState(panel, slot);
         _shield.On = false;
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
     }
 }

@@ -188,7 +188,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
     void OnClaim(int index)
     {
         if (!AutoModeDataAPI.TryClaimReward(index, out var reward, out _, out _)) return;
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
         ShowItems(reward, _rewardContainer.ShowWaiting);
     }
 }

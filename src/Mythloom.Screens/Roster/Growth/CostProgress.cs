@@ -58,7 +58,8 @@ sealed class CostProgress : Node
     static string WhereToEarn(Item wanted)
     {
         var maps = DataAPIController.GetData<Dictionary<string, CampaignMapData>>(DataPath.CAMPAIGN_MAP_DATA);
-        var giving = ConfigController.ConfigCampaignMap.Records.FindAll(map => GivesWanted(map.listReward, SavedOf(map)?.rewardCompleted ?? []));
+        var giving = ConfigController.ConfigCampaignMap.Records
+            .FindAll(map => GivesWanted(map.listReward, map.PaidRewards(SavedOf(map)?.rewardCompleted ?? [])));
         List<string> places = [.. giving.Where(map => SavedOf(map) is { state: not MapState.Locked })
             .Select(static map => LocalizeUtility.MapName(map.idMap)).Take(1)];
         if (wanted.itemType == ItemType.Shard && HeroQuestController.instance.GetHeroStack(wanted.id) is { } quests

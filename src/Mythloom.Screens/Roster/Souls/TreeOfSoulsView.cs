@@ -49,14 +49,14 @@ public sealed class TreeOfSoulsView : BaseView, IViewWith<TreeOfSoulsParam>, IVi
     {
         selectionGodView.On = false;
         passiveView.OnShow();
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
     }
 
     public void SwitchSelectGodView(int slotIndex)
     {
         passiveView.On = false;
         selectionGodView.OnShow(slotIndex);
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
     }
 
     /// <summary>Leaving the second page discards selections that were not confirmed.</summary>

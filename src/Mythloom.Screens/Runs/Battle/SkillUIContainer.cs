@@ -70,6 +70,7 @@ public class SkillUIContainer : SkillMedal, ISkillUIContainer
     public void SetCost(bool isEnough)
     {
         isEnoughMana = isEnough;
+        CostColour = isEnough ? null : Colour.OutOfMana;
         Refresh();
     }
 

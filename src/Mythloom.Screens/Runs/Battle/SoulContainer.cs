@@ -82,7 +82,7 @@ public sealed class SoulContainer : Node, ISoulContainer
         soulProgress.SetType(soul);
         if (!isLit)
         {
-            tooltip.InitData(TooltipData.Plain(Texts.Keyword("souls_kt"), Texts.Keyword("souls_kd")));
+            tooltip.InitData([]);
             return;
         }
         _flame.Show(size => new FlameFace(size, soul));

@@ -58,7 +58,7 @@ public abstract class CardListPanel : Node
         On = true;
         Interactable = false;
         Order = Parent!.Children.Count - 1;
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
         (Alpha, _sheet.Place) = (0, new(0, -Rise));
         AudioController.SPlayAudioCue("panel_open");
         _motion = Move(1, 0).OnCompleted(() => Interactable = true);
@@ -70,7 +70,7 @@ public abstract class CardListPanel : Node
         if (!IsOpen) return;
         _motion?.Kill();
         (IsOpen, Interactable) = (false, false);
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
         TooltipSystem.HideOpen();
         AudioController.SPlayAudioCue("panel_close");
         _motion = Move(0, -Rise).OnCompleted(() =>

@@ -49,7 +49,8 @@ public sealed class CardModifyGemPopup : CardWorkbench
         (_tray.On, cardHolder.Place) = (IsAttaching, new(IsAttaching ? -230 : 0, 50));
         Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
         if (manager.Warning.Length > 0) Hint.Text += $"\n{manager.Warning}";
-        Reset();
+        ShowBoard(hasWork: cards.Count > 0);
+        Reset(Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
     }
 
     protected override void OnBack() => Close(Manager.OnReturn);
@@ -70,7 +71,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
         Sheet.Interactable = false;
         cardUI.On = false;
         btnInfo.On = false;
-        Action done = goesOn ? Reset : () => Close(Manager.OnAutoReturn);
+        Action done = goesOn ? () => Reset() : () => Close(Manager.OnAutoReturn);
         if (!IsAttaching) _stage.Remove(before, status, from, done);
         else if (!goesOn && Manager.IsRemoveCardIfAttachFail) _stage.Burn(before, from, done);
         else _stage.Attach(before, gem, from, done);
@@ -78,13 +79,11 @@ public sealed class CardModifyGemPopup : CardWorkbench
 
     void OnClickInfo() => PopupController.instance.ShowPopup(new CardInfoPopupParam(CurrentCard!));
 
-    void Reset()
+    /// <param name="emptyText">Shown if there are no cards.</param>
+    void Reset(string emptyText = "")
     {
         Sheet.Interactable = true;
-        // The last suitable bead may have been used.
-        if (IsAttaching) _listCard.RemoveAll(card => !GemService.GemsFor(card, Manager).Exists(static gem => gem.Stack > 0));
-        List.Setup(_listCard, Texts.General(IsAttaching ? "no_card_takes_gem" : "no_card_has_gem"));
-        ShowBoard(hasWork: _listCard.Count > 0);
+        List.Setup(_listCard, emptyText);
         _tray.Show([], IsShowGemValue, "pick_card_first");
         ShowPicks();
     }

@@ -20,12 +20,6 @@ public sealed class SelectCardToInsertToDeckPopup : CardListPanel, ICardPreviewS
     {
         BackButton.On = false;
         List.PassTapsTo(this);
-        var toggle = List.Tapped!;
-        List.Tapped = place =>
-        {
-            if (MaxCardSelect == 1 && !List.IsMarked(place)) List.ClearMarks();
-            toggle(place);
-        };
         Sheet.Add(_heading, btnConfirm = Way(isCall: true), _takeNone = Way(isCall: false));
 
         TextButton Way(bool isCall) => new("", isCall)

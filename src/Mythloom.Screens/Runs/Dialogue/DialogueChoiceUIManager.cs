@@ -59,7 +59,7 @@ sealed class DialogueChoiceUIManager : Node
         Place = new(0, -Sunk);
         Slide(0, 1);
         // Who clicks through the lines may go on, but can't have chosen yet.
-        Tweens.Call(choices.Count > 1 ? Pointer.Reaction : Timing.Panel.Seconds, () => Interactable = true).For(this);
+        Tweens.Call(choices.Count > 1 ? ClickJudge.Reaction : Timing.Panel.Seconds, () => Interactable = true).For(this);
     }
 
     void Slide(float y, float alpha, Action? done = null)

@@ -22,8 +22,8 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     const float PulseScale = 1.1f;
 
-    /// <summary>Lowest opacity of a card that flickers because it only lasts this turn. The card below must not show through.</summary>
-    const float DimmestFlicker = .6f;
+    /// <summary>How far a card fades that flickers because it only lasts this turn.</summary>
+    const float MostFading = .4f;
 
     /// <summary>The last card of a set of five cards that has an effect when complete.</summary>
     static readonly Int2 SetFinisher = new(Executer.EXODIA_ID_X, 5);
@@ -190,7 +190,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
         {
             data.IsShowed = true;
             _isFlicking = data.CardEffects.Contains(CardEffect.Fleeting);
-            if (!_isFlicking) Alpha = 1;
+            if (!_isFlicking) _uiContainer.Fading = 0;
         }
         SetIsPlayerable(_isDraggable);
     }
@@ -420,7 +420,7 @@ public sealed partial class CardContainer : FSMSystem, ICardContainer, CardDataU
 
     protected override void SystemUpdate()
     {
-        if (_isFlicking && Ambience.IsMoving) Alpha = float.Lerp(DimmestFlicker, 1, UIGameConfig.cardFlickeringValue);
+        if (_isFlicking && Ambience.IsMoving) _uiContainer.Fading = MostFading * (1 - UIGameConfig.cardFlickeringValue);
     }
 
     bool IsSetComplete() => cardData.id == SetFinisher && _hand.playerUnit?.CheckForFivePieceSet() is not null;

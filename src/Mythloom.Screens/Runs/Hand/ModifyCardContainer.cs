@@ -65,7 +65,7 @@ public sealed class ModifyCardContainer : Node
         _param = param;
         listCard = initCard;
         IsOpen = true;
-        Pointer.OnChanged(_parent);
+        ClickJudge.OnChanged(_parent);
         var (_, _, button) = Words();
         _confirm.Caption.Text = Texts.General(param.btnDiscard.Length > 0 ? param.btnDiscard : button);
         _back.On = param.onCancel is not null;

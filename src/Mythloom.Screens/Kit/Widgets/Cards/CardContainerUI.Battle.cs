@@ -14,8 +14,19 @@ public partial class CardContainerUI
 
     CardMarks? _marks;
     CardCharge? _water, _lightning;
+    Surface? _veil;
     CardBehaviorData? _shown;
     bool _isAffordable = true;
+
+    /// <summary>How far the card has faded, 0 to 1. It fades into darkness instead of becoming transparent, so that no card below it shines through.</summary>
+    public float Fading
+    {
+        set
+        {
+            if (value > 0) _veil ??= Paper.Add(new Surface(static size => new CardVeil(size)) { Name = "Veil" });
+            _veil?.Alpha = value;
+        }
+    }
 
     public void InitCardInCombat(CardBehaviorData card)
     {
@@ -30,8 +41,10 @@ public partial class CardContainerUI
         _shown = card;
         if (isUpdateMod) RefreshDescription(card);
         SetCost(card);
-        int mana = (int)card.GetOwnerEnergy(), soul = card.cardExecutingInfo.combo;
-        SetSoul(soul < 0 && card.owner is not null ? mana - soul - 1 : soul);
+        int soul = card.cardExecutingInfo.combo;
+        // In a hand the number is known, and 0 is one too.
+        if (card.owner is null || card.SoulType == ComboType.None) SetSoul(soul);
+        else Souls = (soul < 0 ? (int)card.GetOwnerEnergy() - soul - 1 : soul).ToString(CultureInfo.InvariantCulture);
         ShowMarks(card);
     }
 
@@ -46,7 +59,7 @@ public partial class CardContainerUI
     {
         _isAffordable = isPlayable;
         CostReduction = _shown?.cardExecutingInfo.costMod ?? 0;
-        CostColour = !isPlayable ? Colour.Unaffordable : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
+        CostColour = !isPlayable ? Colour.OutOfMana : _shown?.cardExecutingInfo.costMod > 0 ? Cheaper : null;
     }
 
     /// <summary>Darkens a card that cannot be played, but leaves the cost bright if that is the reason.</summary>

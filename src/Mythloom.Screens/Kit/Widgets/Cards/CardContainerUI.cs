@@ -78,7 +78,7 @@ public partial class CardContainerUI : CardFace
     {
         0 => "",
         -1 => "X",
-        < -1 => $"X+{-soul - 1}",
+        < -1 => $"X +{-soul - 1}",
         _ => soul.ToString(CultureInfo.InvariantCulture),
     };
 
@@ -123,6 +123,7 @@ public partial class CardContainerUI : CardFace
         data = card.ToData();
         _shown = card;
         _isAffordable = true;
+        Fading = 0;
         ShowAmount(false);
         Show(LookOf(record) with { IsMirrored = card.IsMirrored });
         ShowGem(card.GetGemID(), record.cardVisualType, isSocketShown);

@@ -279,6 +279,18 @@ sealed record CardLight(Vector2 Size, SKColor Light) : Ornament(Size)
     }
 }
 
+/// <summary>Covers the whole card.</summary>
+sealed record CardVeil(Vector2 Size) : Ornament(Size)
+{
+    protected override float Reach => 2;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var body = Outlines.Plate(Box, CornerRadius.Card);
+        canvas.FillPath(body, Colour.Night);
+    }
+}
+
 /// <summary>The dark layer over a card that cannot be used.</summary>
 sealed record CardShade(Vector2 Size, bool SparesCost) : Ornament(Size)
 {

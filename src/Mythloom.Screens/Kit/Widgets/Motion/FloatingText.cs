@@ -117,8 +117,7 @@ public class FloatingTextComponent : Node
     protected override void OnUpdate()
     {
         if (_style == null) return;
-        // The slow motion after the last blow would keep it for too long.
-        _passed += Clock.RealDelta * _speed;
+        _passed += Clock.Delta * _speed;
         if (_passed < _style.duration) Move(_style);
         else PoolManager.DespawnPool(FloatingText.POOL_KEY, this);
     }

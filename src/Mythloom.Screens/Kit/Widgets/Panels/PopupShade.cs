@@ -16,7 +16,7 @@ public class PopupShade : Button
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Pointer.OnChanged(this);
+        ClickJudge.OnChanged(this);
     }
 
     sealed record ShadeFace(Vector2 Size, float Darkness) : Ornament(Size)

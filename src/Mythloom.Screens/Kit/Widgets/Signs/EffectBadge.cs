@@ -6,7 +6,7 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>An effect on a unit, with its stacks below. While it is dimmed, the remaining turns are shown above.</summary>
 public class EffectBadge : Button
 {
-    const float Waiting = .55f;
+    const float Waiting = .45f;
 
     /// <summary>The distance to the next icon from which on three digits fit between both, as a share of the side.</summary>
     const float Roomy = 1.3f;

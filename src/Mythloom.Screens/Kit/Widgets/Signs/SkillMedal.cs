@@ -90,6 +90,9 @@ public class SkillMedal : Button
         if (HasCost) _cost.Show(cost, type);
     }
 
+    /// <summary>Null for white.</summary>
+    public SKColor? CostColour { set => _cost.TextColour = value; }
+
     protected override bool IsHitAt(Vector2 pixels) => Vector2.Distance(FromScreen(pixels), (new Vector2(.5f) - Pivot) * Size) <= Width / 2;
 
     sealed record DashedRing(Vector2 Size) : Ornament(Size)

@@ -12,9 +12,11 @@ namespace Mythloom.Screens.Battle;
 /// <summary>The icon of an effect on a unit, with its stacks, remaining turns and a tooltip.</summary>
 public sealed class EffectIconUIElement : EffectBadge
 {
-    const float Inactive = .45f;
+    const float Inactive = .25f;
 
-    string _shown = "", _stacks = "";
+    /// <summary>Empty unless the icon has a text for its stacks.</summary>
+    string _stacks = "";
+
     float _cooldown;
 
     public EffectIconUIElement() => Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft, delay = .15f, Ask = Explain });
@@ -36,11 +38,11 @@ public sealed class EffectIconUIElement : EffectBadge
         this.parent = parent;
         string? key = string.IsNullOrEmpty(parent.KeyIcon) ? LocalizeID : parent.KeyIcon;
         var picture = key is null ? null : ResourceLoader.instance.GetEffectIconSprite(key);
-        string shown = parent.IsStackable ? parent.GetStackText(stack) : "", stacks = BigNumberVisualizer.Convert(stack);
+        string shown = parent.IsStackable ? parent.GetStackText(stack) : "";
+        (_stacks, _cooldown) = (shown.Length > 0 ? BigNumberVisualizer.Convert(stack) : "", cooldown);
         if (shown.Length == 0 && parent.Progress is { } count) shown = $"{count.Done}/{count.Needed}";
         Show(picture, shown, cooldown > 0 ? cooldown.ToString(CultureInfo.InvariantCulture) : "", parent.Affectivity);
         Alpha = parent.IsIconActive ? 1 : Inactive;
-        (_shown, _stacks, _cooldown) = (shown, stacks, cooldown);
     }
 
     /// <summary>Made anew whenever the pointer arrives, because the numbers follow the stats of both units.</summary>
@@ -49,10 +51,9 @@ public sealed class EffectIconUIElement : EffectBadge
         List<TooltipData> entries = CombatController.Fought is not { } battle ? [EffectLocalizeCollection.GetTooltipData(parent)]
             : EffectLocalizeCollection.GetTooltipData(parent, Side == TargetType.Self ? battle.playerUnit : battle.enemyUnit);
         var said = entries[0];
-        // Some icons show another number, such as the bonus of the moment.
-        if (_shown.EndsWith(_stacks, StringComparison.Ordinal)) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", _stacks)}");
+        if (_stacks.Length > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("stack", _stacks)}");
+        else if (_cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", _cooldown)}");
         if (parent.Progress is var (done, needed)) said.content = Texts.Compose($"{said.content}\n{Texts.General("counted_so_far", done, needed)}");
-        if (_cooldown > 0) said.content = Texts.Compose($"{said.content}\n{Texts.General("turn_left", _cooldown)}");
         if (Side == TargetType.Enemy) TooltipData.ExplainEnemyBlock(entries);
         return entries;
     }

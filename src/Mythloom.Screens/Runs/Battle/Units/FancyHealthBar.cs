@@ -14,8 +14,8 @@ public sealed class FancyHealthBar : Node
 {
     const double decreaseDelayTime = .22, decreaseFadeTime = .12, decreaseWidthTime = .4, increaseDelayTime = .12, increaseWidthTime = .3, FadeTime = .2;
 
-    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffe7a0>{0}/</color>{1} <#ffe7a0>({2:0%})",
-        Losing = "{0}/{1}  <#ffe7a0>-{2}", Gaining = "{0}/{1}  <#d6ff72>+{2}";
+    const string Normal = "{0}/{1} ({2:0%})", Healed = "<#d6ff72>{0}/</color>{1} <#d6ff72>({2:0%})", Lost = "<#ffa79f>{0}/</color>{1} <#ffa79f>({2:0%})",
+        Losing = "{0}/{1}  <#ffa79f>-{2}", Gaining = "{0}/{1}  <#d6ff72>+{2}";
 
     readonly Bar _bar;
     readonly BarStrip _strip;

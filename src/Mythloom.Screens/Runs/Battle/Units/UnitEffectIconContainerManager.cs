@@ -100,8 +100,10 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
         inited = false;
     }
 
-    /// <summary>The tooltip entries of all effects.</summary>
-    public List<TooltipData> GetAllTooltip() => [.. _row.DistinctBy(static icon => icon.LocalizeID).Select(static icon => icon.Tooltip)];
+    /// <summary>The tooltip entries of all effects. After those that stack, each instance of the others has an entry, because its turns are its own.</summary>
+    public List<TooltipData> GetAllTooltip() =>
+        [.. _row.Where(static icon => icon.parent.IsStackable).DistinctBy(static icon => icon.LocalizeID)
+            .Concat(_row.Where(static icon => !icon.parent.IsStackable)).Select(static icon => icon.Tooltip)];
 
     public void ShowTooltip()
     {

@@ -227,8 +227,10 @@ public sealed class UnitFeedbackManager : Node, IUnitFeedback
         Write(overHealingFloatingTextKey, Texts.Keyword("dodge_kt"));
     }
 
-    /// <summary>Plays the gesture only; the card itself shows that it missed.</summary>
-    public void Missed() => Gesture();
+    /// <summary>Nothing is seen of it: the card itself shows that it missed.</summary>
+    public void Missed()
+    {
+    }
 
     public void OnDead()
     {

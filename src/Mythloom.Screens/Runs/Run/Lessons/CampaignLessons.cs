@@ -76,14 +76,17 @@ public sealed class CampaignLessons : ICampaignTutorialListener
     /// <returns>Whether there can be more to explain in this battle.</returns>
     bool TryExplain(CombatView battle, PlayerDeckControllerNew hand)
     {
-        if (Lesson.IsDue(DataTutorials.KEY_SOULS))
-            return new Lesson(DataTutorials.KEY_SOULS).Highlight("souls_card", () => hand.listCard[0]).Highlight("souls_flame", () => battle.Souls).Run();
+        if (Lesson.IsDue(DataTutorials.KEY_SOULS) && hand.listCard.Find(static card => card.cardData.cardExecutingInfo.combo > 0) is { } giver)
+            return new Lesson(DataTutorials.KEY_SOULS).Highlight("souls_card", () => giver).Highlight("souls_flame", () => battle.Souls).Run();
         if (Lesson.IsDue(DataTutorials.KEY_FREE_CARD) && hand.listCard.Find(IsFreeCard) is { } free)
             return new Lesson(DataTutorials.KEY_FREE_CARD).Highlight("free_card", () => free).Run();
-        if (_stage >= PileStage && Lesson.IsDue(DataTutorials.KEY_FIRST_PILE))
-            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => battle.Pile(DeckIndex.InDrawPipe)).Run();
-        return Lesson.IsDue(DataTutorials.KEY_FREE_CARD);
+        bool isPileDue = _stage >= PileStage && Lesson.IsDue(DataTutorials.KEY_FIRST_PILE);
+        if (isPileDue && battle.Pile(DeckIndex.InDrawPipe) is { Cards.Count: > 0 } pile)
+            return new Lesson(DataTutorials.KEY_FIRST_PILE).Highlight("first_pile", () => pile).Run();
+        return isPileDue || Lesson.IsDue(DataTutorials.KEY_SOULS) || Lesson.IsDue(DataTutorials.KEY_FREE_CARD);
     }
 
-    static bool IsFreeCard(CardContainer card) => ConfigController.ConfigCardData.GetRecordByKeySearch(card.cardData.id)?.cost == 0;
+    /// <summary>Not a curse, nor a card that battles create: those never ask for Mana.</summary>
+    static bool IsFreeCard(CardContainer card) => card.cardData is { record: { cost: 0, isSubCard: false } row } free && free.GetCost() == 0
+        && !row.cardType.Contains(CardType.Cursed) && !free.CardEffects.Contains(CardEffect.Unplayerable);
 }

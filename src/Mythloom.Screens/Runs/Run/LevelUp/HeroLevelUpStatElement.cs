@@ -30,7 +30,7 @@ sealed class HeroLevelUpStatElement : Node
         sequence?.Kill();
         icon.Art = ResourceLoader.instance.GetElementalStatSprite(type, false);
         (txtOld.Text, txtNew.Text) = type == StatType.MaxHP
-            ? (Invariant($"{ShownPoints.Of(oldValue)}"), Invariant($"{ShownPoints.Of(newvalue)}"))
+            ? (Invariant($"{oldValue:0}"), Invariant($"{newvalue:0}"))
             : (Texts.Compose($"x{oldValue:0.##}"), Texts.Compose($"{newvalue:0.##}"));
         float rest = FirstRow + index * RowStep;
         Place = Place with { Y = rest - Rise };
