@@ -173,8 +173,11 @@ public sealed class CampaignScreenTests : IDisposable
     public void A_won_run_counts_its_points_shows_its_rewards_and_leads_to_the_next_map_which_opens()
     {
         DataCampaignModeAPI.OnFinishMap(1, 0);
+        var before = DataAPIController.GetData<CampaignMapData>(DataPath.CAMPAIGN_MAP_DATA, 2);
+        before.questCompleted[1] = true;
+        DataAPIController.SetData(before, DataPath.CAMPAIGN_MAP_DATA, 2);
         BeginRun(2);
-        int[] achieved = [0, 2, 6, 7];
+        int[] achieved = [0, 1, 5, 6];
         Achieve(achieved);
         BaseGameplayMode.instance!.OnWin();
         Player.RunUntil(() => Seen<RoadMark>().Any(mark => mark.IsClaimed));
@@ -185,9 +188,11 @@ public sealed class CampaignScreenTests : IDisposable
         CloseRewards();
         Player.Picture("result-won");
         var lines = Assert.Single(Seen<MapQuestListInfoUIContainer>()).elements;
+        // An earlier run's quest is not listed, but its 10 points count.
+        Assert.Equal(ConfigController.ConfigCampaignMap.Records[1].listQuest.Count - 1, lines.Count);
         Assert.Equal(achieved, lines.Index().Where(line => line.Item.State == SealKind.Done).Select(line => line.Index));
-        Assert.Equal([5, 10, 15, 20, 25], Claimed());
-        Assert.Equal(25, Seen<PointsRoad>().Single().Points);
+        Assert.Equal([5, 10, 15, 20, 25, 30, 35], Claimed());
+        Assert.Equal(35, Seen<PointsRoad>().Single().Points);
 
         Leave();
         var next = Maps.selectMapCampaignContainer.elements[2];

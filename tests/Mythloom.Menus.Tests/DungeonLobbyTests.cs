@@ -121,7 +121,7 @@ public sealed class DungeonLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_hero_who_falls_while_attempts_are_left_has_not_retreated()
+    public void A_hero_who_falls_while_attempts_are_left_retreats()
     {
         Begin();
         DungeonRuns.Open(1, 1, 0);
@@ -133,7 +133,7 @@ public sealed class DungeonLobbyTests : IDisposable
         _game.Command("dungeon.run.complete Lose");
         AwaitView(ViewIndex.DungeonRunResultView);
         Look("dungeon-fallen");
-        Assert.Superset(new HashSet<string> { "Defeat", "The dungeon stays as it is. Attempts left: 2" }, Words().ToHashSet());
+        Assert.Superset(new HashSet<string> { "Retreat", "The dungeon stays as it is. Attempts left: 2" }, Words().ToHashSet());
     }
 
     [Fact]
@@ -168,6 +168,10 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.Null(Named<Button>("Open dungeon"));
         Escape();
         Assert.Equal(keys, Keys);
+        Tap("Select door");
+        // The list opens where it was left.
+        Assert.NotNull(Named<Button>("Tier locked"));
+        Escape();
 
         DataInventoryAPI.SubtractItem(Item.DungeonKey(1, keys));
         Tap("Select door");

@@ -135,7 +135,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("Start");
         Look("supplies-reminder");
         Tap("Left");
-        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+        Assert.Equal(PopupIndex.SelectStartInventoryPopup, Popup);
         Escape();
         Tap("Start", "DontRemind", "Right");
         Assert.Equal((PopupIndex.ExchangeStaminaPopup, 11), (Popup, Energy));
@@ -235,6 +235,20 @@ public sealed class EndlessLobbyTests : IDisposable
     }
 
     [Fact]
+    public void Supplies_are_kept_on_the_way_to_the_hero_s_page_unless_he_is_raised_there()
+    {
+        Begin();
+        DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Shard(Hero, 10)]);
+        ViewController.instance.OnSwitchView(new PrepareEndlessParam(0));
+        _game.Stage.Run(1);
+        Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Confirm", "Enhance", "Back", "Supplies");
+        Assert.NotNull(Named<RewardCell>("Carried 1"));
+        Tap("Confirm", "Enhance", "GrowHero", "Back", "Supplies");
+        Assert.Null(Named<RewardCell>("Carried 1"));
+        Assert.Equal(2, OwnedHeroes.Find(Hero)!.level);
+    }
+
+    [Fact]
     public void Presets_are_made_renamed_bought_loaded_and_deleted_without_losing_the_bag()
     {
         Begin();
@@ -306,8 +320,16 @@ public sealed class EndlessLobbyTests : IDisposable
     }
 
     [Fact]
-    public void Storage_shows_what_is_owned_now_and_a_card_pack_leads_to_its_banner()
+    public void Storage_shows_what_is_owned_now_and_a_card_pack_leads_to_its_banner_or_closes_the_storage_while_that_is_locked()
     {
+        Begin();
+        DataInventoryAPI.AddItem(new(ItemType.CardPackCurrency, 1, 1));
+        Tap("storage", "Currency");
+        Seen<RewardCell>().First(cell => cell.Reward is Item { itemType: ItemType.CardPackCurrency }).Name = "Pack";
+        Tap("Pack", "Use");
+        Assert.Equal((ViewIndex.HomeView, PopupIndex.None), (View, Popup));
+        _game.Dispose();
+
         Begin(bestStage: 240);
         Tap("storage", "Supplies");
         Look("storage-empty");

@@ -46,7 +46,7 @@ public sealed class ExpeditionScreenTests
         game.Stage.TapEach(1, "Slot 3", "Booster 2", "Pack");
         Assert.Equal(2, Runs[2].itemIDUsed);
         Assert.Contains($"{AutoModeDataAPI.GetSuccessRate(Runs[2].diffLevel, 2):0%}", Words(Named<Node>("Slot 3")));
-        game.Stage.Picture($"expedition-log-{width}");
+        game.Stage.Picture($"expedition-details-{width}");
         game.Stage.TapEach(1, "Rates");
         game.Stage.Picture($"expedition-rates-{width}");
         game.Stage.Press(Key.Escape);
@@ -89,13 +89,6 @@ public sealed class ExpeditionScreenTests
         Assert.NotEmpty(Seen<NewsMark>(Named<Node>("expedition")));
         game.Stage.TapEach(1.5, "expedition");
 
-        // The log of a trip that ended while the game was closed can be read without claiming or changing the run.
-        game.Stage.TapEach(1, "Log 1");
-        Assert.EndsWith(Texts.General("expedition_log_success"), Named<Label>("Log")!.Text);
-        Assert.Equal((3, null), (Runs.Count, Named<Button>("Rates")));
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
-
         game.Stage.DoubleClick("Slot 1", apart: .1, pause: 1.5);
         Assert.Equal([18, 19], Runs.Select(run => run.idCharacter));
 
@@ -132,7 +125,22 @@ public sealed class ExpeditionScreenTests
         Assert.Equal((true, PopupIndex.CommonPopup), (Runs[0].IsFinished, Popup));
         game.Stage.Press(Key.Escape);
         game.Stage.Run(1);
-        Assert.Contains("Everybody is back.", Words());
+        Assert.Contains(Texts.General("no_run_in_queue_des"), Words());
+    }
+
+    [Fact]
+    public void A_slot_that_becomes_empty_under_the_pointer_rests()
+    {
+        using var game = AtTheExpeditions();
+        game.Stage.TapEach(1, "Hero 17");
+        Pass(game, minutes: 61);
+        var slot = Named<AutoModeExplorererElement>("Slot 1")!;
+        game.Stage.Hover(slot);
+        game.Stage.Run(.5);
+        Assert.True(slot.Children[0].Scale.X > 1);
+        Assert.True(AutoModeDataAPI.TryClaimReward(0, out _, out _, out _));
+        game.Stage.Run(.5);
+        Assert.Equal(1, slot.Children[0].Scale.X);
     }
 
     [Fact]
@@ -160,15 +168,6 @@ public sealed class ExpeditionScreenTests
             game.Stage.TapEach(1, "Back");
             Assert.Equal(view, ViewController.instance.currentView!.index);
         }
-    }
-
-    [Fact]
-    public void Every_line_of_the_log_is_written()
-    {
-        using var game = AtTheExpeditions();
-        var keys = Enumerable.Range(1, ExpeditionLog.Legs)
-            .SelectMany(leg => Enumerable.Range(1, ExpeditionLog.LinesOfALeg).Select(n => $"expedition_log_{leg}_{n}"));
-        Assert.All(keys, key => Assert.DoesNotContain(key, Texts.General(key)));
     }
 
     static StartedGame AtTheExpeditions(int width = 1920, int height = 1080)

@@ -52,6 +52,7 @@ public sealed class GrowthTests : IDisposable
         Player.Picture("growth-class-waits");
         Tap("ClassSlot 0", "GrowClass");
         Assert.Equal((1012, 20), (Hero.MainClass, Books(Swallow)));
+        Assert.Contains(Plain(ClassPassiveHandle.GetSingleDescriptionPassive(Swallow, true, 2)), Read());
         Escape();
         Assert.DoesNotContain(Seen<RoundButton>(), button => button.Name == "CanBeRaised");
 
@@ -118,6 +119,26 @@ public sealed class GrowthTests : IDisposable
 
         Player.Drag(new Vector2(700, 600), new Vector2(200, 600));
         Assert.Contains("Atalanta", Read());
+
+        var merchant = OwnedHeroes.Copy(Merchant);
+        merchant.level = GameConfig.instance.GetMaxEnhanceLevel((int)ConfigController.ConfigCharacter.GetRecordByKeySearch(Merchant)!.tier);
+        OwnedHeroes.Store(merchant);
+        Tap("PreviousHero");
+        Player.Picture("growth-merchant-highest");
+        Assert.Contains("MAX", Read());
+    }
+
+    [Fact]
+    public void A_hero_s_page_always_opens_on_his_passives_and_shows_what_a_locked_skill_will_cost()
+    {
+        OpenHeroPanel();
+        Tap("Enhance", "Skills");
+        Player.Picture("growth-locked-skill");
+        var unique = Seen<HeroUniqueSkillEquippedUI>().Single();
+        Assert.Equal((false, true), (unique.IsUnlocked, unique.IsLocked));
+        Assert.Contains($"{ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(unique.Id)!.cost}", Words(unique));
+        Tap("Back", "Enhance");
+        Assert.Empty(Seen<HeroUniqueSkillEquippedUI>());
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Help;
 using Mythloom.Screens.Home;
+using Mythloom.Screens.Passes;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
@@ -104,6 +105,19 @@ public sealed class LegibilityTests : IDisposable
             Settle();
         }
         AssertLegible();
+    }
+
+    [Fact]
+    public void The_quests_of_the_dungeon_pass_have_letters_of_one_size()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        Texts.Language = "de";
+        Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
+        Settle();
+        _game.CloseRewards();
+        _game.Stage.Picture("dungeon-pass-de");
+        Assert.Single(InSight.Seen<QuestLine>().Select(static line => InSight.Seen<Label>(line).First().LetterSize).Distinct());
     }
 
     [Theory]

@@ -102,6 +102,8 @@ public sealed class MirageTests
             game.Stage.TapEach(1, tab);
             game.Stage.Picture($"mirage-{tab}");
         }
+        // Without a score there is no rank.
+        Assert.Empty(InSight.Seen<RatingSeal>());
         (string, PopupIndex)[] sheets = [("Enemy", PopupIndex.PlayerInfomationPopup), ("Lent class 1", PopupIndex.MirageEquippedClassesInformationPopup)];
         foreach (var (button, popup) in sheets)
         {

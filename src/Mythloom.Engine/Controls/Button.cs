@@ -144,6 +144,13 @@ public class Button : Control, IClickHandler
         else if (Type == AdvanceButtonType.HoldOrPress && _isLong) Hold();
     }
 
+    /// <summary>A button that can no longer be used also rests while the pointer stays on it.</summary>
+    protected override void OnUsableChanged()
+    {
+        base.OnUsableChanged();
+        if (!Usable) Motion?.Stop();
+    }
+
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -75,9 +75,9 @@ public sealed class FirstBattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "Victory")]
-    [InlineData(false, "Defeat")]
-    public void A_battle_that_ends_before_the_script_finishes_the_tutorial(bool isWon, string title)
+    [InlineData(true, "Victory", "lesson_first_victory")]
+    [InlineData(false, "Defeat", "lesson_first_defeat")]
+    public void A_battle_that_ends_before_the_script_finishes_the_tutorial(bool isWon, string title, string line)
     {
         Begin();
         Pupil pupil = new(_game);
@@ -86,7 +86,8 @@ public sealed class FirstBattleTests : IDisposable
         Battle.ForcePhaseEnded(isWon ? Battle.playerUnit : Battle.enemyUnit);
         _game.Stage.RunUntil(() => PointerPlayer.IsAtResult);
         _game.Stage.Run(3);
-        Assert.Contains(title, InSight.Words());
+        _game.Stage.Picture(line);
+        Assert.Superset(new HashSet<string> { title, Texts.Dialogue(line) }, InSight.Words().ToHashSet());
         _game.Stage.Tap("Continue");
         _game.Stage.RunUntil(() => ViewController.instance.currentView?.index == ViewIndex.HomeView);
         Assert.False(TutorialManager.IsTutorialRunning);

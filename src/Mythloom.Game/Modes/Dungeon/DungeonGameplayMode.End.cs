@@ -24,7 +24,7 @@ public sealed partial class DungeonGameplayMode
     {
         Provider.CombatController.OnStopCombat();
         base.Lose();
-        OnCompleteRun(static slot => DungeonRuns.GiveUpAttempt(slot) with { IsHeroDefeated = true });
+        OnCompleteRun(DungeonRuns.GiveUpAttempt);
     }
 
     protected override void Retreat()

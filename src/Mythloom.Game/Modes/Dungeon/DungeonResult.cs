@@ -74,9 +74,6 @@ public sealed record DungeonResult : ViewParam<DungeonResult>
     /// <summary>The length of every way through the dungeon.</summary>
     public int RoomCount { get; }
 
-    /// <summary>The hero was defeated, even if another attempt is possible.</summary>
-    public bool IsHeroDefeated { get; init; }
-
     /// <summary>The boss's character.</summary>
     public int bossMonsterId => MonsterGenerator.DungeonMonster.Id.FromCompositeId(BossId).characterId;
 

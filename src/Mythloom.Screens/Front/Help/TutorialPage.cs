@@ -1,6 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Help;
 
@@ -9,7 +10,7 @@ public sealed class TutorialPage : Node
 {
     const double Sliding = .2, Fading = .15;
     const int NotesInRow = 3;
-    const float PinRoom = 54, TitleHeight = 42;
+    const float PinRoom = 54, TitleHeight = 42, NoteLetters = 23;
 
     static readonly Vector2 startPos = new(75, 0), NoteSize = new(HelpScene.FullSize.X / NotesInRow, 186);
 
@@ -43,10 +44,11 @@ public sealed class TutorialPage : Node
         _language = Texts.Language;
         DestroyChildren();
         Add(_topic.Draw()).Anchor = Anchor.Top;
-        for (int i = 0; i < HelpTopic.NoteCount; i++) AddNote(i);
+        List<Label> notes = [.. Enumerable.Range(0, HelpTopic.NoteCount).Select(AddNote)];
+        notes.ShareLetterSize(NoteLetters);
     }
 
-    void AddNote(int index)
+    Label AddNote(int index)
     {
         string key = $"help_{_topic.Key}_{index + 1}";
         Vector2 corner = new(index % NotesInRow * NoteSize.X, -HelpScene.FullSize.Y - Space.Wide - index / NotesInRow * NoteSize.Y);
@@ -58,10 +60,10 @@ public sealed class TutorialPage : Node
             Anchor = Anchor.TopLeft, Place = corner + new Vector2(PinRoom, 0), Size = new(width, TitleHeight), Align = Anchor.Left,
             AutoSize = (Theme.Type.Smallest, 28),
         });
-        Add(new Label(Theme.Type.Body, Texts.General($"{key}_des"))
+        return Add(new Label(Theme.Type.Body, Texts.General($"{key}_des"))
         {
             Anchor = Anchor.TopLeft, Place = corner + new Vector2(PinRoom, -TitleHeight), Size = new(width, NoteSize.Y - TitleHeight - Space.Small),
-            Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 23),
+            Align = Anchor.TopLeft,
         });
     }
 }

@@ -131,7 +131,7 @@ public sealed class CampaignModeOverView : BaseView, IViewWith<CampaignRunParam>
         Node words = new() { Size = new(540, 190), Place = new(16, 90) };
         _front.Add(words).Add(
             new Surface(static size => new PaperFace(size, PointsTo: 1)),
-            new Label(Theme.Type.OnPaper with { Size = 31 }, Texts.Dialogue("lesson_first_victory"))
+            new Label(Theme.Type.OnPaper with { Size = 31 }, Texts.Dialogue(isWin ? "lesson_first_victory" : "lesson_first_defeat"))
             {
                 Fill = true, SizeOffset = new(-72, -44), Align = Anchor.Left, AutoSize = (22, 31),
             });

@@ -1,5 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
@@ -19,6 +20,10 @@ public sealed class CampaignQuestUIManager : Panel
 
     readonly PointsRoad questProgressBarContainer;
     readonly MapQuestListInfoUIContainer campaignQuestUIContainer;
+
+    /// <summary>Shown when earlier runs have completed all quests.</summary>
+    readonly Label _noQuests = new(Theme.Type.Body with { Size = 26 }) { Place = new(0, ListY), Colour = Colour.Muted };
+
     Action? onFinishMotion;
     Tween? timer;
     int _points, _highest;
@@ -28,7 +33,7 @@ public sealed class CampaignQuestUIManager : Panel
         Size = new(1140, 630);
         Add(questProgressBarContainer = new PointsRoad(880, 32) { Place = new(42, 152), IsStaggered = true });
         Add(campaignQuestUIContainer = new(ListWidth, ListHeight) { Place = new(0, ListY) });
-        Add(new ScrollBar(campaignQuestUIContainer) { Place = new(ListWidth / 2 + 20, ListY), Size = new(24, campaignQuestUIContainer.Height) });
+        Add(_noQuests, new ScrollBar(campaignQuestUIContainer) { Place = new(ListWidth / 2 + 20, ListY), Size = new(24, campaignQuestUIContainer.Height) });
     }
 
     /// <param name="oldData">The map as it was before the run.</param>
@@ -38,7 +43,9 @@ public sealed class CampaignQuestUIManager : Panel
         _highest = map.HighestRequiredPoint;
         this.onFinishMotion = onFinishMotion;
         questProgressBarContainer.Show(map.listReward, map.PaidRewards(oldData.rewardCompleted), 0);
-        campaignQuestUIContainer.Init(map, SealKind.Failed);
+        var quests = CampaignQuestController.instance.Quests;
+        campaignQuestUIContainer.Init(quests.Select(quest => (map.listQuest[quest.index], quest.IsCompleted() ? SealKind.Done : SealKind.Failed)));
+        (_noQuests.On, _noQuests.Text) = (quests.Count == 0, Texts.General("board_map_empty"));
         foreach (var line in campaignQuestUIContainer.elements) line.Alpha = 0;
     }
 

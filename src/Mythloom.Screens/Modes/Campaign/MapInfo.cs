@@ -155,7 +155,7 @@ public sealed class MapInfo : WholeNode
         _advice.Place = mapBG.Place + new Vector2(0, _classAdvice.On ? AdviceHeight + AdviceStep : AdviceHeight);
         mapBG.DestroyChildren();
         mapBG.Add(new Surface(_ => picture));
-        questListUIContainer.Init(map, SealKind.Open);
+        questListUIContainer.Init(map);
         enemyInfoUIContainer.Init(map.Monsters);
         InitCards(ConfigController.ConfigCardReward.GetRecordByKeySearch(map.idCardPool)!.cardPool);
         rewardUIContainer.Show(map.listReward, map.PaidRewards(saved.rewardCompleted), MathF.Round(saved.progress * map.HighestRequiredPoint));

@@ -4,7 +4,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Campaign;
 
-/// <summary>The quests of a map in a list. Six are visible; more can be scrolled.</summary>
+/// <summary>Quests of a map in a list. Six are visible; more can be scrolled.</summary>
 public sealed class MapQuestListInfoUIContainer : ScrollArea
 {
     const int Seen = 6;
@@ -23,19 +23,25 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
 
     public IReadOnlyList<QuestLine> elements => _lines;
 
-    /// <param name="undone">The icon for quests that are not completed.</param>
-    public void Init(ConfigCampaignMapRecord map, SealKind undone)
+    /// <summary>Shows all quests of a map.</summary>
+    public void Init(ConfigCampaignMapRecord map)
+    {
+        bool[] completed = map.Saved.questCompleted;
+        Init(map.listQuest.Index().Select(quest => (quest.Item, completed.GetSafe(quest.Index, false) ? SealKind.Done : SealKind.Open)));
+    }
+
+    public void Init(IEnumerable<(int Id, SealKind State)> quests)
     {
         Content.DestroyChildren();
         _lines.Clear();
-        bool[] completed = map.Saved.questCompleted;
-        foreach (var (place, id) in map.listQuest.Index())
+        foreach (var (id, state) in quests)
         {
             var quest = ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(id)!;
             var line = Content.Add(new QuestLine(_lineWidth, _lineHeight));
-            line.Show(TextOf(quest), completed.GetSafe(place, false) ? SealKind.Done : undone, Texts.Quest("quest_point", quest.pointReward));
+            line.Show(TextOf(quest), state, Texts.Quest("quest_point", quest.pointReward));
             _lines.Add(line);
         }
+        QuestLine.ShareLetterSize(_lines);
         (Draggable, Offset) = (_lines.Count > Seen, default);
     }
 

@@ -32,13 +32,12 @@ public sealed class AutoModeExplorererElement : Button
     {
         Name = "Action", Anchor = Anchor.Right, Pivot = Anchor.Centre, Place = new(-TrailFace.RightEnd / 2 - 4, -38), Size = new(148, 44),
     };
-    readonly RoundButton _readLog = new(MaterialIconKind.BookOpenVariant, 22) { Anchor = Anchor.TopLeft, Place = new(TrailFace.LeftEnd + 8, -14) };
     int _indexData = -1, _idSkin;
     AutoRunState _state;
 
     public AutoModeExplorererElement(Vector2 size)
     {
-        (Size, HoverSound) = (size, "hover");
+        (Size, ClickSound, HoverSound) = (size, "press", "hover");
         Add(_body = new Node { Fill = true });
         Motion = new AdvanceButtonMotion(_body) { scaleAmount = 1.015f };
         float figureScale = size.Y / 640;
@@ -47,8 +46,7 @@ public sealed class AutoModeExplorererElement : Button
         _bundle.Place = new(-size.Y * .3f, 0);
         _woven.Place = new(TrailFace.XOf(size.X, 0), TrailFace.WayHeight);
         _runInfo.Add(_woven, _walker.With(_bundle, characterSkeleton), iconDiff, iconItem, txtRate, txtDiff, txtState, _countdown);
-        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _vacancy, _empty, _action, _readLog);
-        _readLog.Clicked = Inspect;
+        _body.Add(_face = new Surface(FaceOf(0)), _runInfo, _vacancy, _empty, _action);
     }
 
     /// <summary>Called with the index of a finished run; null for a read-only slot.</summary>
@@ -59,8 +57,8 @@ public sealed class AutoModeExplorererElement : Button
 
     bool IsBack => (_state & AutoRunState.FINISHED) != 0 && _state != AutoRunState.WAITING;
 
-    /// <summary>The progress of a run, 0 to 1.</summary>
-    public static float ProgressOf(AutoRunState state) => state switch
+    /// <summary>The progress of the run, 0 to 1.</summary>
+    float Progress => _state switch
     {
         AutoRunState.ONGOING => 1 - (float)Math.Min(AutoModeDataAPI.SecondsToNext / AutoModeDataAPI.Duration.TotalSeconds, 1),
         AutoRunState.INQUEUE or AutoRunState.WAITING => 0,
@@ -76,8 +74,7 @@ public sealed class AutoModeExplorererElement : Button
         _empty.On = run == null;
         _empty.Text = Texts.General("empty_slot");
         _action.On = run != null && OnClaimReward != null;
-        (_readLog.On, _readLog.Name) = (_action.On && IsBack, $"Log {indexData + 1}");
-        (Interactable, ClickSound) = (OnClaimReward != null, run is null ? null : "press");
+        Interactable = _action.On;
         _face.Show(FaceOf(indexData));
         _countdown.StopTime();
         if (run is null) return;
@@ -102,9 +99,8 @@ public sealed class AutoModeExplorererElement : Button
 
     protected override void OnClicked()
     {
-        if (_indexData < 0) return;
         if (IsBack) OnClaimReward?.Invoke(_indexData);
-        else Inspect();
+        else PopupController.instance.ShowPopup(new AutoModeRunInspectingPopupParam(_indexData));
     }
 
     protected override void OnUpdate()
@@ -129,8 +125,6 @@ public sealed class AutoModeExplorererElement : Button
         label.AutoSize = (Theme.Type.Smallest, size);
         return label;
     }
-
-    void Inspect() => PopupController.instance.ShowPopup(new AutoModeRunInspectingPopupParam(_indexData));
 
     Func<Vector2, Artwork> FaceOf(int slot)
     {
@@ -166,7 +160,7 @@ public sealed class AutoModeExplorererElement : Button
     /// <param name="step">The phase of the walking movement, -1 to 1.</param>
     void PlaceWalker(float step)
     {
-        float x = TrailFace.XOf(Width, ProgressOf(_state));
+        float x = TrailFace.XOf(Width, Progress);
         (_walker.Place, _walker.Angle) = (new(x, TrailFace.WayHeight + Math.Abs(step) * StepHeight), step * StepTilt);
         _woven.Width = MathF.Round(x - _woven.Place.X);
     }

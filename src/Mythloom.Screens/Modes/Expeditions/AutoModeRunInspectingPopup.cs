@@ -9,41 +9,37 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Expeditions;
 
-/// <summary>The details of an expedition: progress and log, and until it has ended, its chance of success and its booster.</summary>
+/// <summary>The details of an expedition that has not ended: progress, chance of success and booster.</summary>
 public sealed class AutoModeRunInspectingPopup : PanelPopup
 {
-    const float TrailWidth = 1220, HalfWidth = 590, Top = -276;
+    const float TrailWidth = 1220, HalfWidth = 590, Top = -284, Left = 56;
 
     readonly AutoModeExplorererElement runBasicInfo = new(new(TrailWidth, 190)) { Anchor = Anchor.Top, Place = new(0, -62) };
-    readonly ExpeditionLog _log = new() { Anchor = Anchor.TopLeft, Place = new(50, Top) };
-    readonly Label txtSucessRate = new(Theme.Type.Body) { Anchor = Anchor.TopRight, Place = new(-50, Top), Size = new(HalfWidth, 140), Align = Anchor.TopLeft };
-    readonly AutoModeItemSelectGrid itemSelectContainer = new() { Anchor = Anchor.TopRight, Place = new(-50, Top - 180), Size = new(HalfWidth, 260) };
+    readonly Label txtSucessRate = new(Theme.Type.Body)
+    {
+        Anchor = Anchor.TopLeft, Place = new(Left, Top), Size = new(HalfWidth - 90, 230), Align = Anchor.TopLeft,
+    };
+    readonly AutoModeItemSelectGrid itemSelectContainer = new() { Anchor = Anchor.TopRight, Place = new(-50, Top - 32), Size = new(HalfWidth, 260) };
     readonly TextButton _abandon = new("") { Name = "Call back", Anchor = Anchor.Bottom, Place = new(0, Space.Wide), Size = new(300, 64), Dye = Colour.Danger };
-    readonly Node _unfinishedOnly = new() { Fill = true };
     int _index;
 
-    public AutoModeRunInspectingPopup() : base(new(1320, 830), "expedition", closesBeside: true)
+    public AutoModeRunInspectingPopup() : base(new(1320, 670), "expedition", closesBeside: true)
     {
         _abandon.Clicked = () => AutoModeView.AskToAbandon(_index, Hide);
         itemSelectContainer.Chosen = booster =>
         {
             if (AutoModeDataAPI.TryChangeItem(booster, _index)) Sounds.Play("gem");
         };
-        Panel.Add(runBasicInfo, _log, _unfinishedOnly.With(txtSucessRate, itemSelectContainer, _abandon));
-        _unfinishedOnly.Add(new RoundButton(MaterialIconKind.Help, 26)
+        Panel.Add(runBasicInfo, txtSucessRate, itemSelectContainer, _abandon);
+        Panel.Add(new RoundButton(MaterialIconKind.Help, 26)
         {
-            Name = "Rates",
-            Anchor = Anchor.TopRight,
-            Place = new(-50, Top),
-            Clicked = OnClickHelp,
+            Name = "Rates", Anchor = Anchor.TopLeft, Place = new(Left + HalfWidth - 74, Top), Clicked = OnClickHelp,
         });
     }
 
     public override void OnSetup(IPopupParam? param)
     {
         _index = (param as AutoModeRunInspectingPopupParam)?.dataIndex ?? -1;
-        _unfinishedOnly.On = AutoModeDataAPI.RunAt(_index) is { IsFinished: false };
-        _log.Size = _unfinishedOnly.On ? new(HalfWidth, 440) : new(TrailWidth, 504);
         itemSelectContainer.Deselect();
     }
 
@@ -75,14 +71,13 @@ public sealed class AutoModeRunInspectingPopup : PanelPopup
     void Refresh()
     {
         // Closes if the run ends while the popup is open.
-        if (AutoModeDataAPI.RunAt(_index) is not { } run || (run.IsFinished && _unfinishedOnly.On))
+        if (AutoModeDataAPI.RunAt(_index) is not { IsFinished: false } run)
         {
             Hide();
             return;
         }
         Panel.Title = CharacterNameLocalizer.GetCharacterNameLocalized(run.idCharacter);
         runBasicInfo.Init(run, _index);
-        _log.Show(run);
         string booster = LocalizeUtility.GetFormatedCacheLocalizeString("auto_mode_booster_bonus", AutoModeRun.GetSuccessBaseItem(run.itemIDUsed));
         txtSucessRate.Text = ExpeditionRates.Breakdown(run.diffLevel, isExplained: false) + (run.itemIDUsed > 0 ? $"\n{booster}" : "");
         itemSelectContainer.SetupItem(run.itemIDUsed);

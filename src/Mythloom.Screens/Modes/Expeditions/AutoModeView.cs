@@ -149,7 +149,7 @@ public sealed class AutoModeView : BaseView, IShopSeachByIndex
         else
         {
             txtTotalTime.StopTime();
-            txtTotalTime.Text = Texts.General(data.runs.Count > 0 ? "expedition_all_back" : "no_run_in_queue_des");
+            txtTotalTime.Text = Texts.General("no_run_in_queue_des");
         }
     }
 

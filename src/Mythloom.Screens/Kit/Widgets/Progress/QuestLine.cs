@@ -28,6 +28,9 @@ public class QuestLine : Node
 
     public SealKind State { get; private set; }
 
+    /// <summary>Call it when all lines of a list are filled.</summary>
+    public static void ShareLetterSize(List<QuestLine> lines) => lines.ConvertAll(static line => line._text).ShareLetterSize(LetterSize);
+
     [UnusedByGame]
     public string Text => _text.Text;
 

@@ -5,7 +5,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The list of all tiers, one of which is selected. It starts with the highest unlocked tier until the player selects another.</summary>
+/// <summary>The list of all tiers, one of which is selected. It opens at the tier selected last, or at the highest unlocked one if that is new.</summary>
 sealed class DungeonTierScroller : Node
 {
     readonly ScrollGrid<DungeonTierCellView> scroller;
@@ -23,7 +23,7 @@ sealed class DungeonTierScroller : Node
     public void Load()
     {
         int highest = DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier;
-        if (highest != _highestSeen || _current >= highest) (_highestSeen, _current) = (highest, Math.Clamp(highest, 1, Tiers.Count) - 1);
+        if (highest != _highestSeen) (_highestSeen, _current) = (highest, Math.Clamp(highest, 1, Tiers.Count) - 1);
         scroller.Show(Tiers.Count);
         scroller.JumpTo(_current);
         _selected(Tiers[_current]);

@@ -49,10 +49,9 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         AudioController.instance.PlayResult(isWon);
         _stage.DestroyChildren();
         string scenery = ConfigController.DungeonConfig.Map.GetRecordByKeySearch(result.mapId)!.backgroundId;
-        bool isStanding = result.gameResult != GameEndResult.Lose && !result.IsHeroDefeated;
-        _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), isStanding);
+        _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), result.gameResult != GameEndResult.Lose);
         _title.Style = Theme.Type.Outcome(isWon) with { Size = 120 };
-        _title.Text = Texts.General(result.IsHeroDefeated ? "dungeon_result_lose" : $"dungeon_result_{outcome}");
+        _title.Text = Texts.General($"dungeon_result_{outcome}");
         _line.Text = Texts.General($"dungeon_result_{outcome}_des", DungeonRuns.At(result.runIndex)?.attempt.amount ?? 0);
         _board.Init(result);
         _hero.Init(result);

@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Mirages;
 /// <summary>The best score of the period with its rating, and the points until the next rating.</summary>
 sealed class MirageHighestPointView : Node, IMirageView
 {
-    const float TextWidth = 260, TextX = 62, Ahead = .4f;
+    const float TextWidth = 260, TextX = 62;
 
     readonly RatingSeal _seal = new(120) { Place = new(-140, 0), Angle = 8 };
     readonly Label _title = MirageLook.Line(Theme.Type.Strong with { Colour = Colour.Lamp }, TextWidth, Anchor.Left, new(TextX, 44));
@@ -25,8 +25,7 @@ sealed class MirageHighestPointView : Node, IMirageView
     {
         int point = DataMirageModeAPI.HighestPoint == DataMirageModeAPI.NoScore ? 0 : DataMirageModeAPI.HighestPoint;
         var earned = DataMirageModeAPI.BestRating;
-        // Until a rating is earned, the lowest is visible as what comes next.
-        (_seal.Rating, _seal.Alpha) = (earned ?? config.ratings[^1].ratingType, earned is null ? Ahead : 1);
+        _seal.Rating = earned;
         (_title.Text, _textPoint.Text) = (Texts.General("mirage_best"), Texts.Compose($"{point:N0}"));
         _next.Text = MirageLook.NextRatingText(config, point, earned);
     }
