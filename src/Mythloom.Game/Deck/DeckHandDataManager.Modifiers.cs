@@ -9,7 +9,7 @@ namespace Mythloom.Game.Deck;
 /// </summary>
 public sealed partial class DeckHandDataManager
 {
-    static bool IsConductor(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.Conductor);
+    internal static bool IsConductor(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.Conductor);
 
     /// <summary>Adds a modifier to the card at an index. Returns the card that received it, or no card if the index is outside the hand.</summary>
     public (int Index, CardBehaviorData? Card) AddModiferToSomeCard(int id, int stack, int which)
@@ -94,7 +94,7 @@ public sealed partial class DeckHandDataManager
     }
 
     /// <summary>Whether the card already has the keyword or way of being consumed that the modifier gives, so that adding it would have no effect.</summary>
-    static bool HasAlready(CardBehaviorData card, int id, CardType cardType) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
+    internal static bool HasAlready(CardBehaviorData card, int id, CardType cardType) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
     {
         { modifierType: CardBehaviorModifierType.AddCardEffect } mod => card.CardEffects.Contains((CardEffect)(int)mod.parameter[0]),
         { modifierType: CardBehaviorModifierType.ChangeCardConsumeType } mod =>

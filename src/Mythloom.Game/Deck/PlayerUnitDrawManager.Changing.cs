@@ -32,7 +32,7 @@ public sealed partial class PlayerUnitDrawManager
 
     public override void AddGemToRandomCard(int gemID, int count)
     {
-        var picked = GetRandomCardByCondition(count, card => card.GetGemID() == 0 && card.record?.listAvailableGem.Contains(gemID) == true);
+        var picked = GetRandomCardByCondition(count, card => IsRoomForGem(card, gemID));
         if (picked is null) return;
         foreach (var (card, _) in picked) card.AddGem(gemID);
         AddHandExecuteJob(HandChange.InsertGemInHand(picked));
@@ -47,7 +47,7 @@ public sealed partial class PlayerUnitDrawManager
             AddHandExecuteJob(HandChange.UpdateTimeLife());
             return;
         }
-        var picked = GetRandomCardByCondition(count, card => card.CardEffects.Contains(CardEffect.UsingCardLifeTime));
+        var picked = GetRandomCardByCondition(count, IsUsingLifeTime);
         if (picked is null) return;
         foreach (var (card, _) in picked) card.lifeTime += time;
         ShowChanged(picked.ConvertAll(entry => entry.Index));
@@ -98,6 +98,10 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     public override void RefreshDeckMod() => _deckDataManager.Refresh();
+
+    internal static bool IsRoomForGem(CardBehaviorData card, int gem) => card.GetGemID() == 0 && card.record?.listAvailableGem.Contains(gem) == true;
+
+    internal static bool IsUsingLifeTime(CardBehaviorData card) => card.CardEffects.Contains(CardEffect.UsingCardLifeTime);
 
     void ChangeHand(Func<CardBehaviorData, bool> condition, Action<CardBehaviorData> change)
     {

@@ -30,7 +30,8 @@ public sealed partial class PlayerUnitDrawManager
         if (!isAuto) OnDecided();
         var cardData = card.cardData;
         int time = cardData.cardExecutingInfo.executeTime, index = card.RightIndex - 1;
-        bool isResetLightningCharge = !isAuto && TrySpreadLightning(card, index);
+        var shares = isAuto ? [] : SharesOfLightning(cardData, card.LeftIndex, CardNumber);
+        foreach (var (stacks, place) in shares) GiveLightning(stacks, place);
         CardBehavior behaviour = new() { IsForetell = isForetell };
         behaviour.Init(parent.self, cardData, index, CardNumber + 1, diceRolled);
         behaviour.SetSubSource(subCard);
@@ -39,7 +40,7 @@ public sealed partial class PlayerUnitDrawManager
             behaviour.OnExecute(card.Position, isAuto, isPlayed: true, isFirstExecute: true);
             card.GoToExecute();
             cardData.OnExecuted();
-            if (isResetLightningCharge) cardData.MulMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 0);
+            if (shares.Length > 0) cardData.MulMod(CardBehaviorData.LIGHTNING_CHARGE_ID, 0);
             EndBlock();
             return;
         }
@@ -105,27 +106,17 @@ public sealed partial class PlayerUnitDrawManager
     }
 
     /// <summary>
-    /// A card with hydro charges passes its lightning charges on: the leftmost card to its right neighbour, the rightmost to the new last card, any
-    /// other half to each side with the odd one to the left. Returns whether it had any.
+    /// A played card with hydro charges passes its lightning charges on: the leftmost card to its right neighbour, the rightmost to the new last card, any
+    /// other half to each side with the odd one to the left. Returns how many go to which indices.
     /// </summary>
-    bool TrySpreadLightning(ICardContainer card, int index)
+    /// <param name="leftIndex">The index of its left neighbour, -1 if it had none.</param>
+    /// <param name="others">The number of other cards in hand.</param>
+    internal static (int Stacks, int Index)[] SharesOfLightning(CardBehaviorData card, int leftIndex, int others)
     {
-        int stacks = card.cardData.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), last = CardNumber - 1;
-        if (card.cardData.HydroChargeCount < 1 || stacks < 1) return false;
-        if (index == 0)
-        {
-            GiveLightning(stacks, 0);
-        }
-        else if (index < last)
-        {
-            GiveLightning((stacks + 1) / 2, card.LeftIndex);
-            GiveLightning(stacks / 2, index);
-        }
-        else
-        {
-            GiveLightning(stacks, last);
-        }
-        return true;
+        int stacks = card.GetModStack(CardBehaviorData.LIGHTNING_CHARGE_ID), last = others - 1;
+        if (card.HydroChargeCount < 1 || stacks < 1) return [];
+        if (leftIndex < 0) return [(stacks, 0)];
+        return leftIndex + 1 < last ? [((stacks + 1) / 2, leftIndex), (stacks / 2, leftIndex + 1)] : [(stacks, last)];
     }
 
     void GiveLightning(int stacks, int index)

@@ -125,6 +125,21 @@ public sealed class BattleStateTests : IDisposable
         Assert.Equal((ComboType.GreenCombo, 1), Hero.GetCurrentCombo());
     }
 
+    /// <summary>Earlier versions laid Ordeal on the hero in every battle against a boss of the endless mode.</summary>
+    [Fact]
+    public void A_battle_that_was_saved_with_ordeal_goes_on_with_it()
+    {
+        const int trait = 9001;
+        foreach (var effect in ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(trait)!.activeEffectData)
+            _arena.Monster.OnActiveEffect(effect, default, EffectSource.CharacterEffect, 1);
+        _arena.EndTurn();
+        _arena.Restart();
+        Hero.armorManager.SetBlock(100);
+        float before = Hero.unitHealthManager.CurrentHP;
+        _arena.EndTurn();
+        Assert.Equal(before * .92f, Hero.unitHealthManager.CurrentHP, .1);
+    }
+
     [Fact]
     public void A_special_form_that_goes_with_its_source_takes_its_aura_along()
     {

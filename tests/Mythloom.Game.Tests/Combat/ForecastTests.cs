@@ -1,5 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
+using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
@@ -280,6 +281,73 @@ public class ForecastTests
         arena.Hero.armorManager.AddBlock(7);
         EndTurn(arena);
     }
+
+    /// <summary>The card copies the last one, gives all of them beads of Block, or passes the charges on that let a card work twice.</summary>
+    [Theory]
+    [InlineData(3045, 0)]
+    [InlineData(2054, 0)]
+    [InlineData(1004, 10)]
+    public void What_a_card_does_to_held_curses_is_part_of_the_turn_after_it(int card, int charges)
+    {
+        const int HurtingCurse = 6002;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(deck: [new(card, 0), new(HurtingCurse, 0), new(HurtingCurse, 0)]);
+        var hand = arena.Hero.GetHand()!;
+        int index = hand.FindIndex(held => held.id.x == card);
+        hand[index].AddMod(CardBehaviorData.HYDRO_CHARGE_ID, charges);
+        hand[index].AddMod(CardBehaviorData.LIGHTNING_CHARGE_ID, charges);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(hand[index], index, data => result = data, TargetType.Self);
+        float health = ShownPoints.Of(arena.Hero.unitHealthManager.CurrentHP);
+        arena.Play(index);
+        arena.EndTurn();
+        Assert.Equal((false, health - ShownPoints.Of(arena.Hero.unitHealthManager.CurrentHP)),
+            (result.turnAfterwards!.isOpen, result.turnAfterwards.shown.ownerLoss));
+    }
+
+    /// <summary>The wings hurt the enemy at the start of a turn, but not while the hero is as weak as before the loss.</summary>
+    [Fact]
+    public void What_the_loss_of_a_second_form_to_a_card_changes_in_the_turn_after_it_is_foretold()
+    {
+        const int Form = 71, HurtingCurse = 6002, ObsidianWings = 700331;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(deck: [new(HurtingCurse, 0)], form: Form);
+        arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
+        arena.Hero.passiveManager.InitPassive(arena.Hero, ObsidianWings, 1, EffectSource.General);
+        arena.Hero.SetHP(1, default);
+        arena.Battle.BlockJob(null);
+        ExecutersPredictData result = new(), enemy = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        arena.Play(0);
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (data, _) => enemy = data, TargetType.Enemy);
+        Assert.InRange(enemy.damageToOwner, 1, float.MaxValue);
+        Assert.Equal((enemy.damageToOwner, false), (result.enemyAfterwards!.damageToOwner, result.turnAfterwards!.isFormLost));
+    }
+
+    /// <summary>With a nearly full hand, there is only room for the next turn's cards if a drawn one disappears before.</summary>
+    [Theory]
+    [InlineData(6001, true)]
+    [InlineData(1004, false)]
+    public void How_many_cards_the_next_turn_brings_is_left_open_if_a_drawn_one_may_disappear(int drawn, bool isOpen)
+    {
+        const int Proverb = 11, Attack = 1004;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(deck: [new(Proverb, 0)]);
+        while (arena.Hero.CardNumber < PlayerDeckDataManager.MAX_CARD_IN_HAND) arena.Hero.drawManager.AddCardByData(new(Attack, 0), 1);
+        arena.Hero.AddCardToDrawPile(new(drawn, 0), 9, default, null);
+        arena.Battle.BlockJob(null);
+        ExecutersPredictData result = new();
+        Forecast.Simulation(arena.Hero.GetHand()![0], 0, data => result = data, TargetType.Self);
+        Assert.Equal(isOpen, result.turnAfterwards!.isOpen);
+    }
+
+    /// <summary>Health is counted in hundreds, so its differences are less exact than the share of a hit that a passive gives back.</summary>
+    [Theory]
+    [InlineData(1.499f)]
+    [InlineData(2.5f)]
+    [InlineData(7)]
+    public void An_announced_strength_does_not_change_with_rounding_errors(float strength) =>
+        Assert.Equal(ShownPoints.Strength(strength - .00002f), ShownPoints.Strength(strength + .00002f));
 
     /// <summary>The first card discards the hand or lets all of it work for free.</summary>
     [Theory]

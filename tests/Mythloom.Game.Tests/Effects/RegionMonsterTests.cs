@@ -177,6 +177,27 @@ public partial class RegionMonsterTests
         Assert.Empty(table.Errors);
     }
 
+    /// <summary>What no Block stops, in a turn after some idle ones.</summary>
+    [Theory]
+    [InlineData(5621, 0, new[] { Knot, Knot, Knot }, new[] { Knot, Knot, Knot, Knot })]
+    [InlineData(5622, 1, new[] { Needle, Needle, Needle }, new int[0])]
+    [InlineData(5623, 1, new[] { Knot, Knot }, new int[0])]
+    [InlineData(5651, 0, new[] { Thimble, Thimble }, new int[0])]
+    [InlineData(773, 1, new[] { Knot, Thimble, Knot }, new[] { Knot, Thimble, Knot, Thimble })]
+    public void Who_knows_the_answer_to_a_boss_loses_less(int monster, int idleTurns, int[] wise, int[] careless)
+    {
+        Assert.True(Lost(wise) < Lost(careless) - .5f);
+
+        float Lost(int[] cards)
+        {
+            using Table table = new(Isis, monster);
+            for (int i = 0; i < idleTurns; i++) table.Hold().EndTurn();
+            table.Hold(cards);
+            foreach (int card in cards) table.Play(card);
+            return LostToTheMonster(table, block: 10_000);
+        }
+    }
+
     [Fact]
     public void Ngu_tinh_stops_at_a_third_and_misses_its_card()
     {

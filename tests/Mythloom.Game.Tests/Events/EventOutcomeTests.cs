@@ -322,13 +322,12 @@ public class EventOutcomeTests
     }
 
     [Fact]
-    public void An_event_saved_at_a_dialogue_that_does_not_exist_any_more_begins_again()
+    public void An_event_saved_at_a_dialogue_that_does_not_exist_any_more_ends()
     {
         using EventWalk walk = new(CleansingFountain);
-        string opening = walk.Shown;
         DataAPIController.SetData("StartWithoutCurse", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
         walk.Restart(crashes: false);
-        Assert.Equal((opening, false), (walk.Shown, walk.IsOver));
+        Assert.True(walk.IsOver);
     }
 
     static void Strengthen()

@@ -157,7 +157,7 @@ sealed class KindBattle : IDeckDisplay, IDisposable
         for (int answers = 0; _hand is { IsModifying: true }; answers++)
         {
             Assert.True(answers < MostAnswers, $"{_name}: the hand does not stop asking");
-            Answer(_hand);
+            SeenBattle.Answer(_hand, _arena.Player);
             _arena.WaitForPlayer();
         }
         if (_arena.IsWon is not null) return;
@@ -185,25 +185,6 @@ sealed class KindBattle : IDeckDisplay, IDisposable
     static IEnumerable<CardContainer> Views() => PoolManager.GetCustomPool(PlayerDeckUI.CARD_POOL_NAME)!.OfType<CardContainer>();
 
     static int StrayViews() => Views().Count(view => view is { Active: true, isDispose: false, IsLeaving: false, HandIndex: < 0 });
-
-    void Answer(PlayerDeckControllerNew hand)
-    {
-        var picker = hand.modifyCardContainer;
-        // A card can ask for several others, and some cards cannot be selected.
-        if (picker.listCard.Count == 0)
-        {
-            for (int place = 0; place < hand.listCard.Count && !picker.ConfirmButton.On;)
-            {
-                int picked = picker.listCard.Count;
-                hand.TryPushCardIntoModifyStateByIndex(place);
-                if (picker.listCard.Count == picked) place++;
-                _arena.Player.Run(.3);
-            }
-        }
-        _arena.Player.Run(.3);
-        if (picker.ConfirmButton.On) picker.ConfirmButton.Clicked!();
-        else picker.listCard[0].ModifyState.OnClick();
-    }
 
     string State() => _arena.IsWon is { } isWon ? $"won: {isWon}" : string.Join(" | ",
         Bars(Hero, _arena.Monster), Hero.GetEnergy(CardCostType.Mana), Hero.GetCurrentCombo(), Effects(Hero), Effects(_arena.Monster),

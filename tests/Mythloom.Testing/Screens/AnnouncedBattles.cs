@@ -13,12 +13,13 @@ namespace Mythloom.Tests.Screens;
 
 /// <summary>
 /// Battles with their whole screen, in which everything that is announced is compared with what then happens: any hero with a mixed deck, a skill, blessings
-/// and relics against any monster, with the curses and levels of the late modes in every other battle, a second form in every third, and as many blessings and
-/// relics as a long run gives in every fourth.
+/// and relics against any monster, with the curses and levels of the late modes in every other battle, a second form in every third, as many blessings and
+/// relics as a long run gives in every fourth, and a boss of the endless mode with its curses in every fifth.
 /// </summary>
 public sealed class AnnouncedBattles : IDisposable
 {
-    const int FirstForm = 500, SecondForm = 71, MostTurns = 8, MostCards = 25, HighestLevel = 29, CardsOfOtherClass = 6, Gifts = 2, GiftsOfLongRun = 12;
+    const int FirstForm = 500, SecondForm = 71, FirstEndlessMap = 11;
+    const int MostTurns = 8, MostCards = 25, HighestLevel = 29, CardsOfOtherClass = 6, Gifts = 2, GiftsOfLongRun = 12;
 
     readonly SeenBattle _battle;
     readonly string _name;
@@ -34,9 +35,16 @@ public sealed class AnnouncedBattles : IDisposable
         int hero = Any(ConfigController.ConfigCharacter.Records.Where(hero => !hero.isNPC && hero.id < FirstForm).ToList()).id;
         var (first, second) = (Any(ConfigController.ConfigInitCardDeck.Records), Any(ConfigController.ConfigInitCardDeck.Records));
         int monster = Any(ConfigController.ConfigMonsterData.Records).id;
-        _name = $"Seed {seed}, hero {hero}, classes {first.id} and {second.id}, monster {monster}";
         var curses = ConfigController.ConfigMapCurse.Records;
         if (seed % 2 == 0) BattleHost.Mode = new LateMode(chance.Next(1, HighestLevel), [Any(curses).id, Any(curses).id]);
+        if (seed % 5 == 0)
+        {
+            var difficulty = Any(ConfigController.ConfigEndlessDifficultyLevel.Records);
+            var regions = ConfigController.ConfigMonsterCollection.Records.Where(static region => region.id >= FirstEndlessMap);
+            monster = Any([.. regions.SelectMany(static region => region.bossCollection).Select(static boss => boss.id).Distinct(), .. difficulty.mapBossPhases]);
+            BattleHost.Mode = new LateMode(difficulty.recommendedEnhance[0], difficulty.mapCursed);
+        }
+        _name = $"Seed {seed}, hero {hero}, classes {first.id} and {second.id}, monster {monster}";
         _battle = new(hero, first.RootId);
         var skills = ConfigController.ConfigAdditionalSkill.Records
             .Where(static skill => skill is { skillType: SkillType.Active, requiredDiscardNumber: 0 }).ToList();
@@ -47,6 +55,7 @@ public sealed class AnnouncedBattles : IDisposable
         bool hasSecondForm = seed % 3 == 0;
         List<Int2> deck = [.. Arena.MixedDeck(first.RootId, seed), .. Arena.MixedDeck(second.RootId, seed).TakeLast(CardsOfOtherClass)];
         _battle.Arena.Begin(monster, seed, deck, hasSecondForm ? SecondForm : -1);
+        PlayForetellCard.Panel = static foretell => foretell.Finish(foretell.CheckResult(CardType.Attack).IsCorrect);
         // It saves him from death once.
         if (hasSecondForm) _battle.Arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
         _battle.Arena.Hero.feedbackManager = new Witness(_battle.Arena.Hero.feedbackManager, this, isHero: true);
@@ -90,10 +99,6 @@ public sealed class AnnouncedBattles : IDisposable
             {
                 battle.Fight(ref tally, fault => faults.Add($"{battle._name}, {fault}"));
             }
-            catch (TimeoutException) when (battle.IsAsked)
-            {
-                // Choosing cards is not part of this.
-            }
             catch (TimeoutException)
             {
                 faults.Add($"{battle._name}: stands still");
@@ -108,8 +113,6 @@ public sealed class AnnouncedBattles : IDisposable
         _battle.Dispose();
         BattleHost.Mode = BattleHost.NoMode;
     }
-
-    bool IsAsked => View.playerDeck.IsModifying || View.Foretell.On;
 
     void Fight(ref Tally tally, Action<string> tell)
     {
@@ -187,7 +190,7 @@ public sealed class AnnouncedBattles : IDisposable
         View.playerDeck.ExecuteCurrentCardIndex(card.HandIndex);
         _battle.Player.Run(1);
         Await(_battle.Arena.WaitForPlayer);
-        if (foretold.isOpen || IsAsked)
+        if (foretold.isOpen)
         {
             tally.Open++;
             return [];
@@ -260,16 +263,21 @@ public sealed class AnnouncedBattles : IDisposable
         return found;
     }
 
-    /// <summary>Some turns have much to show.</summary>
+    /// <summary>Also answers what the player is asked. Some turns have much to show.</summary>
     void Await(Action turn)
     {
         try
         {
             turn();
         }
-        catch (TimeoutException) when (!IsAsked)
+        catch (TimeoutException) when (!View.playerDeck.IsModifying)
         {
             _battle.Player.Run(30);
+            _battle.Arena.WaitForPlayer();
+        }
+        for (int answers = 0; answers < MostCards && View.playerDeck.IsModifying; answers++)
+        {
+            SeenBattle.Answer(View.playerDeck, _battle.Player);
             _battle.Arena.WaitForPlayer();
         }
     }

@@ -1,6 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Hand;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
@@ -37,6 +38,26 @@ public sealed class SeenBattle : IDisposable
         var hand = View.playerDeck;
         int index = hand.listCard.FindIndex(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(Arena.Hero, card.cardData));
         return Arena.IsWon is null && index >= 0 && hand.ExecuteCurrentCardIndex(index);
+    }
+
+    /// <summary>Picks the first cards that a card or skill asks for.</summary>
+    public static void Answer(PlayerDeckControllerNew hand, Headless player)
+    {
+        var picker = hand.modifyCardContainer;
+        // A card can ask for several others, and some cards cannot be selected.
+        if (picker.listCard.Count == 0)
+        {
+            for (int place = 0; place < hand.listCard.Count && !picker.ConfirmButton.On;)
+            {
+                int picked = picker.listCard.Count;
+                hand.TryPushCardIntoModifyStateByIndex(place);
+                if (picker.listCard.Count == picked) place++;
+                player.Run(.3);
+            }
+        }
+        player.Run(.3);
+        if (picker.ConfirmButton.On) picker.ConfirmButton.Clicked!();
+        else picker.listCard[0].ModifyState.OnClick();
     }
 
     public void Dispose() => Arena.Dispose();

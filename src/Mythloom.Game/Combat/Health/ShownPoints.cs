@@ -10,10 +10,16 @@ public static class ShownPoints
     /// <summary>Covers the rounding errors of the rules, which can turn 12 into 11.99999.</summary>
     const float Tolerance = .001f;
 
+    /// <summary>
+    /// Added to a strength before its fraction is dropped. A little more than a half for the same reason, and not a round number: otherwise those errors would
+    /// decide over strengths such as 1.499.
+    /// </summary>
+    const float Rounding = .50037f;
+
     public static float Of(float value) => UtilitiesFunction.CapFloor(value > 1 ? value + Tolerance : value);
 
     /// <summary>The strength of a hit, whatever it meets.</summary>
-    public static float Strength(float value) => value < Tolerance ? 0 : Math.Max(1, MathF.Floor(value + .5f + Tolerance));
+    public static float Strength(float value) => value < Tolerance ? 0 : Math.Max(1, MathF.Floor(value + Rounding));
 
     /// <summary>
     /// Block that a unit gains, or loses below 0. Most of it starts from none, so this is what the shield will show: a card that promises 3 Block

@@ -14,7 +14,17 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     /// <summary>Known cards that may be among those drawn since the forecast began.</summary>
     readonly List<CardBehaviorData> _maybeDrawn = [];
-    bool _isDoubleActiveWhenDraw, _isHandChanged;
+
+    /// <summary>For each card of the hand that has changed since the forecast began, the copy that has taken its place.</summary>
+    readonly Dictionary<CardBehaviorData, CardBehaviorData> _changed = [];
+
+    bool _isDoubleActiveWhenDraw;
+
+    /// <summary>Whether chance has changed some cards in hand.</summary>
+    bool _isHandOpen;
+
+    /// <summary>Whether a card that was drawn may have disappeared again at the end of the turn.</summary>
+    bool _isRoomOpen;
 
     public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
     {
@@ -73,9 +83,10 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>The number of cards of a type that are certainly there.</summary>
     public int Count(CardType type, DeckIndex deckIndex) => PileAt(deckIndex).CountOf(type);
 
-    /// <summary>Removes a card and returns the index it had.</summary>
-    public int Remove(CardBehaviorData card)
+    /// <summary>Removes a card and returns the index it had. If the card has changed since the forecast began, it is replaced by what it has become.</summary>
+    public int Remove(ref CardBehaviorData card)
     {
+        card = Latest(card);
         int index = _hand.Known.IndexOf(card);
         if (index >= 0) _hand.Known.RemoveAt(index);
         return index;
@@ -103,11 +114,12 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>Runs the cards in hand with a keyword, or all.</summary>
     public void ActivateHeld(CardEffect effect, IEnumerable<CardBehaviorData> held)
     {
-        foreach (var card in held.Where(card => effect == CardEffect.All || card.CardEffects.Contains(effect)).ToArray())
+        foreach (var original in held.ToArray())
         {
-            // One of the cards before it may have removed it from the hand.
-            if (Remove(card) < 0) continue;
-            if (_isHandChanged) Forecast.LeaveOpen();
+            var card = original;
+            // One of the cards before it may have changed it or removed it from the hand.
+            if (effect != CardEffect.All && !Latest(card).CardEffects.Contains(effect) || Remove(ref card) < 0) continue;
+            if (_isHandOpen || _hand.IsAnyKnownMissing) Forecast.LeaveOpen();
             Activate(card, isDrawn: effect == CardEffect.ActiveWhenDraw);
             Trigger(PassiveConditionType.CardDrawn);
             PutAway(card, isReturning: true);
@@ -123,11 +135,17 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     public void RemoveFleeting(IEnumerable<CardBehaviorData> held)
     {
-        foreach (var card in held.Where(static card => card.CardEffects.Contains(CardEffect.Fleeting)).ToArray()) Remove(card);
+        foreach (var original in held.Where(card => Latest(card).CardEffects.Contains(CardEffect.Fleeting)).ToArray())
+        {
+            var card = original;
+            Remove(ref card);
+        }
+        _isRoomOpen = IsMaybeDrawn(CardEffect.Fleeting);
     }
 
     public void OnDraw(int count)
     {
+        if (_isRoomOpen && count > Room) Forecast.LeaveOpen();
         for (count = TakeFromPile(Math.Min(count, Room)); count > 0; count--)
         {
             Receive();
@@ -164,7 +182,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         if (pool.Count > 0 && Room > 0) TakePicked();
     }
 
-    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount);
+    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount, pool);
 
     public override void ChooseToActive(List<CardBehaviorData> pool) => Forecast.LeaveOpen();
 
@@ -201,16 +219,26 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         for (; count > 0 && Room > 0; count--) AddCardById(id, isFromPool: false);
     }
 
-    public override void AddCardByData(ConfigCardDataRecord cf)
-    {
-        if (Room > 0) AddCardById(cf.id, isFromPool: false);
-    }
+    /// <summary>Chance has chosen the card among those of its colour.</summary>
+    public override void AddCardByData(ConfigCardDataRecord cf) =>
+        AddUnknown(1, WithKeywords(ConfigController.ConfigCardData.Records.Where(card => card.id.x / 1000 == cf.id.x / 1000)));
 
-    public override void OnRandomAddByCardType(int time, CardType type) => AddUnknown(time);
+    public override void OnRandomAddByCardType(int time, CardType type) =>
+        AddUnknown(time, WithKeywords(ConfigController.ConfigCardData.GetCardByCardType(type)));
+
+    public void OnRandomAddByCondition(int time, Func<ConfigCardDataRecord, bool> condition) =>
+        AddUnknown(time, WithKeywords(ConfigController.ConfigCardData.GetDrawableRecords(condition, false)));
 
     /// <summary>Adds new cards that are not known yet.</summary>
-    public void AddUnknown(int count)
+    /// <param name="possible">Those that they can be. Only cards with keywords matter.</param>
+    void AddUnknown(int count, List<CardBehaviorData> possible)
     {
+        if (count > 0 && Room > 0)
+        {
+            NoticeCardsThatAct(possible, CardEffect.ActiveWhenDraw);
+            NoticeCardsThatAct(possible, CardEffect.BurnWhenDrawThenDraw);
+            _maybeDrawn.AddRange(possible);
+        }
         for (; count > 0 && Room > 0; count--)
         {
             Trigger(PassiveConditionType.PreProcessCardAdding);
@@ -221,25 +249,76 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         Unit.PostExecute();
     }
 
-    // Cards of the real hand must not be changed. One that still acts in this forecast may work otherwise, so the result is not certain.
-    public override void OnAddModifierToAllCard(DeckIndex pile, CardType type, int id, int stack, int repeat) => ChangeCards(pile);
+    public override void OnAddModifierToAllCard(DeckIndex pile, CardType type, int id, int stack, int repeat)
+    {
+        if (pile == DeckIndex.InHand) AddModifier(id, stack * repeat, OfType(type));
+    }
 
-    public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat) => ChangeCards(pile);
+    public override void OnAddModifierToRandomCard(DeckIndex pile, CardType type, int id, int stack, int count, int repeat)
+    {
+        if (pile == DeckIndex.InHand)
+            ChangeRandom(OfType(type).FindAll(card => !DeckHandDataManager.HasAlready(card, id, type)), count, cards => AddModifier(id, stack * repeat, cards));
+    }
 
-    public override void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Func<int, bool> costCondition) => ChangeCards(DeckIndex.InHand);
+    public override void OnAddModifierToHandWithCostCondition(int id, int stack, int repeat, Func<int, bool> costCondition) =>
+        AddModifier(id, stack * repeat, _hand.Known.FindAll(card => card.CostType == CardCostType.Mana && costCondition((int)card.Cost)));
 
-    public override void OnAddModIntoCards(int id, int stack, IEnumerable<CardBehaviorData> cards) => ChangeCards(DeckIndex.InHand);
+    public override void OnAddModIntoCards(int id, int stack, IEnumerable<CardBehaviorData> cards) => AddModifier(id, stack, [.. cards]);
 
-    public override void OnMultiplyModifierStackForAllCard(DeckIndex pile, CardType type, int id, float factor) => ChangeCards(pile);
+    public override void OnMultiplyModifierStackForAllCard(DeckIndex pile, CardType type, int id, float factor)
+    {
+        if (pile == DeckIndex.InHand) Change(OfType(type), card => card.MulMod(id, factor));
+    }
 
-    public override void OnMultiplyModifierStackForRandomCard(DeckIndex pile, CardType type, int id, float factor, int count) => ChangeCards(pile);
+    public override void OnMultiplyModifierStackForRandomCard(DeckIndex pile, CardType type, int id, float factor, int count)
+    {
+        if (pile == DeckIndex.InHand) ChangeRandom(OfType(type), count, cards => Change(cards, card => card.MulMod(id, factor)));
+    }
 
-    /// <summary>Stands for a card that is about to be changed.</summary>
-    public override CardBehaviorData? HandAt(int index) => Unknown;
+    public override void AddGemToRandomCard(int gemID, int count) =>
+        ChangeRandom(_hand.Known.FindAll(card => PlayerUnitDrawManager.IsRoomForGem(card, gemID)), count, cards => Change(cards, card => card.AddGem(gemID)));
+
+    public override void IncreaseLifeTimeRandomCard(int count, int time)
+    {
+        if (count < 1) Change(GetHand(), card => card.lifeTime += time);
+        else ChangeRandom(_hand.Known.FindAll(PlayerUnitDrawManager.IsUsingLifeTime), count, cards => Change(cards, card => card.lifeTime += time));
+    }
+
+    public override void SetAllDynamicValueAsTheirRange(bool isHighest) => Change(GetHand(), card => card.SetDynamicValueAsTheirRange(isHighest));
+
+    public override void RerollDynamicValues() => ChangeAtRandom();
+
+    public override void RerollDynamicCost() => ChangeAtRandom();
+
+    /// <summary>Called when chance decides how cards in hand change. If one of them acts later in this forecast, the result is not certain.</summary>
+    public void ChangeAtRandom() => _isHandOpen |= CardNumber > 0;
+
+    /// <summary>Passes the lightning charges of a played card on.</summary>
+    /// <param name="index">The index it had.</param>
+    public void SpreadLightning(CardBehaviorData card, int index)
+    {
+        foreach (var (stacks, place) in PlayerUnitDrawManager.SharesOfLightning(card, index - 1, CardNumber))
+            if (HandAt(place) is { } neighbour) AddModifier(CardBehaviorData.LIGHTNING_CHARGE_ID, stacks, [neighbour]);
+    }
+
+    /// <summary>If it is not certain which card is there, returns one that stands for it.</summary>
+    public override CardBehaviorData? HandAt(int index) => index < 0 || index >= CardNumber ? null : _hand.IsCertain ? _hand.Known[index] : Unknown;
 
     public override void CloningCard(int index)
     {
-        if (Room > 0) _hand.AddOthers(1);
+        if (Room == 0 || HandAt(index) is not { } card) return;
+        if (_hand.IsCertain)
+        {
+            _hand.Known.Insert(index + 1, card.Clone());
+            return;
+        }
+        _maybeDrawn.AddRange(_hand.Known);
+        _hand.AddOthers(1);
+    }
+
+    public override void DuplicatePile(DeckIndex pile)
+    {
+        if (pile != DeckIndex.InHand) PileAt(pile).Duplicate();
     }
 
     public void AddToDrawPile(Int2 id, int count)
@@ -247,8 +326,11 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         for (; count > 0; count--) _drawPile.Known.Add(new(id, Unit, DeckIndex.InDrawPipe));
     }
 
-    /// <summary>Adds new cards that are not known yet.</summary>
-    public void AddToDrawPile(int count) => _drawPile.AddOthers(count);
+    public void AddRandomToDrawPile(int count, Func<ConfigCardDataRecord, bool> condition)
+    {
+        _drawPile.AddOthers(count);
+        _drawPile.Possible.AddRange(WithKeywords(ConfigController.ConfigCardData.GetDrawableRecords(condition, true)));
+    }
 
     public override void AddCardToDrawPile(CardBehaviorData[] cards, int each) => _drawPile.AddOthers(cards.Length * each);
 
@@ -270,11 +352,14 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     public override void TransformAllCard(int from, int to)
     {
-        foreach (var pile in (PredictPile[])[_hand, _drawPile, _discardPile])
+        void Transform(CardBehaviorData card) => card.Transform(DrawDataManager.SameVariant(card.id, to));
+
+        Change(_hand.Known.FindAll(card => card.id.x == from), Transform);
+        foreach (var pile in (PredictPile[])[_drawPile, _discardPile])
         {
             var changed = Clones(pile.Known.FindAll(card => card.id.x == from));
             pile.Known.RemoveAll(card => card.id.x == from);
-            foreach (var card in changed) card.Transform(DrawDataManager.SameVariant(card.id, to));
+            changed.ForEach(Transform);
             pile.Known.AddRange(changed);
         }
     }
@@ -361,11 +446,54 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         return known.Count > 0 ? Clones(known) : Unknowns(count);
     }
 
+    List<CardBehaviorData> WithKeywords(IEnumerable<ConfigCardDataRecord> records) =>
+        [.. records.Where(static card => card.cardEffects.Count > 0).Select(card => new CardBehaviorData(card, Unit, DeckIndex.InDrawPipe))];
+
     static List<CardBehaviorData> Clones(List<CardBehaviorData> cards) => cards.ConvertAll(static card => card.Clone());
 
     List<CardBehaviorData> Unknowns(int count) => [.. Enumerable.Repeat(Unknown, Math.Max(count, 0))];
 
-    void ChangeCards(DeckIndex pile) => _isHandChanged |= pile == DeckIndex.InHand && CardNumber > 0;
+    List<CardBehaviorData> OfType(CardType type) => _hand.Known.FindAll(card => DrawDataManager.IsOfType(card, type));
+
+    CardBehaviorData Latest(CardBehaviorData card)
+    {
+        while (_changed.TryGetValue(card, out var copy)) card = copy;
+        return card;
+    }
+
+    /// <summary>Changes cards in hand. Those of the real hand must stay as they are, so copies take their places.</summary>
+    void Change(List<CardBehaviorData> cards, Action<CardBehaviorData> change)
+    {
+        foreach (var card in cards)
+        {
+            int index = _hand.Known.IndexOf(Latest(card));
+            if (index < 0)
+            {
+                // Given up for another card, or not known.
+                ChangeAtRandom();
+                continue;
+            }
+            var copy = Unit.Copy(_hand.Known[index]);
+            change(copy);
+            _changed[_hand.Known[index]] = copy;
+            _hand.Known[index] = copy;
+        }
+    }
+
+    /// <summary>Chance only decides if there are more cards than are to be changed.</summary>
+    void ChangeRandom(List<CardBehaviorData> candidates, int count, Action<List<CardBehaviorData>> change)
+    {
+        if (candidates.Count <= count && _hand.IsCertain) change(candidates);
+        else ChangeAtRandom();
+    }
+
+    /// <summary>Conductors receive all lightning charges that other cards would get. If there are several, chance chooses one.</summary>
+    void AddModifier(int id, int stack, List<CardBehaviorData> cards)
+    {
+        var conductors = id == CardBehaviorData.LIGHTNING_CHARGE_ID ? _hand.Known.FindAll(DeckHandDataManager.IsConductor) : [];
+        if (conductors.Count > 1) ChangeAtRandom();
+        else Change(conductors.Count == 0 ? cards : [.. Enumerable.Repeat(conductors[0], cards.Count)], card => card.AddMod(id, stack));
+    }
 
     PredictPile PileAt(DeckIndex index) => index switch
     {
@@ -395,9 +523,10 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     {
         others = Math.Max(others, 0);
         CountDiscarded(cards.Count + others);
-        foreach (var card in cards)
+        foreach (var original in cards)
         {
-            if (Remove(card) < 0) continue;
+            var card = original;
+            if (Remove(ref card) < 0) continue;
             if (card.CardEffects.Contains(CardEffect.ActiveWhenDiscard))
             {
                 Activate(card, isDrawn: false);
@@ -470,7 +599,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDraw, type);
         NoticeCardsThatAct(_drawPile, CardEffect.BurnWhenDrawThenDraw, type);
         count = Math.Min(count, _drawPile.CountOf(type));
-        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known);
+        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known.Concat(_drawPile.Possible));
         _drawPile.AddOthers(-count);
         return count;
     }
@@ -486,14 +615,19 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>If one of the cards that may have been drawn acts now, the result is not certain. Effects may have given this to all of them.</summary>
     public void NoticeDrawn(CardEffect moment)
     {
-        if (_maybeDrawn.Append(Unknown).Any(card => card.CardEffects.Contains(moment))) Forecast.LeaveOpen();
+        if (IsMaybeDrawn(moment)) Forecast.LeaveOpen();
     }
+
+    bool IsMaybeDrawn(CardEffect effect) => _maybeDrawn.Append(Unknown).Any(card => card.CardEffects.Contains(effect));
 
     /// <summary>If one of the cards that may come or go acts then, the result is not certain.</summary>
     /// <param name="moment">Null if each card acts.</param>
-    void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All)
+    void NoticeCardsThatAct(PredictPile pile, CardEffect? moment, CardType type = CardType.All) =>
+        NoticeCardsThatAct(pile.Known.Concat(pile.Possible), moment, type);
+
+    void NoticeCardsThatAct(IEnumerable<CardBehaviorData> cards, CardEffect? moment, CardType type = CardType.All)
     {
         bool IsActing(CardBehaviorData card) => moment is null || card.CardEffects.Contains(moment.Value);
-        if (pile.Known.Exists(card => IsActing(card) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
+        if (cards.Any(card => IsActing(card) && DrawDataManager.IsOfType(card, type))) Forecast.LeaveOpen();
     }
 }

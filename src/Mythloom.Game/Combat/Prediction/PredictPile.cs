@@ -14,8 +14,14 @@ sealed class PredictPile(List<CardBehaviorData> cards)
 
     public int Count => Known.Count + _others;
 
+    /// <summary>Cards with keywords that may have been added since then.</summary>
+    public List<CardBehaviorData> Possible { get; } = [];
+
+    /// <summary>Whether some of the known cards have left, and it is not known which.</summary>
+    public bool IsAnyKnownMissing { get; private set; }
+
     /// <summary>Whether exactly the known cards are there.</summary>
-    public bool IsCertain => _others == 0;
+    public bool IsCertain => _others == 0 && !IsAnyKnownMissing;
 
     /// <summary>The number of cards of a type that are certainly there.</summary>
     public int CountOf(CardType type) =>
@@ -25,19 +31,29 @@ sealed class PredictPile(List<CardBehaviorData> cards)
     public void AddOthers(int count)
     {
         _others += count;
+        IsAnyKnownMissing |= count < 0;
         if (Count == 0) Clear();
+    }
+
+    /// <summary>Adds a copy of each card.</summary>
+    public void Duplicate()
+    {
+        Known.AddRange(Known.ConvertAll(static card => card.Clone()));
+        _others *= 2;
     }
 
     public void Clear()
     {
         Known.Clear();
-        _others = 0;
+        Possible.Clear();
+        (_others, IsAnyKnownMissing) = (0, false);
     }
 
     /// <summary>Empties the pile into another.</summary>
     public void MoveTo(PredictPile other)
     {
         other.Known.AddRange(Known);
+        other.Possible.AddRange(Possible);
         other._others += _others;
         Clear();
     }

@@ -9,14 +9,17 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     /// <summary>The same for the enemy. Effects of the last hit may have healed it before.</summary>
     public bool IsEnemyBeaten { get; private set; }
 
-    /// <summary>Whether the enemy continues its turn after the hero's death, so that all of it is foretold.</summary>
-    public bool IsTurnCompleted { get; init; }
+    /// <summary>Whether the enemy continues its turn after the hero's death, so that all of it is foretold, even what the loss of a second form would prevent.</summary>
+    public bool IsTurnCompleted { get; private set; }
 
     /// <summary>Whether the hero has a second form that will save him from death once.</summary>
     public bool HasSecondForm { get; set; }
 
-    /// <summary>Whether it has saved him.</summary>
+    /// <summary>Whether it has saved him in the turn that is foretold.</summary>
     public bool IsFormLost { get; private set; }
+
+    /// <summary>Whether the second form saves the hero now.</summary>
+    public bool IsSecondFormNeeded => HasSecondForm && !IsTurnCompleted && IsDown(playerUnit);
 
     /// <summary>While the enemy acts, the loss of the second form ends its turn. At other times the battle goes on at once.</summary>
     public bool IsEnemyActing { get; set; }
@@ -25,7 +28,7 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
 
     protected override bool GetWinner(out IUnit? winner)
     {
-        if (HasSecondForm && IsDown(playerUnit))
+        if (IsSecondFormNeeded)
         {
             winner = IsEnemyActing ? enemyUnit : null;
             if (!IsEnemyActing) LoseSecondForm();
@@ -36,6 +39,9 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
         winner = IsHeroBeaten && !IsTurnCompleted ? enemyUnit : IsEnemyBeaten ? playerUnit : null;
         return winner is not null;
     }
+
+    /// <summary>Called when the hero ends his turn.</summary>
+    public void BeginTurn(bool isCompleted) => (IsTurnCompleted, IsFormLost) = (isCompleted, false);
 
     /// <summary>Continues the battle after the loss of the second form has ended the enemy's turn.</summary>
     public void ResumeWithoutForm()

@@ -14,7 +14,7 @@ public sealed partial class PredictionManager
     ExecutersPredictData executerData = new();
 
     /// <summary>Whether the hero dies. In a completed turn, his second form would save him.</summary>
-    bool IsHeroLost => Jobs.IsHeroBeaten && (!Jobs.IsTurnCompleted || Battle.playerUnit.IsOutOfCombat());
+    bool IsHeroLost => Jobs.IsHeroBeaten && (!Jobs.IsTurnCompleted || !Jobs.HasSecondForm);
 
     /// <summary>The displayed Health at the start of the forecast.</summary>
     float _shownOfHero, _shownOfEnemy;
@@ -134,7 +134,7 @@ public sealed partial class PredictionManager
     void PlayFromHand(CardBehaviorData card)
     {
         var cards = playerUnit.Cards;
-        int index = cards.Remove(card), given = card.record!.requiredDiscardTime;
+        int index = cards.Remove(ref card), given = card.record!.requiredDiscardTime;
         var copy = playerUnit.Copy(card);
         if (IsMissing(playerUnit))
         {
@@ -155,6 +155,7 @@ public sealed partial class PredictionManager
             Count(playerUnit, copy);
         }
         int times = copy.cardExecutingInfo.executeTime;
+        cards.SpreadLightning(copy, index);
         for (int i = 0; i < times && !Jobs.IsHeroBeaten; i++)
         {
             if (times > 1) cards.Show();
@@ -188,7 +189,8 @@ public sealed partial class PredictionManager
 
     void PredictEnemy(List<CardBehaviorData> cards, List<MonsterActionData> actions, TargetType owner, bool isTurnCompleted)
     {
-        Begin(owner, isTurnCompleted);
+        Begin(owner);
+        Jobs.BeginTurn(isTurnCompleted);
         if (Battle.TurnOwner == TargetType.Self) PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
         else CurrentTurn++;
         PlayRound(cards, actions);
@@ -211,9 +213,10 @@ public sealed partial class PredictionManager
         ExecutersPredictData PlayOn(bool isTurnCompleted)
         {
             Battle.combatRNG.State = chance;
-            Begin(TargetType.Self, isTurnCompleted);
+            Begin(TargetType.Self);
             PlayFromHand(card);
             Jobs.AddBlock(null);
+            Jobs.BeginTurn(isTurnCompleted);
             float before = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);
             executerData = new() { owner = TargetType.Enemy };
             PlayHeldCards(playerUnit.Cards.GetHand());
@@ -234,7 +237,7 @@ public sealed partial class PredictionManager
     void PlayRound(List<CardBehaviorData> cards, List<MonsterActionData> actions)
     {
         PlayEnemyTurn(cards, actions);
-        if (Jobs.IsDisposed && Jobs.HasSecondForm && IsDown(TargetType.Self)) Jobs.ResumeWithoutForm();
+        if (Jobs.IsDisposed && Jobs.IsSecondFormNeeded) Jobs.ResumeWithoutForm();
         if (Jobs.IsDisposed || IsHeroLost) return;
         PassTurn();
         if (playerUnit.Cards.IsAllowToDraw) playerUnit.Cards.OnDraw(playerUnit.GetDrawTime());
@@ -313,7 +316,7 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>Creates both units in their current state, in the hero's turn.</summary>
-    void Begin(TargetType owner, bool isTurnCompleted = false)
+    void Begin(TargetType owner)
     {
         _currentUID = 0;
         TurnOwner = TargetType.Self;
@@ -321,11 +324,10 @@ public sealed partial class PredictionManager
         executerData = new() { owner = owner };
         playerPassiveCondition.Dispose();
         enemyPassiveCondition.Dispose();
-        Jobs = new(playerUnit, enemyUnit) { IsTurnCompleted = isTurnCompleted };
+        Jobs = new(playerUnit, enemyUnit);
         playerUnit.Init();
         enemyUnit.Init();
-        // A completed turn shows all of the enemy's hits, also those that the loss of the form would prevent.
-        Jobs.HasSecondForm = !isTurnCompleted && !Battle.playerUnit.IsOutOfCombat();
+        Jobs.HasSecondForm = !Battle.playerUnit.IsOutOfCombat();
         // Changes made while the effects were restored do not belong to the forecast.
         executerData = new() { owner = owner };
         _shownOfHero = ShownPoints.Of(playerUnit.unitHealthManager.CurrentHP);
@@ -342,6 +344,4 @@ public sealed partial class PredictionManager
         (shown.ownerLoss, shown.targetLoss) = executerData.owner == TargetType.Self ? (hero, enemy) : (enemy, hero);
         executerData.isHasDamageToOwner |= shown.ownerLoss != 0;
     }
-
-    bool IsDown(TargetType side) => GetUnitSelfOf(side).unitHealthManager.CurrentHP <= 0;
 }

@@ -62,9 +62,9 @@ public sealed partial class SimulatorUnitIngame
     public override void AddCardToDrawPile(Int2 id, int num, Vector2 position, Action? callback) =>
         _cards?.AddToDrawPile(id, num);
 
-    public override void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition) => _cards?.AddToDrawPile(time);
+    public override void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition) => _cards?.AddRandomToDrawPile(time, condition);
 
-    public override void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback) => _cards?.AddUnknown(time);
+    public override void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback) => _cards?.OnRandomAddByCondition(time, condition);
 
     public override int DiscardAllHand() => _cards?.DiscardAllHand() ?? actionData?.cardInHandCount ?? 0;
 

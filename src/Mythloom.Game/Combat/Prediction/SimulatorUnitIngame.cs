@@ -128,8 +128,9 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
 
     public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
     {
-        float before = unitHealthManager.CurrentHP, healed = base.OnHeal(strength, onOverHeal, stepData);
-        _forecast.AddDamgeTo(before - unitHealthManager.CurrentHP, self);
+        // The difference of two great amounts of Health would be less exact.
+        float gain = MathF.Min(strength, unitHealthManager.MaxHp - unitHealthManager.CurrentHP), healed = base.OnHeal(strength, onOverHeal, stepData);
+        _forecast.AddDamgeTo(-gain, self);
         return healed;
     }
 
