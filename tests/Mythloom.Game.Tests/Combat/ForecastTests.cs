@@ -58,11 +58,12 @@ public class ForecastTests
         Assert.InRange(_open, 0, _foretold / 2);
     }
 
-    /// <summary>They depend on a die, on the card that the player gives, and on a random card.</summary>
+    /// <summary>They depend on a die, on the card that the player gives, on a random card, and on whether a new card acts at once.</summary>
     [Theory]
     [InlineData(4047)]
     [InlineData(2052)]
     [InlineData(4064)]
+    [InlineData(4044)]
     public void Of_what_chance_or_a_choice_decides_only_the_certain_part_is_foretold(int card)
     {
         const int Attack = 1004, Defence = 1005, Rounds = 8;
@@ -163,6 +164,26 @@ public class ForecastTests
         {
             while (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
             EndTurn(arena);
+        }
+    }
+
+    /// <summary>They become pure ones with the next card.</summary>
+    [Fact]
+    public void Souls_without_a_colour_trigger_no_milestone_again_in_a_forecast_or_after_a_restart()
+    {
+        Assert.Equal(Lost(isRestarted: false), Lost(isRestarted: true));
+
+        float Lost(bool isRestarted)
+        {
+            using Arena arena = new(19, mainClass: 0);
+            arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1, 0), 12)]);
+            arena.Hero.OnAddCombo(46, ComboType.PureCombo);
+            arena.Hero.OnAddCombo(1, ComboType.None);
+            arena.EndTurn();
+            if (isRestarted) arena.Restart();
+            float health = arena.Monster.unitHealthManager.CurrentHP;
+            PlayCard(arena, 0);
+            return health - arena.Monster.unitHealthManager.CurrentHP;
         }
     }
 
