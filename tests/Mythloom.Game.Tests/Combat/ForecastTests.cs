@@ -167,24 +167,23 @@ public class ForecastTests
         }
     }
 
-    /// <summary>They become pure ones with the next card.</summary>
-    [Fact]
-    public void Souls_without_a_colour_trigger_no_milestone_again_in_a_forecast_or_after_a_restart()
+    /// <summary>They become pure ones with the next card, which would bring new cards.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Souls_without_a_colour_trigger_no_milestone_again(bool isRestarted)
     {
-        Assert.Equal(Lost(isRestarted: false), Lost(isRestarted: true));
-
-        float Lost(bool isRestarted)
-        {
-            using Arena arena = new(19, mainClass: 0);
-            arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1, 0), 12)]);
-            arena.Hero.OnAddCombo(46, ComboType.PureCombo);
-            arena.Hero.OnAddCombo(1, ComboType.None);
-            arena.EndTurn();
-            if (isRestarted) arena.Restart();
-            float health = arena.Monster.unitHealthManager.CurrentHP;
-            PlayCard(arena, 0);
-            return health - arena.Monster.unitHealthManager.CurrentHP;
-        }
+        using Arena arena = new(19, mainClass: 0);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1, 0), 24)]);
+        arena.Hero.OnAddCombo(11, ComboType.PureCombo);
+        arena.Hero.OnAddCombo(1, ComboType.None);
+        arena.EndTurn();
+        if (isRestarted) arena.Restart();
+        int cards = arena.Hero.CardNumber;
+        Forecast.SimulateCards([arena.Hero.GetHand()![0]]);
+        int foretold = Forecast.GetUnitSelfOf(TargetType.Self).drawManager.CardNumber;
+        arena.Play(0);
+        Assert.Equal((cards - 1, cards - 1), (foretold, arena.Hero.CardNumber));
     }
 
     /// <summary>The enemy hits and takes cover. A passive or a second form lets the hero live on after a deadly hit.</summary>
