@@ -129,6 +129,21 @@ public sealed class ExpeditionScreenTests
     }
 
     [Fact]
+    public void A_slot_that_becomes_empty_under_the_pointer_rests()
+    {
+        using var game = AtTheExpeditions();
+        game.Stage.TapEach(1, "Hero 17");
+        Pass(game, minutes: 61);
+        var slot = Named<AutoModeExplorererElement>("Slot 1")!;
+        game.Stage.Hover(slot);
+        game.Stage.Run(.5);
+        Assert.True(slot.Children[0].Scale.X > 1);
+        Assert.True(AutoModeDataAPI.TryClaimReward(0, out _, out _, out _));
+        game.Stage.Run(.5);
+        Assert.Equal(1, slot.Children[0].Scale.X);
+    }
+
+    [Fact]
     public void A_locked_slot_opens_the_difficulty_that_it_names()
     {
         using var game = AtTheExpeditions();

@@ -43,7 +43,7 @@ public sealed class AutoModeItemSelectGrid : Node
         var owned = AutoModeDataAPI.OwnedBoosters();
         if (!owned.Exists(item => item.id == _selected)) _selected = equipedItem;
         Item.AutoModeItem(equipedItem > 0 ? equipedItem : -1, 1).SetupUI(_packed, isShowAmount: false);
-        _packed.Clicked = () => Select(equipedItem);
+        (_packed.Interactable, _packed.Clicked) = (equipedItem > 0, () => Select(equipedItem));
         (emptyItemGO.On, emptyItemGO.Text) = (owned.Count == 0, Texts.General("expedition_no_boosters"));
         foreach (var (i, cell) in _cells.Use(owned.Count, () => Add(new Cell(Side) { Anchor = Anchor.TopLeft, Pivot = Anchor.Left, ClickSound = "press" })))
         {
