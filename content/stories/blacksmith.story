@@ -62,6 +62,7 @@ smith_brother: The whale has dived, and my blade smells of it. That will never c
     smith_brother: Then every anvil on this island will hear of it. Ten Coins a visit.
 
 == er_blacksmith_sulks
+forced 2
 
 road: The smith’s brother has come to meet you halfway. He looks behind you, twice.
 smith_brother: No whale, and not a bead on you. Give that here.

@@ -34,7 +34,7 @@ road (night_troll_fleeing): He runs for a cave with his coat over his head. His 
 forced 1
 
 night_troll: Dark. Lovely thick dark, with owls in it. Was he pretty, though? Is the real one like that?
-* Tell him about the sunrise, all night long. Begin a battle with Dazzle.
+* Tell him about the sunrise, all night long. Begin a battle with Dazzle. [not holds diamond_heart]
     > end quest troll_macaw
     > give relic 1 sleepless_night
     night_troll: Pink. Fancy. Now I need never look. Take my grandmother’s heart, she looked.

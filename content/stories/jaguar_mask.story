@@ -7,7 +7,7 @@ when due; depth <= 3
 road: A mask hangs in the smoke, at the height of a face. The smoke is purring.
 jaguar_mask: You have a card that you like best. Everyone does.
 jaguar_mask: Keep the card. I only want the liking. It will bleed a little where I take it.
-* Give it. Gain the Smoking Glass and 2 Bleeds.
+* Give it. Gain the Smoking Glass and 2 Bleeds. [not holds i_eternal_tezcat_artifact]
     > cards 2 x 6002
     > give relic i_eternal_tezcat_artifact
     road: You go through your deck twice. They are all just cards.
@@ -28,7 +28,7 @@ when depth <= 4
 
 road: Night comes round, as promised, and hangs at the height of a face.
 jaguar_mask: You have a favourite now. I saw you smile when you drew it.
-* Give it. Gain the Smoking Glass and 2 Bleeds.
+* Give it. Gain the Smoking Glass and 2 Bleeds. [not holds i_eternal_tezcat_artifact]
     > cards 2 x 6002
     > give relic i_eternal_tezcat_artifact
     road: You try to remember which one it was. It had a picture.
@@ -53,7 +53,7 @@ quetzalcoatl: Your bag is purring. I know that purr. It once ate a sun of mine.
     > take relic i_tezcat-soul
     quetzalcoatl: I shall put him in a jar until he is sorry. It is a very good jar.
     > give 1 gems Legendary, HealingSalve
-* Keep it. Gain the Smoking Glass and 1 Bleed.
+* Keep it. Gain the Smoking Glass and 1 Bleed. [not holds i_eternal_tezcat_artifact]
     jaguar_mask: You chose me, and in front of him. For that, the glass is half price.
     > cards 6002
     > give relic i_eternal_tezcat_artifact

@@ -37,8 +37,7 @@ chance 25%
 sphinx: I have it. Tired in the morning, cross at noon, and in the evening rather fond of everybody.
 * “That is the same answer as the old one.”
     sphinx: A person? Me? Oh, that is going on the gate. Have a souvenir, I bought too many.
-    > give relic eye_of_horus
-    > give 15 coins
+    > give 1 gems Rare/Epic, 15 coins
 * “Take another week off.” Pay 20 Coins for it. [coins >= 20]
     > pay 20 coins
     sphinx: Thebes can guess by itself. Here is the answer to your next question, whatever it is.

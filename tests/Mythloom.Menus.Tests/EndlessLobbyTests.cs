@@ -135,7 +135,7 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("Start");
         Look("supplies-reminder");
         Tap("Left");
-        Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
+        Assert.Equal(PopupIndex.SelectStartInventoryPopup, Popup);
         Escape();
         Tap("Start", "DontRemind", "Right");
         Assert.Equal((PopupIndex.ExchangeStaminaPopup, 11), (Popup, Energy));

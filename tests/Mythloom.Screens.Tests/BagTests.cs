@@ -229,15 +229,11 @@ public sealed class BagTests : IDisposable
         Begin((FortuneToken, 2));
         int cards = Deck.Count;
         Use(FortuneToken);
-        Tap("Listed card 0");
-        Close();
-        Close();
-        Assert.Contains("Take none", InSight.Words());
-        Tap("Listed card 0", "Listed card 1");
+        Tap("Reward card 0", "Reward card 1");
         Stage.Picture("bag-fortune");
-        Tap("Confirm cards");
+        Tap("Take reward");
         Assert.Equal((1, cards + 1), (Held(FortuneToken), Deck.Count));
-        Tap(Texts.General("confirm"), "Confirm cards");
+        Tap(Texts.General("confirm"), "Skip reward");
         Assert.Equal((0, cards + 1, PopupIndex.None), (Held(FortuneToken), Deck.Count, PopupController.instance.GetTopPopupIndex()));
         _game.BeginBattle();
         Assert.Empty(_game.Complaints);
@@ -363,7 +359,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Theory]
-    [InlineData(FortuneToken, "Listed card 0", "Confirm cards")]
+    [InlineData(FortuneToken, "Reward card 0", "Take reward")]
     [InlineData(SkillTome, "Skill 1", "Take skill")]
     [InlineData(GemOre, "Treasure 1", "Take treasure")]
     [InlineData(WishingCoin, "Goods for sale 0", "Leave shop")]

@@ -116,14 +116,16 @@ public sealed class DialogueTests
     }
 
     [Fact]
-    public void The_campfire_lists_no_card_without_a_bead_and_then_asks_again()
+    public void The_campfire_lists_no_card_without_a_bead_and_then_asks_again_in_plain_words()
     {
         using var game = Begin();
-        Mode.stageManager.OnEnterNewEvent(StageEventType.Campfire, 0);
+        Mode.stageManager.OnEnterNewEvent(StageEventType.CampfireStory, 0);
         game.Stage.Answer(2);
         game.Stage.Run(1);
         Assert.Contains(Texts.General("no_card_takes_gem"), InSight.Words());
         game.Stage.Tap("Leave list");
+        game.Stage.RunUntil(static () => InSight.Named<Button>("Answer 1") is not null);
+        Assert.Contains(Texts.Dialogue("campfire"), InSight.Words());
         game.Stage.Answer(1);
         game.Stage.ReadToTheEnd();
         Assert.Equal(2, Mode.CurrentStage);

@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Run;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -90,8 +91,22 @@ public sealed class EventChoiceScreenTests : IDisposable
         _trip.Stage.Run(1);
         _trip.Tap("Gem 1", "Confirm work", "Go on");
         Assert.False(_trip.Stage.CanPress(Named<Button>("Smith service Attach")!));
-        _trip.Tap("Leave smith");
         Assert.Single(DataAdventureAPI.Deck(), card => card.GetGemID() == 1);
+
+        // The bead comes out whole.
+        Chance.Seed(Enumerable.Range(1, 99).First(static seed =>
+        {
+            Chance.Seed(seed);
+            return Chance.Value > GameConfig.instance.RemoveGemBaseChance;
+        }));
+        _trip.Tap("Smith service Remove", "Listed card 0", "Confirm work");
+        _trip.Stage.RunUntil(static () => PopupController.instance.GetTopPopupIndex() == PopupIndex.ConsumableRewardPopup);
+        _trip.Stage.Run(1);
+        _trip.Stage.Picture("smith-bead-out");
+        Assert.DoesNotContain(Seen<CardContainerUI>(RunScene.Current!.Ui.CardModifyGem).Select(static card => card.Scale.X), static scale => scale > 1);
+        _trip.Stage.Press(Key.Escape);
+        _trip.Stage.Run(1);
+        _trip.Tap("Leave list", "Leave smith");
         Assert.Equal(StageEventType.None, DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER));
     }
 

@@ -60,6 +60,8 @@ public sealed class MerchantScreenTests
         Coins = 999;
         trip.Tap("Cards");
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
+        trip.Stage.Picture("merchant-restock");
+        Assert.Contains(Texts.General("last_restock"), InSight.Words());
         trip.Tap("Goods", "Cards");
         Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
         trip.Stage.Picture("merchant-sold-out");

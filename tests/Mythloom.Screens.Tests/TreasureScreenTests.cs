@@ -130,6 +130,7 @@ public sealed class TreasureScreenTests : IDisposable
         IRunView.Current.OpenTreasure(rewards, container, isShowAnim: true);
         _trip.Stage.Run(2);
         _trip.Stage.Picture("treasure-with-a-price");
+        Assert.Single(InSight.Words(), Texts.General("relic_at_a_price"));
         _trip.Tap("Leave relic");
         Assert.Throws<InvalidOperationException>(() => _trip.Tap("Leave relic"));
         _trip.Tap("Take treasure");

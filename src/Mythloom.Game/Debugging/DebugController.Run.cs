@@ -70,6 +70,7 @@ public sealed partial class DebugController
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(amount);
         Known.Require(ConfigController.ConfigWorldItem.HasRecord(key), $"relic {key}");
         WorldInformation.AddWorldItem(key, amount);
+        WorldInformation.SaveWorldItemIfDirty();
     }
 
     [Command("world.swap-form")]

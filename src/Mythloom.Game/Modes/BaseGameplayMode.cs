@@ -46,6 +46,8 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
 
     public virtual string KeySettingAbaddon => "abaddon";
 
+    public virtual string KeyAbaddonQuestion => "abaddon_des";
+
     public virtual string KeySettingOptional => "return_to_main_menu";
 
     /// <summary>True once the run was won, lost or left. Only the first end counts.</summary>

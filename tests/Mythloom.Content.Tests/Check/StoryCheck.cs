@@ -27,6 +27,7 @@ public sealed partial class StoryCheck
             CheckDialogue(meeting, meeting.DialogueLines, meeting.DefaultActions);
         }
         foreach (var action in _stories.ActionRecords) CheckAction(action);
+        CheckRelics();
     }
 
     public List<string> Mistakes { get; } = [];
@@ -147,6 +148,23 @@ public sealed partial class StoryCheck
             _ => null,
         };
         if (mistake is not null) Note(action.Source, mistake);
+    }
+
+    /// <summary>A hero gets nothing for a unique relic that he has already, so there must be only one way to it.</summary>
+    void CheckRelics()
+    {
+        var gifts = from meeting in _stories.Records
+                    from gift in meeting.AllActions.OfType<AddWorldItemActionSO>()
+                    where gift is not RemoveWorldItemActionSO
+                    from item in gift.itemData
+                    let relic = SpecialEventCollection.GetItems(item.key)!
+                    where relic is { IsUnique: true, isBurden: false }
+                    group (gift.Source, meeting.RootKey) by relic;
+        foreach (var given in gifts)
+        {
+            if (given.Key.dropWeight > 0) Note(given.First().Source, $"elites leave {given.Key.key} too");
+            if (given.DistinctBy(gift => gift.RootKey).Count() > 1) Note(given.Last().Source, $"another story gives {given.Key.key} too");
+        }
     }
 
     static bool IsServed(SpecialEventQuestAction goal) => ConfigController.ConfigMap.Records

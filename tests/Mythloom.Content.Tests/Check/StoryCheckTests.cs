@@ -66,6 +66,12 @@ public class StoryCheckTests
     [InlineData("road: A.|> quest q: defeat 1 within 3 stages|    text T.|    done test", "line 4: the quest can't be done")]
     [InlineData("road: A.|> end quest q", "no quest is called q")]
     [InlineData("road: A.|* Pay 20 Coins. [coins >= 20]|    > pay 25 coins|* C.", "line 4: the answer says 20")]
+    [InlineData("road: A.|> give relic nail_of_talos", "line 4: elites leave nail_of_talos too")]
     public void The_author_hears_of_each_mistake(string script, string mistake) =>
         Assert.Contains(new StoryCheck([("test.story", "== test\nopens\n" + script.Replace('|', '\n'))]).Mistakes, found => found.Contains(mistake));
+
+    [Fact]
+    public void The_author_hears_of_a_unique_relic_that_two_stories_give() =>
+        Assert.Contains("b.story, line 4: another story gives gleipnir too",
+            new StoryCheck([("a.story", "== a\nopens\nroad: A.\n> give relic gleipnir"), ("b.story", "== b\nopens\nroad: B.\n> give relic gleipnir")]).Mistakes);
 }

@@ -104,9 +104,12 @@ public class CardAndSkillEventTests
     }
 
     [Fact]
-    public void Odin_repeats_a_question_until_it_is_answered()
+    public void Odin_repeats_a_question_until_it_is_answered_and_begins_again_after_a_restart()
     {
         using var walk = Begin(SequenceQuestionStory);
+        walk.Answer(0);
+        walk.Answer(0);
+        walk.Restart(crashes: true);
         foreach (var (question, answer) in new[] { (1, 1), (1, 0), (2, 0), (2, 1), (3, 3), (3, 0) })
         {
             Assert.Equal(Texts.Dialogue($"odin_question_{question}"), walk.Shown);

@@ -64,6 +64,18 @@ public class EncounterTests
         }
     }
 
+    [Fact]
+    public void The_place_changes_when_an_event_is_entered_and_not_with_the_choice_before_it()
+    {
+        using Traveller player = new();
+        player.Begin(map: 1, hero: 17);
+        while (player.Mode.CurrentStage < 5) player.Step();
+        static string Place() => DataAPIController.GetData<string>(DataPath.CAMPAIGN_MODE_NAME_BG);
+        string before = Place();
+        player.Pick(0);
+        Assert.Equal(("coast_dawn", "coast_noon"), (before, Place()));
+    }
+
     [Theory]
     [InlineData(StageEventType.CampfireStory, 1, "FirstMap")]
     [InlineData(StageEventType.CampfireStory, 2, "Story")]
@@ -202,7 +214,7 @@ public class EncounterTests
         for (int die = 1; die <= 6; die++)
         {
             using Traveller player = new();
-            player.Begin(map: 3, hero: 17);
+            player.Begin(map: 2, hero: 17);
             using var listener = Meet(player, StageEventType.SecretLibrary, 0);
             listener.Answer(1);
             DataAPIController.SetData(die, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);

@@ -85,8 +85,9 @@ public class EveryAnswerTests
         using EventWalk walk = new(type, () => Prepare(hero), stopsAtEveryLine: true);
         foreach (var (step, answer) in path.Index())
         {
-            // Leaving this puzzle costs an attempt, as intended.
-            if (type != StageEventType.ChallengeOrBattle || !Traveller.IsFighting) walk.Restart(crashes: (step + (int)hero) % 2 == 0);
+            // Leaving the puzzle costs an attempt, and the quiz begins again, as intended.
+            bool isKept = type != StageEventType.SequenceQuestionStory && !(type == StageEventType.ChallengeOrBattle && Traveller.IsFighting);
+            if (isKept) walk.Restart(crashes: (step + (int)hero) % 2 == 0);
             Check(step);
             walk.Answer(answer);
         }

@@ -184,6 +184,12 @@ public class RewardTests
         RewardController.SetCombatReward([(CurrencyType.Gold, 7)], [], Item.Consumable(0, 1), default, []);
         new TreasureContainer(() => ends++).Init();
         Assert.Equal((3, 37), (ends, Journey.Money(CurrencyType.Gold)));
+
+        TreasureContainer left = new(() => ends++);
+        left.OnConfirmSelect(1, 101);
+        left.OnConfirmSelect(2, 111);
+        Assert.Equal(4, ends);
+        Assert.Equal([101], DataAPIController.GetData<ClassData?[]>(DataPath.CLASS_DATA_CHARACTER).Where(slot => slot is { id: > 0 }).Select(slot => slot!.id));
     }
 
     [Fact]

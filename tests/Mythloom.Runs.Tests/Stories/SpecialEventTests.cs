@@ -49,6 +49,9 @@ public sealed class SpecialEventTests : IDisposable
     [InlineData("> now b|== b|if male|else c|road: B.|== c|if hero 18|else d|road: C.|== d|road: D.", "a1 d1")]
     [InlineData("> now b|== b|if male|else c if male|road: B.|== c|road: C.", "a1")]
     [InlineData("> later b after 1|== b|chance 100%|if stage ends 4|else c if male|road: B.|== c|road: C.", "a1 b4")]
+    // The quest ends on stage 3, where the fork leads to c.
+    [InlineData("> quest q: defeat 747 within 2 stages|    text {name} {left}|    done b|    failed b"
+        + "|== b|chance 100%|when stage ends 6|if stage ends 6|else c|road: B.|== c|chance 100%|when stage ends 6|road: C.", "a1 c6")]
     [InlineData("> next map b|== b|chance 100%|road: B.", "a1 b11")]
     [InlineData("> later b after 1|> later c after 1|== b|chance 100%|when same map; every 10 stages|road: B.|== c|chance 100%|when every 10 stages|road: C.",
         "a1 c11")]

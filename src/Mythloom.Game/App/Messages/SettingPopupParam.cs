@@ -9,6 +9,9 @@ public interface ILeavableMode
 
     string KeySettingAbaddon { get; }
 
+    /// <summary>Key of the general text that says what is lost by abandoning the run.</summary>
+    string KeyAbaddonQuestion => "abaddon_des";
+
     string KeySettingOptional { get; }
 
     void OnAbandon();

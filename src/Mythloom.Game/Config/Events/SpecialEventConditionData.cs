@@ -6,7 +6,7 @@ public sealed class SpecialEventConditionData(WorldConditionType type, List<int>
     public readonly WorldConditionType type = type;
     public readonly List<int> paramaters = paramaters;
 
-    /// <summary>The relic or quest item for <see cref="WorldConditionType.HoldingWorldItem"/>.</summary>
+    /// <summary>The relic or quest item for <see cref="WorldConditionType.HoldingWorldItem"/>, which the hero must not have if there is a parameter 0.</summary>
     public string Key { get; init; } = "";
 
     /// <summary>Reads "type~number~number".</summary>

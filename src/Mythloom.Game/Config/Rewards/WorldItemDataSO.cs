@@ -56,6 +56,5 @@ public sealed class WorldItemDataSO
 
     public string GetRelicTypeName() => Texts.General(worldItemType == WorldItemType.QuestItem ? "quest_item" : "relic");
 
-    [UnusedByGame]
-    public string GetFullNameAndRelicType() => $"{Name}<#c44352> \n<i>[{GetRelicTypeName()}]</i> </color>";
+    public string GetFullNameAndRelicType() => Texts.Compose($"{Name}<#c44352> \n<i>[{GetRelicTypeName()}]</i> </color>");
 }

@@ -33,9 +33,9 @@ sealed class CardInDeckCondition(int card) : WorldCondition
     public override bool IsMet() => DataAdventureAPI.Deck().Exists(held => held.id.x == card);
 }
 
-sealed class HoldingWorldItemCondition(string key) : WorldCondition
+sealed class HoldingWorldItemCondition(string key, bool isHeld) : WorldCondition
 {
-    public override bool IsMet() => WorldInformation.instance!.GetAllWorldItemKey().Contains(key);
+    public override bool IsMet() => WorldInformation.instance!.GetAllWorldItemKey().Contains(key) == isHeld;
 }
 
 sealed class FightingCharacterCondition(int idCharacter) : WorldCondition
@@ -66,13 +66,13 @@ sealed class StageMod10EqualCondition(List<int> values) : StageMod10NotEqualCond
     public override bool IsMet() => !base.IsMet();
 }
 
-/// <summary>True on the first stage after every so many stages.</summary>
+/// <summary>True on the first stage after every so many stages. If the number is 0, only on the first of all.</summary>
 sealed class EveryAmountStageCondition(int values) : WorldCondition
 {
     public static bool GetValue(int amount)
     {
         int stage = WorldInformation.LocalStage + (GameManager.CurrentGameMode == GameMode.Dungeon ? 1 : 0);
-        return amount > 0 && stage >= amount && stage % amount == 1;
+        return stage >= amount && (amount == 0 ? stage : stage % amount) == 1;
     }
 
     public override bool IsMet() => GetValue(values);

@@ -37,7 +37,7 @@ public abstract class WorldCondition : IDisposable
         (EveryNumberOfStage, [var stages, ..]) => new EveryAmountStageCondition(stages),
         (PlayingClass, var classes) => new PlayingClassCondition(classes),
         (CardInDeck, [var card, ..]) => new CardInDeckCondition(card),
-        (HoldingWorldItem, _) => new HoldingWorldItemCondition(condition.Key),
+        (HoldingWorldItem, var held) => new HoldingWorldItemCondition(condition.Key, held is not [0]),
         (StoryDue, _) => new StoryDueCondition(),
         _ => null,
     };

@@ -73,7 +73,7 @@ public class DialogueChoiceSO(LocalText response, ChoiceActionType actionType = 
         _next = data._next;
     }
 
-    public override string ToString() => $"{Response.Entry}~{ActionType}~{Index}";
+    public override string ToString() => $"{Response.Entry}~Normal Choice~{ActionType}~{Index}";
 
     /// <summary>Sets the folder of the dialogue file, since files refer to others in the same folder by name only.</summary>
     internal void SetFolder(string folder)
@@ -100,4 +100,6 @@ public sealed class TrueFalseChoiceSO(LocalText response, bool isEven, string? n
         base.Construct(data);
         if (data is TrueFalseChoiceSO answer) IsEven = answer.IsEven;
     }
+
+    public override string ToString() => $"{Response.Entry}(Boolean Choice)Need result to be {(IsEven ? "false" : "true")}";
 }

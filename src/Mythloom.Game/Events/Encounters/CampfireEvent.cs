@@ -11,13 +11,13 @@ namespace Mythloom.Game.Events;
 public sealed class CampfireEvent : Encounter, ICardModifyGemManager
 {
     const int Rest = 0;
-    const string GemSet = "GemSet";
+    const string Plain = "Start", GemSet = "GemSet";
 
     public override StageEventType Type => StageEventType.Campfire;
 
     public ICostUIDriven Cost => CurrencyCost.Free;
 
-    protected override string Opening => !IsStory ? base.Opening
+    protected override string Opening => !IsStory ? Plain
         : DataAPIController.GetData<int>(DataPath.CAMPAIGN_MODE_MAP_ID) == 1 ? "FirstMap" : "Story";
 
     public override void OnEndCallback()
@@ -56,7 +56,8 @@ public sealed class CampfireEvent : Encounter, ICardModifyGemManager
         return false;
     }
 
-    public void OnReturn() => Say(startDialogue!.name);
+    /// <summary>Who sets no gem returns to the plain campfire, also in the story version.</summary>
+    public void OnReturn() => Say(Plain);
 
     public void OnAutoReturn() => Say(GemSet);
 

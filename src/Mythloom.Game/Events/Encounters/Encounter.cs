@@ -83,14 +83,14 @@ public abstract partial class Encounter : NewStageEvent
     /// <summary>Creates the listener of the event's battle. By default, a victory ends the event and a defeat ends the run.</summary>
     protected virtual EventBattle CreateBattle() => new(EndAfterBattle) { ReportsDefeated = false };
 
+    /// <param name="name">If this dialogue no longer exists, as can be the case with a saved one, the event continues behind it.</param>
     /// <param name="then">Called after the dialogue; by default the event ends.</param>
     protected void Say(string name, Action? then = null)
     {
         if (IsRunOver) return;
         QuoteValues();
         RegisterEvent();
-        // A saved dialogue may have been removed since.
-        EventDialogueProvider.ShowProvider(Dialogue(name) ?? startDialogue, then ?? OnEndCallback);
+        EventDialogueProvider.ShowProvider(Dialogue(name), then ?? OnEndCallback);
     }
 
     /// <summary>Closes the open dialogue without running its follow-up.</summary>

@@ -6,7 +6,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 
-/// <summary>Anansi's shop, which opens after a greeting. When the run is resumed here, the greeting is repeated and the offer is unchanged.</summary>
+/// <summary>
+/// Anansi's shop, which opens after a greeting, or at once if there is no dialogue for it. When the run is resumed here, the greeting is repeated and the
+/// offer is unchanged.
+/// </summary>
 public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
 {
     /// <summary>On this map, a merchant stands on an early stage. The hero gets a minimum of coins there, so that something can be bought.</summary>
@@ -38,8 +41,8 @@ public sealed class MerchantEvent : NewStageEvent, IMerchantShopManager
         IsFree = WorldInformation.GetNPCData<MerchantNPCInfo>(NPC.Merchant).isFreeService;
         Ui.UnlockStageEventView(null, Uncovering);
         RegisterEvent();
-        var greeting = IsFree ? FixDialogueLoader.instance.MerchantMeetMerchant : ResourceLoader.instance.GetDialogue<DialogueDataSO>("Merchant/Greeting");
-        EventDialogueProvider.ShowProvider(greeting, OnEndCallback);
+        startDialogue = ResourceLoader.instance.GetDialogues<DialogueDataSO>($"{Type}").FirstOrDefault();
+        EventDialogueProvider.ShowProvider(IsFree && startDialogue is not null ? FixDialogueLoader.instance.MerchantMeetMerchant : startDialogue, OnEndCallback);
     }
 
     /// <summary>Called when the greeting ends. The event ends when the player leaves the shop.</summary>

@@ -159,8 +159,7 @@ public sealed class MerchantShop(IMerchantShopManager manager, MerchantEventData
     static bool CanPay(int price)
     {
         if (DataAdventureAPI.IsEnoughCurrencyAdventureShort(price, CurrencyType.Coin)) return true;
-        int missing = price - DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
-        FlashNoti.ShowPopup(Texts.General(missing == 1 ? "one_coin_short" : "coins_short", missing));
+        FlashNoti.OnShow("not_enough_currency");
         return false;
     }
 

@@ -41,14 +41,14 @@ public sealed class SpecialEventPool : IDisposable
         roots.Add(asset.RootKey);
     }
 
-    /// <summary>Adds the events that follow the quests that have ended.</summary>
+    /// <summary>Adds the events that follow the quests that have ended. A fork behind a quest is decided at this moment.</summary>
     public void GetQuestPool()
     {
         foreach (var quest in WorldInformation.GetFinishedWorldQuest())
         {
             if (SpecialEventCollection.instance.GetSpecialEventAction(quest.Data.relatedActionName) is not RecieveQuestActionSO giver) continue;
             bool isDone = quest.QuestStatus == QuestStatus.Completed;
-            if ((isDone ? giver.successBranch : giver.failBranch) is { } next) Add(next, 0);
+            if ((isDone ? giver.successBranch : giver.failBranch)?.Resolve() is { } next) Add(next, 0);
             if (isDone) quest.QuestStatus = QuestStatus.WaitingForRemove;
         }
     }

@@ -26,8 +26,6 @@ public sealed class CampaignSelectingEventState : SelectingEventState
 
     protected override void InitNewDataEvent(int stage)
     {
-        // While the stage is still dark after a battle. A boss is met in his own place.
-        parent.GameplayMode.TrySetBgCampaign();
         var fixedEvent = parent.FixedEventOf(stage);
         if (fixedEvent is { eventType: not StageEventType.None })
         {

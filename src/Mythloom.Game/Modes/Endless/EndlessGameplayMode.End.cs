@@ -13,6 +13,9 @@ public sealed partial class EndlessGameplayMode
 
     public override bool CanRetreat => true;
 
+    /// <summary>What was found before this stage stays with the player, and after a victory over the final boss everything does.</summary>
+    public override string KeyAbaddonQuestion => endlessFightingFinalBossState.IsBossBeaten ? base.KeyAbaddonQuestion : "abaddon_stage_des";
+
     /// <summary>The key of the flag that remains set until an event of this type is played.</summary>
     public static string WithoutEventKey(StageEventType type) => $"plweec_{(int)type}";
 

@@ -25,6 +25,18 @@ abstract class PickerItemAction : OfferingItemAction
     }
 }
 
+/// <summary>Shows some cards, of which the player may take one.</summary>
+sealed class FortuneTokenAction : PickerItemAction, ICardRewardManager
+{
+    public bool IsSkipable() => true;
+
+    public void OnSelected() => CloseAndOfferAnother();
+
+    protected override ItemOfferData Draw() => new() { choices = [.. RewardController.instance!.GetUniqueCardRewards()] };
+
+    protected override void Show() => Screens.ChooseCard(Offer.choices.ConvertAll(id => new CardInHandData(id)), this);
+}
+
 /// <summary>Lets the player learn or upgrade one of three skills.</summary>
 sealed class SkillTomeAction : PickerItemAction, IAdditionalSkillSelectManager
 {

@@ -34,9 +34,9 @@ public sealed class UsableConsumableItem(int currentStack, UsableConsumableItemT
     /// <summary>The rule of each kind of item. Items without a rule are never found in a run.</summary>
     public static Dictionary<UsableConsumableItemType, IUsableConsumableItemRule> Rules { get; } = new()
     {
-        [UsableConsumableItemType.HolyWater] = new ConsumeItemToRemoveDeckAction(CardInHandData.IsCursedCard, "no_curse_in_deck"),
+        [UsableConsumableItemType.HolyWater] = new ConsumeItemToRemoveDeckAction(CardInHandData.IsCursedCard),
         [UsableConsumableItemType.HealingSalve] = new HealingSalveAction(),
-        [UsableConsumableItemType.DarkStar] = new ConsumeItemToRemoveDeckAction(static _ => true, "deck_empty"),
+        [UsableConsumableItemType.DarkStar] = new ConsumeItemToRemoveDeckAction(static _ => true),
         [UsableConsumableItemType.FortuneToken] = new FortuneTokenAction(),
         [UsableConsumableItemType.EscapeRune] = new EscapeRuneAction(),
         [UsableConsumableItemType.SkillTome] = new SkillTomeAction(),

@@ -94,11 +94,9 @@ abstract class InteractiveItemAction : IUsableConsumableItemRule
 }
 
 /// <summary>Uses up one item for each card that is removed from the deck.</summary>
-sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo, string emptyTitle) : InteractiveItemAction, IRemoveCardManager
+sealed class ConsumeItemToRemoveDeckAction(Predicate<CardInHandData> canGo) : InteractiveItemAction, IRemoveCardManager
 {
     public bool IsAllowToRemoveMultipleStack => true;
-
-    public string OnEmptyTitle => emptyTitle;
 
     public List<CardInHandData> GetCardData() => DataAdventureAPI.Deck().FindAll(canGo);
 
@@ -137,21 +135,4 @@ sealed class GemSetterAction : InteractiveItemAction, ICardModifyGemManager
     }
 
     protected override void Open() => Ui.ShowCardModifyGem(GemService.CardsForOwnedGems(), BlackSmithData.OneTimeAttach(), this, isShowGemValue: true);
-}
-
-/// <summary>Shows some cards, of which the player may take one.</summary>
-sealed class FortuneTokenAction : OfferingItemAction
-{
-    protected override ItemOfferData Draw() => new() { choices = [.. RewardController.instance!.GetUniqueCardRewards()] };
-
-    protected override void Show() => Ui.ShowInsertCard(new(1, OnSelected), Offer.choices.ConvertAll(id => new CardInHandData(id)));
-
-    void OnSelected(List<CardInHandData> cards)
-    {
-        cards.ForEach(CardRewards.Add);
-        ForgetOffer();
-        Ui.HideInsertCard();
-        foreach (var card in cards) IRunView.Current.FlyCard(card);
-        OfferAnother();
-    }
 }

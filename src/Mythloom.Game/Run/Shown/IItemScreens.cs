@@ -11,6 +11,8 @@ public interface IItemScreens
     /// <summary>Set by the screens before a run begins.</summary>
     static IItemScreens Current { get; set; } = Unseen;
 
+    void ChooseCard(IReadOnlyList<CardInHandData> cards, ICardRewardManager source);
+
     void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager);
 
     /// <summary>Offers the passives of these heroes or, if the handler says so, their forms.</summary>

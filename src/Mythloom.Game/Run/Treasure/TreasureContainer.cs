@@ -56,6 +56,15 @@ public sealed class TreasureContainer(Action onFinish) : ITreasureContainer
         onFinish();
     }
 
+    /// <summary>Puts a skill into a slot instead of taking what is left in the chest.</summary>
+    [UnusedByGame]
+    public void OnConfirmSelect(int index, int skillID)
+    {
+        if (_isFinished || IsLeft) return;
+        DataAdventureAPI.SwapSkill(index, skillID);
+        OnFinishSelectReward();
+    }
+
     /// <summary>Gives one reward of any treasure to the run.</summary>
     /// <param name="pos">The position from which it flies in.</param>
     /// <param name="callback">Called when it was given, or the player declined a choice of cards.</param>

@@ -44,7 +44,7 @@ sealed class LeaveRunButtons : Node
     public void Abandon()
     {
         if (_param.overrideAbandonAction is { } instead) instead();
-        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? ("abaddon", "abaddon_des") : null);
+        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? ("abaddon", mode.KeyAbaddonQuestion) : null);
     }
 
     public void Leave()

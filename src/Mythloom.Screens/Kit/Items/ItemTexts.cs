@@ -103,7 +103,7 @@ public static class ItemTexts
         return name.Length > 0 ? Texts.Capitals(name[..1]) + name[1..] : name;
     });
 
-    public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.Name, $"<i>{thing.GetRelicTypeName()}</i>\n{thing.Description}");
+    public static TooltipData TooltipOf(WorldItemDataSO thing) => Final("", thing.GetFullNameAndRelicType(), thing.Description);
 
     /// <summary>A text for log and console.</summary>
     public static string Describe(Item item) => item.itemType switch

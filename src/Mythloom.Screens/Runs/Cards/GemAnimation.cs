@@ -58,6 +58,8 @@ sealed class GemAnimation : Node
         {
             if (status == CardModifyGemStatus.Success)
             {
+                // The popup shows the gem in the same place.
+                _card.On = false;
                 ConsumableRewardPopupParam gem = new([PlayerConsumableItem.AttachmentGem(card.GetGemID(), 1)], () => End(onDone));
                 PopupController.instance.ShowPopup(gem);
                 return;

@@ -75,6 +75,9 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
         }
     }
 
+    /// <summary>Whether one of the first two columns of rooms stands where the hero is usually shown.</summary>
+    bool IsAtEntrance => scrollView.Offset.X + scrollView.Width * HeroAt < _sheet.Layout.ColumnOf(1.5f);
+
     float LastOffset => Math.Max(_sheet.Width - scrollView.Width, 0);
 
     public void ShowNavigation(bool isAnimated, bool canReveal)
@@ -115,7 +118,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     protected override void OnDisabled() => _escape?.Dispose();
 
-    protected override void OnUpdate() => scrollToCurrentDepthButton.Refresh(scrollView.Offset.X - HeroOffset);
+    protected override void OnUpdate() => scrollToCurrentDepthButton.Refresh(IsAtEntrance ? 0 : scrollView.Offset.X - HeroOffset);
 
     void Enable(Mode mode, bool canReveal)
     {

@@ -3,7 +3,7 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Scrolls back to the hero. Its arrow points in his direction.</summary>
+/// <summary>Scrolls back to the hero. Its arrow points in his direction, and up while he or the entrance is in sight.</summary>
 public sealed class ScrollToCurrentDepthButton : RoundButton
 {
     const float Near = 300;
@@ -18,7 +18,7 @@ public sealed class ScrollToCurrentDepthButton : RoundButton
         imageArrow = Sign;
     }
 
-    /// <param name="beyondHero">Distance between the current scroll position and the one that shows the hero.</param>
+    /// <param name="beyondHero">Distance between the current scroll position and the one that shows the hero; 0 at the entrance.</param>
     public void Refresh(float beyondHero)
     {
         float angle = Math.Abs(beyondHero) < Near ? 0 : 90 * Math.Sign(beyondHero);

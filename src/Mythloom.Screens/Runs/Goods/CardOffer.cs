@@ -20,6 +20,9 @@ public sealed record CardOffer(IReadOnlyList<CardInHandData> Cards, Action<List<
     /// <summary>Null if the player cannot go back.</summary>
     public Action? OnBack { get; init; }
 
+    /// <summary>Closes the view and then continues. A source that closes it itself only continues here.</summary>
+    public Action<Action> Leave { get; init; } = static then => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, then);
+
     public static CardOffer Of(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) => new(cards, taken => CardRewards.AddChosen(taken, source))
     {
         Count = Math.Min(source.MaxCardSelect, cards.Count),

@@ -27,11 +27,11 @@ public sealed class CardRewardView : FadingView, IViewWith<CardOffer>
         Add(selectBtn = new TextButton("", isCall: true) { Name = "Take reward", Size = new(320, 96), Clicked = OnSelect });
         Add(backButton = new TextButton("", icon: MaterialIconKind.ArrowLeft)
         {
-            Name = "Put reward back", Anchor = Anchor.BottomLeft, Place = new(40, 50), Size = new(220, 78), Clicked = () => Leave(_offer.OnBack!),
+            Name = "Put reward back", Anchor = Anchor.BottomLeft, Place = new(40, 50), Size = new(220, 78), Clicked = () => _offer.Leave(_offer.OnBack!),
         });
         Add(skipButton = new TextButton("", icon: MaterialIconKind.SkipNext)
         {
-            Name = "Skip reward", Anchor = Anchor.BottomRight, Place = new(-40, 50), Size = new(220, 78), Clicked = () => Leave(() => _offer.OnDone([])),
+            Name = "Skip reward", Anchor = Anchor.BottomRight, Place = new(-40, 50), Size = new(220, 78), Clicked = () => _offer.Leave(() => _offer.OnDone([])),
         });
     }
 
@@ -84,9 +84,6 @@ public sealed class CardRewardView : FadingView, IViewWith<CardOffer>
             IRunView.Current.FlyCardFrom(tile.ScreenPlace, tile.data!);
             tile.On = false;
         }
-        Leave(() => _offer.OnDone(taken));
+        _offer.Leave(() => _offer.OnDone(taken));
     }
-
-    /// <summary>Opens the empty view first, and then continues.</summary>
-    static void Leave(Action then) => IngameViewUIManager.instance.OnSwitchView(ViewIndex.EmptyView, then);
 }

@@ -28,6 +28,13 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     readonly Node consumableContainer = new() { Fill = true }, cardContainer = new() { Fill = true }, _goods = new() { Place = new(0, 300) };
     readonly ServiceShopUIContainer removeCardService, attachGemService;
     readonly Label _noGoods = new(Theme.Type.Carved(38, Colour.Muted)) { Place = new(0, 200), Wraps = false };
+
+    /// <summary>Shown when the last card was bought, because the shelf then closes behind the player.</summary>
+    readonly Label _lastRestock = new(Theme.Type.Carved(34, Colour.Muted))
+    {
+        Place = new(0, -190), Size = new(ShelfWidth - 160, 80), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 34),
+    };
+
     readonly CurrencyUIHeader _purse = new(CurrencyType.Coin) { inventoryAddess = InventoryAddess.Adventure, Anchor = Anchor.TopRight, Place = new(-60, 60) };
     readonly Panel _shelf = new() { Anchor = Anchor.BottomLeft, Place = new(580, 104), Size = new(ShelfWidth, 820) };
     readonly TextButton _reroll, _leave;
@@ -48,7 +55,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         {
             Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(330, 80), Clicked = OnReroll,
         });
-        _shelf.Add(_purse, consumableContainer, cardContainer);
+        _shelf.Add(_purse, consumableContainer, cardContainer, _lastRestock);
         removeCardService = new("card_removal_service", "card_removal_service_des", MaterialIconKind.ContentCut, Colour.Health)
         {
             Name = "Removal service", Place = new(-Step, -142), Clicked = () => _shop.UseRemovalService(),
@@ -77,7 +84,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         (_removesCards, _setsBeads) = (hasGoods || !param.Offer.isRemovedCard, hasGoods || !param.Offer.isAttachGem);
         _merchant.SetupGraphic(param.Manager is FakeMerchantEvent ? FakeMerchantEvent.Figure : Anansi);
         _merchant.Puppet?.PrepareIdle(_merchant.Scale.X);
-        (_leave.Caption.Text, _noGoods.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards));
+        (_leave.Caption.Text, _noGoods.Text, _lastRestock.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards), Texts.General("last_restock"));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);
         _tabs.Changed = _ => ShowShelf();
@@ -160,6 +167,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
         attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
         _reroll.On = _shop.CanReroll(Shelf);
+        _lastRestock.On = cardContainer.On && _reroll.On && !_shop.CanBuyCard;
     }
 
     void OnReroll()

@@ -16,7 +16,7 @@ readonly record struct TreasureLook(Artwork? Picture, ItemRarity Rarity, string 
         PlayerConsumableItem item => Of(Item.Consumable(item.id, item.stack)),
         Item item => Of(item),
         WorldItemData item when ConfigController.ConfigWorldItem.GetItems(item.key) is { } thing =>
-            new(Pictures.Find(thing.key), thing.rarity, thing.Name, ItemTexts.TooltipOf(thing)),
+            new(Pictures.Find(thing.key), thing.rarity, thing.GetFullNameAndRelicType(), ItemTexts.TooltipOf(thing)),
         List<Int2> => new(Pictures.Find("icon_choose_card"), ItemRarity.Common, Texts.Adventure("card_reward"), null),
         _ => new(null, ItemRarity.Common, "", null),
     };

@@ -24,7 +24,7 @@ public sealed class TreasureRewardElement : Button
     {
         Anchor = Anchor.Bottom, Place = new(0, 14), Size = new(228, 78), Align = Anchor.Centre, AutoSize = (18, 28),
     };
-    readonly Tag bonus = new(Texts.General("treasure_bonus")) { Anchor = Anchor.TopRight, Place = new(-14, -20) };
+    readonly Tag _remark = new() { Anchor = Anchor.TopRight, Place = new(-14, -20) };
     readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f };
     readonly PickMark _mark = new();
     readonly TextButton _refuse = new("")
@@ -39,7 +39,7 @@ public sealed class TreasureRewardElement : Button
         (_tooltip.rectAnchor.Anchor, _tooltip.rectAnchor.Place) = (Anchor.Bottom, new(0, -Space.Wide));
         var body = Add(new Node { Fill = true }.With(_turning));
         Motion = new AdvanceButtonMotion(body);
-        content.Add(background = new Surface(Face), icon, txtTitle, bonus, _mark);
+        content.Add(background = new Surface(Face), icon, txtTitle, _remark, _mark);
         _turning.Add(foreground, content);
         Add(_tooltip, _refuse);
     }
@@ -68,7 +68,9 @@ public sealed class TreasureRewardElement : Button
         icon.Art = look.Picture;
         txtTitle.Text = look.Title;
         txtTitle.Colour = look.Rarity == ItemRarity.Common ? null : Metal.Of(look.Rarity)[0];
-        bonus.On = data.data is (CurrencyType.Diamonds, int) && RewardController.instance?.IsBonusCurrencyReward == true;
+        bool isBonus = data.data is (CurrencyType.Diamonds, int) && RewardController.instance?.IsBonusCurrencyReward == true;
+        _remark.On = isBonus || data.CanBeRefused;
+        _remark.Text = Texts.General(data.CanBeRefused ? "relic_at_a_price" : "treasure_bonus");
         _tooltip.InitData(look.Tooltip);
         (_refuse.On, _refuse.Caption.Text) = (data.CanBeRefused, Texts.General("leave_relic"));
         foreground.On = isCovered;

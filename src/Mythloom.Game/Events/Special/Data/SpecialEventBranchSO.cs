@@ -44,7 +44,7 @@ public sealed class SpecialEventBranchSO(LocalText response) : IDialogueChoice
     static IEnumerable<string> LinksOf(SpecialEventConditionData condition) => condition.type switch
     {
         WorldConditionType.CardInDeck => [KeywordTooltipDataExtension.LinkToCard(condition.paramaters[0])],
-        WorldConditionType.HoldingWorldItem => [KeywordTooltipDataExtension.LinkToRelic(condition.Key)],
+        WorldConditionType.HoldingWorldItem when condition.paramaters is [] => [KeywordTooltipDataExtension.LinkToRelic(condition.Key)],
         _ => [],
     };
 }

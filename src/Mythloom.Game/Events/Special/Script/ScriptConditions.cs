@@ -22,6 +22,7 @@ static class ScriptConditions
         ["class", _, ..] words => new(Kind.PlayingClass, [.. words[1..].Select(Number)]),
         ["card", var card] => new(Kind.CardInDeck, [Card(card).x]),
         ["holds", var relic] => new(Kind.HoldingWorldItem, []) { Key = Relic(relic) },
+        ["not", "holds", var relic] => new(Kind.HoldingWorldItem, [0]) { Key = Relic(relic) },
         ["gems", ">=", var count] => new(Kind.AllGemHas, [Count(count)]),
         ["coins" or "gold", var sign, var value] words => new(Kind.CheckCurrency, [(int)Currency(words[0]), Number(value), Comparison(sign)]),
         ["map", var map] => new(Kind.CurrentMap, [Map(map)]),

@@ -7,6 +7,9 @@ namespace Mythloom.Game.Run;
 /// <summary>Replaces the item screens when there is no screen: takes the first offer, and leaves a shop at once.</summary>
 public class UnseenItemScreens : IItemScreens
 {
+    public virtual void ChooseCard(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
+        CardRewards.AddChosen(cards.Take(source.MaxCardSelect), source);
+
     public virtual void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
         IDialogueUI.Unseen.ChooseSkill(offer, manager);
 

@@ -2,12 +2,9 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Storage;
@@ -44,10 +41,6 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
 
     PresetNoticeType Kind => _noticePopupParam.type;
 
-    /// <summary>The question whether to pack supplies comes to a player who has none.</summary>
-    bool HasNothingToPack => Kind == PresetNoticeType.Adventure
-        && !DataAPIController.GetData<Dictionary<string, Item>>(DataPath.CONSUMABLE_ITEM_DATA).Values.Any(static item => item.amount > 0);
-
     public static void Show(InventoryPresetNoticePopupParam notice) => PopupController.instance.ShowPopup(notice);
 
     public override void OnSetup(IPopupParam? param)
@@ -64,7 +57,6 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         {
             PresetNoticeType.New => ("save_preset_ask", "save_btn", MaterialIconKind.TagPlus, Colour.Deed),
             PresetNoticeType.OverWeight => ("overweight_warning", "load_btn", MaterialIconKind.Weight, Colour.Danger),
-            PresetNoticeType.Adventure when HasNothingToPack => ("storage_empty_consumable_item", "start_without_supplies", MaterialIconKind.Sack, Colour.Deed),
             PresetNoticeType.Adventure => ("bring_consume_remind", "start_without_supplies", MaterialIconKind.Sack, Colour.Deed),
             PresetNoticeType.AdventureOverWeight => ("overweight_error", "edit", MaterialIconKind.Weight, Colour.Danger),
             _ => ("delete_preset_notice", "delete", MaterialIconKind.TrashCan, Colour.Danger),
@@ -72,9 +64,7 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         _emblem.Show(sign, dye);
         desTxt.Text = Texts.General(text, preset?.presetName ?? "", Loadout.WeightOf(preset?.items ?? []), _noticePopupParam.maxWeight);
         (_left.On, _right.Interactable) = (Kind != PresetNoticeType.AdventureOverWeight, true);
-        _right.Caption.Text = Texts.General(right);
-        _left.Caption.Text = HasNothingToPack ? Texts.General("go_to_mode", Texts.General("merchant_offer"))
-            : Texts.General(Kind == PresetNoticeType.Adventure ? "pack_supplies" : "cancel_btn");
+        (_left.Caption.Text, _right.Caption.Text) = (Texts.General(Kind == PresetNoticeType.Adventure ? "pack_supplies" : "cancel_btn"), Texts.General(right));
         (presetNameTxt.On, presetNameTxt.Text) = (Kind == PresetNoticeType.New, preset?.presetName ?? "");
         doNotRemindPopupSelector.On = Kind is PresetNoticeType.OverWeight or PresetNoticeType.Adventure;
         doNotRemindPopupSelector.SetIsChecked(false);
@@ -86,17 +76,13 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         if (itemContainer.On) itemContainer.Show(_noticePopupParam.presetData!);
     }
 
-    public void OnClickLeftButton() => Answer(HasNothingToPack ? GoToMerchant : _noticePopupParam.leftBttCallback,
-        heedsBox: Kind == PresetNoticeType.Adventure);
+    public void OnClickLeftButton() => Answer(_noticePopupParam.leftBttCallback, heedsBox: Kind == PresetNoticeType.Adventure);
 
     public void OnClickRightButton()
     {
         if (Kind == PresetNoticeType.New) _noticePopupParam.presetData!.presetName = presetNameTxt.Text.Trim();
         Answer(_noticePopupParam.rightBttCallback, heedsBox: true);
     }
-
-    static void GoToMerchant() =>
-        Gates.Merchant.TryEnter(new(null, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? MysteriousMerchantPopup.ArcanumIndex : -1));
 
     void OnChangePresetName(string text) => _right.Interactable = !string.IsNullOrWhiteSpace(text);
 

@@ -45,7 +45,7 @@ sealed class PresetItemContainer : Node
     {
         _preset = preset;
         _description.Text = Texts.General("preset_missing_items", preset.presetName);
-        (_buyAll.Caption.Text, _toShop.Caption.Text) = (Texts.General("buy_all_missing"), Texts.General("go_to_mode", Texts.General("merchant_offer")));
+        (_buyAll.Caption.Text, _toShop.Caption.Text) = (Texts.General("buy_all_missing"), Texts.General("go_to_mode", Texts.General("store")));
         toggle?.Destroy();
         Add(toggle = new(214, [.. Currencies.Select(NameOf)])
         {
@@ -80,7 +80,7 @@ sealed class PresetItemContainer : Node
     }
 
     void OnClickToMerchant() =>
-        Gates.Merchant.TryEnter(new(RefreshOnHideMerchantShop, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? 1 : -1));
+        Gates.Merchant.TryEnter(new(RefreshOnHideMerchantShop, FeatureUnlockAPI.IS_UNLOCK_MERCHANT ? MysteriousMerchantPopup.ArcanumIndex : -1));
 
     void RefreshOnHideMerchantShop()
     {

@@ -33,7 +33,7 @@ public abstract class ConsumableItemContainer : PanelPopup
 
     protected ScrollArea Scroller { get; }
 
-    private protected ItemDetails Details { get; } = new(GridWidth, 172);
+    private protected ItemDetails Details { get; } = new(GridWidth, 198);
 
     protected TextButton UseButton { get; }
 
@@ -128,7 +128,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     /// <summary>Without an item, describes the panel.</summary>
     void Describe(InventoryItemUIData? item)
     {
-        if (item is not null) Details.Show(item.Name, item.Description);
+        if (item is not null) Details.Show(item.Title, item.Description);
         else if (_items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(_emptyText));
         else Details.Show(Texts.General(Content), Texts.General($"{Content}_hint"));
     }

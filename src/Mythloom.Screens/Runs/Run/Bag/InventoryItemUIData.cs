@@ -15,6 +15,9 @@ public sealed record InventoryItemUIData(
 {
     const int MostMoneyInCell = 99_999;
 
+    /// <summary>The name above the description. That of a relic also says what kind of thing it is.</summary>
+    public string Title { get; init; } = Name;
+
     static ResourceLoader Art => ResourceLoader.instance;
 
     /// <summary>First items found during the run, then those brought along.</summary>
@@ -35,7 +38,7 @@ public sealed record InventoryItemUIData(
     ];
 
     public static InventoryItemUIData FromWorldItem(WorldItemDataSO relic, int stack) =>
-        new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description);
+        new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description) { Title = relic.GetFullNameAndRelicType() };
 
     public static string NameOf(UsableConsumableItemType type) => LocalizeUtility.ConsumableName((int)type);
 

@@ -16,6 +16,9 @@ public sealed class ItemScreens(RunScene scene) : IItemScreens
 
     public bool IsOpen { get; private set; }
 
+    public void ChooseCard(IReadOnlyList<CardInHandData> cards, ICardRewardManager source) =>
+        Open(CardOffer.Of(cards, source) with { Leave = static then => then() });
+
     public void ChooseSkill(List<AdditionalSkillSelectionData> offer, IAdditionalSkillSelectManager manager) =>
         Open(new SelectAdditionalSkillParam(offer, manager));
 

@@ -15,7 +15,7 @@ sealed class WorldItemShopItemUI : Node
 
     readonly UniqueRelicCrafter _crafter;
     readonly int _index;
-    readonly Cell _cell = new(112) { Anchor = Anchor.Top, Place = new(0, -18), Blocks = false };
+    readonly Cell _cell = new(96) { Anchor = Anchor.Top, Place = new(0, -16), Blocks = false };
     readonly Sparks _sparks = new(14) { Size = new(300) };
     readonly TextButton _make;
 
@@ -28,14 +28,14 @@ sealed class WorldItemShopItemUI : Node
         _cell.Show(relic.Picture, (int)relic.Rarity);
         Label text = new(Theme.Type.Body, relic.Description)
         {
-            Anchor = Anchor.Top, Place = new(0, -186), Size = new(Width - 36, 70), Align = Anchor.Centre,
+            Anchor = Anchor.Top, Place = new(0, -190), Size = new(Width - 36, 70), Align = Anchor.Centre,
             AutoSize = (Theme.Type.Smallest, Theme.Type.Body.Size),
         };
         Add(new Surface(static size => new TagFace(size, CornerRadius.Card)), _cell.With(_sparks));
         Add(text).Add(new LinkKeywordTooltipTrigger(text) { seeksQuietPlace = true });
-        Add(new Label(Theme.Type.Carved(30), relic.Name)
+        Add(new Label(Theme.Type.Carved(30), relic.Title)
         {
-            Anchor = Anchor.Top, Place = new(0, -144), Size = new(Width - 28, 42), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
+            Anchor = Anchor.Top, Place = new(0, -122), Size = new(Width - 28, 68), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 30),
         });
         Add(_make = new TextButton("")
         {
