@@ -33,7 +33,10 @@ using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;
 
-/// <summary>All screens of the game by name. New screens have to be registered here.</summary>
+/// <summary>
+/// All screens of the game by name. New screens have to be registered here. A view's data is a record derived from ViewParam, and the view an IViewWith that
+/// record; a popup's data is an IPopupParam that names it. A Gate in "Front/Home/Gates.cs" leads there from home, whose buttons stand in HomeMenu.
+/// </summary>
 static class Register
 {
     static readonly ViewResourceCollection Views = new()

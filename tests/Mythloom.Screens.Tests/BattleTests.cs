@@ -172,18 +172,18 @@ public class BattleTests
         List<string> Parts() => [.. InSight.Seen<Node>(first).Where(static part => part.Alpha == 1).Select(static part => part.GetType().Name)];
     }
 
-    /// <summary>A boss was not chosen from a card that says it.</summary>
+    /// <summary>A boss was not chosen from a card that says it. On the roads of the endless mode, Polyphemus fights otherwise than on his map.</summary>
     [Theory]
-    [InlineData(EnemyTier.Boss, true)]
-    [InlineData(EnemyTier.Monster, false)]
-    public void How_a_boss_fights_stands_above_the_first_hand(EnemyTier tier, bool isTold)
+    [InlineData(621, EnemyTier.Boss, true)]
+    [InlineData(5621, EnemyTier.Boss, true)]
+    [InlineData(621, EnemyTier.Monster, false)]
+    public void How_a_boss_fights_stands_above_the_first_hand(int monster, EnemyTier tier, bool isTold)
     {
-        const int Polyphemus = 621;
         using SeenBattle battle = new() { IsChoosingHand = true };
-        battle.Arena.Begin(Polyphemus);
+        battle.Arena.Begin(monster);
         DataAPIController.SetData(tier, DataPath.MONSTER_TIER);
         battle.View.StartingHand.OnShow(null!, []);
-        Assert.Equal(isTold, InSight.Words(battle.View.StartingHand).Contains(CharacterNameLocalizer.HabitOf(Polyphemus)));
+        Assert.Equal(isTold, InSight.Words(battle.View.StartingHand).Contains(Texts.Character($"kCharacter_{monster}_talk")));
     }
 
     [Fact]

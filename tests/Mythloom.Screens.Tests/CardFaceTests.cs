@@ -119,7 +119,7 @@ public sealed class CardFaceTests : IDisposable
     {
         CardBehaviorData live = new(Saved((Dearer, 8), (CardBehaviorData.LIGHTNING_CHARGE_ID, 7)), _arena.Hero, DeckIndex.InHand);
         _face.InitCardInCombat(live);
-        Assert.Equal(("9", Colour.Unaffordable, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
+        Assert.Equal(("9", Colour.OutOfMana, true), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
 
         _face.Init(Saved(), isShowGem: false);
         Assert.Equal(("1", null, false), (_face.Cost, _face.CostColour, InSight.Words().Contains("7")));
@@ -134,6 +134,17 @@ public sealed class CardFaceTests : IDisposable
 
         _face.SetData(new CardCollectionData { id = Attack, amount = 3 }, isSelecting: true);
         Assert.Equal((null, Colour.Lamp, true), (_face.CostColour, _face.Glow, InSight.Words().Contains("x3")));
+    }
+
+    [Theory]
+    [InlineData(5420, "0")]
+    [InlineData(6001, "")]
+    public void A_coloured_card_in_the_hand_says_that_it_gives_no_souls(int card, string souls)
+    {
+        _face.InitCardInCombat(new(new CardInHandData(new Int2(card, 0)), _arena.Hero, DeckIndex.InHand));
+        Assert.Equal(souls, _face.Souls);
+        _face.Init(new CardInHandData(new Int2(card, 0)), isShowGem: false);
+        Assert.Equal("", _face.Souls);
     }
 
     [Fact]

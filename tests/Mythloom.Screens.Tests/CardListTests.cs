@@ -61,18 +61,20 @@ public sealed class CardListTests : IDisposable
         }
     }
 
-    [Fact]
-    public void No_more_cards_are_picked_than_allowed_and_they_are_told_once()
+    [Theory]
+    [InlineData(1, "3")]
+    [InlineData(2, "3 1")]
+    public void No_more_cards_are_picked_than_allowed_and_they_are_told_once(int most, string expected)
     {
         List<string> told = [];
         List<CardInHandData> offer = [.. Enumerable.Range(1, 4).Select(id => new CardInHandData(new Int2(id, 0)))];
-        IRunView.Current.PickCards(offer, 2, picked => told.Add(string.Join(' ', picked.Select(card => card.id.x))));
+        IRunView.Current.PickCards(offer, most, picked => told.Add(string.Join(' ', picked.Select(card => card.id.x))));
         _trip.Stage.Run(1);
         Escape();
         _trip.Tap("Listed card 2", "Listed card 1", "Listed card 3", "Listed card 1", "Listed card 0");
         _trip.Stage.Picture("pick-cards");
         _trip.DoubleClick("Confirm cards");
-        Assert.Equal(["3 1"], told);
+        Assert.Equal([expected], told);
     }
 
     [Fact]

@@ -5,7 +5,9 @@ namespace Mythloom.Engine;
 
 /// <summary>
 /// All texts of the game, by table and entry, in the player's language. They lie in "content/texts/LANGUAGE/TABLE.csv". A text that a language lacks is shown
-/// in English. Main thread only, except that other threads may add entries and values while they read the tables and stories of the game.
+/// in English. Main thread only, except that other threads may add entries and values while they read the tables and stories of the game. Labels follow a change
+/// of language by themselves if their texts are joined by <see cref="Compose"/>. What is painted or cut out of a text uses <see cref="Follow"/>, or overrides
+/// OnLanguageChanged.
 /// </summary>
 public static partial class Texts
 {

@@ -132,6 +132,8 @@ public sealed class IslandScreenTests : IDisposable
         Stage.Tap($"Foe {region.node.BlueprintID}");
         Stage.Run(.4);
         Assert.True(PopupController.instance.IsActive(PopupIndex.PlayerInfomationPopup));
+        var passives = ConfigController.ConfigMonsterData.GetRecordByKeySearch(region.node.BlueprintID)!.passives;
+        Assert.Equal(passives.Count == 0, InSight.Words().Contains(Texts.General("no_passives")));
         Close();
         Close();
 

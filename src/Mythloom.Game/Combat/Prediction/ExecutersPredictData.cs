@@ -2,7 +2,10 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Combat;
 
-/// <summary>The forecast of a card or a whole turn.</summary>
+/// <summary>
+/// The forecast of a card or a whole turn. PredictContainer shows it as badges, UnitUIManager as changes on the bars, and DeathSign as a skull. Texts such as
+/// "enemy_turn_attack" explain each.
+/// </summary>
 public sealed class ExecutersPredictData
 {
     public bool isError;

@@ -1,6 +1,10 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>The things an effect step can do. A step's usual form has this number as its id in the executer table.</summary>
+/// <summary>
+/// The things an effect step can do. A step's usual form has this number as its id in the executer table, and each further form a row of its own. A new kind
+/// also needs a class with a line in the factory beside it ("Effects"), the meaning of its numbers in <see cref="EffectShapes"/>, and a line in
+/// "content/EFFECTS.md"; so do kinds of passives and buffs.
+/// </summary>
 public enum ExecuterType
 {
     DealDamage = 1,

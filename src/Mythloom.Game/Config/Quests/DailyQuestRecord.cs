@@ -1,6 +1,6 @@
 namespace Mythloom.Game.Config;
 
-/// <summary>A daily quest.</summary>
+/// <summary>A daily quest. Each day takes one of each pool of <see cref="ConfigDailyQuestPool"/>.</summary>
 public sealed class DailyQuestRecord
 {
     public int id;
@@ -10,6 +10,8 @@ public sealed class DailyQuestRecord
 
     /// <summary>The number of the quest's text, which is also the quest's key.</summary>
     [QuestText] public int localizeKeys;
+
+    /// <summary>Where its button leads: "OPEN_POPUP=SelectGameModePopup" or "GOTO_VIEW=GachaView".</summary>
     public SingleGotoViewData? gotoViewData;
     public List<Item> rewardItems = [];
     public int pointReward;

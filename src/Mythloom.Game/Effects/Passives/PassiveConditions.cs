@@ -160,6 +160,7 @@ public sealed class CloneCardCondition(TargetType owner) : PassiveCondition(owne
 
     public override PassiveConditionType conditionType => PassiveConditionType.PlayCard;
 
+    /// <summary>The card that added the passive was played before the game was closed, so the next one counts.</summary>
     public override void Restore(float value) => isFirstTimeActive = false;
 
     protected override void GeneralTrigger(ExecuteStepData stepData, object data)

@@ -6,7 +6,10 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 
-/// <summary>All steps of a dungeon in its slot, from opening it with a key to collecting the result. Each step changes the save in one call.</summary>
+/// <summary>
+/// All steps of a dungeon in its slot, from opening it with a key to collecting the result. Each step changes the save in one call. Attempts keep only the seed
+/// of the rooms and the way through them, so one that no longer fits them is handed back.
+/// </summary>
 public static partial class DungeonRuns
 {
     extension(GameManager)

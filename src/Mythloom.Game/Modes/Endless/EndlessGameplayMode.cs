@@ -12,7 +12,9 @@ namespace Mythloom.Game.Modes;
 
 /// <summary>
 /// One loop of 60 stages at one difficulty: a camp, five maps that the player picks on the world map, each ending with a boss, and the final boss.
-/// Stage numbers are absolute: the second difficulty covers 61 to 120.
+/// Stage numbers are absolute: the second difficulty covers 61 to 120. Each phase is a state, and <see cref="EndlessSettlement"/> pays; once the final boss has
+/// fallen, every end is a win. "enemyStrength" of <see cref="ConfigMap"/> multiplies an enemy's Health and "enemyPower" its other stats, "bossStrength" and
+/// "bossPower" of the difficulty those of the final boss.
 /// </summary>
 public sealed partial class EndlessGameplayMode : BaseGameplayMode
 {

@@ -4,7 +4,10 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Settings;
 
-/// <summary>A line of the settings: a name and the field that changes it.</summary>
+/// <summary>
+/// A line of the settings: a name and the field that changes it, which is stretched unless it is a switch. The field saves the choice with
+/// <see cref="Preferences"/>, which belong to the device and not to the save.
+/// </summary>
 sealed class SettingRow : Node
 {
     const float NameWidth = 292, FieldWidth = 520, FieldHeight = 52;

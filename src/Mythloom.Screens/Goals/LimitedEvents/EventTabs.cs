@@ -2,7 +2,10 @@ using Mythloom.Screens.Quarry;
 
 namespace Mythloom.Screens.LimitedEvents;
 
-/// <summary>The tabs of the event view, in the order of <see cref="LimitedEventView.EVENT_TAB_KEY"/>.</summary>
+/// <summary>
+/// The tabs of the event view, in the order of <see cref="LimitedEventView.EVENT_TAB_KEY"/>. A <see cref="DozuBattlePassContainer"/> shows the pass of any event,
+/// an <see cref="AztecEventContainer"/> its runes.
+/// </summary>
 static class EventTabs
 {
     public static readonly Func<LimitedEventContainer>[] All =

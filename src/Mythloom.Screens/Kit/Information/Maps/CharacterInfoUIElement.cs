@@ -57,7 +57,8 @@ public sealed class CharacterInfoUIElement : Button
     {
         _name.Hide();
         if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is not { } sheet) return;
-        sheet.actsFirst = ConfigController.ConfigMonsterData.GetRecordByKeySearch(_monster)?.ActsFirst == true;
+        if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(_monster, out var monster))
+            (sheet.idMonster, sheet.lsAddedPassive, sheet.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
         PlayerInfomationPopup.Show(sheet);
     }
 }
