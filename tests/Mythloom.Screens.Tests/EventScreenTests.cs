@@ -29,17 +29,20 @@ public sealed class EventScreenTests
     }
 
     [Fact]
-    public void Deaths_door_lifts_a_curse_of_the_map()
+    public void Deaths_door_lifts_a_curse_of_the_difficulty()
     {
+        const int difficulty = 4;
         using StartedGame game = new();
         game.EnterHome();
-        game.BeginRun(map: 5, prepare: Strengthen);
-        PointerPlayer player = new(game);
+        EndlessPointerPlayer road = new(game);
+        road.Begin(difficulty);
+        var player = road.Hands;
         player.PlayUntil(() => RunScene.Current!.Views.currentView is StageEventView, mostDeeds: 10);
-        int curses = BaseGameplayMode.instance!.GetDiffCurseIndices().Count;
-        player.Habits.Add(buttons => ((string[])["Answer 1", "Lift curse", "Curse 21"]).Any(name => player.PressNamed(buttons, name)));
+        var curses = BaseGameplayMode.instance!.GetDiffCurseIndices();
+        string[] pressed = ["Answer 1", "Lift curse", .. curses.Select(static curse => $"Curse {curse}")];
+        player.Habits.Add(buttons => pressed.Any(name => player.PressNamed(buttons, name)));
         Play(game, player, DeathDoor);
-        Assert.Equal(curses - 1, BaseGameplayMode.instance.GetDiffCurseIndices().Count);
+        Assert.Equal(curses.Count - 1, BaseGameplayMode.instance.GetDiffCurseIndices().Count);
         Assert.Empty(game.Complaints);
     }
 

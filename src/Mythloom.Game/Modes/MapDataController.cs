@@ -34,19 +34,19 @@ public class MapDataController : Singleton<MapDataController>
     public void Init(ConfigCampaignMapRecord mapData)
     {
         SetPeopleAndCards(mapData.idMonsterCollection, mapData.idCardPool);
-        Show(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
+        InitMapVisual(DataAPIController.GetData<string>(CampaignBackground), mapData.animationIndex, mapData.skinName, mapData.idBGM);
     }
 
     /// <summary>Dungeons set their monsters for each room.</summary>
     public void Init(ConfigDungeonMapRecord mapData)
     {
-        Show(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
+        InitMapVisual(mapData.backgroundId, -1, "", mapData.backgroundMusicId);
         AudioController.instance.ExpectInterruption(mapData.combatBackgroundMusicId);
     }
 
     /// <summary>The map of a loop's final boss.</summary>
     public void InitFinalMap(ConfigEndlessDifficultyLevelRecord configMap) =>
-        Show(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
+        InitMapVisual(configMap.bgName, -1, "", GameConfig.instance.config.idBGM);
 
     /// <param name="isSaved">True to keep this background; otherwise <see cref="SetOriginBG"/> restores the old one.</param>
     public void SetMapBG(string mapName, bool isSaved)
@@ -70,10 +70,10 @@ public class MapDataController : Singleton<MapDataController>
     {
         var pools = ConfigController.ConfigMapPools.GetRecordByKeySearch(mapData.id)!;
         SetPeopleAndCards(pools.idMonsterCollection, pools.idCardPool);
-        Show(mapData.bgName, mapData.animationIndex, mapData.skinName, music);
+        InitMapVisual(mapData.bgName, mapData.animationIndex, mapData.skinName, music);
     }
 
-    void Show(string background, int animationIndex, string skinName, string music)
+    void InitMapVisual(string background, int animationIndex, string skinName, string music)
     {
         CurrentNameBG = background;
         IMapVisualManager.Current.InitMap(background, animationIndex, skinName, music);

@@ -11,7 +11,7 @@ public class CampaignEventsTests
         ConfigController.InitConfig().GetAwaiter().GetResult();
         var storyForms = Enum.GetValues<StageEventType>().Where(type => StageEventIconCollection.GetGroupType(type, false) != type);
         var met = ConfigController.ConfigCampaignMap.Records.SelectMany(map => Drawn(map).Concat(Inserted(map)).Concat(Fixed(map)));
-        StageEventType[] ofEndless = [StageEventType.SecretGate, StageEventType.Retreat];
+        StageEventType[] ofEndless = [StageEventType.SecretGate, StageEventType.Retreat, StageEventType.DeathDoor];
         Assert.Empty(StageEventController.Types.Union(storyForms).Except(met).Except(ofEndless));
     }
 

@@ -58,11 +58,12 @@ public class ForecastTests
         Assert.InRange(_open, 0, _foretold / 2);
     }
 
-    /// <summary>They depend on a die, on the card that the player gives, and on a random card.</summary>
+    /// <summary>They depend on a die, on the card that the player gives, on a random card, and on whether a new card acts at once.</summary>
     [Theory]
     [InlineData(4047)]
     [InlineData(2052)]
     [InlineData(4064)]
+    [InlineData(4044)]
     public void Of_what_chance_or_a_choice_decides_only_the_certain_part_is_foretold(int card)
     {
         const int Attack = 1004, Defence = 1005, Rounds = 8;
@@ -164,6 +165,25 @@ public class ForecastTests
             while (SimplePlayer.Choose(arena.Hero, arena.Monster) is >= 0 and int index) PlayCard(arena, index);
             EndTurn(arena);
         }
+    }
+
+    /// <summary>They become pure ones with the next card, which would bring new cards.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Souls_without_a_colour_trigger_no_milestone_again(bool isRestarted)
+    {
+        using Arena arena = new(19, mainClass: 0);
+        arena.Begin(StrawMan, deck: [.. Enumerable.Repeat(new Int2(1, 0), 24)]);
+        arena.Hero.OnAddCombo(11, ComboType.PureCombo);
+        arena.Hero.OnAddCombo(1, ComboType.None);
+        arena.EndTurn();
+        if (isRestarted) arena.Restart();
+        int cards = arena.Hero.CardNumber;
+        Forecast.SimulateCards([arena.Hero.GetHand()![0]]);
+        int foretold = Forecast.GetUnitSelfOf(TargetType.Self).drawManager.CardNumber;
+        arena.Play(0);
+        Assert.Equal((cards - 1, cards - 1), (foretold, arena.Hero.CardNumber));
     }
 
     /// <summary>The enemy hits and takes cover. A passive or a second form lets the hero live on after a deadly hit.</summary>

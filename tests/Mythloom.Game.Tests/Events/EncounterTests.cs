@@ -216,7 +216,7 @@ public class EncounterTests
         for (int die = 1; die <= 6; die++)
         {
             using Traveller player = new();
-            player.Begin(map: 3, hero: 17);
+            player.Begin(map: 2, hero: 17);
             using var listener = Meet(player, StageEventType.SecretLibrary, 0);
             listener.Answer(1);
             DataAPIController.SetData(die, DataPath.ROLLING_VALUE_STAGE_EVENT_DATA_PLAYER);

@@ -211,7 +211,7 @@ public class EventOutcomeTests
     [InlineData(5, 201, "Solved", 2024, 2026, 2003, 2004)]
     [InlineData(5, 201, "Retry", 2024, 2026, 2004, 2003)]
     [InlineData(5, 201, "Retry", 2024, 2026, 2014, 2004)]
-    public void A_puzzle_has_a_solution_despite_the_curses_of_its_map_and_costs_no_health(int map, int level, string then, params int[] cards)
+    public void A_puzzle_has_a_solution_and_costs_no_health(int map, int level, string then, params int[] cards)
     {
         using EventWalk walk = new(ChallengeOrBattle, map: map, specialId: level);
         Answer(walk, "10");
@@ -230,20 +230,20 @@ public class EventOutcomeTests
     [Fact]
     public void The_curse_lifted_at_deaths_door_is_missing_from_later_battles_also_after_a_restart()
     {
-        const int badBlood = 21;
+        const int badBlood = 21, difficulty = 4, offered = 3;
         string fury = StringUtility.ToBuffKey(11);
-        using EventWalk walk = new(DeathDoor, map: 5);
-        var curses = walk.Player.Mode.GetDiffCurseIndices();
+        using EventWalk walk = new(DeathDoor, map: difficulty, mode: new EndlessItinerary());
+        var curses = walk.Player.AnyMode.GetDiffCurseIndices();
         walk.Answer(0);
         Assert.Equal(1, Battle.enemyUnit.GetStackBuff(fury));
         walk.Answer(0);
-        Assert.Equal(curses.Order(), EventWalk.Record.arrayEventData.Order());
+        Assert.Equal(offered, EventWalk.Record.arrayEventData.Intersect(curses).Count());
         DataAPIController.SetData<int[]>([badBlood], DataPath.DATA_ARRAY_EVENT);
         walk.Restart(crashes: true);
         walk.Answer(0);
         walk.Player.CrashAndReturn();
         walk.Meet(EliteMonster);
-        Assert.Equal(curses.Except([badBlood]), walk.Player.Mode.GetDiffCurseIndices());
+        Assert.Equal(curses.Except([badBlood]), walk.Player.AnyMode.GetDiffCurseIndices());
         Assert.Equal(0, Battle.enemyUnit.GetStackBuff(fury));
     }
 

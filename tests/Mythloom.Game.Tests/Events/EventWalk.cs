@@ -26,9 +26,12 @@ sealed class EventWalk : IDisposable
     int _stage, _answers;
 
     /// <param name="prepare">Changes the run before the event begins.</param>
-    public EventWalk(StageEventType type, Action? prepare = null, bool stopsAtEveryLine = false, int map = 2, int? specialId = null)
+    /// <param name="mode">The campaign if it isn't given.</param>
+    public EventWalk(StageEventType type, Action? prepare = null, bool stopsAtEveryLine = false, int map = 2, int? specialId = null, Itinerary? mode = null)
     {
+        if (mode is not null) Player.Itinerary = mode;
         Player.Begin(map, hero: 17, health: 100);
+        if (mode is { IsAsked: true }) Player.Step();
         Chance.Seed(1);
         prepare?.Invoke();
         _listener = new() { StopsAtEveryLine = stopsAtEveryLine };
@@ -43,7 +46,7 @@ sealed class EventWalk : IDisposable
 
     public bool IsLost => Player.Result is not null;
 
-    public bool IsOver => IsLost || Player.Mode.CurrentStage > _stage;
+    public bool IsOver => IsLost || WorldInformation.instance!.CurrentStage > _stage;
 
     public string Shown => Traveller.IsFighting ? $"battle {CombatController.instance.enemyUnit.ID}" : _listener.Shown;
 
@@ -60,7 +63,7 @@ sealed class EventWalk : IDisposable
 
     public void Meet(StageEventType type, int? specialId = null)
     {
-        _stage = Player.Mode.CurrentStage;
+        _stage = WorldInformation.instance!.CurrentStage;
         Chance.Seed(1);
         Player.Meet(type, specialId ?? (type switch { StageEventType.TreeOfSouls => 0, StageEventType.QuestionStory => Monster, _ => Elite }));
         Player.WaitForPlayer();

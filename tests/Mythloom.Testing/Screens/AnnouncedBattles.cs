@@ -24,7 +24,9 @@ public sealed class AnnouncedBattles : IDisposable
     readonly SeenBattle _battle;
     readonly string _name;
     readonly List<(bool IsHero, DamageTable Hit)> _hits = [];
-    int _missed;
+
+    /// <summary>How many cards missed, of the hero and of the enemy.</summary>
+    int _missedOfHero, _missedOfEnemy;
 
     AnnouncedBattles(int seed)
     {
@@ -206,7 +208,7 @@ public sealed class AnnouncedBattles : IDisposable
             ("its piercing attack", enemyAfterwards.Pierce, enemy.Pierce),
             ("what its turn does to its Health", enemyAfterwards.Health, enemy.Health),
             ("its next Block", enemyAfterwards.Block, enemy.Block),
-            ("a miss", foretold.isMissed ? 1 : 0, _missed > 0 && (foretold.isMissed || isAttack && _hits.Count == 0) ? 1 : 0),
+            ("a miss", foretold.isMissed ? 1 : 0, _missedOfHero > 0 && (foretold.isMissed || isAttack && _hits.Count == 0) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),
             ("the hero's Health", foretold.shown.ownerLoss, before.Hero - after.Hero),
@@ -250,7 +252,7 @@ public sealed class AnnouncedBattles : IDisposable
             ("the enemy's blows", enemy.Attack, Strength(DamageType.Normal, isHero: true)),
             ("its piercing blows", enemy.Pierce, Strength(DamageType.Pierce, isHero: true)),
             // Of a card that runs twice, one run can be dodged.
-            ("a crossed card", isCrossed ? 1 : 0, _missed > 0 && (isCrossed || _hits.Count == 0) || isTurnLost ? 1 : 0),
+            ("a crossed card", isCrossed ? 1 : 0, _missedOfEnemy > 0 && (isCrossed || _hits.Count == 0) || isTurnLost ? 1 : 0),
             ("the enemy's Health", enemy.Health, -MathF.Sign(health) * ShownPoints.Strength(MathF.Abs(health)))));
         return faults;
     }
@@ -299,7 +301,7 @@ public sealed class AnnouncedBattles : IDisposable
     void Forget()
     {
         _hits.Clear();
-        _missed = 0;
+        _missedOfHero = _missedOfEnemy = 0;
     }
 
     static Badges Announced(UnitUIManager panel)
@@ -346,17 +348,23 @@ public sealed class AnnouncedBattles : IDisposable
 
         public void Dodge()
         {
-            notes._missed++;
+            Miss(ofHero: !isHero);
             shown.Dodge();
         }
 
         public void Missed()
         {
-            notes._missed++;
+            Miss(ofHero: isHero);
             shown.Missed();
         }
 
         public void OnDead() => shown.OnDead();
+
+        void Miss(bool ofHero)
+        {
+            if (ofHero) notes._missedOfHero++;
+            else notes._missedOfEnemy++;
+        }
     }
 
     sealed class LateMode(int level, IReadOnlyList<int> curses) : IBattleMode

@@ -35,8 +35,6 @@ public partial class CombatController
 
     void ApplyDiffCursesToPlayerUnit(bool isReapplyCurse)
     {
-        // A puzzle is set up card by card, and a curse could leave it without a solution.
-        if (FixCombatListener is not null) return;
         var tier = DataAPIController.GetData<EnemyTier>(DataPath.MONSTER_TIER);
         foreach (int id in BattleHost.Mode.GetDiffCurseIndices())
         {

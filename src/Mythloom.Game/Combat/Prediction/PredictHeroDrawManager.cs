@@ -24,7 +24,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     bool _isHandOpen;
 
     /// <summary>Whether a card that was drawn may have disappeared again at the end of the turn.</summary>
-    bool _isRoomOpen;
+    bool _isNumberOpen;
 
     public PredictHeroDrawManager(SimulatorUnitIngame unit, PredictionManager forecast, PlayerUnitDrawManager real) : base(unit, forecast)
     {
@@ -34,9 +34,16 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         drawStats = new(DataAPIController.GetData<int>(DataPath.INIT_DRAW_STAT));
     }
 
-    public override int CardNumber => _hand.Count;
+    public override int CardNumber
+    {
+        get
+        {
+            if (_isNumberOpen) Forecast.LeaveOpen();
+            return _hand.Count;
+        }
+    }
 
-    int Room => Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - CardNumber, 0);
+    int Room => Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - _hand.Count, 0);
 
     /// <summary>Stands for all cards that are not known. Effects may change it, but nothing depends on it.</summary>
     CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe) { IsUnknown = true };
@@ -106,7 +113,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
         var copy = Unit.Copy(card);
         copy.SetAutoActive();
         Show();
-        Run(copy, -1, CardNumber + 1, copy.cardExecutingInfo.executeTime + (isDrawn && _isDoubleActiveWhenDraw ? 1 : 0), isAuto);
+        Run(copy, -1, _hand.Count + 1, copy.cardExecutingInfo.executeTime + (isDrawn && _isDoubleActiveWhenDraw ? 1 : 0), isAuto);
         Unit.PostExecute();
         Unit.CardActivedInTurn++;
     }
@@ -140,12 +147,12 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
             var card = original;
             Remove(ref card);
         }
-        _isRoomOpen = IsMaybeDrawn(CardEffect.Fleeting);
+        _isNumberOpen = IsMaybeDrawn(CardEffect.Fleeting);
     }
 
     public void OnDraw(int count)
     {
-        if (_isRoomOpen && count > Room) Forecast.LeaveOpen();
+        if (_isNumberOpen && count > Room) Forecast.LeaveOpen();
         for (count = TakeFromPile(Math.Min(count, Room)); count > 0; count--)
         {
             Receive();
@@ -179,7 +186,9 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
 
     public override void LookThenDraw(List<CardBehaviorData> pool)
     {
-        if (pool.Count > 0 && Room > 0) TakePicked();
+        if (pool.Count == 0 || Room == 0) return;
+        _maybeDrawn.AddRange(pool);
+        TakePicked();
     }
 
     public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount, pool);
@@ -291,7 +300,7 @@ sealed class PredictHeroDrawManager : PredictUnitDrawManager
     public override void RerollDynamicCost() => ChangeAtRandom();
 
     /// <summary>Called when chance decides how cards in hand change. If one of them acts later in this forecast, the result is not certain.</summary>
-    public void ChangeAtRandom() => _isHandOpen |= CardNumber > 0;
+    public void ChangeAtRandom() => _isHandOpen |= _hand.Count > 0;
 
     /// <summary>Passes the lightning charges of a played card on.</summary>
     /// <param name="index">The index it had.</param>

@@ -135,7 +135,7 @@ public abstract class ComboManager(UnitIngame parent)
         _isDataOwn = false;
         this.combo = combo;
         CurrentSoulType = comboType;
-        lastTrigged = comboType == ComboType.None ? 0 : lastTrigger;
+        lastTrigged = lastTrigger;
         _variant = _marked = comboType;
     }
 

@@ -35,9 +35,6 @@ public sealed class ConfigCampaignMapRecord
     /// <summary>A colour tag without its brackets.</summary>
     public string nameColorCode = "";
 
-    /// <summary>Active in every battle of a run, until the player removes one in the event at death's door.</summary>
-    [Refers(typeof(ConfigMapPassive))] public List<int> listCurse = [];
-
     /// <summary>The recommended level of each of the hero's classes, the main class first; empty if one untrained class will do.</summary>
     public List<int> recommendedClasses = [];
 

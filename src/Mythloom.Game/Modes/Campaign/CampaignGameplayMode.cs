@@ -122,8 +122,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         GotoState(stageManager);
     }
 
-    public override IReadOnlyList<int> GetOriginalDiffCurseIndices() => _mapRecord.listCurse;
-
     public override bool IsAllowToUseConsumableItem() => currentStateEmum == GameplayState.StageEvent;
 
     public override string GetCombatBackgroundMusicId() =>

@@ -97,11 +97,7 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
         foreach (var state in all) RegisterState(state);
         Ui.SetDiffLevel();
         RestoreMap();
-
-        World.SetIDCharacter(hero);
-        Ui.InitQuestBoard(hero, GameMode.Endless);
-        SetEntryState(GetState(currentStateEmum) ?? stageManager);
-        selectMapState.WhenInited(() => Ui.UnlockStageEventView(InThisRun(Initialize), Uncovering));
+        EnterEntryGameState(hero);
     }
 
     public IState? GetState(GameplayState state) => state switch
@@ -194,6 +190,14 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
 
         defeated.Add(idCharacter);
         DataAPIController.SetData(defeated, DataPath.LIST_DEFEATED_CHARACTER);
+    }
+
+    void EnterEntryGameState(int hero)
+    {
+        World.SetIDCharacter(hero);
+        Ui.InitQuestBoard(hero, GameMode.Endless);
+        SetEntryState(GetState(currentStateEmum) ?? stageManager);
+        selectMapState.WhenInited(() => Ui.UnlockStageEventView(InThisRun(Initialize), Uncovering));
     }
 
     int? GetCurseOfSkipping(int stages) =>

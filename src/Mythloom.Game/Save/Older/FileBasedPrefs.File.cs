@@ -5,12 +5,15 @@ namespace Mythloom.Game.Save;
 /// <summary>Reading, writing and backing up the old save file as a whole.</summary>
 public static partial class FileBasedPrefs
 {
+    internal const string SaveFileName = "saveData";
+
+    const string SaveFileNameBackup = "saveDataBackup";
     const int MAX_BACKUP_FILES = 5;
 
-    public static string GetSaveFilePath() => FirstSaveFile.PathOf("saveData");
+    public static string GetSaveFilePath() => FirstSaveFile.PathOf(SaveFileName);
 
     /// <param name="index">From 1, the newest.</param>
-    public static string GetSaveFilePathBackup(int index) => FirstSaveFile.PathOf($"saveDataBackup{index}");
+    public static string GetSaveFilePathBackup(int index) => FirstSaveFile.PathOf($"{SaveFileNameBackup}{index}");
 
     /// <summary>Where an unreadable file is kept.</summary>
     [UnusedByGame]

@@ -12,11 +12,11 @@ static class FirstSaveFile
 
     static (string Path, FileBasedPrefsSaveFileModel Content) _latest = ("", new());
 
-    public static bool Exists => Preferences.Folder is not null && File.Exists(PathOf("saveData"));
+    public static bool Exists => Preferences.Folder is not null && File.Exists(PathOf(FileBasedPrefs.SaveFileName));
 
     public static FileBasedPrefsSaveFileModel Read()
     {
-        string path = PathOf("saveData");
+        string path = PathOf(FileBasedPrefs.SaveFileName);
         if (_latest.Path != path) _latest = (path, File.Exists(path) ? Parse(path) : new());
         return _latest.Content;
     }
@@ -33,7 +33,7 @@ static class FirstSaveFile
 
     public static void Write(string json)
     {
-        string path = PathOf("saveData");
+        string path = PathOf(FileBasedPrefs.SaveFileName);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path + ".new", Scramble(json));
         File.Move(path + ".new", path, overwrite: true);

@@ -142,7 +142,7 @@ static class StoredSave
     {
         bool isSaveFile = IsInSaveFile;
         int version = VersionOf(isSaveFile);
-        isOld = isSaveFile || version != DataAPIController.CURRENT_DATA_VERSION;
+        isOld = isSaveFile || GetCurrentDataType(version) != typeof(PlayerData);
         isDamaged = false;
         if (!isSaveFile && Preferences.Has(WholeTree) && !Preferences.Has(IsThere))
         {

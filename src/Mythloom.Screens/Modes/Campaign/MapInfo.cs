@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Campaign;
 /// <summary>The details of a map: quests on one tab, enemies and cards on the other, and the rewards for points below.</summary>
 public sealed class MapInfo : WholeNode
 {
-    const float PageWidth = 795, CardSide = 86, CurseSide = 64, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
+    const float PageWidth = 795, CardSide = 86, PageSlide = 50, Rest = 32, StartDrop = 160, AdviceHeight = -126, AdviceStep = 42;
 
     /// <summary>Of the page with enemies and cards: room for a heading, and distance of the cards' heading from the upper edge.</summary>
     const float HeadHeight = 34, CardsTop = 158;
@@ -38,7 +38,6 @@ public sealed class MapInfo : WholeNode
     readonly PointsRoad rewardUIContainer;
     readonly TextButton btnQuestList, btnMapInfo;
     readonly Tag _lockedWhy, _advice, _classAdvice;
-    readonly CurseList _curses;
     Tween? sequence;
 
     public MapInfo(BasePrepareGamemodeView parent)
@@ -52,7 +51,6 @@ public sealed class MapInfo : WholeNode
         {
             MostWidth = PictureSize.X - 2 * Space.Small, Place = mapBG.Place + new Vector2(0, AdviceHeight),
         });
-        board.Add(_curses = new CurseList(PictureSize.X - 2 * Space.Wide, CurseSide) { Place = mapBG.Place + new Vector2(0, 100) });
         board.Add(questListUIContainer = new(PageWidth, 352));
         board.Add(_questBar = new ScrollBar(questListUIContainer)
         {
@@ -155,8 +153,6 @@ public sealed class MapInfo : WholeNode
         (_advice.Text, _advice.On) = (map.Advice, map.Advice.Length > 0);
         (_classAdvice.Text, _classAdvice.On) = (map.ClassAdvice, map.ClassAdvice.Length > 0);
         _advice.Place = mapBG.Place + new Vector2(0, _classAdvice.On ? AdviceHeight + AdviceStep : AdviceHeight);
-        _curses.On = isUnlocked && map.listCurse.Count > 0;
-        _curses.Init(map.listCurse);
         mapBG.DestroyChildren();
         mapBG.Add(new Surface(_ => picture));
         questListUIContainer.Init(map);
