@@ -9,7 +9,7 @@ namespace Mythloom.Benchmarks;
 /// </summary>
 static class FightFigures
 {
-    const string Columns = "  {0,-24}{1,7}{2,7}{3,16}  {4,-18}{5,8}  {6,-16}{7}";
+    const string Columns = "  {0,-24}{1,7}{2,7}{3,16}  {4,-18}{5,8}  {6,-16}{7,18}  {8}";
 
     static readonly (string Name, Func<Fight, bool> IsOfKind)[] Kinds =
     [
@@ -24,7 +24,7 @@ static class FightFigures
     public static void Print(IEnumerable<List<Fight>> runs, params (string Name, Func<Fight, bool> IsOfKind)[] others)
     {
         List<List<Fight>> all = [.. runs];
-        Console.WriteLine(Columns, "", "fights", "turns", "Health before", "Health lost, %", "median", "runs ended, %",
+        Console.WriteLine(Columns, "", "fights", "turns", "Health before", "Health lost, %", "median", "runs ended, %", "turns that hurt, %",
             "damage a turn by quarter of the enemy's Health, %");
         foreach (var (name, isOfKind) in Kinds.Concat(others))
         {
@@ -34,7 +34,7 @@ static class FightFigures
             float?[] damage = [.. tally.DamageByQuarter];
             Console.WriteLine(Columns, name, tally.Count, $"{tally.Turns:0.0}", $"{tally.HealthBefore:0}",
                 Judged(tally.ShareLost, BossGoal.LeastLost, BossGoal.MostLost), $"{tally.MedianLost:0}",
-                Judged(tally.RunsEnded, BossGoal.LeastEnded, BossGoal.MostEnded),
+                Judged(tally.RunsEnded, BossGoal.LeastEnded, BossGoal.MostEnded), $"{tally.HurtfulTurns:0}",
                 Quarters(tally) + (isBoss && damage[^1] < damage[0] ? "!" : ""));
 
             string Judged(float found, float least, float most) =>

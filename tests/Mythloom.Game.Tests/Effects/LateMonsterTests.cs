@@ -120,7 +120,7 @@ public class LateMonsterTests
     public void Every_curse_of_a_map_changes_the_battle_and_each_level_in_another_way()
     {
         using (new Table()) Assert.NotEmpty(ConfigController.ConfigMapCurse.Records);
-        HashSet<string> seen = [];
+        Dictionary<string, ConfigMapPassiveRecord> seen = [];
         foreach (var curse in ConfigController.ConfigMapCurse.Records.Where(curse => curse.type == WorldEffectType.ProvideBattleEffect).ToList())
         {
             using Table table = new();
@@ -128,9 +128,15 @@ public class LateMonsterTests
             table.Hero.SaveDeckData();
             var cursed = DataAPIController.GetData<List<CardInHandData>>(DataPath.LIST_DRAW_CARD_IN_DECK).Where(CardInHandData.IsCursedCard);
             string change = table.Changes() + string.Concat(cursed.Select(card => card.id));
-            Assert.True(change != "" && seen.Add(change + string.Concat(curse.enemyTierApply)), $"Curse {curse.id} does nothing new.");
+            string whole = change + string.Concat(curse.enemyTierApply);
+            bool isNew = change != "" && (seen.TryAdd(whole, curse) || IsOfOtherDifficulty(seen[whole], curse));
+            Assert.True(isNew, $"Curse {curse.id} does nothing new.");
             Assert.Empty(table.EndTurn().Errors);
         }
+
+        // The price of the secret gate is the same curse, with levels of its own for some difficulties.
+        static bool IsOfOtherDifficulty(ConfigMapPassiveRecord one, ConfigMapPassiveRecord other) =>
+            one.localizeKeyName == other.localizeKeyName && one.id / 10 != other.id / 10;
     }
 
     static float Health(Table table) => table.Hero.unitHealthManager.CurrentHP;

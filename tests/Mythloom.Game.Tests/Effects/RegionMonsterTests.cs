@@ -44,9 +44,9 @@ public partial class RegionMonsterTests
     [InlineData(771, 1, 1.6f * 1.2f, Needle, Needle)]
     [InlineData(771, 1, 1.6f * 1.2f, Thimble, Thimble)]
     [InlineData(771, 1, 0, Needle, Thimble, Knot, Thimble, Needle)]
-    [InlineData(772, 0, 2 * 1.5f, Needle, Knot)]
-    [InlineData(772, 0, 2, Knot, Needle)]
-    [InlineData(772, 1, 2.9f * 1.5f, Needle)]
+    [InlineData(772, 0, 4.9f * 1.5f, Needle, Knot)]
+    [InlineData(772, 0, 4.9f, Knot, Needle)]
+    [InlineData(772, 1, 4.1f * 1.5f, Needle)]
     [InlineData(775, 1, 2.1f * 1.2f, Thimble, Needle)]
     [InlineData(775, 1, 1.45f, Needle, Thimble, Knot)]
     public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)

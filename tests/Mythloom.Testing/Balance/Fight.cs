@@ -47,6 +47,11 @@ public sealed class Fight
     /// <summary>The hero's turns.</summary>
     public int Turns { get; private set; }
 
+    public int EnemyTurns => _turns.Sum();
+
+    /// <summary>How many of the enemy's turns cost the hero Health, counting the effects that act before the hero's next card.</summary>
+    public int HurtfulTurns { get; private set; }
+
     public bool IsWon { get; private set; }
 
     /// <summary>The enemy's turns while he had this quarter of his Health left, counted from the full one; shapes of a boss share the quarters.</summary>
@@ -64,16 +69,20 @@ public sealed class Fight
         int shapes = DataAPIController.GetData<List<int>?>(DataPath.ENEMY_PHASES) is { Count: > 0 and var count } ? count : 1;
         int turn = battle.CurrentTurn;
         fight.Turns = 1;
+        bool isHurt = false;
+        battle.playerUnit.OnHPChanged += (before, after) => isHurt |= after < before;
         // Every battle creates a new health manager, so a different one means that the next battle has begun.
         while (Traveller.IsFighting && battle.playerUnit.unitHealthManager == hero)
         {
             var (counters, dealt, quarter) = (enemy.combatCounters, Dealt(), Quarter());
+            isHurt = false;
             player.Step();
             bool isSameShape = enemy.combatCounters == counters;
             if (!isSameShape) quarter = Quarter();
             fight._damage[quarter] += (isSameShape ? Dealt() - dealt : Dealt()) / fight.MaxHealth;
-            if (battle.CurrentTurn == turn && hero.CurrentHP > 0) continue;
+            if (hero.CurrentHP > 0 && (battle.CurrentTurn == turn || battle.playerUnit.unitHealthManager != hero)) continue;
             fight._turns[quarter]++;
+            if (isHurt) fight.HurtfulTurns++;
             if (hero.CurrentHP > 0) (fight.Turns, turn) = (fight.Turns + 1, battle.CurrentTurn);
         }
         fight.IsWon = hero.CurrentHP > 0;

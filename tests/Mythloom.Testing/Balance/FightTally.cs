@@ -31,6 +31,9 @@ public sealed class FightTally(IEnumerable<IReadOnlyList<Fight>> runs, Func<Figh
     /// <summary>The share of the runs with such battles that were lost in one, in percent.</summary>
     public float RunsEnded => 100f * _runs.Count(static run => !run[^1].IsWon) / _runs.Count;
 
+    /// <summary>The share of the enemies' turns that cost the hero Health, in percent.</summary>
+    public float HurtfulTurns => 100f * Fights.Sum(static fight => fight.HurtfulTurns) / Math.Max(Fights.Sum(static fight => fight.EnemyTurns), 1);
+
     /// <summary>What the enemies deal in a turn, in percent of the hero's most Health, for each quarter of their own Health; null without such turns.</summary>
     public IEnumerable<float?> DamageByQuarter => Enumerable.Range(0, Fight.Quarters).Select(quarter =>
         Fights.Sum(fight => fight.TurnsIn(quarter)) is > 0 and var turns ? 100 * Fights.Sum(fight => fight.DamageIn(quarter)) / turns : (float?)null);
