@@ -5,6 +5,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
@@ -90,6 +91,19 @@ public sealed class BattlePanelTests : IDisposable
         var icon = Panel.Effects.Icons[^1];
         Assert.Equal("Wounded Wolf", icon.Tooltip.HeaderText);
         Assert.EndsWith("Stacks: 1", icon.Tooltip.ContentText);
+    }
+
+    [Fact]
+    public void The_list_of_all_effects_is_the_only_tooltip_and_closes_for_that_of_a_card()
+    {
+        _battle.Arena.Begin();
+        Show(() => Hero.passiveManager.InitBuff(Mark, 3, EffectSource.General));
+        Player.Tap(Panel.Effects.Icons[^1]);
+        Player.Run(1);
+        Assert.Equal((true, false), (MultipleColumnTooltipSystem.instance.IsActive, TooltipSystem.instance.IsActive));
+        Player.Hover(_battle.View.playerDeck.listCard[^1]);
+        Player.Run(1);
+        Assert.Equal((false, true), (MultipleColumnTooltipSystem.instance.IsActive, TooltipSystem.instance.IsActive));
     }
 
     [Fact]

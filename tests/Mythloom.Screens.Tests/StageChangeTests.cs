@@ -82,6 +82,7 @@ public sealed class StageChangeTests : IDisposable
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataCampaignModeAPI.OnInitNewData(new() { idCharacter = 17, mapId = 1 });
         DataAPIController.SetData(lastStage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        DataAPIController.SetData("cyclops_cave", DataPath.CAMPAIGN_MODE_NAME_BG);
         DataAPIController.SetData(GameplayState.StageEvent, DataPath.CURRENT_ADVENTURE_STATE);
         DataAPIController.SetData(StageEventState.SelectingStage, DataPath.STAGE_EVENT_CURRENT_STATE);
         GameManager.StartCampaignMode();

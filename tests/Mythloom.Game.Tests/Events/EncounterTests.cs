@@ -181,6 +181,8 @@ public class EncounterTests
         Assert.Equal(next, copy.NextDialogue);
         Assert.Equal(3, copy.Index);
         Assert.False(copy.IsEven);
+        Assert.Equal("gambler_odd(Boolean Choice)Need result to be true", $"{copy}");
+        Assert.Equal("trap_run~Normal Choice~PerformAction~2", $"{new DialogueChoiceSO(new("Dialogues", "trap_run"), ChoiceActionType.PerformAction, 2)}");
     }
 
     [Fact]

@@ -325,7 +325,7 @@ public class EventOutcomeTests
     public void An_event_saved_at_a_dialogue_that_does_not_exist_any_more_ends()
     {
         using EventWalk walk = new(CleansingFountain);
-        DataAPIController.SetData("StartWithoutCurse", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
+        DataAPIController.SetData("Gone", DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER);
         walk.Restart(crashes: false);
         Assert.True(walk.IsOver);
     }

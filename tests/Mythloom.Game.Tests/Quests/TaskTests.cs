@@ -69,6 +69,19 @@ public class TaskTests
     }
 
     [Fact]
+    public void A_counting_task_waits_for_its_own_kind_of_report()
+    {
+        var added = QuestGame.Counted(Battles, TaskType.WinBattles, 3);
+        added.invokeType = InvokeType.Add;
+        using QuestGame game = new([added]);
+        var quest = QuestGame.Begin(Battles);
+        Hub.Set(TaskType.WinBattles, 3, true);
+        Assert.Equal((QuestStatus.Active, 3f), (quest.QuestStatus, quest.Tasks[0].Progress));
+        Hub.Add(TaskType.WinBattles, 1, true);
+        Assert.Equal(QuestStatus.Completed, quest.QuestStatus);
+    }
+
+    [Fact]
     public void Tasks_without_a_counter_add_up_or_keep_the_best_try()
     {
         using QuestGame game = new(Tasks);

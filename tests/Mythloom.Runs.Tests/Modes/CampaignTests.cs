@@ -20,6 +20,24 @@ public sealed class CampaignTests : IDisposable
 
     public void Dispose() => DialogueUIController.instance = IDialogueUI.Unseen;
 
+    /// <summary>A merchant with nothing but cards stands on its third stage.</summary>
+    [Fact]
+    public void One_battle_of_the_third_map_pays_for_a_card()
+    {
+        using Traveller player = new();
+        player.Begin(map: 3, hero: 17);
+        while (player.Mode.CurrentStage == 1) player.Step();
+        int coins = 0, cheapest = 0;
+        player.Shopping = shop =>
+        {
+            coins = DataAPIController.GetData<int>(DataPath.IN_RUN_CURRENCY_DATA, CurrencyType.Coin);
+            cheapest = shop.Offer.lsCard.Min(shop.PriceOf);
+        };
+        player.Meet(StageEventType.MerchantCardOnly);
+        player.WaitForPlayer();
+        Assert.InRange(cheapest, 1, coins);
+    }
+
     [Theory]
     [InlineData(17)]
     [InlineData(18)]

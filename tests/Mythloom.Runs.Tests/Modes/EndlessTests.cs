@@ -149,7 +149,11 @@ public sealed class EndlessTests : IDisposable
 
         if (end == "defeat") _player.Meet(StageEventType.EliteMonster, 614);
         else if (end == "way home") _player.Meet(StageEventType.Retreat);
-        else if (end == "abandon") Mode.OnAbandon();
+        else if (end == "abandon")
+        {
+            Assert.Equal("abaddon_stage_des", Mode.KeyAbaddonQuestion);
+            Mode.OnAbandon();
+        }
         else UseRune();
         FinishRun();
 
@@ -377,6 +381,7 @@ public sealed class EndlessTests : IDisposable
             _player.CrashAndReturn();
         }
 
+        Assert.Equal("abaddon_des", Mode.KeyAbaddonQuestion);
         Mode.OnAbandon();
         _player.Run(2);
 

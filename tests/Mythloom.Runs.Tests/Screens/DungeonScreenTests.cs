@@ -114,6 +114,23 @@ public sealed class DungeonScreenTests
     }
 
     [Fact]
+    public void The_arrow_points_to_the_hero_but_up_at_the_entrance()
+    {
+        using StartedGame game = new();
+        game.BeginDungeon(map: 1, tier: 1);
+        game.Stage.Run(2);
+        Map!.ShowAllRooms();
+        Dungeon.MoveToNewRoom(Dungeon.Rooms.First(static room => room.coordinate.y == 8));
+        var arrow = Seen<Icon>(Assert.Single(Seen<ScrollToCurrentDepthButton>())).Single();
+        Assert.Equal([90, -90, 0], ((int[])[11, 4, 1]).Select(depth =>
+        {
+            Map.FocusAtDepth(depth);
+            game.Stage.Run(.5);
+            return arrow.Angle;
+        }));
+    }
+
+    [Fact]
     public void Revealed_rooms_name_their_monsters_and_show_them_until_the_switch_is_turned_off()
     {
         using StartedGame game = new(2560, 1080);

@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
             [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[76, 93, 78]], new()
+        new(4, 11, [[70, 85, 94]], new()
         {
-            [EnemyTier.Monster] = [(3.3f, 7), (3.7f, 3), (3, 3)],
-            [EnemyTier.EliteMonster] = [(4.5f, 17), (5.3f, 14), (4.9f, 15)],
-            [EnemyTier.Boss] = [(5.8f, 56), (7, 48), (8.2f, 53)],
+            [EnemyTier.Monster] = [(3, 5), (3.3f, 1), (2.6f, -3)],
+            [EnemyTier.EliteMonster] = [(4.3f, 16), (4.9f, 13), (4.1f, 5)],
+            [EnemyTier.Boss] = [(5.7f, 58), (7, 50), (7.6f, 47)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[75, 74, 80]], new()
+        new(5, 13, [[73, 75, 99]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 5), (3.5f, 5), (3.1f, 4)],
-            [EnemyTier.EliteMonster] = [(5.5f, 25), (5.3f, 9), (5.2f, 14)],
-            [EnemyTier.Boss] = [(6.5f, 50), (6.8f, 50), (7.2f, 41)],
+            [EnemyTier.Monster] = [(3.1f, 6), (3.4f, 6), (2.5f, 2)],
+            [EnemyTier.EliteMonster] = [(5, 22), (4.8f, 7), (4.1f, 3)],
+            [EnemyTier.Boss] = [(6.3f, 53), (6.6f, 48), (6.5f, 21)],
         }) { FirstLevel = 13 },
     ];
 

@@ -35,7 +35,7 @@ public class StorageItemUIElementRow : RisingRow
     [UnusedByGame]
     public void SetColorTextElement(IReadOnlyList<Item>? itemsCompare = null)
     {
-        foreach (var cell in cells.TakeWhile(static cell => !cell.IsEmpty))
+        foreach (var cell in cells.TakeWhile(static cell => cell.IDConsumableItem != -1))
             cell.AmountColour = itemsCompare?.Any(cell.Data.CompareKind) != false ? amountTxtColor : null;
     }
 }

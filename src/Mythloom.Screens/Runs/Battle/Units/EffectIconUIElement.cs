@@ -19,7 +19,13 @@ public sealed class EffectIconUIElement : EffectBadge
 
     float _cooldown;
 
-    public EffectIconUIElement() => Add(new LinkKeywordTooltipTrigger { anchor = Anchor.BottomLeft, delay = .15f, Ask = Explain });
+    /// <param name="isListed">Whether the list of all effects is open, which explains this one too.</param>
+    public EffectIconUIElement(Func<bool> isListed)
+    {
+        LinkKeywordTooltipTrigger tooltip = new() { anchor = Anchor.BottomLeft, delay = .15f, Ask = Explain };
+        tooltip.Init(() => !isListed());
+        Add(tooltip);
+    }
 
     /// <summary>The side of the unit that has the effect.</summary>
     public TargetType Side { get; set; }

@@ -118,6 +118,12 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
 
     public void Hide() => MultipleColumnTooltipSystem.instance.Hide();
 
+    /// <summary>The list closes when the pointer reaches something else with a tooltip, or it would lie over a raised card.</summary>
+    protected override void OnUpdate()
+    {
+        if (TooltipSystem.Trigger is not null) GlobalTooltipController.HideTooltipOf(this);
+    }
+
     /// <summary>Updates the icons of an effect that is already shown.</summary>
     void Refresh(IEffect effect)
     {
@@ -144,7 +150,7 @@ public sealed class UnitEffectIconContainerManager : Node, IEffectIconContainer,
     {
         if (!_spare.TryPop(out var icon))
         {
-            Insert(icon = new EffectIconUIElement { Clicked = ShowTooltip }, _numbers.Order);
+            Insert(icon = new EffectIconUIElement(() => GlobalTooltipController.IsCurrent(this)) { Clicked = ShowTooltip }, _numbers.Order);
             _numbers.Add(icon.Numbers);
         }
         icon.On = true;
