@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
+using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
@@ -74,6 +76,26 @@ public sealed partial class ShownNumberTests : IDisposable
         _battle.Arena.WaitForPlayer();
         Assert.InRange(_lost, 2, int.MaxValue);
         Assert.Equal(before.Hero - Shown.Hero + before.Enemy - Shown.Enemy, _lost);
+    }
+
+    /// <summary>The deadly hit lets the hero draw, which ends what is shown, but one more hit follows it.</summary>
+    [Fact]
+    public void The_bar_is_right_after_a_second_form_has_saved_the_hero()
+    {
+        const int Form = 71, FinePoint = 306, TwelveWinters = 700255, Boss = 772, Health = 25;
+        _battle = new();
+        _battle.Arena.Stats[StatType.MaxHP] = Health;
+        _battle.Arena.Begin(Boss, form: Form);
+        _battle.Arena.EndTurn();
+        _battle.Arena.Hero.SetHP(Health, default);
+        _battle.Arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
+        _battle.Arena.Hero.passiveManager.InitPassive(_battle.Arena.Hero, TwelveWinters, 1, EffectSource.General);
+        _battle.Arena.Monster.passiveManager.InitPassive(_battle.Arena.Monster, FinePoint, 1, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        _battle.Arena.EndTurn();
+        Assert.True(_battle.Arena.Hero.IsOutOfCombat());
+        Assert.Equal((int)ShownPoints.Of(_battle.Arena.Hero.unitHealthManager.CurrentHP), Shown.Hero);
     }
 
     /// <summary>The fractions of the Health and of the blow decide about one point.</summary>

@@ -94,11 +94,11 @@ public sealed partial class DeckHandDataManager
     }
 
     /// <summary>Whether the card already has the keyword or way of being consumed that the modifier gives, so that adding it would have no effect.</summary>
-    internal static bool HasAlready(CardBehaviorData card, int id, CardType cardType) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
+    internal static bool HasAlready(CardBehaviorData card, int id, CardType type) => ConfigController.ConfigCardBehaviorModifier.GetRecordByKeySearch(id) switch
     {
         { modifierType: CardBehaviorModifierType.AddCardEffect } mod => card.CardEffects.Contains((CardEffect)(int)mod.parameter[0]),
         { modifierType: CardBehaviorModifierType.ChangeCardConsumeType } mod =>
-            cardType != CardType.All && card.CardConsumeType == (CardConsumeType)(int)mod.parameter[0],
+            type != CardType.All && card.CardConsumeType == (CardConsumeType)(int)mod.parameter[0],
         _ => false,
     };
 

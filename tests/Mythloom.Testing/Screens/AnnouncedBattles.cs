@@ -42,8 +42,9 @@ public sealed class AnnouncedBattles : IDisposable
         if (seed % 5 == 0)
         {
             var difficulty = Any(ConfigController.ConfigEndlessDifficultyLevel.Records);
-            var regions = ConfigController.ConfigMonsterCollection.Records.Where(static region => region.id >= FirstEndlessMap);
-            monster = Any([.. regions.SelectMany(static region => region.bossCollection).Select(static boss => boss.id).Distinct(), .. difficulty.mapBossPhases]);
+            var bosses = ConfigController.ConfigMonsterCollection.Records.Where(static region => region.id >= FirstEndlessMap)
+                .SelectMany(static region => region.bossCollection).Select(static boss => boss.id).Distinct();
+            monster = Any([.. bosses, .. difficulty.mapBossPhases]);
             BattleHost.Mode = new LateMode(difficulty.recommendedEnhance[0], difficulty.mapCursed);
         }
         _name = $"Seed {seed}, hero {hero}, classes {first.id} and {second.id}, monster {monster}";

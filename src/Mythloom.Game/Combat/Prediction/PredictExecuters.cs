@@ -32,3 +32,9 @@ sealed class Predict_DeactiveStackEffectByAffectivityExecuterType : Executer
         foreach (var (id, stack) in buffs) targetEntity.passiveManager.DeactiveBuff(id, Math.Min(stack, count));
     }
 }
+
+/// <summary>Draws no random numbers, which the battle will need.</summary>
+sealed class Predict_AddRandomGemToRandomCardExecuterType : Executer
+{
+    public override void OnExecuted(Vector2 position, ExecuteStepData stepData) => (ownerEntity.drawManager as PredictHeroDrawManager)?.ChangeAtRandom();
+}

@@ -9,7 +9,9 @@ public sealed class PredictionJobs(UnitIngame playerUnit, UnitIngame enemyUnit) 
     /// <summary>The same for the enemy. Effects of the last hit may have healed it before.</summary>
     public bool IsEnemyBeaten { get; private set; }
 
-    /// <summary>Whether the enemy continues its turn after the hero's death, so that all of it is foretold, even what the loss of a second form would prevent.</summary>
+    /// <summary>
+    /// Whether the enemy continues its turn after the hero's death, so that all of it is foretold, even what the loss of a second form would prevent.
+    /// </summary>
     public bool IsTurnCompleted { get; private set; }
 
     /// <summary>Whether the hero has a second form that will save him from death once.</summary>

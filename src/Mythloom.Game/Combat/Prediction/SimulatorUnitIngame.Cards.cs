@@ -64,7 +64,8 @@ public sealed partial class SimulatorUnitIngame
 
     public override void OnAddRandomCardToDrawPipe(int time, Func<ConfigCardDataRecord, bool> condition) => _cards?.AddRandomToDrawPile(time, condition);
 
-    public override void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback) => _cards?.OnRandomAddByCondition(time, condition);
+    public override void OnRandomAddCardByCondition(int time, Func<ConfigCardDataRecord, bool> condition, Action? callback) =>
+        _cards?.OnRandomAddByCondition(time, condition);
 
     public override int DiscardAllHand() => _cards?.DiscardAllHand() ?? actionData?.cardInHandCount ?? 0;
 

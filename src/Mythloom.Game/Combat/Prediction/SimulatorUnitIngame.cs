@@ -292,7 +292,8 @@ sealed class PredictUnitExecuterManager(UnitIngame parent) : UnitExecuterManager
 {
     protected override Executer GetExecuter(ExecuterType type, TargetType target) => type switch
     {
-        ExecuterType.InsertTreasure or ExecuterType.ChangeAdventureCurrency or ExecuterType.AddRandomGemToRandomCard => Executer.GetEmptyExecuter(target),
+        ExecuterType.InsertTreasure or ExecuterType.ChangeAdventureCurrency => Executer.GetEmptyExecuter(target),
+        ExecuterType.AddRandomGemToRandomCard => new Predict_AddRandomGemToRandomCardExecuterType(),
         ExecuterType.BurnCardThenCheckCardType => new Predict_BurnCardThenCheckCardTypeExecuterType(),
         ExecuterType.DeactiveStackEffectByAffectivity => new Predict_DeactiveStackEffectByAffectivityExecuterType(),
         _ => base.GetExecuter(type, target),

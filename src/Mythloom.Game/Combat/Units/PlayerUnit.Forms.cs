@@ -62,6 +62,8 @@ public sealed partial class PlayerUnit
         DataAdventureAPI.RemoveForm();
         uiManager.RemoveForm();
         currentForm = -1;
+        // After the deadly hit, no others were shown.
+        AddLog(UnitChange.SetCurrentHealth(this, unitHealthManager.CurrentHP));
         SetHPByPercent(secondLife.strength, default);
         AddLog(UnitChange.SetForm(this, ID));
         AddJob("purify", () =>
