@@ -168,8 +168,9 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.Null(Named<Button>("Open dungeon"));
         Escape();
         Assert.Equal(keys, Keys);
+        DungeonModeDataAPI.UnlockNextTier(1);
         Tap("Select door");
-        // The list opens where it was left.
+        // The list opens where it was left, also when another tier was unlocked.
         Assert.NotNull(Named<Button>("Tier locked"));
         Escape();
 

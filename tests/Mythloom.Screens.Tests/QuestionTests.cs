@@ -44,8 +44,11 @@ public sealed class QuestionTests : IDisposable
     [Fact]
     public void The_answer_that_does_what_was_asked_is_on_the_left_unless_the_question_orders_its_answers()
     {
-        Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null));
+        Popups.ShowPopup(CommonPopupParam.ConfirmPopup(static () => { }));
         Assert.Equal(["Yes", "No"], Answers());
+        // There is nothing to confirm.
+        Popups.ShowPopup(CommonPopupParam.ConfirmPopup(null, "auto_mode_no_god_available"));
+        Assert.Equal(["OK", "No"], Answers());
         Message.Ask("are_you_sure", static () => { }, null, null);
         Assert.Equal(["Yes", "No"], Answers());
         Popups.ShowPopup(new CommonPopupParam("notice", "recommend_save_deck", new ButtonData("cancel_btn", ButtonType.Tier1),

@@ -74,8 +74,8 @@ public sealed class CommonPopup : PanelPopup
     /// <summary>"Confirm" reads as "Yes" beside another answer. What only closes a message reads as "OK".</summary>
     static ButtonData Worded(ButtonData answer, ButtonData[] answers)
     {
-        bool isConfirm = answer.title == Confirm;
-        if (answers.Length == 1 && (isConfirm || answer is { title: "yes", action: null })) return answer with { title = "ok" };
+        bool isConfirm = answer.title == Confirm, isOnly = answers.Length == 1;
+        if (isConfirm && (isOnly || answer.action is null) || isOnly && answer is { title: "yes", action: null }) return answer with { title = "ok" };
         return isConfirm ? answer with { title = "yes" } : answer;
     }
 

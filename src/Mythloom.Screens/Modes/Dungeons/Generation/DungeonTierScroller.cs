@@ -5,12 +5,12 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;
 
-/// <summary>The list of all tiers, one of which is selected. It opens at the tier selected last, or at the highest unlocked one if that is new.</summary>
+/// <summary>The list of all tiers, one of which is selected. It opens first at the highest unlocked tier, and later at the one selected last.</summary>
 sealed class DungeonTierScroller : Node
 {
     readonly ScrollGrid<DungeonTierCellView> scroller;
     readonly Action<ConfigDungeonTierRecord> _selected;
-    int _current, _highestSeen;
+    int? _current;
 
     public DungeonTierScroller(Action<ConfigDungeonTierRecord> selected)
     {
@@ -22,11 +22,10 @@ sealed class DungeonTierScroller : Node
 
     public void Load()
     {
-        int highest = DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier;
-        if (highest != _highestSeen) (_highestSeen, _current) = (highest, Math.Clamp(highest, 1, Tiers.Count) - 1);
+        int current = _current ??= Math.Clamp(DungeonModeDataAPI.GetCurrentDungeonModeData().highestUnlockedTier, 1, Tiers.Count) - 1;
         scroller.Show(Tiers.Count);
-        scroller.JumpTo(_current);
-        _selected(Tiers[_current]);
+        scroller.JumpTo(current);
+        _selected(Tiers[current]);
     }
 
     void FillCell(DungeonTierCellView cell, int index)
