@@ -182,8 +182,6 @@ public static class Joints
         ConfigController.Loaded += static () => SpecialEventCollection.instance = null;
         BootLoader.Preparations.Add(SpecialEventCollection.PreProcess);
         LimitedEventAPI.EventEnded += QuarryEventAPI.OnEventEnded;
-        LimitedEventAPI.EventOpened += QuarryEventAPI.OnEventOpened;
-        LimitedEventAPI.EventOpened += QuarryChainDealAPI.OnEventOpened;
         FeatureUnlockAPI.Opened += NorseEventAPI.OnFeatureOpened;
         ViewController.OnHeroCollectionChanged.Add(static _ => HeroCollection.SetDirty());
         CampaignGameplayMode.Entered += CampaignTutorialWrapper.Attach;

@@ -122,7 +122,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(1);
         Player.Press(Key.Escape);
         Player.Run(1);
-        Assert.NotNull(Named<Button>("Pack offers"));
+        Assert.NotNull(Named<Button>("Choose pack"));
         Player.Press(Key.Escape);
         Player.Run(1);
         Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));

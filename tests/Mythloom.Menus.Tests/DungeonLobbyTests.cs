@@ -120,8 +120,10 @@ public sealed class DungeonLobbyTests : IDisposable
         Assert.Null(DungeonRuns.At(1));
     }
 
-    [Fact]
-    public void A_hero_who_falls_while_attempts_are_left_retreats()
+    [Theory]
+    [InlineData("Lose", "The dungeon stays as it is. Attempts left: 2", true)]
+    [InlineData("Retreat", "This gate has closed for good.", false)]
+    public void A_hero_who_falls_or_turns_back_while_attempts_are_left_retreats(string end, string line, bool isKept)
     {
         Begin();
         DungeonRuns.Open(1, 1, 0);
@@ -130,10 +132,12 @@ public sealed class DungeonLobbyTests : IDisposable
         _game.Stage.Run(1);
         Tap("Select door", "Enter dungeon");
         AwaitMap();
-        _game.Command("dungeon.run.complete Lose");
+        _game.Command($"dungeon.run.complete {end}");
         AwaitView(ViewIndex.DungeonRunResultView);
-        Look("dungeon-fallen");
-        Assert.Superset(new HashSet<string> { "Retreat", "The dungeon stays as it is. Attempts left: 2" }, Words().ToHashSet());
+        Look($"dungeon-{end}");
+        Assert.Superset(new HashSet<string> { "Retreat", line }, Words().ToHashSet());
+        Tap("Leave result");
+        Assert.Equal(isKept, Named<Button>("Enter dungeon") is not null);
     }
 
     [Fact]

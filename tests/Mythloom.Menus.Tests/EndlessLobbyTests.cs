@@ -234,8 +234,10 @@ public sealed class EndlessLobbyTests : IDisposable
         Assert.Empty(_game.Complaints);
     }
 
-    [Fact]
-    public void Supplies_are_kept_on_the_way_to_the_hero_s_page_unless_he_is_raised_there()
+    [Theory]
+    [InlineData("GrowHero")]
+    [InlineData("Favour")]
+    public void Supplies_are_kept_on_the_way_to_the_hero_s_page_unless_he_is_raised_or_marked_there(string change)
     {
         Begin();
         DataInventoryAPI.AddItems([Item.Consumable(1, 1), Item.Shard(Hero, 10)]);
@@ -243,9 +245,8 @@ public sealed class EndlessLobbyTests : IDisposable
         _game.Stage.Run(1);
         Tap($"Hero {Hero}", "Supplies", "Stored 1", "Move", "Confirm", "Enhance", "Back", "Supplies");
         Assert.NotNull(Named<RewardCell>("Carried 1"));
-        Tap("Confirm", "Enhance", "GrowHero", "Back", "Supplies");
+        Tap("Confirm", "Enhance", change, "Back", "Supplies");
         Assert.Null(Named<RewardCell>("Carried 1"));
-        Assert.Equal(2, OwnedHeroes.Find(Hero)!.level);
     }
 
     [Fact]
@@ -275,6 +276,15 @@ public sealed class EndlessLobbyTests : IDisposable
         Look("preset-purchase");
         Tap("BuyAll");
         Assert.Equal(InventoryPresets.All[4].items[0].amount, Item.GetItemAmount(Item.Consumable(3, 0)));
+
+        Tap("Preset 2", "Load", "ToShop");
+        Look("preset-shop");
+        DataInventoryAPI.AddItems(InventoryPresets.Missing(InventoryPresets.All[2].items));
+        Escape();
+        _game.Stage.Picture("preset-complete");
+        Assert.Contains(Texts.General("buy_enough_items", InventoryPresets.All[2].presetName), Words());
+        _game.Stage.Run(2);
+        Assert.Equal(PopupIndex.InventoryPresetPopup, Popup);
 
         Tap("Delete 0", "Right", "Preset 2", "Load", "Right");
         Assert.Equal(["Light pack", "Long road", "Heavy", "Stars"], InventoryPresets.All.Select(preset => preset.presetName));

@@ -133,8 +133,7 @@ public sealed class LimitedEventTests : IDisposable
         Report(TaskType.WinBattles, 25);
         Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[RaId]);
         Stage.Run(2);
-        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], Stage.ClosePopups().Distinct());
-        Assert.Equal(9, Owned(CurrencyType.GenericCoin));
+        Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup], Stage.ClosePopups());
     }
 
     [Theory]
@@ -157,21 +156,27 @@ public sealed class LimitedEventTests : IDisposable
         Stage.Run(2);
         Assert.Contains(Texts.General("limited_event_has_ended"), Words());
         List<string> read = [];
-        var shown = Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
+        var shown = ClosePopups();
+        if (where == "at home")
+        {
+            Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup], shown);
+            Tap("cards", "Back");
+            Stage.Run(1);
+            shown.AddRange(ClosePopups());
+        }
         Assert.Equal([PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup], shown.Distinct());
         Assert.Contains("Old Token", read);
         Assert.Equal((ViewIndex.HomeView, 0, where == "while closed" ? 18 : 9), (View, Owned(CurrencyType.RaCoin), Owned(CurrencyType.GenericCoin)));
-        Tap("event");
-        Assert.Equal((RaId, true), (Tab.GetEventID(), Words().Contains("Runes of Ra")));
-        Tap("Tablet 1");
-        Assert.Contains("0/25", Words(Named<QuestRow>("Quest 101")));
-        Report(TaskType.WinBattles, 3);
+        Assert.True(LimitedEventAPI.IsEventEnded(RaId));
 
         _game.Restart();
         _game.EnterHome();
+        Stage.ClosePopups();
         Open(RaId);
         Tap("Tablet 1");
-        Assert.Contains("3/25", Words(Named<QuestRow>("Quest 101")));
+        Assert.Contains("0/25", Words(Named<QuestRow>("Quest 101")));
+
+        List<PopupIndex> ClosePopups() => Stage.ClosePopups(() => read.AddRange(Words(PopupController.instance.TopPopup)));
     }
 
     [Theory]
@@ -185,13 +190,15 @@ public sealed class LimitedEventTests : IDisposable
         if (isOnItsScreen) Open(NuwaId);
         Stage.SetClock(end);
         Stage.Run(2);
-        foreach (var popup in (PopupIndex[])[PopupIndex.CommonPopup, PopupIndex.RewardPopup, PopupIndex.ExchangeGachaCurrencyPopup, PopupIndex.RewardPopup])
+        // Tokens are converted when the home screen opens.
+        PopupIndex[] expected = isOnItsScreen ? [PopupIndex.ExchangeGachaCurrencyPopup, PopupIndex.RewardPopup] : [];
+        foreach (var popup in (PopupIndex[])[PopupIndex.CommonPopup, PopupIndex.RewardPopup, .. expected])
         {
             Assert.Equal(popup, Assert.Single(Seen<BasePopup>()).index);
             Stage.Press(Key.Escape);
             Stage.Run(1.2);
         }
-        Assert.Equal((PopupIndex.None, false, 1), (Popup, LimitedEventAPI.IsEventEnded(NuwaId), QuarryEventAPI.CurrentFloor));
+        Assert.Equal((PopupIndex.None, true, 0), (Popup, LimitedEventAPI.IsEventEnded(NuwaId), QuarryEventAPI.CurrentFloor));
     }
 
     [Fact]

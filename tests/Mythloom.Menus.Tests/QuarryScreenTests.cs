@@ -124,17 +124,18 @@ public sealed class QuarryScreenTests : IDisposable
         Stage.Tap("Block 12");
         Stage.Run(.1);
         if (by == "another tab") Stage.Tap("Quarry Pass");
-        if (by == "a restart")
-        {
-            _game.Restart();
-            _game.EnterHome();
-        }
         if (by == "the end of the round")
         {
             Stage.SetClock(LimitedEventAPI.END_EVENT_TIME[KEY_QUARRY_EVENT_ID]);
             Stage.Run(2);
             Assert.Contains(Texts.General("limited_event_has_ended"), Words());
             Assert.Contains(PopupIndex.RewardPopup, Stage.ClosePopups());
+        }
+        if (by != "another tab")
+        {
+            _game.Restart();
+            _game.EnterHome();
+            Stage.ClosePopups();
         }
         Open();
         Assert.Equal(by == "the end of the round" ? 1 : 10, ShownStones.Count(digit => digit == '0'));

@@ -163,7 +163,7 @@ public sealed class QuestScreenTests
         Assert.True(HasDot("gifts"));
         game.Stage.TapEach(1, "gifts");
         game.Stage.DoubleClick("Claim tickets", apart: .1, pause: 4);
-        Assert.Equal((20, false, false), (Money(CurrencyType.PremiumSummonTicket), HasDot("gifts"), Words().Contains(Texts.General("free"))));
+        Assert.Equal((20, false, true), (Money(CurrencyType.PremiumSummonTicket), HasDot("gifts"), Words().Contains(Texts.General("free_every_day"))));
         DataAPIController.AddDailyPointClaim(60);
         int diamonds = Money(CurrencyType.Diamonds);
 
@@ -174,7 +174,7 @@ public sealed class QuestScreenTests
         }
         else game.Stage.UtcNow += TimeSpan.FromDays(8);
         game.Stage.Run(2);
-        Assert.Equal((true, true, true), (HasDot("gifts"), HasDot("daily_quest"), Words().Contains(Texts.General("free"))));
+        Assert.Equal((true, true), (HasDot("gifts"), HasDot("daily_quest")));
         Assert.Equal((diamonds + 30, diamonds + 30), (Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue));
         Assert.Empty(game.Complaints);
     }

@@ -45,10 +45,9 @@ public sealed class SummonTests : IDisposable
     {
         Open(GachaBannerType.Beginner);
         Tap("Back");
-        Assert.Contains("Free", Words(Named<Node>("gacha")));
         Tap("gifts", "Claim tickets");
         Assert.Equal((20, 20), (Owned(Tickets), Named<CurrencyUIHeader>("Optional purse")!.currentValue));
-        Assert.Equal(["Summon"], Words(Named<Node>("gacha")));
+        Assert.Contains("Free daily", Words(Named<Node>("gacha")));
 
         Tap("gacha");
         Stage.DoubleClick("Pull many", .05, 2.5);
@@ -191,9 +190,14 @@ public sealed class SummonTests : IDisposable
     {
         SetOwned(CurrencyType.CardSpirit, 40);
         Open(GachaBannerType.PackBanner);
-        Tap("Pack offers", "Ware CardPackCurrency 1", "Buy");
-        while (Popup != PopupIndex.None) Escape();
-        Tap("Pack", "Pack 1", "Take pack");
+        Stage.Picture("packs-none-owned");
+        Assert.Contains(Texts.General("choose_pack_des"), Words());
+        Tap("Choose pack");
+        Assert.Contains(Texts.General("no_card_pack"), Words());
+        Tap("store", "Ware CardPackCurrency 1", "Buy");
+        while (Popup == PopupIndex.RewardPopup) Escape();
+        Escape();
+        Tap("Pack 1", "Take pack");
         Assert.NotNull(Named<Node>("Pull one"));
     }
 

@@ -1,3 +1,5 @@
+using Mythloom.Game.Combat;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Screens;
@@ -12,6 +14,28 @@ public class AnnouncementTests
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
         Assert.InRange(tally.Turns, 60, int.MaxValue);
         Assert.InRange(tally.Open, 0, (tally.Cards + tally.Turns) / 3);
+    }
+
+    /// <summary>The enemy only halves the first of two hits: one for the played card, the other for the drawn one.</summary>
+    [Fact]
+    public void A_card_that_the_player_picks_is_drawn_after_everything_else()
+    {
+        const int threeFates = 4058, hornedGuard = 20110, wellRead = 700142, dread = 7, drawnBefore = 5;
+        using SeenBattle battle = new();
+        var (hero, monster) = (battle.Arena.Hero, battle.Arena.Monster);
+        battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(threeFates, 0), 20)]);
+        foreach (int passive in new[] { hornedGuard, wellRead }) hero.passiveManager.InitPassive(hero, passive, 1, EffectSource.General);
+        hero.OnDraw(drawnBefore, null);
+        monster.passiveManager.InitBuff(dread, 1, EffectSource.General);
+        battle.Battle.BlockJob(null);
+        battle.Arena.WaitForPlayer();
+        float health = monster.unitHealthManager.CurrentHP, foretold = 0;
+        PredictionManager.instance.Simulation(hero.GetHand()![0], 0, card => foretold = card.damageToEnemy, TargetType.Self);
+        Assert.True(battle.PlayFirst());
+        battle.Arena.WaitForPlayer();
+        SeenBattle.Answer(battle.View.playerDeck, battle.Player);
+        battle.Arena.WaitForPlayer();
+        Assert.Equal(health - monster.unitHealthManager.CurrentHP, foretold, .001f);
     }
 
     [Fact]

@@ -223,6 +223,19 @@ public sealed class MenuPartTests : IDisposable
         Assert.Equal([StorageItemUIElementRow.amountTxtColor, null, null, null], row.cells.Select(static cell => cell.AmountColour));
     }
 
+    [Theory]
+    [InlineData(4, 12, .2)]
+    [InlineData(1, 12, 0)]
+    public void Later_rows_of_a_store_appear_later_but_not_those_of_a_single_cell(int cells, int first, double delay)
+    {
+        StorageItemUIElementRow row = Put(new StorageItemUIElementRow(cells));
+        row.SetData(null, [], first, isShow: true);
+        Player.Run(delay);
+        Assert.Equal(0, row.Children[0].Alpha, .3f);
+        Player.Run(.1);
+        Assert.Equal(1, row.Children[0].Alpha, .3f);
+    }
+
     [Fact]
     public void An_item_without_a_description_never_shows_the_text_of_the_one_before()
     {

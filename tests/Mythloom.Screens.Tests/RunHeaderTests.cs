@@ -253,6 +253,20 @@ public sealed class RunHeaderTests
         Assert.DoesNotContain(Enumerable.Range(0, 11), step => banner.Covers(Vector2.Lerp(low, high, step / 10f)));
     }
 
+    [Fact]
+    public void A_notice_leaves_the_outline_of_a_title_free()
+    {
+        using var stage = new Headless();
+        var banner = Layers.Canvas().Add(new QuestNotiPopup());
+        QuestNotices.Push(new QuestNotiParam("A quest is done"));
+        stage.Run(.5);
+        Label title = new(Mythloom.Screens.Theme.Type.Outcome(isWin: true), "Victory") { Anchor = Anchor.Top, Wraps = false };
+        title.Place = new((banner.Width + title.TextSize.X) / 2 + 1, 0);
+        Layers.Canvas().Add(title);
+        stage.Run(1);
+        Assert.InRange(banner.ScreenCorners.Item3.X, 0, title.ScreenCorners.Item1.X - title.Style.Outline);
+    }
+
     static bool Overlap(Node one, Node other)
     {
         var (low, _, high, _) = one.ScreenCorners;

@@ -24,9 +24,6 @@ public static class LimitedEventAPI
     /// <summary>Raised with the id of an event that has just ended and has a record.</summary>
     public static event Action<int>? EventEnded;
 
-    /// <summary>Raised with the id of an event whose next round has started during the game.</summary>
-    public static event Action<int>? EventOpened;
-
     /// <summary>Without rules no event starts, and existing records in a save are left unchanged.</summary>
     public static IEventRules? Rules { get; set; }
 
@@ -95,7 +92,7 @@ public static class LimitedEventAPI
         foreach (var slot in Slots.Where(slot => HasRecord(slot.Id)))
         {
             FINISHED_EVENT.Enqueue(slot.Id);
-            // A record of an earlier round is only paid out. The current round starts afterwards.
+            // A record of an earlier round is only paid out. The current round starts at the next loading.
             int round = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey);
             if (IsInTime(slot.Id) && (round == 0 || round == RoundOf(slot)) && Rules is { } rules)
                 EVENT_APIS[slot.Id] = rules.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
@@ -117,7 +114,7 @@ public static class LimitedEventAPI
         EventEnded?.Invoke(idEvent);
     }
 
-    /// <summary>Pays out the rewards of ended events and removes their records.</summary>
+    /// <summary>Pays out the rewards of ended events and removes their records. Their next rounds start when the save is loaded again.</summary>
     /// <param name="rewards">The rewards, which are already given.</param>
     public static bool TryWithdrawEventData(out List<Item> rewards)
     {
@@ -131,21 +128,6 @@ public static class LimitedEventAPI
             EVENT_APIS.Remove(id);
         }
         return rewards.Count > 0;
-    }
-
-    /// <summary>Starts the current round of each event that was paid out. Exchange the old tokens before, because those of a running event are kept.</summary>
-    public static void OpenNextRounds()
-    {
-        foreach (var slot in Slots.Where(slot => !HasRecord(slot.Id)))
-        {
-            END_EVENT_TIME[slot.Id] = slot.EndOfRound(TimerUtility.GetNow());
-            bool isPaid = DataAPIController.GetData<int>(DataPath.CACHE_INT_FLAG, slot.RoundKey) >= RoundOf(slot);
-            if (isPaid || InitializeData(EventQuestRecords.LiveCounters, slot.Key) is not { } record) continue;
-            DataAPIController.SetData(record, slot.Key);
-            DataAPIController.SetData(RoundOf(slot), DataPath.CACHE_INT_FLAG, slot.RoundKey);
-            EVENT_APIS[slot.Id] = Rules!.Start(slot.Type, slot.Id, CONFIG_EVENT[slot.Id]);
-            EventOpened?.Invoke(slot.Id);
-        }
     }
 
     public static bool IsStillHasEventAvailable() => EVENT_APIS.Count > 0;

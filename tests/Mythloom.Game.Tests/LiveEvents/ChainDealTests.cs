@@ -88,9 +88,9 @@ public sealed class ChainDealTests : IDisposable
         _game.Stage.SetClock(Start.AddDays(28));
         Assert.Equal((false, true), (QuarryChainDealAPI.CheckOpenChainDealEvent(), QuarryChainDealAPI.IsEndEvent));
         Assert.True(QuarryChainDealAPI.HasRewardNotClaimed(out _));
-        _game.StartAt(Start.AddDays(40));
         LimitedEventAPI.TryWithdrawEventData(out _);
-        LimitedEventAPI.OpenNextRounds();
-        Assert.Equal((false, true), (QuarryChainDealAPI.HasRewardNotClaimed(out _), QuarryChainDealAPI.CheckOpenChainDealEvent()));
+        _game.StartAt(Start.AddDays(40));
+        Assert.Equal((false, true, true),
+            (QuarryChainDealAPI.HasRewardNotClaimed(out _), QuarryChainDealAPI.CheckOpenChainDealEvent(), QuarryChainDealAPI.IsFirstTimeAppear));
     }
 }

@@ -139,22 +139,20 @@ public sealed class QuarryTests : IDisposable
     [Theory]
     [InlineData("in the menus")]
     [InlineData("in a lost battle")]
-    [InlineData("in a lost battle, with a restart at the notice")]
     [InlineData("three rounds ago")]
-    public void A_round_that_ended_is_paid_and_the_next_begins_at_floor_1_with_the_tools_kept(string when)
+    public void A_round_that_ended_is_paid_and_the_next_start_begins_a_new_one_at_floor_1_with_the_tools_kept(string when)
     {
         NextFloor();
         Give(Bomb);
-        if (when.StartsWith("in a lost battle")) DataAPIController.SwitchToTempData();
+        if (when == "in a lost battle") DataAPIController.SwitchToTempData();
         if (when == "three rounds ago") _game.StartAt(RoundEnd.AddDays(85));
         else _game.Stage.SetClock(RoundEnd);
-        if (when.StartsWith("in a lost battle")) DataAPIController.SwitchToMainData(false);
+        if (when == "in a lost battle") DataAPIController.SwitchToMainData(false);
         Assert.Null(QuarryTurns.Use(Bomb, 20));
 
         Assert.True(LimitedEventAPI.TryWithdrawEventData(out _));
-        if (when.EndsWith("notice")) _game.StartAt(RoundEnd.AddHours(1));
-        LimitedEventAPI.OpenNextRounds();
-        _game.Stage.Run(1.2);
+        Assert.Empty(Blocks);
+        _game.StartAt(_game.Stage.UtcNow.AddHours(1));
         Assert.Equal(1, CurrentFloor);
         Assert.Equal(5, GetToolAmount(Pickaxe));
         Assert.Equal(1, GetToolAmount(Bomb));

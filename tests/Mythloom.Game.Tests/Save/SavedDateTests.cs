@@ -84,9 +84,10 @@ public sealed class SavedDateTests : IDisposable
     void Play(DateTime date)
     {
         _game.StartAt(date);
-        AdsController.instance.SetupTime();
+        // An event that was paid out begins anew with the next start.
         LimitedEventAPI.TryWithdrawEventData(out _);
-        LimitedEventAPI.OpenNextRounds();
+        _game.StartAt(date);
+        AdsController.instance.SetupTime();
         ChainDealAPI.CheckChainDealEvent();
         DungeonDailyTierClearingAPI.StartTrackingTime();
         _game.Stage.Run(1.2);

@@ -134,6 +134,8 @@ public sealed class IslandScreenTests : IDisposable
         Assert.True(PopupController.instance.IsActive(PopupIndex.PlayerInfomationPopup));
         var passives = ConfigController.ConfigMonsterData.GetRecordByKeySearch(region.node.BlueprintID)!.passives;
         Assert.Equal(passives.Count == 0, InSight.Words().Contains(Texts.General("no_passives")));
+        Stage.Picture("island-foe");
+        Assert.True(int.Parse(InSight.Seen<PlayerInfomationUI>().Single().Readings.ElementAt(3)) > 0);
         Close();
         Close();
 

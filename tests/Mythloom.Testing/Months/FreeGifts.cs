@@ -2,6 +2,7 @@ using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
+using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 
@@ -20,11 +21,24 @@ static class FreeGifts
         LimitedEventAPI.TryWithdrawEventData(out _);
         ExchangeCurrencyAPI.ExchangeAllExpireEventCurrencyOldVersion();
         ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
-        LimitedEventAPI.OpenNextRounds();
         DataInventoryAPI.ConvertAllRedundantShards();
         ChainDealAPI.HasRewardNotClaimed(out _);
         ChainDealAPI.CheckChainDealEvent();
         QuarryChainDealAPI.HasRewardNotClaimed(out _);
+    }
+
+    /// <summary>Starts the next rounds of the events that were paid out, as the next start of the game does.</summary>
+    public static void StartEvents()
+    {
+        if (LimitedEventAPI.EVENT_KEY.Values.All(DataAPIController.IsHasData<NorseEventData>)) return;
+        var save = DataAPIController.DataClone;
+        LimitedEventAPI.CheckData(save);
+        foreach (string key in LimitedEventAPI.EVENT_KEY.Values)
+            DataAPIController.SetData((NorseEventData?)typeof(PlayerData).GetField(key)!.GetValue(save), key);
+        DataAPIController.SetData(save.cacheIntFlag, DataPath.CACHE_INT_FLAG);
+        LimitedEventAPI.Initialize();
+        QuarryEventAPI.Initialize();
+        QuarryChainDealAPI.Initialize();
     }
 
     public static void TakeGifts()

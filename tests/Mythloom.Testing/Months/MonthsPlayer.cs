@@ -73,6 +73,7 @@ public sealed partial class MonthsPlayer : IDisposable
         Diary.Day++;
         _player.Date = FirstEvening.AddDays(Diary.Day - 1);
         _plan.Sleep();
+        FreeGifts.StartEvents();
         FreeGifts.ArriveAtHome();
         _left += _minutesADay;
         Spend(MenuMinutes);

@@ -8,7 +8,8 @@ namespace Mythloom.Game.Combat;
 /// <summary>New cards and copies. Of random ones, only their number is known.</summary>
 sealed partial class PredictHeroDrawManager
 {
-    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) => AddUnknown(amount, pool);
+    public override void LookThenAddMultiple(int amount, List<CardBehaviorData> pool) =>
+        _choices.Enqueue(() => AddUnknown(amount, pool));
 
     public CardBehaviorData? AddCardById(Int2 id, bool isFromPool)
     {

@@ -15,6 +15,9 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     /// <summary>Known cards that may be among those drawn since the forecast began.</summary>
     readonly List<CardBehaviorData> _maybeDrawn = [];
 
+    /// <summary>What follows when the player has made the choices that were offered.</summary>
+    readonly Queue<Action> _choices = [];
+
     bool _isDoubleActiveWhenDraw;
 
     /// <summary>Whether a card that was drawn may have disappeared again at the end of the turn.</summary>
@@ -150,14 +153,21 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     {
         if (time <= 0 || Room == 0 || TakeFromPile(time) is not (> 0 and var offered)) return;
         _drawPile.AddOthers(offered - 1);
-        TakePicked();
+        _choices.Enqueue(TakePicked);
     }
 
     public override void LookThenDraw(List<CardBehaviorData> pool)
     {
         if (pool.Count == 0 || Room == 0) return;
         _maybeDrawn.AddRange(pool);
-        TakePicked();
+        _choices.Enqueue(TakePicked);
+    }
+
+    /// <summary>Called when everything has happened that the player sees before he chooses.</summary>
+    public void Choose()
+    {
+        while (_choices.TryDequeue(out var choice)) choice();
+        Unit.PostExecute();
     }
 
     public override void ChooseToActive(List<CardBehaviorData> pool) => Forecast.LeaveOpen();

@@ -165,6 +165,7 @@ public sealed partial class PredictionManager
         Jobs.AddBlock(null);
         cards.PutAway(copy);
         if (given <= 0) Count(playerUnit, copy);
+        cards.Choose();
     }
 
     /// <summary>A unit misses when it is wet, which dries it, or with its first card when it is dazzled.</summary>
@@ -244,6 +245,7 @@ public sealed partial class PredictionManager
         playerUnit.ResetTurnCounter();
         // Otherwise another turn of the enemy follows.
         if (!StartTurn(playerUnit)) LeaveOpen();
+        playerUnit.Cards.Choose();
     }
 
     /// <summary>Some cards act by themselves if they are still in hand at the end of the hero's turn, others disappear.</summary>
@@ -252,6 +254,7 @@ public sealed partial class PredictionManager
         playerUnit.Cards.NoticeDrawn(CardEffect.Reserve);
         playerUnit.Cards.ActivateHeld(CardEffect.Reserve, held);
         playerUnit.Cards.RemoveFleeting(held);
+        playerUnit.Cards.Choose();
     }
 
     void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)

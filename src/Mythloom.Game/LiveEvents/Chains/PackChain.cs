@@ -47,14 +47,11 @@ public sealed class PackChain(string path, string offerKey, Func<ConfigFreeChain
         Changed?.Invoke();
     }
 
-    /// <summary>
-    /// Starts a new cycle, or none if <paramref name="time"/> is null. If the old one ended at a free pack, the player still gets it, unless an
-    /// earlier one is waiting.
-    /// </summary>
-    internal void Turn(DateTime? time)
+    /// <summary>Starts a new cycle. If the old one ended at a free pack, the player still gets it, unless an earlier one is waiting.</summary>
+    internal void Turn(DateTime time)
     {
         if (Data is { } ended && TypeOf(ended.CurrentPack) == PackType.Free && OwedPack == 0) OwedPack = ended.CurrentPack;
-        DataAPIController.SetData(time is { } start ? new ChainDealData { StartTime = start } : null, path);
+        DataAPIController.SetData(new ChainDealData { StartTime = time }, path);
         Changed?.Invoke();
     }
 

@@ -20,7 +20,7 @@ public static class QuarryChainDealAPI
     /// <summary>True if the last cycle ended together with the event's round.</summary>
     public static bool IsEndEvent { get; private set; }
 
-    /// <summary>Null between two rounds of the event.</summary>
+    /// <summary>Null until the event has run.</summary>
     public static ChainDealData? Data => Chain.Data;
 
     static bool IsEventRunning => !LimitedEventAPI.IsEventEnded(QuarryEventAPI.KEY_QUARRY_EVENT_ID);
@@ -31,14 +31,6 @@ public static class QuarryChainDealAPI
         TimerUtility.OnTick.Remove(Update);
         TimerUtility.OnTick.Add(Update);
         Update(0);
-    }
-
-    /// <summary>Starts a new chain for a new round of the event.</summary>
-    public static void OnEventOpened(int id)
-    {
-        if (id != QuarryEventAPI.KEY_QUARRY_EVENT_ID) return;
-        (IsEndEvent, IsFirstTimeAppear) = (true, true);
-        InitNewData();
     }
 
     public static bool CheckOpenChainDealEvent() => Data is not null && FeatureUnlockAPI.IS_UNLOCK_DUNGEON && IsEventRunning;
@@ -66,7 +58,8 @@ public static class QuarryChainDealAPI
         if (!IsEventRunning)
         {
             IsEndEvent = true;
-            if (Data is not null) Chain.Turn(null);
+            // An unused record that is over remains, so that the next round's chain is announced.
+            if (Data is not null && (Data.CurrentPack > 0 || GetTimer() > 0)) Chain.Turn(TimerUtility.GetNow());
         }
         else if (GetTimer() <= 0)
         {

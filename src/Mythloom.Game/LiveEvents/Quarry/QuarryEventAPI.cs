@@ -46,11 +46,6 @@ public static partial class QuarryEventAPI
         SaveMap();
     }
 
-    public static void OnEventOpened(int id)
-    {
-        if (id == KEY_QUARRY_EVENT_ID) Initialize();
-    }
-
     public static void SaveMap() => DataAPIController.SetData(Map, DataPath.CELESTIAL_QUARRY_MAP_DATA);
 
     public static void NextFloor()

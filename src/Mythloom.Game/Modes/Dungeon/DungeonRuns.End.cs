@@ -74,10 +74,10 @@ public static partial class DungeonRuns
         return result;
     }
 
-    /// <summary>Ends the dungeon like a lost last attempt, but doesn't return the charges.</summary>
+    /// <summary>Ends the dungeon with all attempts that are left, and doesn't return the charges.</summary>
     internal static DungeonResult Retreat(int slot)
     {
-        var result = DungeonResult.Failed(slot, At(slot)!, isClosed: true);
+        var result = DungeonResult.Failed(slot, At(slot)!, isClosed: false);
         Empty(slot);
         return result;
     }

@@ -92,8 +92,8 @@ sealed class HomeMenu : Node
     {
         foreach (var button in (GateButton[])[.. OnFlags, .. Functions, .. Offers, .. OnBar]) button.Refresh();
         _poster.Refresh();
-        (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free"));
-        freeSummonObject.On = Gates.Summon.IsOpen && HasFreeTickets();
+        (_play.Caption.Text, freeSummonObject.Text) = (Texts.General("play"), Texts.General("free_every_day"));
+        freeSummonObject.On = Gates.Summon.IsOpen;
         (_achievements.On, _dailyQuests.On) = (FeatureUnlockAPI.IS_UNLOCK_ACHIEVEMENT, FeatureUnlockAPI.IS_UNLOCK_DAILY_QUEST);
         _community.On = InviteCommunityPopup.IsOffered || HTTPControl.ServerDefine.communityLink != "";
         var shown = Array.FindAll(OnBar, static button => button.On);

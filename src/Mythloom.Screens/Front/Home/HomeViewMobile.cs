@@ -111,7 +111,6 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed += Refresh;
         LimitedEventAPI.EventEnded += OnEventEnded;
-        LimitedEventAPI.EventOpened += OnEventOpened;
         QuestnAchievementController.OnResetDataDailyEvent += Refresh;
         WeeklyPassAPI.OnResetWeeklyPassEvent += OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Add(OnPopupHidden);
@@ -121,7 +120,6 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
     {
         Texts.Changed -= Refresh;
         LimitedEventAPI.EventEnded -= OnEventEnded;
-        LimitedEventAPI.EventOpened -= OnEventOpened;
         QuestnAchievementController.OnResetDataDailyEvent -= Refresh;
         WeeklyPassAPI.OnResetWeeklyPassEvent -= OnNewWeek;
         PopupController.OnPopupIndexHideEvent.Remove(OnPopupHidden);
@@ -198,12 +196,10 @@ public sealed class HomeViewMobile : BaseView, IViewBackCallback
         if (Active) middleware?.Active();
     }
 
-    void OnEventOpened(int idEvent) => Refresh();
-
     void OnEventEnded(int idEvent)
     {
         Refresh();
-        StartRoutine(WhenNoPopupIsOpen(() => HomeChecks.IEOnEventEnded(Refresh)));
+        StartRoutine(WhenNoPopupIsOpen(HomeChecks.IEOnEventEnded));
     }
 
     /// <summary>Waits until no popup is open, because a notice would replace it or interrupt the next one.</summary>

@@ -70,8 +70,6 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
     [UnusedByGame]
     public IReadOnlyList<LimitedEventContainer> Containers => _eventContainer;
 
-    public override void OnAwake() => LimitedEventAPI.EventOpened += OnEventOpened;
-
     public override void OnInit()
     {
         InitAsync().Forget();
@@ -209,14 +207,7 @@ public sealed class LimitedEventView : BaseView, IViewWith<LimitedEventParam>
         txtTimer.StopTime();
     }
 
-    protected override void OnDestroyed()
-    {
-        LimitedEventAPI.EventOpened -= OnEventOpened;
-        _listening.ForEach(static handle => handle.Dispose());
-    }
-
-    /// <summary>Creates the tabs if no event was running when the save was loaded.</summary>
-    void OnEventOpened(int idEvent) => OnInit();
+    protected override void OnDestroyed() => _listening.ForEach(static handle => handle.Dispose());
 
     void BuildTabs()
     {

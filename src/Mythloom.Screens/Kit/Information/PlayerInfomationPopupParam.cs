@@ -65,6 +65,15 @@ public class PlayerInfomationPopupParam : IPopupParam
         return param;
     }
 
+    /// <summary>A monster with the base values of its table, for maps that show it before it is met.</summary>
+    public static PlayerInfomationPopupParam OfMonster(ConfigMonsterDataRecord monster)
+    {
+        var stats = MonsterGenerator.GetStats(ConfigController.ConfigMonsterStatData.GetRecordByKeySearch(monster.idStatData)!.statData, 1, 1);
+        var param = OfRecord(ConfigController.ConfigCharacter.GetRecordByKeySearch(monster.idCharacter)!, 1, -1, 1, stats, stats);
+        (param.idMonster, param.lsAddedPassive, param.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
+        return param;
+    }
+
     /// <summary>The enemy of a mirage, with the stats that its table row lists.</summary>
     public static PlayerInfomationPopupParam OfMirageEnemy(ConfigMirageModeRecord mirage)
     {

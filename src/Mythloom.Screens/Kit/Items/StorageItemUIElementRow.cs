@@ -28,7 +28,7 @@ public class StorageItemUIElementRow : RisingRow
     public virtual void SetData(IItemPreviewerManager? manager, IReadOnlyList<Item> data, int startingIndex, bool isShow)
     {
         foreach (var (i, cell) in cells.Index()) cell.OnSetup(manager, data.ElementAtOrDefault(startingIndex + i));
-        Show(isShow, startingIndex / cells.Count);
+        Show(isShow, cells.Count > 1 ? startingIndex / (cells.Count - 1) : 0);
     }
 
     /// <summary>Highlights the amounts of the given items, up to the first empty cell; null highlights all.</summary>

@@ -104,13 +104,14 @@ public static class QuietPlace
         Vector2 Corner(float away) => Layers.PixelsToCanvas(figure.ToScreen(middle + new Vector2(away)));
     }
 
-    /// <summary>The part of a label's box in which its text stands.</summary>
+    /// <summary>The part of a label's box in which its text stands. An outline counts, with as much room around it.</summary>
     static (Vector2 Low, Vector2 High) Letters(Label label, Vector2 low, Vector2 high)
     {
         if (label.Width <= 0 || label.Height <= 0) return (low, high);
         var share = Vector2.Min(label.MeasureText(label.Width) / label.Size, Vector2.One);
         var box = high - low;
         low += box * (Vector2.One - share) * new Vector2(label.Align.X, label.Align.Y);
-        return (low, low + box * share);
+        var edge = box / label.Size * 2 * label.Style.Outline;
+        return (low - edge, low + box * share + edge);
     }
 }

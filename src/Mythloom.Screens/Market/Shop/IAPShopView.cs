@@ -137,7 +137,9 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         return true;
     }
 
-    /// <summary>Returns false if there is no available page at the position.</summary>
+    /// <summary>
+    /// Returns false if there is no available page at the position. The tabs of locked features stay hidden, or the player could buy for what is not open.
+    /// </summary>
     public bool GoDirectToShopIndex(int position)
     {
         if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;
@@ -207,10 +209,9 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     void ArrangeTabs()
     {
         foreach (var (i, tab) in iapToggles.Index()) (tab.On, tab.Caption) = (shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
-        bool[] isUsed = [.. _groups.Select(static pages => pages.Exists(static page => page.IsOpen()))];
         foreach (var (group, tag) in tagGO.Index())
         {
-            tag.On = isUsed[group] && isUsed.Count(static used => used) > 1;
+            tag.On = _groups[group].Exists(static page => page.IsOpen());
             tag.Text = Texts.General(GroupKeys[group]);
             tag.Order = int.MaxValue;
             foreach (var page in _groups[group]) iapToggles[page.index].Order = int.MaxValue;

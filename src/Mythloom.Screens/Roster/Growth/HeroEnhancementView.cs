@@ -84,7 +84,7 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
     {
         _record = param.Hero.record;
         manager = param.Owner;
-        _opened = (_record.id, Hero?.level ?? 0);
+        (_opened, _stage.HasChangedFavorite) = ((_record.id, Hero?.level ?? 0), false);
         _heroOrder = HeroCollection.datas.ConvertAll(static hero => hero.record);
         OnSetup();
     }
@@ -98,8 +98,8 @@ public sealed class HeroEnhancementView : GrowthView, IViewWith<HeroEnhancementP
         if (!IsMerchant) BookLesson.TryRun(Hero, _heroPanel.Classes);
     }
 
-    /// <summary>Whether the hero that the page was opened for has a new level.</summary>
-    public bool IsDirty() => OwnedHeroes.Find(_opened.Hero) is { } hero && hero.level != _opened.Level;
+    /// <summary>Whether the hero that the page was opened for has a new level, or a favourite was changed.</summary>
+    public bool IsDirty() => OwnedHeroes.Find(_opened.Hero) is { } hero && (hero.level != _opened.Level || _stage.HasChangedFavorite);
 
     public override void OnBack()
     {

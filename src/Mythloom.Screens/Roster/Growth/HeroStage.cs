@@ -26,6 +26,9 @@ sealed class HeroStage : Node
         static Node OnFloor(Node effect) => new Node { Anchor = Anchor.Bottom, Place = new(HeroX, HeroPreview.FloorHeight), Size = default }.With(effect);
     }
 
+    /// <summary>Whether the player has marked or unmarked a favourite here.</summary>
+    public bool HasChangedFavorite { get; set; }
+
     /// <param name="isEndless">Shows the level at which the hero would play an endless run.</param>
     public void Show(ConfigCharacterRecord record, bool isEndless = false)
     {
@@ -57,5 +60,6 @@ sealed class HeroStage : Node
     {
         OwnedHeroes.SetFavorite(_record.id, isFavorite);
         _preview.ShowFavorite(isFavorite);
+        HasChangedFavorite = true;
     }
 }

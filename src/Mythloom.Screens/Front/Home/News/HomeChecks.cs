@@ -18,33 +18,14 @@ sealed class HomeChecks(Action queue)
     /// <summary>The first checks, in order. After the popup of one of them, the following ones run, and then the offers.</summary>
     static readonly Func<Action, bool>[] Checks =
     [
-        HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, OpenNextRounds, TryConvertRedundantShards,
+        HandleLimitedEvent, CheckExpireEventCurrencyOldVersion, CheckExpireEventCurrency, TryConvertRedundantShards,
         CheckSummoning, CheckAdventureGameMode, CheckGodEvent, CheckSecretLibrary,
     ];
 
     public void Run() => RunFrom(0);
 
-    /// <summary>Handles an event that ends while the home screen is open: grants its rewards, converts its tokens, and opens the next round.</summary>
-    public static void IEOnEventEnded(Action done)
-    {
-        if (!HandleLimitedEvent(ChangeOldTokens)) ChangeOldTokens();
-
-        void ChangeOldTokens()
-        {
-            if (!CheckExpireEventCurrencyOldVersion(ChangeTokens)) ChangeTokens();
-        }
-
-        void ChangeTokens()
-        {
-            if (!CheckExpireEventCurrency(Open)) Open();
-        }
-
-        void Open()
-        {
-            LimitedEventAPI.OpenNextRounds();
-            done();
-        }
-    }
+    /// <summary>Handles an event that ends while the home screen is open: grants its rewards. Its tokens are converted when the screen opens again.</summary>
+    public static void IEOnEventEnded() => HandleLimitedEvent(static () => CheckExpireEventCurrencyOldVersion(static () => { }));
 
     void RunFrom(int first)
     {
@@ -84,12 +65,6 @@ sealed class HomeChecks(Action queue)
     {
         var (taken, given) = ExchangeCurrencyAPI.ExchangeAllExpireEventCurrency();
         return ShowExchange(taken, given, ExchangeGachaCurrencyPopupParam.Converted, given, next);
-    }
-
-    static bool OpenNextRounds(Action next)
-    {
-        LimitedEventAPI.OpenNextRounds();
-        return false;
     }
 
     static bool TryConvertRedundantShards(Action next) => DataInventoryAPI.ConvertAllRedundantShards() is > 0 and int gained

@@ -56,9 +56,9 @@ public sealed class CharacterInfoUIElement : Button
     public void OnClickInfo()
     {
         _name.Hide();
-        if (PlayerInfomationPopupParam.OfCharacter(idCharacter) is not { } sheet) return;
+        // The stats of monsters are not in the table of characters.
         if (ConfigController.ConfigMonsterData.TryGetRecordByKeySearch(_monster, out var monster))
-            (sheet.idMonster, sheet.lsAddedPassive, sheet.actsFirst) = (monster.id, monster.passives, monster.ActsFirst);
-        PlayerInfomationPopup.Show(sheet);
+            PlayerInfomationPopup.Show(PlayerInfomationPopupParam.OfMonster(monster));
+        else PlayerInfomationPopup.ShowCharacterInfo(idCharacter);
     }
 }

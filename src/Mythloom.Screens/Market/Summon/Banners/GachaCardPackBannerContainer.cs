@@ -9,24 +9,19 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;
 
-/// <summary>
-/// Opens the card pack selected by the player. None is selected at first, and the selection is cleared when the summon screen closes.
-/// A player without packs sees where to buy them.
-/// </summary>
+/// <summary>Opens the card pack selected by the player. None is selected at first, and the selection is cleared when the summon screen closes.</summary>
 sealed class GachaCardPackBannerContainer : GachaBannerContainer
 {
-    /// <summary>Opacity of a pack that stands for those to choose from.</summary>
-    const float GhostAlpha = .35f;
-
     const float ArrowSwing = 18;
 
     const double Swinging = .6;
 
     readonly PityBar _pity = new();
     readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
-    readonly PackOffers _offers;
-    readonly TextButton _choose, _shop, _buy;
-    readonly Button _place;
+
+    /// <summary>Shown while no pack is selected.</summary>
+    readonly Cell _slot = new(300) { Anchor = Anchor.Centre, Blocks = false };
+    readonly TextButton _choose, _shop;
     readonly Icon _hintArrow = new(MaterialIconKind.ArrowDownBold, 96, Colour.Lamp) { Anchor = Anchor.Centre, Blocks = false };
     readonly CardPackBannerMotion _motion;
     SelectCardPackPopup? _selection;
@@ -38,12 +33,11 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     public GachaCardPackBannerContainer() : base(GachaBannerType.PackBanner, Soul.Red.Papers[3], MaterialIconKind.Cards, hasShuttle: false)
     {
         bannerMotion = _motion = new CardPackBannerMotion(Loom);
-        Loom.MainFigure.Add(_offers = new() { Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Clicked = OnClickGoToShop });
-        _place = Loom.MainFigure.Add(new Button
+        var place = Loom.MainFigure.Add(new Button
         {
             Name = "Pack", Anchor = Anchor.Centre, Place = new(BannerLoom.StageX, 44), Size = new(320, 420), ClickSound = "press", Clicked = OnClickEqPack,
         });
-        _place.Motion = new AdvanceButtonMotion(_place.Add(new Node { Fill = true }.With(_pack)));
+        place.Motion = new AdvanceButtonMotion(place.Add(new Node { Fill = true }.With(_slot, _pack)));
         Loom.MainFigure.Add(_hintArrow);
         Loom.Pity.Add(_pity, _shop = new TextButton("", icon: MaterialIconKind.Store)
         {
@@ -52,10 +46,6 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         Loom.Extras.Add(_choose = new TextButton("")
         {
             Name = "Choose pack", Anchor = Anchor.Bottom, Size = new(270, 60), Dye = Colour.Deed, Clicked = OnClickEqPack,
-        });
-        Loom.Extras.Add(_buy = new TextButton("", isCall: true, MaterialIconKind.Store)
-        {
-            Name = "Buy packs", Anchor = Anchor.Bottom, Size = new(300, 80), Clicked = OnClickGoToShop,
         });
     }
 
@@ -77,24 +67,16 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     public override void OnSetup(int bannerParam)
     {
         int wanted = bannerParam > 0 ? bannerParam : CurrentEqPackId;
-        var owned = CardPackBanner.OwnedPacks();
-        bool hasPacks = owned.Count > 0;
-        _banner = new(CurrentEqPackId = owned.Exists(pack => pack.id == wanted) ? wanted : 0);
-        _place.On = hasPacks;
-        _choose.On = hasPacks;
-        _shop.On = hasPacks;
-        _offers.On = !hasPacks;
-        _buy.On = !hasPacks;
-        ShowHint(hasPacks && !HasPulls);
+        _banner = new(CurrentEqPackId = CardPackBanner.OwnedPacks().Exists(pack => pack.id == wanted) ? wanted : 0);
+        _slot.On = !HasPulls;
+        _pack.On = HasPulls;
+        if (HasPulls) _pack.Show(CurrentEqPackId);
+        ShowHint(!HasPulls);
         Loom.RatesButton.On = HasPulls;
         _choose.Caption.Text = Texts.General("choose_pack");
         _shop.Caption.Text = Texts.General("store");
-        _buy.Caption.Text = Texts.General("store");
-        if (hasPacks) _pack.Show(HasPulls ? CurrentEqPackId : owned[0].id);
-        else _offers.Show();
-        _pack.Alpha = HasPulls ? 1 : GhostAlpha;
         Loom.Write(HasPulls ? CardPackNameLocalizer.GetPackNameLocalize(CurrentEqPackId) : Title,
-            Texts.General(HasPulls ? "pack_banner_des" : hasPacks ? "choose_pack_des" : "no_card_pack"));
+            Texts.General(HasPulls ? "pack_banner_des" : "choose_pack_des"));
         _pity.Show(GachaManager.pitySystem, Texts.General("pack_banner_pity_des", GachaManager.pitySystem.pityTrigger));
     }
 
@@ -111,7 +93,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
 
     public void OnClickGoToShop()
     {
-        Action? reopen = _selection is { On: true } ? OnClickEqPack : _offers.On ? OnBackFromShop : null;
+        Action? reopen = _selection is { On: true } ? OnClickEqPack : null;
         _selection?.Close();
         Gates.Merchant.TryEnter(new(reopen, MysteriousMerchantPopup.CardPackIndex));
     }
@@ -136,12 +118,6 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
         if (!Active) return;
         _selection ??= PopupController.instance.anchorParent.Add(new SelectCardPackPopup(OnClickGoToShop));
         PopupController.instance.ShowPopup(_selection, new SelectCardPackPopupParam(CardPackBanner.OwnedPacks(), CurrentEqPackId, OnDoneSelectPack));
-    }
-
-    /// <summary>The player may have bought the first packs.</summary>
-    void OnBackFromShop()
-    {
-        if (Active) View?.OnReloadTab(CurrentEqPackId);
     }
 
     void OnDoneSelectPack(int selectedId)

@@ -55,7 +55,8 @@ sealed class SelectCardPackPopup : InnerPopup
     public override void OnSetup(IPopupParam? param)
     {
         _param = (SelectCardPackPopupParam)param!;
-        _hint.Text = Texts.General("choose_pack_des");
+        _filters.On = _param.lsData.Count > 0;
+        _hint.Text = Texts.General(_filters.On ? "choose_pack_des" : "no_card_pack");
         SetupPackPreview(_param.SelectingID);
         _filters.Select(0);
     }

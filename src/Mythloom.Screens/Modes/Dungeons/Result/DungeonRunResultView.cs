@@ -52,7 +52,10 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         _stage.Add(new ResultScene()).Show(scenery, DataAPIController.GetEquippedSkinId(result.playerCharacterId), result.gameResult != GameEndResult.Lose);
         _title.Style = Theme.Type.Outcome(isWon) with { Size = 120 };
         _title.Text = Texts.General($"dungeon_result_{outcome}");
-        _line.Text = Texts.General($"dungeon_result_{outcome}_des", DungeonRuns.At(result.runIndex)?.attempt.amount ?? 0);
+        // A retreat can also end the dungeon.
+        _line.Text = DungeonRuns.At(result.runIndex) is { } run
+            ? Texts.General($"dungeon_result_{outcome}_des", run.attempt.amount)
+            : Texts.General("dungeon_result_lose_des");
         _board.Init(result);
         _hero.Init(result);
         bonusRunDropButton.SetClaimed(IsBonusClaimed).On = isWon;
@@ -70,7 +73,7 @@ public sealed class DungeonRunResultView : BaseView, IViewWith<DungeonResult>
         _isLeaving = true;
         if (DungeonRuns.Collect(_viewData)) Sounds.Play("claim");
         BootLoader.PlayMenuMusic();
-        int slot = _viewData.gameResult == GameEndResult.Retreat ? _viewData.runIndex : DungeonLobbyView.NoSlot;
+        int slot = DungeonRuns.At(_viewData.runIndex) is null ? DungeonLobbyView.NoSlot : _viewData.runIndex;
         ViewController.instance.OnSwitchView(new DungeonLobbyViewData(slot));
     }
 
