@@ -19,7 +19,7 @@ sealed partial class PredictHeroDrawManager
     /// <summary>Puts a card that has run into its pile, unless it is consumed.</summary>
     public void PutAway(CardBehaviorData card, bool isReturning = false)
     {
-        if (card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho) AddToPile(card, isReturning);
+        if (card.CardConsumeType == CardConsumeType.Normal) AddToPile(card, isReturning);
     }
 
     public void RemoveFleeting(IEnumerable<CardBehaviorData> held)
