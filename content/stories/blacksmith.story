@@ -41,7 +41,7 @@ road (smith_clearing): He sweeps the anvil clear with one arm.
 * Take two beads, and a needle to set one.
     > give 2 gems Rare/Epic, GemSetter
     smith_clearing: Tell him I never missed it.
-* Take what he makes of the blade.
+* Take what he makes of the blade. [not holds bloodforged_band]
     > give relic bloodforged_band
     smith_clearing: There. Now neither of us can throw it.
 

@@ -7,7 +7,8 @@ namespace Mythloom.Screens;
 /// <summary>
 /// Compiles on another thread what a frame would otherwise have to compile when it is first used. A build contains the machine code of nearly everything. It
 /// lacks generic code of the platform, such as the dictionary of one of the game's enumerations. Two lists name what the frames need of it. They take 5 to 8 ms
-/// off the longest frames of the title and a battle, and more than half of the one that opens the choice of modes.
+/// off the longest frames of the title and a battle, and more than half of the one that opens the choice of modes. After many new screens, the benchmark
+/// "first-use" writes them anew.
 /// </summary>
 public static class FirstUse
 {

@@ -277,6 +277,15 @@ public sealed class EndlessLobbyTests : IDisposable
         Tap("BuyAll");
         Assert.Equal(InventoryPresets.All[4].items[0].amount, Item.GetItemAmount(Item.Consumable(3, 0)));
 
+        Tap("Preset 2", "Load", "ToShop");
+        Look("preset-shop");
+        DataInventoryAPI.AddItems(InventoryPresets.Missing(InventoryPresets.All[2].items));
+        Escape();
+        _game.Stage.Picture("preset-complete");
+        Assert.Contains(Texts.General("buy_enough_items", InventoryPresets.All[2].presetName), Words());
+        _game.Stage.Run(2);
+        Assert.Equal(PopupIndex.InventoryPresetPopup, Popup);
+
         Tap("Delete 0", "Right", "Preset 2", "Load", "Right");
         Assert.Equal(["Light pack", "Long road", "Heavy", "Stars"], InventoryPresets.All.Select(preset => preset.presetName));
         Look("supplies-overweight");

@@ -2,6 +2,7 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
@@ -62,7 +63,9 @@ public sealed class MerchantScreenTests
         for (int i = 0; i < 4; i++) trip.Tap($"Card for sale {i}", "Take card");
         trip.Stage.Picture("merchant-restock");
         Assert.Contains(Texts.General("last_restock"), InSight.Words());
-        trip.Tap("Goods", "Cards");
+        trip.Tap("Goods");
+        Assert.False(InSight.Seen<Tabs>().Single()[1].isAvailable);
+        trip.Tap("Cards");
         Assert.Contains(Texts.General("only_cards_today"), InSight.Words());
         trip.Stage.Picture("merchant-sold-out");
         Assert.DoesNotContain(Texts.General("service_used"), InSight.Words());

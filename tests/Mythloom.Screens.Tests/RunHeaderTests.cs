@@ -21,6 +21,8 @@ public sealed class RunHeaderTests
         using var game = new StartedGame();
         game.BeginAtChoice(() => DataAPIController.SetData(37.9f, DataPath.CURRENT_HP_DATA_CHARACTER));
         Assert.Equal(("37/74", 2), (Header.playerInfo.txtHealth, Header.currentStageProgressBar.Stage));
+        // Slots without a blessing rest under the pointer.
+        Assert.Equal([ControlState.Disabled], InSight.Seen<SkillMedal>(Header).Select(static slot => slot.State).Distinct());
 
         DataAPIController.SetData(.4f, DataPath.CURRENT_HP_DATA_CHARACTER);
         Assert.Equal("1/74", Header.playerInfo.txtHealth);

@@ -82,7 +82,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [Fact]
     public void The_bar_is_right_after_a_second_form_has_saved_the_hero()
     {
-        const int Form = 71, FinePoint = 306, TwelveWinters = 700255, Boss = 772, Health = 25;
+        const int Form = 71, FinePoint = 306, TwelveWinters = 700255, Fury = 5, Boss = 772, Health = 25;
         _battle = new();
         _battle.Arena.Stats[StatType.MaxHP] = Health;
         _battle.Arena.Begin(Boss, form: Form);
@@ -91,6 +91,7 @@ public sealed partial class ShownNumberTests : IDisposable
         _battle.Arena.Hero.passiveManager.InitBuff(BuffBehavior.DECEPTIVE_REANIMATION_ID, 1, EffectSource.General);
         _battle.Arena.Hero.passiveManager.InitPassive(_battle.Arena.Hero, TwelveWinters, 1, EffectSource.General);
         _battle.Arena.Monster.passiveManager.InitPassive(_battle.Arena.Monster, FinePoint, 1, EffectSource.General);
+        _battle.Arena.Monster.passiveManager.InitBuff(Fury, 6, EffectSource.General);
         _battle.Battle.BlockJob(null);
         _battle.Arena.WaitForPlayer();
         _battle.Arena.EndTurn();

@@ -23,4 +23,20 @@ public class EnemyStrengthTests
             select $"monster {monster.id}, card {action.id.x}: {stat}";
         Assert.Empty(harmless);
     }
+
+    /// <summary>After the last turn, the first follows again.</summary>
+    [Fact]
+    public void No_enemy_leaves_the_hero_alone_for_two_turns()
+    {
+        ConfigController.InitConfig().GetAwaiter().GetResult();
+        var idle =
+            from queue in ConfigController.ConfigMonsterActionData.Records
+            let isIdle = queue.actionQueue.ConvertAll(static turn => !turn.data.Exists(static action => ReachesTheHero(action.id)))
+            where isIdle.Index().Any(turn => turn.Item && isIdle[(turn.Index + 1) % isIdle.Count])
+            select queue.id;
+        Assert.Empty(idle);
+
+        static bool ReachesTheHero(Int2 card) =>
+            ConfigController.ConfigCardData.GetRecordByKeySearch(card)!.executerData.Exists(static step => step.target == TargetType.Enemy);
+    }
 }

@@ -183,6 +183,7 @@ public partial class RegionMonsterTests
     [InlineData(5622, 1, new[] { Needle, Needle, Needle }, new int[0])]
     [InlineData(5623, 1, new[] { Knot, Knot }, new int[0])]
     [InlineData(5651, 0, new[] { Thimble, Thimble }, new int[0])]
+    [InlineData(5651, 2, new[] { Thimble, Thimble }, new int[0])]
     [InlineData(773, 1, new[] { Knot, Thimble, Knot }, new[] { Knot, Thimble, Knot, Thimble })]
     public void Who_knows_the_answer_to_a_boss_loses_less(int monster, int idleTurns, int[] wise, int[] careless)
     {

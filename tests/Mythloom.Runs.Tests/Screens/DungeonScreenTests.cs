@@ -114,7 +114,7 @@ public sealed class DungeonScreenTests
     }
 
     [Fact]
-    public void The_arrow_points_to_the_hero_but_up_at_the_entrance()
+    public void The_arrow_points_to_the_hero_s_depth_but_up_at_the_entrance_and_where_the_map_ends()
     {
         using StartedGame game = new();
         game.BeginDungeon(map: 1, tier: 1);
@@ -122,12 +122,16 @@ public sealed class DungeonScreenTests
         Map!.ShowAllRooms();
         Dungeon.MoveToNewRoom(Dungeon.Rooms.First(static room => room.coordinate.y == 8));
         var arrow = Seen<Icon>(Assert.Single(Seen<ScrollToCurrentDepthButton>())).Single();
-        Assert.Equal([90, -90, 0], ((int[])[11, 4, 1]).Select(depth =>
+        Assert.Equal([90, 90, 0, -90, -90, 0], ((int[])[11, 9, 8, 7, 4, 1]).Select(AngleAt));
+        Dungeon.MoveToNewRoom(Dungeon.Rooms.First(static room => room.coordinate.y == Dungeon.DepthQuantity - 1));
+        Assert.Equal(0, AngleAt(Dungeon.DepthQuantity - 1));
+
+        float AngleAt(int depth)
         {
-            Map.FocusAtDepth(depth);
+            Map!.FocusAtDepth(depth);
             game.Stage.Run(.5);
             return arrow.Angle;
-        }));
+        }
     }
 
     [Fact]

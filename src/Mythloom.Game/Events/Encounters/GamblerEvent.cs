@@ -108,6 +108,7 @@ public sealed class GamblerEvent : Encounter
         else GoOn(Again);
     }
 
+    /// <summary>Reports the bet only here, because it is lost only once, however often the die was rolled.</summary>
     void Lose()
     {
         ReportGold(TaskType.SpendGoldWith, TaskType.SpendGold);

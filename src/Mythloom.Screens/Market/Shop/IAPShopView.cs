@@ -137,7 +137,9 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         return true;
     }
 
-    /// <summary>Returns false if there is no available page at the position.</summary>
+    /// <summary>
+    /// Returns false if there is no available page at the position. The tabs of locked features stay hidden, or the player could buy for what is not open.
+    /// </summary>
     public bool GoDirectToShopIndex(int position)
     {
         if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;

@@ -11,7 +11,7 @@ namespace Mythloom.Screens.DungeonMap;
 /// <summary>The scrolling map of a dungeon. A click selects a room and shows its details; a second click or the button of the details enters it.</summary>
 public sealed partial class MapVisualizer : Node, IDungeonMap
 {
-    const float MenuHeight = 100, RollerWidth = 44, HeroAt = .3f, CloudInSight = 400;
+    const float MenuHeight = 100, RollerWidth = 44;
     const double HeroWalk = .3;
 
     readonly Dungeon _dungeon;
@@ -64,19 +64,8 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     int CurrentDepth => _dungeon.currentNodeCoordinate.y;
 
-    /// <summary>The scroll offset that shows the hero and the rooms ahead, but only the edge of the next cloud.</summary>
-    float HeroOffset
-    {
-        get
-        {
-            var layout = _sheet.Layout;
-            float end = layout.ColumnOf(Math.Min(layout.segments[Math.Max(_sheet.OpenSegment, 0)].endDepth, _dungeon.DepthQuantity)) + CloudInSight;
-            return Math.Clamp(Math.Min(layout.ColumnOf(CurrentDepth) - scrollView.Width * HeroAt, end - scrollView.Width), 0, LastOffset);
-        }
-    }
-
-    /// <summary>Whether one of the first two columns of rooms stands where the hero is usually shown.</summary>
-    bool IsAtEntrance => scrollView.Offset.X + scrollView.Width * HeroAt < _sheet.Layout.ColumnOf(1.5f);
+    /// <summary>The scroll offset that shows the hero in the middle.</summary>
+    float HeroOffset => OffsetOf(CurrentDepth);
 
     float LastOffset => Math.Max(_sheet.Width - scrollView.Width, 0);
 
@@ -103,7 +92,7 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     /// <summary>Centres a depth without an animation.</summary>
     [UnusedByGame]
-    public void FocusAtDepth(int depth) => scrollView.Offset = new(Math.Clamp(_sheet.Layout.ColumnOf(depth) - scrollView.Width / 2, 0, LastOffset), 0);
+    public void FocusAtDepth(int depth) => scrollView.Offset = new(OffsetOf(depth), 0);
 
     /// <summary>Removes all clouds, for tests and debugging. The game uncovers one segment at a time.</summary>
     [UnusedByGame]
@@ -118,7 +107,15 @@ public sealed partial class MapVisualizer : Node, IDungeonMap
 
     protected override void OnDisabled() => _escape?.Dispose();
 
-    protected override void OnUpdate() => scrollToCurrentDepthButton.Refresh(IsAtEntrance ? 0 : scrollView.Offset.X - HeroOffset);
+    protected override void OnUpdate()
+    {
+        int shown = Enumerable.Range(0, _dungeon.DepthQuantity).MinBy(depth => Math.Abs(OffsetOf(depth) - scrollView.Offset.X));
+        // At the end of the map, several depths share the last offset.
+        scrollToCurrentDepthButton.Refresh(shown < 2 || OffsetOf(shown) == HeroOffset ? 0 : shown - CurrentDepth);
+    }
+
+    /// <summary>The scroll offset that centres a depth, as far as the map reaches.</summary>
+    float OffsetOf(int depth) => Math.Clamp(_sheet.Layout.ColumnOf(depth) - scrollView.Width / 2, 0, LastOffset);
 
     void Enable(Mode mode, bool canReveal)
     {

@@ -3,10 +3,9 @@ using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.DungeonMap;
 
-/// <summary>Scrolls back to the hero. Its arrow points in his direction, and up while he or the entrance is in sight.</summary>
+/// <summary>Scrolls back to the hero. Its arrow points in his direction, and up while his depth or one of the first two is in the middle.</summary>
 public sealed class ScrollToCurrentDepthButton : RoundButton
 {
-    const float Near = 300;
     const double Turning = .3;
 
     readonly Icon imageArrow;
@@ -18,10 +17,10 @@ public sealed class ScrollToCurrentDepthButton : RoundButton
         imageArrow = Sign;
     }
 
-    /// <param name="beyondHero">Distance between the current scroll position and the one that shows the hero; 0 at the entrance.</param>
-    public void Refresh(float beyondHero)
+    /// <param name="depthsBeyondHero">Positive if the map shows depths ahead of the hero, negative for those behind him, 0 for an arrow that points up.</param>
+    public void Refresh(int depthsBeyondHero)
     {
-        float angle = Math.Abs(beyondHero) < Near ? 0 : 90 * Math.Sign(beyondHero);
+        float angle = 90 * Math.Sign(depthsBeyondHero);
         if (angle != _angle) imageArrow.TweenAngle(_angle = angle, Turning).OnRealTime();
     }
 }

@@ -32,7 +32,7 @@ sealed class ConsumableItemUIMerchantContainer : Node
         {
             bool isGem = data.type == ConsumableItemType.AttachmentGem;
             var look = isGem ? TreasureLook.OfGem(data.idItem) : TreasureLook.Of(Item.Consumable(data.idItem, data.amount));
-            _cell.Show(look.Picture, (int)look.Rarity, isGem || data.amount == 1 ? "" : $"x{data.amount}");
+            _cell.Show(look.Picture, (int)look.Rarity, isGem ? "" : $"x{data.amount}");
             _tooltip.InitData(new TooltipData(GameConfig.GENERAL_LOCALIZE_TABLE, isGem ? "beads" : "usable_items", isGem ? "beads_des" : "usable_items_des"));
             Describe(isGem ? look.Title : LocalizeUtility.ConsumableName(data.idItem), look.Tooltip!.ContentText);
             priceTagUI.Init((int)CurrencyType.Coin, shop.PriceOf(data), shop.IsFree);

@@ -87,7 +87,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         (_leave.Caption.Text, _noGoods.Text, _lastRestock.Text) = (Texts.General("leave_shop"), Texts.General(OnlyCards), Texts.General("last_restock"));
         _tabs?.Destroy();
         _shelf.Insert(_tabs = new Tabs(220, Texts.General("shelf_goods"), Texts.General("shelf_cards")) { Anchor = Anchor.TopLeft, Place = new(60, 56) }, 1);
-        _tabs.Changed = _ => ShowShelf();
+        (_tabs.Changed, _tabs.Refused) = (_ => ShowShelf(), static _ => FlashNoti.OnShow("cards_sold_out"));
         StockGoods();
         StockCards();
         _tabs.Select((int)RerollType.Consume);
@@ -147,13 +147,8 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
 
     void ShowShelf()
     {
-        if (Shelf == RerollType.Card && !_shop.CanBuyCard)
-        {
-            FlashNoti.OnShow("cards_sold_out");
-            _tabs.Select((int)RerollType.Consume);
-            return;
-        }
         (cardContainer.On, consumableContainer.On) = (Shelf == RerollType.Card, Shelf == RerollType.Consume);
+        if (consumableContainer.On) _tabs[(int)RerollType.Card].SetState(_shop.CanBuyCard);
         buyArea.Show(takesCards: cardContainer.On);
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();

@@ -83,6 +83,11 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
 
     void OnClickDone()
     {
+        if (!_choice.HasMain)
+        {
+            FlashNoti.OnShow("main_class_required");
+            return;
+        }
         _param.OnBackFromSelectClass(Classes);
         base.Hide();
     }
@@ -90,11 +95,7 @@ public sealed class SelectClassCustomDeckPopup : PanelPopup
     /// <summary>For an empty slot, selects the first class that the deck does not contain.</summary>
     void OnSelectClassSlot(int slotIndex)
     {
-        if (slotIndex > 0 && !_choice.HasMain)
-        {
-            FlashNoti.OnShow("main_class_required");
-            return;
-        }
+        if (slotIndex > 0 && !_choice.HasMain) return;
         currentSlotIndex = slotIndex;
         WriteTexts();
         OnSelect(Classes[slotIndex] > 0 ? Classes[slotIndex] : _list.Offered.Concat(FilterController.AllClasses).Except(Classes).First());

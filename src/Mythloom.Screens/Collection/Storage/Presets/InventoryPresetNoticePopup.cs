@@ -12,7 +12,9 @@ namespace Mythloom.Screens.Storage;
 /// <summary>Questions and warnings about supplies and presets, including the purchase of missing items.</summary>
 public sealed class InventoryPresetNoticePopup : PanelPopup
 {
-    static readonly Vector2 NoticeSize = new(940, 590), PurchaseSize = new(1040, 700);
+    const double EnoughShown = 2;
+
+    static readonly Vector2 NoticeSize = new(940, 590), PurchaseSize = new(1040, 700), EnoughSize = new(1040, 500);
 
     readonly Node _notice = new() { Fill = true };
     readonly Emblem _emblem = new(MaterialIconKind.Sack, Colour.Deed, 150) { Anchor = Anchor.Top, Place = new(0, -62) };
@@ -36,7 +38,7 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         _notice.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, Space.Huge), Spacing = Space.Huge }.With(
             _left = new("") { Name = "Left", Size = new(360, 84), Clicked = OnClickLeftButton },
             _right = new("", isCall: true) { Name = "Right", Size = new(360, 84), Clicked = OnClickRightButton }));
-        Panel.Add(_notice, itemContainer = new(OnItemsChanged));
+        Panel.Add(_notice, itemContainer = new(this));
     }
 
     PresetNoticeType Kind => _noticePopupParam.type;
@@ -84,6 +86,28 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         Answer(_noticePopupParam.rightBttCallback, heedsBox: true);
     }
 
+    internal void OnItemsChanged() => _noticePopupParam.Changed?.Invoke();
+
+    internal void OnBought()
+    {
+        OnItemsChanged();
+        Hide();
+        FlashNoti.OnShow("buy_items_success");
+    }
+
+    /// <summary>Shows for a moment that nothing is missing any more, and closes.</summary>
+    internal void ShowEnoughItems()
+    {
+        Panel.Size = EnoughSize;
+        new Sequence(itemContainer).Interval(EnoughShown).OnCompleted(Hide).OnRealTime();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Tweens.Kill(itemContainer);
+    }
+
     void OnChangePresetName(string text) => _right.Interactable = !string.IsNullOrWhiteSpace(text);
 
     /// <summary>Closes first, because the answer may open another notice.</summary>
@@ -92,13 +116,5 @@ public sealed class InventoryPresetNoticePopup : PanelPopup
         if (heedsBox && doNotRemindPopupSelector.IsChecked()) _noticePopupParam.setRemindCallback?.Invoke();
         Hide();
         answer?.Invoke();
-    }
-
-    void OnItemsChanged(string? success)
-    {
-        _noticePopupParam.Changed?.Invoke();
-        if (success is null) return;
-        Hide();
-        FlashNoti.ShowPopup(success);
     }
 }

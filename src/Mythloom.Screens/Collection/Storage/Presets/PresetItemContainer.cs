@@ -17,7 +17,10 @@ sealed class PresetItemContainer : Node
 
     static readonly CurrencyType[] Currencies = [CurrencyType.Gold, CurrencyType.Diamonds];
 
-    readonly Action<string?> _changed;
+    readonly InventoryPresetNoticePopup _parent;
+    readonly Node _purses = new Row { Anchor = Anchor.Top, Place = new(0, -70), Spacing = Space.Huge }.With(
+        [.. Currencies.Select(static type => new CurrencyUIHeader(type))]);
+
     readonly ScrollGrid<PresetItemUIElement> itemScrollView;
     readonly Label _description = new(Theme.Type.Body with { Size = 26 })
     {
@@ -31,13 +34,11 @@ sealed class PresetItemContainer : Node
     List<Item> _items = [];
     CurrencyType _selectType;
 
-    /// <param name="changed">Called when items may have been bought, with the message to show if nothing is missing any more.</param>
-    public PresetItemContainer(Action<string?> changed)
+    public PresetItemContainer(InventoryPresetNoticePopup parent)
     {
-        (Fill, _changed) = (true, changed);
-        Add(new Row { Anchor = Anchor.Top, Place = new(0, -70), Spacing = Space.Huge }.With([.. Currencies.Select(static type => new CurrencyUIHeader(type))]));
+        (Fill, _parent) = (true, parent);
         Add(itemScrollView = new(new(Side), static () => new(Side), FillCell) { Anchor = Anchor.Top, Place = new(Space.Large, -216), Size = new(900, 250) });
-        Add(_description, _buyAll, _toShop);
+        Add(_purses, _description, _buyAll, _toShop);
         (_buyAll.Clicked, _toShop.Clicked) = (OnClickBuyAll, OnClickToMerchant);
     }
 
@@ -52,6 +53,7 @@ sealed class PresetItemContainer : Node
             Anchor = Anchor.Bottom, Place = new(220, 146), Changed = tab => OnSwapToggle(Currencies[tab]),
         });
         toggle.Select(0);
+        SellItems(true);
         CheckBuyItem();
     }
 
@@ -65,17 +67,24 @@ sealed class PresetItemContainer : Node
 
     void CheckBuyItem()
     {
-        _items = _preset.items.FindAll(static stack => InventoryPresets.Missing([stack]).Count > 0);
-        itemScrollView.Width = Math.Clamp(_items.Count, 1, 6) * (Side + Space.Large) + Space.Huge;
-        itemScrollView.Show(_items.Count);
+        ShowItems(_preset.items.FindAll(static stack => InventoryPresets.Missing([stack]).Count > 0));
         OnSwapToggle(_selectType);
     }
+
+    void ShowItems(List<Item> items)
+    {
+        _items = items;
+        itemScrollView.Width = Math.Clamp(_items.Count, 1, 6) * (Side + Space.Large) + Space.Huge;
+        itemScrollView.Show(_items.Count);
+    }
+
+    void SellItems(bool isSelling) => _purses.On = toggle!.On = _buyAll.On = _toShop.On = isSelling;
 
     void OnSwapToggle(CurrencyType type) => _buyAll.Price.Init(InventoryPresets.PriceOfMissing(_preset.items, _selectType = type), InventoryAddess.General);
 
     void OnClickBuyAll()
     {
-        if (InventoryPresets.TryBuyMissing(_preset.items, _selectType)) _changed(Texts.General("buy_items_success"));
+        if (InventoryPresets.TryBuyMissing(_preset.items, _selectType)) _parent.OnBought();
         else FlashNoti.ShowPopup(Texts.General("not_enough_currency_dynamic", NameOf(_selectType)));
     }
 
@@ -86,6 +95,13 @@ sealed class PresetItemContainer : Node
     {
         if (!Active) return;
         CheckBuyItem();
-        _changed(_items.Count == 0 ? Texts.General("buy_enough_items", _preset.presetName) : null);
+        if (_items.Count == 0)
+        {
+            SellItems(false);
+            ShowItems(_preset.items);
+            _description.Text = Texts.General("buy_enough_items", _preset.presetName);
+            _parent.ShowEnoughItems();
+        }
+        _parent.OnItemsChanged();
     }
 }

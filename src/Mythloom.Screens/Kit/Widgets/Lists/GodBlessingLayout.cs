@@ -36,6 +36,7 @@ public class GodBlessingLayout : Node
         {
             slot.On = i < count;
             int id = skillIndices.GetSafe(i, -1);
+            slot.Interactable = id >= 0;
             if (id < 0) slot.ShowEmpty();
             else slot.Show(ResourceLoader.instance.GetPassiveIconCharacter(id));
             tooltip.InitData(id < 0 ? null : new TooltipData(GameConfig.CHARACTER_LOCALIZE_TABLE, "", LocalizeUtility.GetCharacterPassiveEntryTableById(id)));

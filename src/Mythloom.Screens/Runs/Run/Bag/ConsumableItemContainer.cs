@@ -59,12 +59,13 @@ public abstract class ConsumableItemContainer : PanelPopup
     /// <summary>The text for a hero without relics. The elites of a dungeon leave none.</summary>
     protected static string NoRelics() => GameManager.CurrentGameMode == GameMode.Dungeon ? "no_relics_in_dungeon" : "no_relics";
 
+    /// <param name="rowsInSight">The player scrolls to the other rows.</param>
     /// <param name="emptyText">Key of a general text that explains where to get such items.</param>
-    protected void Show(List<InventoryItemUIData> items, int rows, string emptyText)
+    protected void Show(List<InventoryItemUIData> items, int rows, int rowsInSight, string emptyText)
     {
         (_items, _emptyText) = (items, emptyText);
         UseButton.Caption.Text = Texts.General("use_item");
-        int count = Math.Max(rows, (items.Count + Columns - 1) / Columns) * Columns;
+        int count = rows * Columns;
         while (_cells.Count < count) AddCell(_cells.Count);
         foreach (var (i, cell) in _cells.Index())
         {
@@ -75,7 +76,7 @@ public abstract class ConsumableItemContainer : PanelPopup
             cell.Name = item is null ? "Cell" : $"Cell {item.Name}";
             cell.Show(item?.Picture, (int?)item?.Rarity ?? 0, item?.Amount ?? "");
         }
-        (Scroller.Height, Scroller.NormalizedPosition) = (rows * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
+        (Scroller.Height, Scroller.NormalizedPosition) = (rowsInSight * (Side + Gap) - Gap + 2 * Edge, Vector2.One);
         Select(null);
         ShowUsable();
     }

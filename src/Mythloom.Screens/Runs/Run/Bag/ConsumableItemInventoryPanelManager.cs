@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Run;
 public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContainer
 {
     const float Margin = 56, TabTop = 70, TabWidth = 250;
-    const int Rows = 4;
+    const int FewestRows = 5;
 
     static readonly (string Name, Func<List<InventoryItemUIData>> Items, Func<string> EmptyText)[] Pages =
     [
@@ -19,7 +19,7 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     Tabs? _tabs;
     int _currentTab;
 
-    public ConsumableItemInventoryPanelManager() : base(new(2 * GridWidth + 3 * Margin, 700), "bag")
+    public ConsumableItemInventoryPanelManager() : base(new(2 * GridWidth + 3 * Margin, 824), "bag")
     {
         (Scroller.Anchor, Scroller.Place) = (Anchor.TopLeft, new(Margin - Edge, -140));
         (Details.Anchor, Details.Place) = (Anchor.TopRight, new(-Margin, -140 - Edge));
@@ -42,7 +42,8 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     void RefreshData(int tab)
     {
         _currentTab = tab;
-        Show(Pages[tab].Items(), Rows, Pages[tab].EmptyText());
+        var items = Pages[tab].Items();
+        Show(items, items.Count <= FewestRows * Columns ? FewestRows : items.Count / Columns + 1, FewestRows, Pages[tab].EmptyText());
         if (Pages[tab].Name is "usable_items" or "relics") MarkSeen(isRelics: Pages[tab].Name == "relics");
     }
 }

@@ -38,7 +38,7 @@ public sealed record InventoryItemUIData(
     ];
 
     public static InventoryItemUIData FromWorldItem(WorldItemDataSO relic, int stack) =>
-        new(Pictures.Find(relic.key), relic.rarity, relic.IsUnique ? "" : $"{stack}", relic.Name, relic.Description) { Title = relic.GetFullNameAndRelicType() };
+        new(Pictures.Find(relic.key), relic.rarity, $"{stack}", relic.Name, relic.Description) { Title = relic.GetFullNameAndRelicType() };
 
     public static string NameOf(UsableConsumableItemType type) => LocalizeUtility.ConsumableName((int)type);
 

@@ -28,7 +28,8 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         _isRelics = param is Relics;
         List<InventoryItemUIData> items = _isRelics ? InventoryItemUIData.WorldItems()
             : [.. InventoryItemUIData.UsableItems().OrderByDescending(item => IsAllowToUse(item.Usable!.Type))];
-        Show(items, Math.Clamp((items.Count + Columns - 1) / Columns, 1, MostRows), _isRelics ? NoRelics() : "no_usable_items");
+        int rows = Math.Max((items.Count + Columns - 1) / Columns, 1);
+        Show(items, rows, Math.Min(rows, MostRows), _isRelics ? NoRelics() : "no_usable_items");
         Panel.Height = Top + Scroller.Height + Details.Height + Details.Place.Y + Space.Hair;
         MarkSeen(_isRelics);
     }
