@@ -186,6 +186,27 @@ public class BattleTests
         Assert.Equal(isTold, InSight.Words(battle.View.StartingHand).Contains(Texts.Character($"kCharacter_{monster}_talk")));
     }
 
+    /// <summary>The French sentence about the Fray is one of the longest.</summary>
+    [Fact]
+    public void A_long_sentence_about_a_boss_ends_before_the_buttons_beside_it()
+    {
+        const float firstButton = 860;
+        using SeenBattle battle = new() { IsChoosingHand = true };
+        battle.Arena.Begin(772);
+        DataAPIController.SetData(EnemyTier.Boss, DataPath.MONSTER_TIER);
+        Texts.Language = "fr";
+        try
+        {
+            battle.View.StartingHand.OnShow(null!, []);
+            var sentence = InSight.Seen<Label>(battle.View.StartingHand).Single(static label => label.Text == Texts.Character("kCharacter_772_talk"));
+            Assert.InRange(sentence.LetterAt(sentence.Length - 1).TopRight.X, 0, firstButton);
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
+    }
+
     [Fact]
     public void Many_cards_that_act_when_they_are_drawn_do_not_keep_the_player_waiting()
     {

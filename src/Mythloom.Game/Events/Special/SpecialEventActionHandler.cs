@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -24,7 +23,6 @@ public sealed class SpecialEventActionHandler(SpecialEventHandlingState parent) 
     public void HandleQuest(WorldQuestData quest)
     {
         WorldInformation.AddQuest(quest);
-        QuestNotices.Push(new QuestNotiParam(Texts.Quest("new_road_quest", WorldInformation.GetQuest(quest.relatedActionName)!.GetLocalizeDes())));
         Advance();
     }
 

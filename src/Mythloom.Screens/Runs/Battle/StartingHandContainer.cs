@@ -25,7 +25,12 @@ public sealed class StartingHandContainer : Node, IStartingHand
     readonly Heading titleContainer;
 
     /// <summary>How a boss fights. Others have said it on the card by which they were chosen.</summary>
-    readonly Label _habit = new(Theme.Type.Strong with { Size = 26 }) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -250), Wraps = false };
+    readonly Label _habit = new(Theme.Type.Strong)
+    {
+        Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -250), Size = new(1640, 40), Align = Anchor.Centre, Wraps = false,
+        AutoSize = (Theme.Type.Smallest, 26),
+    };
+
     readonly Node contentCanvasGroup, btnContainer;
     readonly TextButton _hide, _show;
     readonly List<StartingHandElement> listCardPreview = [];
