@@ -148,7 +148,7 @@ public class GreenAndRedCardTests
     [InlineData("+2074 +8 8 2074", "block 4")]
     [InlineData("+2075 +8 2075 8", "damage 36")]
     [InlineData("+2076 +8 +8 +2 2076", "damage 36, block 8.8, hand 0")]
-    [InlineData("+2077 +7 2077", "damage 20, mana 2, hand 1")]
+    [InlineData("+2077 +7 2077", "damage 20, mana 1, hand 1")]
     [InlineData("+2078 2078 end", "damage 12, P20403 0")]
     [InlineData("class=520412 +2062 +2062 +2062 2062 2062 2062", "souls 5")]
     [InlineData("class=520401 +1 +1 +1 +1 1 1 1 1", "block 1.6")]
