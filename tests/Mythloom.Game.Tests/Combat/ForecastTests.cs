@@ -302,6 +302,37 @@ public class ForecastTests
         EndTurn(arena);
     }
 
+    /// <summary>
+    /// A card that never draws its like shuffles the discard pile in although others of it are left. One that replaces the hand by copies keeps what is true
+    /// for all cards: curses don't act. An echo that acted by itself is discarded like others when it does so again.
+    /// </summary>
+    [Theory]
+    [InlineData(1002, 1002, 10222)]
+    [InlineData(3048, 6002, 0)]
+    [InlineData(2076, 2067, 702210)]
+    public void Where_the_cards_of_a_pile_and_a_hand_go_is_foretold(int card, int other, int passive)
+    {
+        const int NoReserve = 927;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(deck: [.. Enumerable.Range(0, 12).Select(i => new Int2(i % 2 == 0 ? card : other, 0))]);
+        if (passive > 0) arena.Hero.passiveManager.InitPassive(arena.Hero, passive, 1, EffectSource.General);
+        arena.Hero.passiveManager.InitBuff(NoReserve, 1, EffectSource.General);
+        arena.Battle.BlockJob(null);
+        for (int turn = 0; turn < 3 && arena.IsWon is null; turn++)
+        {
+            for (int played = 0; played < 4 && arena.Hero.GetHand()!.FindIndex(held => held.id.x == card) is >= 0 and int index; played++)
+            {
+                ExecutersPredictData result = new();
+                Forecast.Simulation(arena.Hero.GetHand()![index], index, data => result = data, TargetType.Self);
+                PlayCard(arena, index);
+                ExecutersPredictData cost = new();
+                Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (_, data) => cost = data, TargetType.Enemy);
+                if (!result.turnAfterwards!.isOpen) Assert.Equal(cost.shown.ownerLoss, result.turnAfterwards.shown.ownerLoss);
+            }
+            EndTurn(arena);
+        }
+    }
+
     /// <summary>The card copies the last one, gives all of them beads of Block, or passes the charges on that let a card work twice.</summary>
     [Theory]
     [InlineData(3045, 0)]

@@ -182,6 +182,7 @@ public sealed class AnnouncedBattles : IDisposable
         var foretold = card.PredictData!;
         // Others can let attacks act or become one, which are dodged then.
         bool isAttack = card.cardData.CardType.Contains(CardType.Attack);
+        int runs = card.cardData.cardExecutingInfo.executeTime;
         var before = Shown;
         _battle.Battle.PreviewPredictData(foretold);
         int previewed = Shown.Enemy;
@@ -209,7 +210,7 @@ public sealed class AnnouncedBattles : IDisposable
             ("its piercing attack", enemyAfterwards.Pierce, enemy.Pierce),
             ("what its turn does to its Health", enemyAfterwards.Health, enemy.Health),
             ("its next Block", enemyAfterwards.Block, enemy.Block),
-            ("a miss", foretold.isMissed ? 1 : 0, _missedOfHero > 0 && (foretold.isMissed || isAttack && _hits.Count == 0) ? 1 : 0),
+            ("a miss", foretold.isMissed ? 1 : 0, _missedOfHero > 0 && (foretold.isMissed || isAttack && _hits.Count == 0 && _missedOfHero >= runs) ? 1 : 0),
             ("the strength of the hits", ShownPoints.Strength(foretold.damageToEnemy), Strength(DamageType.Normal, isHero: false)),
             ("the enemy's Health", previewed, after.Enemy),
             ("the hero's Health", foretold.shown.ownerLoss, before.Hero - after.Hero),

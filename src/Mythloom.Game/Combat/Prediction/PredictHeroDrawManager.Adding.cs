@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
@@ -13,7 +12,7 @@ sealed partial class PredictHeroDrawManager
 
     public CardBehaviorData? AddCardById(Int2 id, bool isFromPool)
     {
-        CardBehaviorData card = new(id, Unit, DeckIndex.InHand);
+        var card = NewCard(id, DeckIndex.InHand);
         if (isFromPool) _drawPile.AddOthers(-1);
         return TryAdd(card, isFromPool ? PassiveConditionType.CardDrawn : PassiveConditionType.CardAdded) ? card : null;
     }
@@ -58,7 +57,7 @@ sealed partial class PredictHeroDrawManager
 
     public void AddToDrawPile(Int2 id, int count)
     {
-        for (; count > 0; count--) _drawPile.Known.Add(new(id, Unit, DeckIndex.InDrawPipe));
+        for (; count > 0; count--) _drawPile.Known.Add(NewCard(id, DeckIndex.InDrawPipe));
     }
 
     public void AddRandomToDrawPile(int count, Func<ConfigCardDataRecord, bool> condition)
@@ -97,6 +96,8 @@ sealed partial class PredictHeroDrawManager
         Unit.PostExecute();
     }
 
+    CardBehaviorData NewCard(Int2 id, DeckIndex deckIndex) => new(ConfigController.ConfigCardData.GetRecordByKeySearch(id)!, Unit, deckIndex);
+
     List<CardBehaviorData> WithKeywords(IEnumerable<ConfigCardDataRecord> records) =>
         [.. records.Where(static card => card.cardEffects.Count > 0).Select(card => new CardBehaviorData(card, Unit, DeckIndex.InDrawPipe))];
 
@@ -111,7 +112,11 @@ sealed partial class PredictHeroDrawManager
         }
         else if (Room == 0) return false;
         Trigger(trigger);
-        if (!isActing) _hand.Known.Add(card);
+        if (!isActing)
+        {
+            card.OnSwapPipe(DeckIndex.InHand);
+            _hand.Known.Add(card);
+        }
         Show();
         Unit.PostExecute();
         return true;

@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 
@@ -20,7 +19,7 @@ sealed partial class PredictHeroDrawManager
     /// <summary>Puts a card that has run into its pile, unless it is consumed.</summary>
     public void PutAway(CardBehaviorData card, bool isReturning = false)
     {
-        if (card.CardConsumeType == CardConsumeType.Normal && !card.IsEcho) AddToPile(card, isReturning);
+        if (card.CardConsumeType == CardConsumeType.Normal) AddToPile(card, isReturning);
     }
 
     public void RemoveFleeting(IEnumerable<CardBehaviorData> held)

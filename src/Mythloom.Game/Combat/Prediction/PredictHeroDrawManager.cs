@@ -133,20 +133,17 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         Unit.PostExecute();
     }
 
-    public void DrawByType(int count, CardType type)
-    {
-        for (count = TakeFromPile(Math.Min(count, Room), type); count > 0; count--) Receive();
-    }
+    public void DrawByType(int count, CardType type) => Draw(count, type == CardType.All ? null : card => DrawDataManager.IsOfType(card, type));
 
     public override void DrawByCondition(Func<CardBehaviorData, bool> condition)
     {
         if (_drawPile.Count == 0) Reshuffle();
-        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1) == 0 || Room == 0) return;
+        if (!AnyCardCardIn(DeckIndex.InDrawPipe, condition) || TakeFromPile(1, condition) == 0 || Room == 0) return;
         Receive();
         Trigger(PassiveConditionType.CardDrawn);
     }
 
-    public override void OnBlindDrawButNotWithId(int amount, int idx) => DrawByType(amount, CardType.All);
+    public override void OnBlindDrawButNotWithId(int amount, int idx) => Draw(amount, card => card.id.x != idx);
 
     /// <summary>The player picks one of the cards. The others are drawn next.</summary>
     public override void LookThenDraw(int time)
@@ -202,6 +199,11 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
 
     void Trigger(PassiveConditionType type) => Unit.TriggerPassiveCondition(type, default, Unknown);
 
+    void Draw(int count, Func<CardBehaviorData, bool>? isMeant)
+    {
+        for (count = TakeFromPile(Math.Min(count, Room), isMeant); count > 0; count--) Receive();
+    }
+
     void Receive()
     {
         Trigger(PassiveConditionType.PreProcessCardAdding);
@@ -216,13 +218,15 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     }
 
     /// <summary>Removes cards from the draw pile, into which the discard pile is shuffled when too few are left. Returns how many there were.</summary>
-    int TakeFromPile(int count, CardType type = CardType.All)
+    /// <param name="isMeant">Null for all cards.</param>
+    int TakeFromPile(int count, Func<CardBehaviorData, bool>? isMeant = null)
     {
-        if (_drawPile.CountOf(type) < count) Reshuffle();
-        NoticeCardsThatAct(_drawPile, CardEffect.ActiveWhenDraw, type);
-        NoticeCardsThatAct(_drawPile, CardEffect.BurnWhenDrawThenDraw, type);
-        count = Math.Min(count, _drawPile.CountOf(type));
-        if (count > 0) _maybeDrawn.AddRange(_drawPile.Known.Concat(_drawPile.Possible));
+        if (_drawPile.CountOf(isMeant) < count) Reshuffle();
+        List<CardBehaviorData> candidates = [.. _drawPile.Known.Concat(_drawPile.Possible).Where(card => isMeant?.Invoke(card) != false)];
+        NoticeCardsThatAct(candidates, CardEffect.ActiveWhenDraw);
+        NoticeCardsThatAct(candidates, CardEffect.BurnWhenDrawThenDraw);
+        count = Math.Min(count, _drawPile.CountOf(isMeant));
+        if (count > 0) _maybeDrawn.AddRange(candidates);
         _drawPile.AddOthers(-count);
         return count;
     }

@@ -24,8 +24,10 @@ sealed class PredictPile(List<CardBehaviorData> cards)
     public bool IsCertain => _others == 0 && !IsAnyKnownMissing;
 
     /// <summary>The number of cards of a type that are certainly there.</summary>
-    public int CountOf(CardType type) =>
-        type == CardType.All ? Count : Math.Max(Known.Count(card => DrawDataManager.IsOfType(card, type)) + Math.Min(_others, 0), 0);
+    public int CountOf(CardType type) => CountOf(type == CardType.All ? null : card => DrawDataManager.IsOfType(card, type));
+
+    /// <param name="isMeant">Null for all cards.</param>
+    public int CountOf(Func<CardBehaviorData, bool>? isMeant) => isMeant is null ? Count : Math.Max(Known.Count(isMeant) + Math.Min(_others, 0), 0);
 
     /// <summary>Adds cards that are not known or, below 0, removes some.</summary>
     public void AddOthers(int count)

@@ -163,7 +163,8 @@ public sealed partial class PredictionManager
         }
         executerData.isMissed = play.IsDodged;
         Jobs.AddBlock(null);
-        cards.PutAway(copy);
+        // An echo that acts by itself stays.
+        if (!copy.IsEcho) cards.PutAway(copy);
         if (given <= 0) Count(playerUnit, copy);
         cards.Choose();
     }
