@@ -116,25 +116,38 @@ static class ClassFigures
         }
     }
 
-    /// <summary>The strongest first turn found for each class. "openings 800 101" tries that many decks of the class.</summary>
+    /// <summary>
+    /// The strongest first turn found for each class. "openings 800 101" tries that many decks of the class, "openings known 800 101" that many variants
+    /// of each deck that once won.
+    /// </summary>
     public static bool RunOpenings(string[] choice)
     {
-        const int usualTries = 400, handsOfATry = 4, handsOfTheBest = 40, mostWon = 24;
-        var (tries, classes) = Read(choice, usualTries, ClassGoal.Roots);
+        const int usualTries = 400;
+        bool isFromKnown = choice is ["known", ..];
+        var (tries, classes) = Read(isFromKnown ? choice[1..] : choice, usualTries, ClassGoal.Roots);
         bool isOnTarget = true;
         foreach (int root in classes)
         {
             using OpeningSearch search = new(root);
-            var deck = search.Strongest(tries, handsOfATry, seed: root);
-            float[] shares = [.. search.Shares(deck, handsOfTheBest, firstSeed: handsOfATry + 1)];
-            int wins = shares.Count(share => share >= 1);
-            isOnTarget &= wins <= mostWon;
-            string cards = string.Join(", ", deck.CountBy(card => card).Select(card => $"{card.Value} x {card.Key}"));
-            Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal at most {mostWon}): {wins}{(wins <= mostWon ? "" : "!")}, "
-                + $"mean {shares.Average():0%} of the boss, with {cards}");
-            Console.WriteLine($"  the last of them (Health left): {string.Join(", ", search.LastTurn)}");
+            List<BuiltCard>?[] starts = isFromKnown ? [.. KnownOpenings.Of(root)] : [null];
+            foreach (var start in starts) isOnTarget &= RunOpening(search, root, tries, start);
         }
         return isOnTarget;
+    }
+
+    static bool RunOpening(OpeningSearch search, int root, int tries, List<BuiltCard>? start)
+    {
+        const int handsOfTheBest = 40, mostWon = 24;
+        // Variants of a deck differ less than decks that chance makes.
+        int handsOfATry = start is null ? 4 : 12;
+        var deck = search.Strongest(tries, handsOfATry, seed: root, start);
+        float[] shares = [.. search.Shares(deck, handsOfTheBest, firstSeed: handsOfATry + 1)];
+        int wins = shares.Count(share => share >= 1);
+        string cards = string.Join(", ", deck.CountBy(card => card).Select(card => $"{card.Value} x {card.Key}"));
+        Console.WriteLine($"class {root}: first turns won of {handsOfTheBest} (goal at most {mostWon}): {wins}{(wins <= mostWon ? "" : "!")}, "
+            + $"mean {shares.Average():0%} of the boss, with {cards}");
+        Console.WriteLine($"  the last of them (Health left): {string.Join(", ", search.LastTurn)}");
+        return wins <= mostWon;
     }
 
     static (int Count, int[] Ids) Read(string[] choice, int usual, int[] all)

@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
             [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[70, 85, 94]], new()
+        new(4, 11, [[67, 85, 78]], new()
         {
-            [EnemyTier.Monster] = [(3, 5), (3.3f, 1), (2.6f, -3)],
-            [EnemyTier.EliteMonster] = [(4.3f, 16), (4.9f, 13), (4.1f, 5)],
-            [EnemyTier.Boss] = [(5.7f, 58), (7, 50), (7.6f, 47)],
+            [EnemyTier.Monster] = [(3, 5), (3.3f, 1), (2.4f, -4)],
+            [EnemyTier.EliteMonster] = [(4.3f, 16), (4.9f, 13), (4.9f, 8)],
+            [EnemyTier.Boss] = [(5.7f, 58), (7, 50), (8.5f, 73)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[73, 75, 99]], new()
+        new(5, 13, [[64, 73, 85]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 6), (3.4f, 6), (2.5f, 2)],
-            [EnemyTier.EliteMonster] = [(5, 22), (4.8f, 7), (4.1f, 3)],
-            [EnemyTier.Boss] = [(6.3f, 53), (6.6f, 48), (6.5f, 21)],
+            [EnemyTier.Monster] = [(3.1f, 6), (3.4f, 6), (2.6f, 1)],
+            [EnemyTier.EliteMonster] = [(5, 22), (4.8f, 7), (5.6f, 8)],
+            [EnemyTier.Boss] = [(6.3f, 53), (6.6f, 48), (7.7f, 39)],
         }) { FirstLevel = 13 },
     ];
 

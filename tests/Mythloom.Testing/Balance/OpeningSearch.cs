@@ -17,7 +17,7 @@ public readonly record struct BuiltCard(int Number, int Gem)
 /// </summary>
 public sealed class OpeningSearch : IDisposable
 {
-    const int Boss = 621, ClassSlots = 3, MostChanged = 6, FirstMadeCard = 5000;
+    const int Boss = 621, ClassSlots = 3, MostChanged = 6, MostVaried = 2, FirstMadeCard = 5000;
 
     readonly Arena _arena;
     readonly int _root;
@@ -25,19 +25,20 @@ public sealed class OpeningSearch : IDisposable
     public OpeningSearch(int root) => (_root, _arena) = (root, new(ClassGoal.HeroOf(root), root, isSaved: false));
 
     /// <param name="hands">The number of first turns with which each deck is tested.</param>
-    public List<BuiltCard> Strongest(int tries, int hands, int seed)
+    /// <param name="start">A deck to vary by one or two cards at a time. Without it, chance makes the first one.</param>
+    public List<BuiltCard> Strongest(int tries, int hands, int seed, List<BuiltCard>? start = null)
     {
         SeededRandom chance = new(seed);
         var all = ConfigController.ConfigCardData.Records.FindAll(card => card is { isSubCard: false, id.x: < FirstMadeCard });
         var own = all.FindAll(card => card.classId == _root);
-        var best = Enumerable.Range(0, ConfigController.ConfigCustomDeck.minCard).Select(_ => Built(own[chance.Next(own.Count)])).ToList();
-        float bestShare = 0;
+        var best = start ?? [.. Enumerable.Range(0, ConfigController.ConfigCustomDeck.minCard).Select(_ => Built(own[chance.Next(own.Count)]))];
+        float bestShare = start is null ? 0 : Shares(start, hands).Average();
         for (int i = 0; i < tries; i++)
         {
             var classes = best.Select(card => ClassOf(card.Number)).Append(_root).Where(root => root != 0).ToHashSet();
             var pool = all.FindAll(card => card.classId == 0 || classes.Count < ClassSlots || classes.Contains(card.classId));
             var (deck, added) = (best.ToList(), chance.Next(4) == 0 ? best[chance.Next(best.Count)] : Built(pool[chance.Next(pool.Count)]));
-            for (int left = chance.Next(MostChanged) + 1; left > 0; left--) deck[chance.Next(deck.Count)] = added;
+            for (int left = chance.Next(start is null ? MostChanged : MostVaried) + 1; left > 0; left--) deck[chance.Next(deck.Count)] = added;
             float share = Shares(deck, hands).Average();
             if (share >= bestShare) (best, bestShare) = (deck, share);
         }

@@ -40,7 +40,15 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         }
     }
 
-    int Room => Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - _hand.Count, 0);
+    int Room
+    {
+        get
+        {
+            int room = Math.Max(PlayerDeckDataManager.MAX_CARD_IN_HAND - _hand.Count, 0);
+            if (room == 0 && _isNumberOpen) Forecast.LeaveOpen();
+            return room;
+        }
+    }
 
     /// <summary>Stands for all cards that are not known. Effects may change it, but nothing depends on it.</summary>
     CardBehaviorData Unknown => field ??= new(ConfigController.ConfigCardData.Records[0], null, DeckIndex.InDrawPipe) { IsUnknown = true };
@@ -74,7 +82,11 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
         return Int2.Zero;
     }
 
-    public override int GetColorInHand() => PlayerDeckDataManager.CountColours(_hand.Known.Select(static card => card.id));
+    public override int GetColorInHand()
+    {
+        if (!_hand.IsCertain) Forecast.LeaveOpen();
+        return PlayerDeckDataManager.CountColours(_hand.Known.Select(static card => card.id));
+    }
 
     public override bool IsHaveAnyCardLeft() => _drawPile.Count > 0 || _discardPile.Count > 0 && IsAllowToReshuffle;
 
@@ -85,7 +97,12 @@ sealed partial class PredictHeroDrawManager : PredictUnitDrawManager
     public override bool AnyCardCardIn(DeckIndex pile, Func<CardBehaviorData, bool> condition) => PileAt(pile).Known.Exists(card => condition(card));
 
     /// <summary>The number of cards of a type that are certainly there.</summary>
-    public int Count(CardType type, DeckIndex deckIndex) => PileAt(deckIndex).CountOf(type);
+    public int Count(CardType type, DeckIndex deckIndex)
+    {
+        var pile = PileAt(deckIndex);
+        if (type != CardType.All && !pile.IsCertain) Forecast.LeaveOpen();
+        return pile.CountOf(type);
+    }
 
     public override void AddThenExecute(CardBehaviorData card, bool isAuto) => Activate(card, isDrawn: true, isAuto);
 
