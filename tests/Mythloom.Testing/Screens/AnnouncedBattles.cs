@@ -250,12 +250,15 @@ public sealed class AnnouncedBattles : IDisposable
             ("his bar without stripes", striped, Math.Min(before.Hero, after.Hero)));
         // The turn was announced as a whole, but a second form that saves the hero ends it, and an invincible hero feels none of the rest.
         if (hasForm && _battle.Arena.Hero.IsOutOfCombat() || _battle.Arena.Hero.GetStackBuff(BuffBehavior.INVINCIBLE_KEY) > 0) return faults;
+        float changed = -MathF.Sign(health) * ShownPoints.Strength(MathF.Abs(health));
+        // The difference of two amounts of Health is not exact enough to tell how a strength half way between two numbers is rounded.
+        if (MathF.Abs(enemy.Health - changed) == 1 && MathF.Abs(MathF.Abs(health) % 1 - .5f) < .001f) changed = enemy.Health;
         faults.AddRange(Differences(
             ("the enemy's blows", enemy.Attack, Strength(DamageType.Normal, isHero: true)),
             ("its piercing blows", enemy.Pierce, Strength(DamageType.Pierce, isHero: true)),
             // Of a card that runs twice, one run can be dodged.
             ("a crossed card", isCrossed ? 1 : 0, _missedOfEnemy > 0 && (isCrossed || _hits.Count == 0) || isTurnLost ? 1 : 0),
-            ("the enemy's Health", enemy.Health, -MathF.Sign(health) * ShownPoints.Strength(MathF.Abs(health)))));
+            ("the enemy's Health", enemy.Health, changed)));
         return faults;
     }
 
