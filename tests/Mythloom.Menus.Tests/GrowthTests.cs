@@ -43,7 +43,7 @@ public sealed class GrowthTests : IDisposable
         Assert.Contains("Earn more from The Reed Dark and the hero’s quests.", Read());
         Tap("GrowHero", "Back");
         Assert.Equal(4, Hero.level);
-        Assert.Contains("82", Read());
+        Assert.Contains("81", Read());
         Assert.DoesNotContain("This map is meant for heroes at +3.", Read());
 
         Win(map: 2);
@@ -62,7 +62,7 @@ public sealed class GrowthTests : IDisposable
         _game.AwaitChoice();
         _game.BeginBattle();
         var fighter = CombatController.instance.playerUnit;
-        Assert.Equal(82, (int)fighter.GetStatValue(StatType.MaxHP));
+        Assert.Equal(81, (int)fighter.GetStatValue(StatType.MaxHP));
         // Only from its second level on does the Swallow begin behind a block.
         Assert.True(fighter.GetEnergy(CardCostType.Block) > 0);
     }

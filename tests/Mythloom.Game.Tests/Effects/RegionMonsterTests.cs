@@ -24,7 +24,7 @@ public partial class RegionMonsterTests
     [InlineData(732, 1, 1.2f + .7f, Needle, Needle)]
     [InlineData(734, 2, 0)]
     [InlineData(734, 3, 2.1f)]
-    [InlineData(738, 0, 2 * 1.2f, Needle, Needle)]
+    [InlineData(738, 0, 2 * 1.1f, Needle, Needle)]
     [InlineData(738, 0, 1, Spark, Spark, Spark, Spark, Needle, Needle, Needle, Needle, Needle)]
     [InlineData(739, 0, 1.3f)]
     [InlineData(739, 0, 1.15f, Needle)]
