@@ -38,7 +38,14 @@ public sealed class HeroPanelTests : IDisposable
         Open(map: 2);
         Assert.Equal(["Hero 18", "Hero 17", "Hero 19", "Hero 34"], Listed.Take(4));
         Assert.Equal("Hero 18", Seen<Seal>(Panel).Single(seal => seal.Name == "Cleared").Parent!.Parent!.Name);
-        Assert.Equal(["9.92", "6.9", "6.9", "96", "6.9", "9.76", "10"], Seen<HeroStatInfomation>().Select(line => line.Reading));
+        var stats = ConfigController.ConfigCharacter.GetRecordByKeySearch(Enkidu)!.statData.ToDictionary(
+            stat => stat.statType, stat => Math.Round(stat.statBase + 3 * stat.enhanceFactor[0], 2));
+        Assert.Equal(
+            [
+                $"{stats[StatType.PhysicalPower]}", $"{stats[StatType.MagicalPower]}", $"{stats[StatType.ElementalPower]}",
+                $"{Math.Floor(stats[StatType.MaxHP])}", $"{stats[StatType.AmplifyHealing]}", $"{stats[StatType.AmplifyBlock]}", "10",
+            ],
+            Seen<HeroStatInfomation>().Select(line => line.Reading));
         Assert.DoesNotContain("This map is meant for heroes at +3.", Words());
 
         Tap("Hero 19");
