@@ -44,17 +44,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
             [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[67, 85, 78]], new()
+        new(4, 11, [[63, 91, 79]], new()
         {
-            [EnemyTier.Monster] = [(3, 5), (3.3f, 1), (2.4f, -4)],
-            [EnemyTier.EliteMonster] = [(4.3f, 16), (4.9f, 13), (4.9f, 8)],
-            [EnemyTier.Boss] = [(5.7f, 58), (7, 50), (8.5f, 73)],
+            [EnemyTier.Monster] = [(3.2f, 8), (3.2f, 3), (2.5f, -2)],
+            [EnemyTier.EliteMonster] = [(4.5f, 19), (4.8f, 13), (4.9f, 8)],
+            [EnemyTier.Boss] = [(5.3f, 55), (6.5f, 50), (8.7f, 68)],
         }) { FirstLevel = 11 },
-        new(5, 13, [[64, 73, 85]], new()
+        new(5, 13, [[78, 74, 85]], new()
         {
-            [EnemyTier.Monster] = [(3.1f, 6), (3.4f, 6), (2.6f, 1)],
-            [EnemyTier.EliteMonster] = [(5, 22), (4.8f, 7), (5.6f, 8)],
-            [EnemyTier.Boss] = [(6.3f, 53), (6.6f, 48), (7.7f, 39)],
+            [EnemyTier.Monster] = [(3, 4), (3.4f, 4), (2.7f, 0)],
+            [EnemyTier.EliteMonster] = [(5, 25), (4.8f, 8), (5.5f, 7)],
+            [EnemyTier.Boss] = [(5.9f, 46), (6.2f, 49), (7.4f, 43)],
         }) { FirstLevel = 13 },
     ];
 
