@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
+using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Tests.Screens;
 
@@ -46,6 +48,25 @@ public sealed partial class ExplainedNumberTests : IDisposable
         _battle.Arena.EndTurn();
         _battle.Arena.WaitForPlayer();
         Assert.InRange(before - Health, Stacks * (said - .06f), Stacks * (said + .06f));
+    }
+
+    /// <summary>Charybdis hits half as hard if the hero keeps Mana, but only begins to do so in her own turn.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_card_of_the_enemy_says_how_much_damage_it_will_deal(int mana)
+    {
+        const int Charybdis = 735;
+        _battle.Arena.Begin(Charybdis);
+        var hero = _battle.Arena.Hero;
+        hero.OnAddMana(mana - (int)hero.GetEnergy(CardCostType.Mana), default);
+        var (low, _, high, _) = InSight.Seen<EnemyActionElement>().First().ScreenCorners;
+        _battle.Player.Hover((low + high) / 2);
+        _battle.Player.Run(1);
+        int next = _battle.Arena.Monster.CurrentCardBehaviorData[0].id.x;
+        float said = Damage([InSight.Seen<CardContainerUI>().Single(card => card.data?.id.x == next).Rules]), before = hero.unitHealthManager.CurrentHP;
+        _battle.Arena.EndTurn();
+        Assert.InRange(before - hero.unitHealthManager.CurrentHP, said - .51f, said + .51f);
     }
 
     static float Damage(IEnumerable<string> words) => float.Parse(Strength().Match(string.Join(' ', words)).Value, CultureInfo.InvariantCulture);

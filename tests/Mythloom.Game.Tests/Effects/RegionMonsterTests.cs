@@ -31,7 +31,7 @@ public partial class RegionMonsterTests
     [InlineData(739, 1, 1.6f, Needle)]
     [InlineData(740, 0, 1.5f * 2.25f)]
     [InlineData(740, 2, 1.5f * 1.75f)]
-    [InlineData(747, 1, .65f + 4 * .14f)]
+    [InlineData(747, 1, .65f + 4 * .28f)]
     [InlineData(747, 1, .65f, Supper)]
     [InlineData(764, 2, 3.2f * 1.2f, Needle)]
     [InlineData(764, 2, 0, Knot)]
@@ -47,8 +47,11 @@ public partial class RegionMonsterTests
     [InlineData(772, 0, 4.9f * 1.5f, Needle, Knot)]
     [InlineData(772, 0, 4.9f, Knot, Needle)]
     [InlineData(772, 1, 4.1f * 1.5f, Needle)]
-    [InlineData(775, 1, 2.1f * 1.2f, Thimble, Needle)]
-    [InlineData(775, 1, 1.45f, Needle, Thimble, Knot)]
+    [InlineData(773, 1, 3.65f * 1.2f, Needle, Thimble, Knot)]
+    [InlineData(773, 1, 5.9f * 1.2f, Needle, Thimble, Knot, Needle)]
+    [InlineData(773, 2, 4.7f * 1.2f, Needle, Thimble, Knot, Needle)]
+    [InlineData(775, 1, 2.15f * 1.2f, Thimble, Needle)]
+    [InlineData(775, 1, 1.3f, Needle, Thimble, Knot)]
     public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)
     {
         using Table table = new(Isis, monster);
@@ -182,8 +185,12 @@ public partial class RegionMonsterTests
     [InlineData(5621, 0, new[] { Knot, Knot, Knot }, new[] { Knot, Knot, Knot, Knot })]
     [InlineData(5622, 1, new[] { Needle, Needle, Needle }, new int[0])]
     [InlineData(5623, 1, new[] { Knot, Knot }, new int[0])]
+    [InlineData(5621, 2, new[] { Knot, Knot, Knot }, new[] { Knot, Knot, Knot, Knot })]
     [InlineData(5651, 0, new[] { Thimble, Thimble }, new int[0])]
     [InlineData(5651, 2, new[] { Thimble, Thimble }, new int[0])]
+    [InlineData(5652, 1, new[] { Thimble, Needle }, new[] { Needle, Thimble })]
+    [InlineData(765, 1, new[] { Knot, Needle }, new[] { Knot, Needle, Knot })]
+    [InlineData(765, 3, new[] { Knot, Needle }, new[] { Knot })]
     [InlineData(773, 1, new[] { Knot, Thimble, Knot }, new[] { Knot, Thimble, Knot, Thimble })]
     public void Who_knows_the_answer_to_a_boss_loses_less(int monster, int idleTurns, int[] wise, int[] careless)
     {
@@ -281,6 +288,15 @@ public partial class RegionMonsterTests
     {
         using Table table = new(Isis, 747);
         Assert.Single(table.Hold().EndTurn().EndTurn().Hero.GetHand()!, card => card.id.x == Supper);
+    }
+
+    /// <summary>It comes before the cards that are drawn.</summary>
+    [Fact]
+    public void A_hand_that_was_full_gets_its_supper()
+    {
+        using Table table = new(Isis, 747);
+        table.Hold([.. Enumerable.Repeat(Knot, 12)]).Play(Knot).EndTurn();
+        Assert.Single(table.Hero.GetHand()!, card => card.id.x == Supper);
     }
 
     [Fact]

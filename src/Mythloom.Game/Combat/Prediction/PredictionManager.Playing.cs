@@ -79,6 +79,36 @@ public sealed partial class PredictionManager
         callback?.Invoke(executerData, cost);
     }
 
+    /// <summary>
+    /// The enemy in the state in which it will play this card of its next turn if the hero ends this one now, so that the card's numbers are those of the
+    /// forecast. Valid until the next forecast. Null if the card isn't ahead.
+    /// </summary>
+    public IUnit? FindEnemyPlaying(CardBehaviorData card)
+    {
+        var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
+        int place = cards.IndexOf(card);
+        if (place < 0 || cards.Count < actions.Count || Battle.TurnOwner != TargetType.Self) return null;
+        ulong chance = Battle.combatRNG.State;
+        try
+        {
+            Begin(TargetType.Enemy);
+            Jobs.BeginTurn(isCompleted: true);
+            PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
+            // The displayed cards keep what the forecast of the whole turn has stored in them.
+            PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, place);
+            return enemyUnit;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Cannot predict the enemy's card {card.id.x}: {error}");
+            return null;
+        }
+        finally
+        {
+            Battle.combatRNG.State = chance;
+        }
+    }
+
     /// <summary>The same without delay, called when the enemy gets new cards. Does nothing in a battle without a screen.</summary>
     public void ForceSimulation(List<CardBehaviorData> lsIdCard, List<MonsterActionData> lsAction, Action<ExecutersPredictData, ExecutersPredictData>? callback,
         TargetType owner)
@@ -258,14 +288,16 @@ public sealed partial class PredictionManager
         playerUnit.Cards.Choose();
     }
 
-    void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions)
+    /// <param name="count">How many of the cards are played.</param>
+    void PlayEnemyTurn(List<CardBehaviorData> cards, List<MonsterActionData> actions, int count = int.MaxValue)
     {
         PassTurn();
         enemyUnit.ResetTurnCounter();
         Jobs.IsEnemyActing = true;
         bool isAbleToTakeTurn = StartTurn(enemyUnit);
         foreach (var card in cards) (card.IsMissing, card.IsIdle) = (!isAbleToTakeTurn, false);
-        for (int i = 0; isAbleToTakeTurn && i < actions.Count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
+        count = Math.Min(count, actions.Count);
+        for (int i = 0; isAbleToTakeTurn && i < count && !Jobs.IsDisposed; i++) PlayEnemyCard(cards[i], actions[i], i + 1, actions.Count);
         Jobs.IsEnemyActing = false;
     }
 

@@ -19,9 +19,13 @@ abstract class CardUser
         : CombatController.Fought is { } battle ? new FightingCardUser(battle.playerUnit)
         : new TravellingCardUser();
 
-    /// <summary>In a battle the unit that has the card, otherwise the hero of the run. Null outside a run.</summary>
+    /// <summary>
+    /// In a battle the unit that has the card, otherwise the hero of the run. Null outside a run. For a card that the enemy will play, it counts what changes
+    /// until then.
+    /// </summary>
     public static CardUser? Of(CardBehaviorData card) =>
-        card.owner is { } owner ? new FightingCardUser(owner)
+        card.owner is { self: TargetType.Enemy } enemy ? new FightingCardUser(PredictionManager.instance.FindEnemyPlaying(card) ?? enemy)
+        : card.owner is { } hero ? new FightingCardUser(hero)
         : card.record is null || card.record.id.x >= FirstEnemyCard ? null
         : HeroOfRun;
 
