@@ -14,8 +14,8 @@ public partial class RegionMonsterTests
     [InlineData(763, 1, 2, 2.4f)]
     [InlineData(763, 1, 3, .8f)]
     [InlineData(774, 1, 2, 2.65f * 1.2f)]
-    [InlineData(774, 1, 3, 1.6f * 1.2f)]
-    [InlineData(774, 2, 2, 1.6f * 1.2f)]
+    [InlineData(774, 1, 3, 1.4f * 1.2f)]
+    [InlineData(774, 2, 2, 1.4f * 1.2f)]
     [InlineData(774, 2, 3, 2.65f * 1.2f)]
     public void The_cards_left_in_hand_change_how_hard_the_monster_hits(int monster, int idleTurns, int held, float share)
     {
@@ -136,6 +136,18 @@ public partial class RegionMonsterTests
     {
         using Table table = new(Isis, monster);
         Assert.Equal(0, LostToTheMonster(table.Hold()));
+    }
+
+    [Theory]
+    [InlineData(772)]
+    [InlineData(773)]
+    [InlineData(774)]
+    [InlineData(775)]
+    public void Each_later_turn_of_the_fray_hurts(int monster)
+    {
+        using Table table = new(Isis, monster);
+        LostToTheMonster(table.Hold());
+        for (int turn = 2; turn <= 7; turn++) Assert.True(LostToTheMonster(table.Hold()) > 0, $"turn {turn}");
     }
 
     [Fact]

@@ -47,8 +47,11 @@ public partial class RegionMonsterTests
     [InlineData(772, 0, 4.9f * 1.5f, Needle, Knot)]
     [InlineData(772, 0, 4.9f, Knot, Needle)]
     [InlineData(772, 1, 4.1f * 1.5f, Needle)]
-    [InlineData(775, 1, 2.1f * 1.2f, Thimble, Needle)]
-    [InlineData(775, 1, 1.45f, Needle, Thimble, Knot)]
+    [InlineData(773, 1, 3.65f * 1.2f, Needle, Thimble, Knot)]
+    [InlineData(773, 1, 5.9f * 1.2f, Needle, Thimble, Knot, Needle)]
+    [InlineData(773, 2, 4.7f * 1.2f, Needle, Thimble, Knot, Needle)]
+    [InlineData(775, 1, 2.15f * 1.2f, Thimble, Needle)]
+    [InlineData(775, 1, 1.3f, Needle, Thimble, Knot)]
     public void What_the_hero_plays_changes_how_hard_the_monster_hits(int monster, int idleTurns, float share, params int[] cards)
     {
         using Table table = new(Isis, monster);
