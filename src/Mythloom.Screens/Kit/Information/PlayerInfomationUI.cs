@@ -26,7 +26,7 @@ public sealed class PlayerInfomationUI : Node
     static readonly DamageElemental[] Elements = [DamageElemental.Water, DamageElemental.Fire, DamageElemental.Earth, DamageElemental.Nature];
 
     readonly Portrait icon = new(132);
-    readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (28, 54) };
+    readonly Label _name = new(Theme.Type.Carved(54)) { Size = new(TileWidth, 72), Align = Anchor.Centre, Wraps = false, AutoSize = (26, 54) };
     readonly Label _quote = new(Theme.Type.Body with { Size = 25, Colour = Colour.Muted }) { Size = new(TileWidth - 20, 220), Align = Anchor.Top };
     readonly Label txtLevel = new(Theme.Type.Body with { Size = 28, Weight = FontWeight.ExtraBold, Colour = Colour.OnFlame }) { Wraps = false };
     readonly Node _levelPlate = new(), _attack = new() { Size = default };
