@@ -60,13 +60,29 @@ public sealed partial class ExplainedNumberTests : IDisposable
         _battle.Arena.Begin(Charybdis);
         var hero = _battle.Arena.Hero;
         hero.OnAddMana(mana - (int)hero.GetEnergy(CardCostType.Mana), default);
-        var (low, _, high, _) = InSight.Seen<EnemyActionElement>().First().ScreenCorners;
-        _battle.Player.Hover((low + high) / 2);
-        _battle.Player.Run(1);
-        int next = _battle.Arena.Monster.CurrentCardBehaviorData[0].id.x;
-        float said = Damage([InSight.Seen<CardContainerUI>().Single(card => card.data?.id.x == next).Rules]), before = hero.unitHealthManager.CurrentHP;
+        float said = Damage([RulesOfNext(0)]), before = hero.unitHealthManager.CurrentHP;
         _battle.Arena.EndTurn();
         Assert.InRange(before - hero.unitHealthManager.CurrentHP, said - .51f, said + .51f);
+    }
+
+    /// <summary>Cipactli grows stronger with its first card, and bites with the second.</summary>
+    [Fact]
+    public void An_effect_says_the_same_damage_as_the_card_that_it_names()
+    {
+        const int Cipactli = 5651;
+        _battle.Arena.Begin(Cipactli);
+        string card = RulesOfNext(1), mouth = _battle.View.EnemyPanel.Effects.Icons.Single(icon => icon.LocalizeID == "mouth").Tooltip.ContentText;
+        Assert.Equal(Strength().Matches(card)[^1].Value, Strength().Matches(mouth)[^1].Value);
+    }
+
+    /// <summary>The text of a card that the enemy will play, which the pointer rests on.</summary>
+    string RulesOfNext(int place)
+    {
+        var (low, _, high, _) = InSight.Seen<EnemyActionElement>().ElementAt(place).ScreenCorners;
+        _battle.Player.Hover((low + high) / 2);
+        _battle.Player.Run(1);
+        int id = _battle.Arena.Monster.CurrentCardBehaviorData[place].id.x;
+        return InSight.Seen<CardContainerUI>().Single(card => card.data?.id.x == id).Rules;
     }
 
     static float Damage(IEnumerable<string> words) => float.Parse(Strength().Match(string.Join(' ', words)).Value, CultureInfo.InvariantCulture);

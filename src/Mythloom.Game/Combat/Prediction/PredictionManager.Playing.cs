@@ -85,9 +85,11 @@ public sealed partial class PredictionManager
     /// </summary>
     public IUnit? FindEnemyPlaying(CardBehaviorData card)
     {
-        var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
+        var cards = Battle.enemyUnit.CurrentCardBehaviorData;
         int place = cards.IndexOf(card);
-        if (place < 0 || cards.Count < actions.Count || Battle.TurnOwner != TargetType.Self) return null;
+        if (place < 0 || Battle.TurnOwner != TargetType.Self) return null;
+        var actions = Battle.enemyUnit.NextActions;
+        if (cards.Count < actions.Count) return null;
         ulong chance = Battle.combatRNG.State;
         try
         {

@@ -64,8 +64,8 @@ static partial class CardNumbers
         bool isEach = effect is ConfigPassiveDataRecord { triggerStackType: TriggerStackType.Multiplied, maxStack: not 1 };
         return (Fill(rules, effect, UserOf, isEach), Explain(rules, effect, UserOf, isEach));
 
-        CardUser UserOf(string name) => CardUser.IsOfEnemy(name) is not { } isEnemys ? own
-            : new FightingCardUser(isEnemys == (bearer.self == TargetType.Enemy) ? bearer : opponent);
+        CardUser UserOf(string name) =>
+            (bearer.self == TargetType.Enemy ? CardUser.OfNamed(name, opponent, bearer) : CardUser.OfNamed(name, bearer, opponent)) ?? own;
     }
 
     /// <param name="rules">As they are written.</param>

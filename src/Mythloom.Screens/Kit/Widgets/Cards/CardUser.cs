@@ -29,9 +29,16 @@ abstract class CardUser
         : card.record is null || card.record.id.x >= FirstEnemyCard ? null
         : HeroOfRun;
 
-    /// <summary>Whether a number that another row names, as in "card8022.step2", is that of an enemy's card. Null for all others.</summary>
-    public static bool? IsOfEnemy(string number) =>
-        number.StartsWith(Card, StringComparison.Ordinal) && int.TryParse(number[Card.Length..].Split('.')[0], out int id) ? id >= FirstEnemyCard : null;
+    /// <summary>
+    /// Who uses the card of a number that another row names, as in "card8022.step2"; null for all other numbers. It is the same number as on the card, if the
+    /// enemy shows it.
+    /// </summary>
+    public static CardUser? OfNamed(string number, IUnit hero, IUnit enemy)
+    {
+        if (!number.StartsWith(Card, StringComparison.Ordinal) || !int.TryParse(number[Card.Length..].Split('.')[0], out int id)) return null;
+        if (id < FirstEnemyCard) return new FightingCardUser(hero);
+        return (enemy as EnemyUnit)?.CurrentCardBehaviorData.Find(card => card.id.x == id) is { } next ? Of(next) : new FightingCardUser(enemy);
+    }
 
     public abstract float Stat(StatType type);
 
