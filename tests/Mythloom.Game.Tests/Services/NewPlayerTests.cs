@@ -64,7 +64,8 @@ public sealed class NewPlayerTests : IDisposable
         DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
         DataAdventureAPI.OnInitNewDataCombat();
         Assert.Equal(70191, CampaignRun.combatData!.dataCharacterInCombat.classData[3]!.id);
-        Assert.Equal(83 + 4.1f * 3, CampaignRun.currentHp);
+        var health = ConfigController.ConfigCharacter.GetRecordByKeySearch(19)!.statData[(int)StatType.MaxHP - 1];
+        Assert.Equal(health.statBase + 3 * health.enhanceFactor[0], CampaignRun.currentHp);
     }
 
     [Fact]
