@@ -35,7 +35,7 @@ public sealed class ChainDealScreenTests : IDisposable
         ComeBack(days: 8);
         Stage.ClosePopups();
         ComeBack(days: 7);
-        Confirm("packs_chain_deal_notice");
+        Answer("packs_chain_deal_notice", "Yes");
         Assert.Single(Seen<IAPShopChainDeal>());
         Press(2, "Locked");
         Assert.Contains(Texts.General("chain_deal_des"), Words());
@@ -79,7 +79,7 @@ public sealed class ChainDealScreenTests : IDisposable
     public void The_quarrys_chain_is_announced_when_it_begins_anew_and_pays_what_it_owes()
     {
         ComeBack(days: 3);
-        Confirm("quarry_packs_chain_deal_reset_notice");
+        Answer("quarry_packs_chain_deal_reset_notice", "Yes");
         Assert.Single(Seen<IAPShopQuarryChainDeal>());
         Take(0);
         Stage.Picture("chain-quarry");
@@ -101,11 +101,13 @@ public sealed class ChainDealScreenTests : IDisposable
         _game.EnterHome();
     }
 
-    void Confirm(string notice)
+    void Confirm(string notice) => Answer(notice, "Confirm");
+
+    void Answer(string notice, string button)
     {
         Stage.Run(1);
         Assert.Contains(Texts.General(notice), Words());
-        Stage.Tap("Confirm");
+        Stage.Tap(button);
         Stage.Run(1.5);
     }
 

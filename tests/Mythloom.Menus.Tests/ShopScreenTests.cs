@@ -262,6 +262,24 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void A_shop_that_opens_at_a_position_has_the_tabs_of_locked_features_and_says_what_is_not_on_offer()
+    {
+        using StartedGame game = new();
+        game.EnterHome();
+        Gates.Shop.TryEnter();
+        game.Stage.Run(1);
+        Assert.Null(Named<Node>("Tab quarry_chain_deal"));
+        Escape(game);
+        Gates.Shop.TryEnter(new(new ShopIndex(IAPShopView.SkinPage)));
+        game.Stage.Run(1);
+        game.Stage.TapEach(1, "Tab quarry_chain_deal");
+        Assert.Contains(Texts.General("chain_deal_event_has_ended"), Words());
+        Escape(game);
+        Assert.Equal(ViewIndex.HomeView, View);
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void A_skin_is_previewed_and_bought_once_and_one_past_its_date_is_not_sold()
     {
         using var game = Unlocked(width: 2560);

@@ -116,7 +116,7 @@ public sealed class SummonTests : IDisposable
         Stage.Run(seconds);
 
         Tap("Skip");
-        Assert.Equal((true, 1, 9), (results.IsDone, Clock.TimeScale, Words(results).Count(words => words.StartsWith("x50"))));
+        Assert.Equal((true, 1, 9), (results.IsDone, Clock.TimeScale, Words(results).Count(words => words.EndsWith("x50"))));
         Assert.True(DataAPIController.GetData<bool>(DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup)));
 
         Tap("Pull many");
@@ -347,7 +347,7 @@ public sealed class SummonTests : IDisposable
         card.OnReveal(isForced: true);
         card.AutoConvertHero();
         Stage.Run(2);
-        Assert.Contains(Words(card), words => words.StartsWith("x20"));
+        Assert.Contains(Words(card), words => words.EndsWith("x20"));
     }
 
     void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.5, spots);

@@ -82,7 +82,7 @@ public sealed class StageChoiceTests
         game.Stage.Picture($"run-choice-{width}");
         game.Stage.Tap("Bag");
         game.Stage.Run(.5);
-        game.Stage.Hover("Nothing yet");
+        game.Stage.Hover(Texts.General("no_usable_items"));
         game.Stage.Picture($"run-bag-{width}");
     }
 

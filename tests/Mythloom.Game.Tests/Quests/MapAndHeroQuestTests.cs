@@ -62,6 +62,7 @@ public sealed class MapAndHeroQuestTests : IDisposable
 
         map.Load();
         Assert.Equal([1f, 2f, 2f], map.Quests.Select(quest => quest.task.Progress));
+        Assert.Equal(["Win 3 battles and win the run", "Win 3 battles"], map.Quests.Skip(1).Select(static quest => $"{quest}"));
         QuestGame.Battle(isWon: false, () => Hub.Add(TaskType.WinBattles, 1, true));
         Assert.Equal([QuestStatus.Completed, QuestStatus.Active, QuestStatus.Active], Statuses());
         Hub.Add(TaskType.WinBattles, 1, true);

@@ -50,8 +50,9 @@ public class CommonPopupParam(string title, string content, ButtonData[] actions
         new("notice", "continue_last_run_notice", new ButtonData("yes", ButtonType.CTA, onConfirm), new ButtonData("no", ButtonType.Tier1, onReject));
 
     /// <summary>Asks whether to abandon the run that was left.</summary>
-    public static CommonPopupParam ContinueRunPopup(Action? onConfirm) =>
-        new("notice", "abaddon_last_run_warning", new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.CTA));
+    /// <param name="question">Key of the general text that says what is lost.</param>
+    public static CommonPopupParam ContinueRunPopup(Action? onConfirm, string question = "abaddon_last_run_warning") =>
+        new("notice", question, new ButtonData("confirm", ButtonType.Tier1, onConfirm), new ButtonData("no", ButtonType.CTA));
 
     /// <summary>Shows a message. The action runs once, however it is closed.</summary>
     public static CommonPopupParam ConfirmInformationPopup(Action? onConfirm, string title, string content) =>

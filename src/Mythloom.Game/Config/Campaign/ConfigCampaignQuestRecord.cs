@@ -12,4 +12,8 @@ public sealed class ConfigCampaignQuestRecord
 
     /// <summary>Only a run that is won completes it.</summary>
     public bool isRequiredWin;
+
+    /// <summary>The text of the quest, which also asks for the victory if that is required.</summary>
+    /// <param name="task">The text of its task.</param>
+    public string Describe(string task) => isRequiredWin ? Texts.CampaignMode("quest_needs_win", task) : task;
 }

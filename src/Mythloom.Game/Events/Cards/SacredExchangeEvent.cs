@@ -26,6 +26,8 @@ public sealed class SacredExchangeEvent : Encounter, IRemoveCardManager, ICardRe
 
     public string OnHeaderTitle => IsShowingExchange ? "card_drop" : "removal_card_tip";
 
+    public string Hint => IsShowingExchange ? "exchange_hint" : "trade_card_hint";
+
     public string OnEmptyTitle => IsShowingExchange ? "deck_drop_empty" : "deck_empty";
 
     public int MaxCardSelect => Math.Min(Deal, Saved.luckyGodBlessingData.Count);

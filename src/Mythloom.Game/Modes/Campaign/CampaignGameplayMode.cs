@@ -45,6 +45,8 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     public override GameMode gameMode => GameMode.Campaign;
 
+    public override string KeyAbaddonQuestion => "abaddon_campaign_des";
+
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     public override void Init()

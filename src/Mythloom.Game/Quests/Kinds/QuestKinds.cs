@@ -56,6 +56,8 @@ public sealed class CampaignQuest : WordedQuest
 
     protected override string Addition => PointText(PointReward);
 
+    public override string ToString() => config.Describe(base.ToString());
+
     public override void Init(string key, QuestData data)
     {
         config = ConfigController.ConfigCampaignQuest.GetRecordByKeySearch(data.id)!;

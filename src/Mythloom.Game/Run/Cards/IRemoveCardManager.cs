@@ -14,6 +14,9 @@ public interface IRemoveCardManager
 
     string OnHeaderTitle => "removal_card_tip";
 
+    /// <summary>The text below the title.</summary>
+    string Hint => IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint";
+
     /// <summary>The button's text when it costs nothing.</summary>
     string OnFreeBtnTitle => "free";
 

@@ -88,7 +88,7 @@ public static partial class GotoViewUltility
     {
         DropRun();
         startNew();
-    }));
+    }, "abaddon_campaign_run_warning"));
 
     static void DropRun() => DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
 

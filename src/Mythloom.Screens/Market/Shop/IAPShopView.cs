@@ -66,6 +66,9 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
 
+    /// <summary>Whether pages that are not available have tabs, too.</summary>
+    bool _showsAllTabs;
+
     /// <summary>What the previous view gets when the player returns.</summary>
     ViewParam? _return;
 
@@ -99,6 +102,8 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     IEnumerable<ShopPackcontainer> OpenPages => shopContainer.Where(static page => page.IsOpen());
 
+    IEnumerable<ShopPackcontainer> PagesWithTab => _showsAllTabs ? shopContainer : OpenPages;
+
     public override void OnSetup() => Open(null);
 
     public void OnSetup(IAPShopParam param) => Open(param);
@@ -108,6 +113,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         (CachedParams, _scene.Title) = (param, Texts.General("shop"));
         // The preview of a skin returns with the skin's position, which does not change where the player came from.
         if (param?.SkinPosition is null) _return = param?.Return;
+        _showsAllTabs = false;
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
         object? search = param is not null ? param.Search : views.HasPreviousView ? views.PreviousView : null;
@@ -137,12 +143,12 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         return true;
     }
 
-    /// <summary>
-    /// Returns false if there is no available page at the position. The tabs of locked features stay hidden, or the player could buy for what is not open.
-    /// </summary>
+    /// <summary>Shows all tabs, even those of locked features. Returns false if there is no available page at the position.</summary>
     public bool GoDirectToShopIndex(int position)
     {
         if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;
+        _showsAllTabs = true;
+        InitializeToggleIndex();
         iapToggles[position].Force(true);
         return true;
     }
@@ -183,7 +189,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     /// <summary>Sorts the tabs into their groups, and returns the position of the first one.</summary>
     int InitializeToggleIndex()
     {
-        var groups = OpenPages.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
+        var groups = PagesWithTab.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
         foreach (var (group, pages) in _groups.Index())
         {
             pages.Clear();
@@ -208,10 +214,11 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     void ArrangeTabs()
     {
-        foreach (var (i, tab) in iapToggles.Index()) (tab.On, tab.Caption) = (shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
+        foreach (var (i, tab) in iapToggles.Index())
+            (tab.On, tab.Caption) = (_showsAllTabs || shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
         foreach (var (group, tag) in tagGO.Index())
         {
-            tag.On = _groups[group].Exists(static page => page.IsOpen());
+            tag.On = _groups[group].Exists(page => iapToggles[page.index].On);
             tag.Text = Texts.General(GroupKeys[group]);
             tag.Order = int.MaxValue;
             foreach (var page in _groups[group]) iapToggles[page.index].Order = int.MaxValue;
@@ -221,7 +228,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     void UpdateDots()
     {
-        foreach (var page in OpenPages) ForceUpdateToggleState(page.index, page.FeaturingState());
+        foreach (var page in PagesWithTab) ForceUpdateToggleState(page.index, page.FeaturingState());
         RaiseNewsBadge();
     }
 

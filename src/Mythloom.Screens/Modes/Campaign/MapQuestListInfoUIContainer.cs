@@ -48,7 +48,6 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
     static string TextOf(ConfigCampaignQuestRecord quest)
     {
         float goal = ConfigController.ConfigTask.GetRecordByKeySearch(quest.taskID)?.goal ?? 1;
-        string text = QuestUltility.GetFullDescription(LocalizeConfig.TASK_LOCALIZE_KEY[quest.localizeKeys], quest.taskID, goal);
-        return quest.isRequiredWin ? Texts.CampaignMode("quest_needs_win", text) : text;
+        return quest.Describe(QuestUltility.GetFullDescription(LocalizeConfig.TASK_LOCALIZE_KEY[quest.localizeKeys], quest.taskID, goal));
     }
 }

@@ -118,7 +118,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
         if (IsShowCustomDeckButton && !RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) return;
         // A quest's link can open this view without asking about the stored run.
         if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
-        else PopupController.instance.ShowPopup(CommonPopupParam.ContinueRunPopup(() => StartRun(id)));
+        else PopupController.instance.ShowPopup(CommonPopupParam.ContinueRunPopup(() => StartRun(id), "abaddon_campaign_run_warning"));
     }
 
     public void OnGotoChoiceCampainMapHandle(List<int> args)

@@ -93,8 +93,7 @@ public sealed class RemoveCardPopupUIManager : CardWorkbench
         var manager = _manager!;
         Board.Title = Texts.General(manager.OnHeaderTitle);
         (BackButton.Caption.Text, BackButton.On) = (Texts.General(manager.OnBackTitle), manager.IsShowBackButton);
-        string hint = manager.IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint";
-        Hint.Text = Texts.General(manager.IsShowingExchange ? "exchange_hint" : hint);
+        Hint.Text = Texts.General(manager.Hint);
         List.Setup(ConfigController.ConfigCardData.GetAndSortCursedCard(manager.GetCardData()), Texts.General(manager.OnEmptyTitle));
         ShowBoard(hasWork: List.Cards.Count > 0 || manager.IsShowingExchange);
         ShowPicks();

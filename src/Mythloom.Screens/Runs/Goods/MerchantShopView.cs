@@ -53,7 +53,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
         });
         _shelf.Add(_reroll = new TextButton("", icon: MaterialIconKind.Gift)
         {
-            Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(330, 80), Clicked = OnReroll,
+            Name = "Restock", Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(430, 80), Clicked = OnReroll,
         });
         _shelf.Add(_purse, consumableContainer, cardContainer, _lastRestock);
         removeCardService = new("card_removal_service", "card_removal_service_des", MaterialIconKind.ContentCut, Colour.Health)

@@ -1,4 +1,5 @@
 using Material.Icons;
+using Mythloom.Game.App;
 using Mythloom.Game.LiveEvents;
 
 namespace Mythloom.Screens.Shop;
@@ -17,5 +18,5 @@ public sealed class IAPShopQuarryChainDeal() : ChainDealPage("quarry_chain_deal"
     protected override void ClaimPack(ChainPackUIData data) => QuarryChainDealAPI.ClaimPack(data);
 
     /// <summary>Closes the shop, because the home screen grants the remaining rewards.</summary>
-    protected override void OnEnded() => View.OnClickHide();
+    protected override void OnEnded() => Message.Notice("chain_deal_event_has_ended", View.OnClickHide);
 }

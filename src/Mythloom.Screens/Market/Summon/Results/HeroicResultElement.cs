@@ -64,7 +64,7 @@ abstract class HeroicResultElement : GachaResultElement
             ? new PieceFace(size, ResourceLoader.instance.GetIconCharacter(Data.item.id), metal, exchange)
             : new LightBoxFace(size, card, metal));
         string kind = item.itemType == ItemType.Shard ? Texts.General("shard") : Item.GetItemNameOnly(item);
-        amount.Text = item.itemType == ItemType.Hero ? "" : Texts.Compose($"x{item.amount}<size=23> {kind}</size>");
+        amount.Text = item.itemType == ItemType.Hero ? "" : Texts.Compose($"<size=23>{kind} </size>x{item.amount}");
     }
 }
 

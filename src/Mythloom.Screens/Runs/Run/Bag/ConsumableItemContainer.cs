@@ -130,8 +130,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     void Describe(InventoryItemUIData? item)
     {
         if (item is not null) Details.Show(item.Title, item.Description);
-        else if (_items.Count == 0) Details.Show(Texts.General("nothing_here"), Texts.General(_emptyText));
-        else Details.Show(Texts.General(Content), Texts.General($"{Content}_hint"));
+        else Details.Show(Texts.General(Content), Texts.General(_items.Count == 0 ? _emptyText : $"{Content}_hint"));
     }
 
     void ShowUsable()
