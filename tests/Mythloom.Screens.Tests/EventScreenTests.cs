@@ -1,3 +1,4 @@
+using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
@@ -58,6 +59,25 @@ public sealed class EventScreenTests
         game.Stage.Run(1);
         Assert.True(SubCardTooltip.instance.IsActive);
         game.Stage.Picture("event-answer-explained");
+    }
+
+    [Fact]
+    public void Whoever_watches_the_dice_is_still_there_after_a_restart()
+    {
+        using StartedGame game = new();
+        game.BeginAtChoice(null, (Gambler, 0), (Campfire, 0), (Merchant, 0));
+        game.Choose(0);
+        game.Stage.Answer(1);
+        game.Stage.Answer(1);
+        game.Stage.Run(2);
+        int watching = CountFigures();
+        game.LeaveRun();
+        new PointerPlayer(game).PlayUntil(static () => RunScene.Current is not null && !LoadingController.IsCovered, mostDeeds: 10);
+        game.Stage.Run(3);
+        game.Stage.Picture("dice-after-restart");
+        Assert.Equal((EventDiceRoller.Rolling, watching), (DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER), CountFigures()));
+
+        static int CountFigures() => InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).Count();
     }
 
     [Fact]

@@ -54,6 +54,8 @@ public abstract partial class Encounter : NewStageEvent
     public override void InitEvent()
     {
         startDialogue = Dialogue(Opening);
+        // A run that is resumed at the dice says no line first.
+        DialogueUIController.instance.SetCast(startDialogue?.DialogueLines.LastOrDefault()?.Cast ?? []);
         string place = Saved.currentDialogue ?? Opening;
         if (place == Fighting)
         {

@@ -68,6 +68,10 @@ sealed class GateButton : Button
     /// <summary>Additional news that have no topic, checked at every refresh.</summary>
     public Func<bool>? HasNews { get; init; }
 
+    /// <summary>For the captions of a row of such buttons, and of others beside them. Call it when the row is shown, and after a change of language.</summary>
+    public static void ShareLetterSize(GateButton[] row, params Label[] others) =>
+        ((Label[])[.. row.Select(static button => button._name), .. others]).ShareLetterSize(row[0]._style.Size);
+
     /// <summary>Updates whether the gate is open.</summary>
     public void Refresh()
     {

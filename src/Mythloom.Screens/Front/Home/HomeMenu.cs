@@ -99,7 +99,10 @@ sealed class HomeMenu : Node
         var shown = Array.FindAll(OnBar, static button => button.On);
         foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);
         Bar.Width = 31 + BarStep * shown.Length;
+        ShareLetterSizes();
     }
+
+    protected override void OnLanguageChanged() => ShareLetterSizes();
 
     static bool HasFreeTickets() => AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
 
@@ -122,6 +125,13 @@ sealed class HomeMenu : Node
         button.Pivot = Anchor.Centre;
         button.Place = middle;
         parent.Add(button);
+    }
+
+    void ShareLetterSizes()
+    {
+        GateButton.ShareLetterSize(OnFlags);
+        GateButton.ShareLetterSize(Offers[..^1]);
+        GateButton.ShareLetterSize(OnBar);
     }
 
     Node Flag(float fromRight, Vector2 size, SKColor dye, SKColor[] metal) =>

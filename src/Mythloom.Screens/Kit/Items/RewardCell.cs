@@ -11,12 +11,13 @@ namespace Mythloom.Screens.Items;
 /// <summary>An item cell with an explanation: a tooltip on hover, and for heroes the character sheet on click.</summary>
 public class RewardCell : Cell
 {
-    readonly LinkKeywordTooltipTrigger _tooltip = new();
+    readonly LinkKeywordTooltipTrigger _tooltip;
 
-    public RewardCell(float side = 106, float amountSize = .21f) : base(side, amountSize)
+    /// <param name="tooltip">For a cell whose tooltip has a place of its own.</param>
+    public RewardCell(float side = 106, float amountSize = .21f, LinkKeywordTooltipTrigger? tooltip = null) : base(side, amountSize)
     {
         (ClickSound, HoverSound) = ("press", "hover");
-        Add(_tooltip);
+        Add(_tooltip = tooltip ?? new());
     }
 
     public IRewardShower? Reward { get; private set; }

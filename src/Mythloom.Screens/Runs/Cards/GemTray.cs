@@ -34,7 +34,7 @@ public sealed class GemTray : Node
     public void Show(IReadOnlyList<(int Id, int Stack)> gems, bool isShowGemValue, string hint)
     {
         (Picked, _words.Text) = (0, Texts.General(hint));
-        foreach (var (i, gem) in _gems.Use(gems.Count, () => _grid.Add(new ModifyGemElement())))
+        foreach (var (i, gem) in _gems.Use(gems.Count, () => _grid.Add(new ModifyGemElement(_grid))))
         {
             gem.Init(gems[i].Id, gems[i].Stack, isShowGemValue);
             gem.Clicked = () => Pick(gem);

@@ -6,7 +6,8 @@ namespace Mythloom.Screens.Cards;
 /// <summary>A possible gem of a card; dimmed if the hero has none.</summary>
 public sealed class ModifyGemElement : RewardCell
 {
-    public ModifyGemElement() : base(98, .24f) => ClickSound = null;
+    /// <param name="gems">The list of all of them, which the tooltip leaves free.</param>
+    public ModifyGemElement(Node gems) : base(98, .24f, new() { seeksQuietPlace = true, mayLeaveTarget = true, keepsFree = gems }) => ClickSound = null;
 
     public int ID { get; private set; }
 

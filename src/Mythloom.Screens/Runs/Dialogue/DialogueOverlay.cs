@@ -70,6 +70,11 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         Open(customDiceDialogue, provider.IsInBattle ? null : StageProp.OfRunningEvent(), () =>
         {
             if (provider.IsInBattle) Dim(DimmedInBattle);
+            else
+            {
+                TakesStage?.Invoke(true);
+                _cast.Show(_others, speaker: null, isHidden: false);
+            }
             customDiceDialogue.Roll(provider);
         });
 

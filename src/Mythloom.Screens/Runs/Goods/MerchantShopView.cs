@@ -149,7 +149,6 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     {
         (cardContainer.On, consumableContainer.On) = (Shelf == RerollType.Card, Shelf == RerollType.Consume);
         if (consumableContainer.On) _tabs[(int)RerollType.Card].SetState(_shop.CanBuyCard);
-        buyArea.Show(takesCards: cardContainer.On);
         _reroll.Caption.Text = Texts.General(cardContainer.On ? "new_cards" : "new_goods");
         Refresh();
         FadeIn(cardContainer.On ? cardContainer : consumableContainer, Timing.Panel.Seconds);
@@ -159,6 +158,7 @@ public sealed class MerchantShopView : FadingView, IViewWith<MerchantShopParam>
     {
         foreach (var card in cardContainer.Children.Cast<CardUIMerchantContainer>()) card.Refresh();
         foreach (var item in _goods.Children.Cast<ConsumableItemUIMerchantContainer>()) item.Refresh();
+        buyArea.Show(takesCards: cardContainer.On && _shop.CanBuyCard);
         removeCardService.Init(_shop.Offer.isRemovedCard, _shop.RemovalPrice, _shop.IsFree, lack: _removesCards ? null : OnlyCards);
         attachGemService.Init(_shop.Offer.isAttachGem, _shop.AttachPrice, _shop.IsFree, lack: _setsBeads ? null : OnlyCards);
         _reroll.On = _shop.CanReroll(Shelf);

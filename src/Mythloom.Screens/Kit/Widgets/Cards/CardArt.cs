@@ -15,7 +15,7 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
 
     public static readonly SKRect RulesPaper = new(18, 254, 282, 402);
 
-    const float Middle150 = 150, StripHeight = 35;
+    const float Middle150 = 150, StripHeight = 35, TypeLine = 24;
 
     /// <summary>Right end of the cost, beside which the name of a covered card stands, and how far the next card's cost reaches over its edge.</summary>
     const float CostEnd = 62, NextCost = 10;
@@ -93,14 +93,15 @@ sealed record CardArt(CardLook Look) : Ornament(FullSize)
     /// <summary>Paints the strip for the card types between picture and rules, with a scroll at each end if there is room.</summary>
     void PaintTypes(SKCanvas canvas)
     {
-        var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold };
-        // There is only room for the main type on a covered card.
-        string types = Look.IsCovered ? Look.Types.Split(" | ")[0] : Look.Types;
+        var style = Theme.Type.Body with { Size = 22.5f, Weight = FontWeight.ExtraBold, LineSpacing = .8f };
+        // Several types stand below each other on a covered card.
+        string types = Look.IsCovered ? Look.Types.Replace(" | ", "\n") : Look.Types;
+        float rise = TypeLine * types.Count('\n');
         using var words = new TextLayout(types, style, isPlain: true);
         float width = Math.Min(Look.IsCovered ? Look.ShownWidth - 20 : 272, words.Measure().X + 26);
         if (width < 150 && !Look.IsCovered)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintScroll(canvas, side, width / 2);
-        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234 - Look.RulesRise, width, StripHeight);
+        var box = SKRect.Create((Look.IsCovered ? Look.ShownWidth / 2 + 5 : Middle150) - width / 2, 234 - Look.RulesRise - rise, width, StripHeight + rise);
         using var strip = Outlines.Plate(box, CornerRadius.Tag);
         canvas.DrawShadow(strip, 6, 2, .6f);
         canvas.FillPath(strip, Brush.Down(box, Papers[4], Papers[5]));

@@ -7,7 +7,7 @@ namespace Mythloom.Screens.Widgets;
 /// <summary>The panel of a tooltip, with a title and a text.</summary>
 public class TooltipPanel : Node
 {
-    const float Margin = 20, TitleSize = 28, SmallestTitle = 18, TextSize = 20, SmallText = 18;
+    const float Margin = 20, TitleRow = 38, TitleSize = 28, SmallestTitle = 18, TextSize = 20, SmallText = 18;
 
     static readonly TextStyle Text = Theme.Type.Body with { Size = TextSize }, Small = Theme.Type.Body with { Size = SmallText };
 
@@ -21,7 +21,7 @@ public class TooltipPanel : Node
         Add(_board = new Surface(size => Board(size, Colour.Brass)));
         Add(_title = new Label(Theme.Type.Carved(TitleSize, Colour.Text))
         {
-            Anchor = Anchor.TopLeft, Place = new(Margin, -12), Size = new(width - 2 * Margin, 38),
+            Anchor = Anchor.TopLeft, Place = new(Margin, -12), Width = width - 2 * Margin,
             Align = Anchor.Left, Wraps = false, AutoSize = (SmallestTitle, TitleSize),
         });
         Add(Content = new Label(Text) { Anchor = Anchor.TopLeft, Width = width - 2 * Margin });
@@ -32,7 +32,7 @@ public class TooltipPanel : Node
 
     protected Label Content { get; }
 
-    /// <param name="title">The explained term; empty for a text without title.</param>
+    /// <param name="title">The explained term, perhaps with a second line; empty for a text without title.</param>
     /// <param name="text">The explanation; empty to show only the title.</param>
     /// <param name="key">Colour of the edge and the title.</param>
     public void Show(string title, string text, SKColor key)
@@ -41,7 +41,8 @@ public class TooltipPanel : Node
         Content.Style = Text;
         (_title.Text, _title.Style) = (title, Theme.Type.Carved(TitleSize, key.Hot));
         Content.Text = text;
-        float top = title.Length > 0 ? 54 : 16;
+        _title.Height = title.Contains('\n') ? 2 * TitleRow : TitleRow;
+        float top = title.Length > 0 ? 16 + _title.Height : 16;
         Content.Place = new(Margin, -top);
         Height = top + (text.Length > 0 ? Content.MeasureText(Content.Width).Y + 14 : 6);
         _board.Show(size => Board(size, key));

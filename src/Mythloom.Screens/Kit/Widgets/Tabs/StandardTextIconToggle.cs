@@ -73,7 +73,13 @@ public class StandardTextIconToggle : Toggle
         if (iconTarget != null) (iconTarget.Kind, iconTarget.Colour) = (IsOn ? enableIcon : disableIcon, ink);
     }
 
-    void FitWords() => _words.Scale = new(Math.Clamp((Width - Margins) / Math.Max(1, _words.Width), Theme.Type.Smallest / LetterSize, 1));
+    /// <summary>The tabs of a row have letters of one size, at which the longest caption fits.</summary>
+    void FitWords()
+    {
+        List<StandardTextIconToggle> row = [.. Parent?.Children.OfType<StandardTextIconToggle>().Where(static tab => tab.On) ?? [this]];
+        float scale = row.Select(static tab => (tab.Width - Margins) / Math.Max(1, tab._words.Width)).DefaultIfEmpty(1).Min();
+        foreach (var tab in row) tab._words.Scale = new(Math.Clamp(scale, Theme.Type.Smallest / LetterSize, 1));
+    }
 
     TabFace Face(Vector2 size) => new(size, IsOn, State is ControlState.Hovered or ControlState.Pressed, IsGrey, IsPennant);
 }

@@ -20,7 +20,7 @@ sealed class GachaCardPackBannerContainer : GachaBannerContainer
     readonly PackPicture _pack = new(400) { Anchor = Anchor.Centre };
 
     /// <summary>Shown while no pack is selected.</summary>
-    readonly Cell _slot = new(300) { Anchor = Anchor.Centre, Blocks = false };
+    readonly Cell _slot = new(320) { Anchor = Anchor.Centre, Blocks = false };
     readonly TextButton _choose, _shop;
     readonly Icon _hintArrow = new(MaterialIconKind.ArrowDownBold, 96, Colour.Lamp) { Anchor = Anchor.Centre, Blocks = false };
     readonly CardPackBannerMotion _motion;

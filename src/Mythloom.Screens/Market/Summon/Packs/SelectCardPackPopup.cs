@@ -109,6 +109,7 @@ sealed class SelectCardPackPopup : InnerPopup
         {
             _id = data.id;
             Name = $"Pack {data.id}";
+            Blocks = data.id > 0;
             _picture.On = data.id > 0;
             _amount.Text = data.id > 0 ? $"{data.amount}" : "";
             IsLit = isPicked && data.id > 0;

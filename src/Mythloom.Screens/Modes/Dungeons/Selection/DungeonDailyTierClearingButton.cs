@@ -22,11 +22,13 @@ sealed class DungeonDailyTierClearingButton : Button
         ClickSound = "press";
         Clicked = DailyTierClearingPopup.Show;
         darkMask.Add(new Seal(18, SealKind.Locked) { Place = new(Radius * .7f, -Radius * .7f) });
-        Add(glow, darkMask, amountText, noti, new LocalLabel(Theme.Type.Carved(28), new(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_daily_title"))
-        {
-            Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -Space.Large), Wraps = false, Catches = true,
-        });
+        Add(glow, darkMask, amountText, noti, Title);
     }
+
+    public Label Title { get; } = new LocalLabel(Theme.Type.Carved(28), new(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_daily_title"))
+    {
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 45), Align = Anchor.Centre, Wraps = false, Catches = true,
+    };
 
     protected override void OnEnabled()
     {

@@ -27,6 +27,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
     readonly TextButton _select = new("", isCall: true) { Name = "Select door", Anchor = Anchor.Bottom, Place = new(0, 36), Size = new(520, 100) };
     readonly Tag textCurrentOpenSlotAmount = new(size: 24, icon: MaterialIconKind.Gate) { Anchor = Anchor.Top, Place = new(0, -112) };
     readonly GateButton dungeonPassButton, _packs;
+    readonly DungeonDailyTierClearingButton _daily = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) };
     readonly ViewHeader _header;
     readonly DungeonGenerationPopup generationPopup = new();
     readonly OutOfKeyPopup outOfKeyPopup = new();
@@ -47,8 +48,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside - Next, 140),
         };
         Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, _packs, dungeonPassButton);
-        Add(new DungeonDailyTierClearingButton { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-Aside, 140) });
-        Add(_header = new ViewHeader(OnBack), new CurrencyDungeonKey(), generationPopup, outOfKeyPopup);
+        Add(_daily, _header = new ViewHeader(OnBack), new CurrencyDungeonKey(), generationPopup, outOfKeyPopup);
     }
 
     public override void OnBack() => Lobby.Hide();
@@ -66,6 +66,7 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         DataNotiTrigger.TriggerEventData(NotiType.DungeonPackNoti, DungeonPackAPI.CheckNotification());
         dungeonPassButton.Refresh();
         _packs.Refresh();
+        GateButton.ShareLetterSize([dungeonPassButton, _packs], _daily.Title);
         DungeonDailyTierClearingAPI.StartTrackingTime();
     }
 

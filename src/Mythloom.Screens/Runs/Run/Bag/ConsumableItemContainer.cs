@@ -37,8 +37,8 @@ public abstract class ConsumableItemContainer : PanelPopup
 
     protected TextButton UseButton { get; }
 
-    /// <summary>Key of the general text that names what the panel holds.</summary>
-    protected virtual string Content => "bag";
+    /// <summary>Keys of the general texts that name and explain what the panel holds.</summary>
+    protected virtual (string Name, string Hint) Content => ("bag", "bag_hint");
 
     /// <summary>Only between scenes, because the effect of an item that is used during a transition could be lost.</summary>
     public static bool IsAllowToUse(UsableConsumableItemType item) =>
@@ -130,7 +130,7 @@ public abstract class ConsumableItemContainer : PanelPopup
     void Describe(InventoryItemUIData? item)
     {
         if (item is not null) Details.Show(item.Title, item.Description);
-        else Details.Show(Texts.General(Content), Texts.General(_items.Count == 0 ? _emptyText : $"{Content}_hint"));
+        else Details.Show(Texts.General(Content.Name), Texts.General(_items.Count == 0 ? _emptyText : Content.Hint));
     }
 
     void ShowUsable()

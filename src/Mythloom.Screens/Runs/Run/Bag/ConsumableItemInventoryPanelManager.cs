@@ -10,10 +10,12 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
     const float Margin = 56, TabTop = 70, TabWidth = 250;
     const int FewestRows = 5;
 
-    static readonly (string Name, Func<List<InventoryItemUIData>> Items, Func<string> EmptyText)[] Pages =
+    static readonly (string Name, string Hint, Func<List<InventoryItemUIData>> Items, Func<string> EmptyText)[] Pages =
     [
-        ("beads", InventoryItemUIData.Gems, static () => "no_beads"), ("money", InventoryItemUIData.Currencies, static () => ""),
-        ("usable_items", InventoryItemUIData.UsableItems, static () => "no_usable_items"), ("relics", InventoryItemUIData.WorldItems, NoRelics),
+        ("beads", "beads_des", InventoryItemUIData.Gems, static () => "no_beads"),
+        ("money", "money_hint", InventoryItemUIData.Currencies, static () => ""),
+        ("usable_items", "bag_hint", InventoryItemUIData.UsableItems, static () => "no_usable_items"),
+        ("relics", "relics_hint", InventoryItemUIData.WorldItems, NoRelics),
     ];
 
     Tabs? _tabs;
@@ -27,6 +29,8 @@ public sealed class ConsumableItemInventoryPanelManager : ConsumableItemContaine
         UseButton.Pivot = Anchor.Top;
         UseButton.Place = new(-Margin - GridWidth / 2, -370);
     }
+
+    protected override (string Name, string Hint) Content => (Pages[_currentTab].Name, Pages[_currentTab].Hint);
 
     public override void OnSetup(IPopupParam? param)
     {

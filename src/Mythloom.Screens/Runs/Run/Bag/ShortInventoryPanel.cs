@@ -21,7 +21,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         (Details.Anchor, Details.Place) = (Anchor.Bottom, new(0, Margin + Space.Large));
     }
 
-    protected override string Content => _isRelics ? "relics" : "bag";
+    protected override (string Name, string Hint) Content => _isRelics ? ("relics", "relics_hint") : base.Content;
 
     public override void OnSetup(IPopupParam? param)
     {
@@ -34,7 +34,7 @@ public sealed class ShortInventoryPanel : ConsumableItemContainer
         MarkSeen(_isRelics);
     }
 
-    protected override void WriteTexts() => Panel.Title = Texts.General(Content);
+    protected override void WriteTexts() => Panel.Title = Texts.General(Content.Name);
 
     /// <summary>Opens the panel with the relics. Without this parameter it shows the bag.</summary>
     public sealed class Relics : IPopupParam
