@@ -97,6 +97,7 @@ public sealed class EffectCountTests : IDisposable
             foreach (var icon in row.Icons)
             {
                 if (Count(icon.parent) is not { } expected) continue;
+                if (expected.Contains('/') && row.Icons.Any(other => IsFilledBy(other.parent, icon.parent))) expected = "";
                 if (!_shown.TryGetValue(icon.parent.EffectID, out var counts)) _shown[icon.parent.EffectID] = counts = [];
                 counts.Add(expected);
                 string shown = string.Join(' ', InSight.Words(icon.Numbers).Where(word => word.Length > 0));
@@ -104,6 +105,11 @@ public sealed class EffectCountTests : IDisposable
             }
         }
     }
+
+    /// <summary>Whether the effect can have no more of what the counting one gives. The count would ask for something that changes nothing.</summary>
+    static bool IsFilledBy(IEffect effect, IEffect counting) => effect is BuffBehavior && effect.MaxStack > 0 && effect.CurrentStack >= effect.MaxStack
+        && ConfigController.ConfigPassiveData.Records.Exists(passive => StringUtility.ToPassiveKey(passive.id) == counting.EffectID
+            && passive.activeEffectData is [{ type: PassiveActiveEffect.ActiveBuff } given] && StringUtility.ToBuffKey(given.idEffect) == effect.EffectID);
 
     /// <summary>What the icon has to show according to the saved state of the effect. Null if the effect doesn't count.</summary>
     string? Count(IEffect effect)

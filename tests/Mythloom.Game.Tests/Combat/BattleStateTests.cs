@@ -125,9 +125,11 @@ public sealed class BattleStateTests : IDisposable
         Assert.Equal((ComboType.GreenCombo, 1), Hero.GetCurrentCombo());
     }
 
-    /// <summary>Earlier versions laid Ordeal on the hero in every battle against a boss of the endless mode.</summary>
+    /// <summary>
+    /// Earlier versions laid Ordeal on the hero in every battle against a boss of the endless mode. Now these bosses hit harder by themselves.
+    /// </summary>
     [Fact]
-    public void A_battle_that_was_saved_with_ordeal_goes_on_with_it()
+    public void A_battle_that_was_saved_with_ordeal_goes_on_without_it()
     {
         const int trait = 9001;
         foreach (var effect in ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(trait)!.activeEffectData)
@@ -137,7 +139,7 @@ public sealed class BattleStateTests : IDisposable
         Hero.armorManager.SetBlock(100);
         float before = Hero.unitHealthManager.CurrentHP;
         _arena.EndTurn();
-        Assert.Equal(before * .92f, Hero.unitHealthManager.CurrentHP, .1);
+        Assert.Equal(before, Hero.unitHealthManager.CurrentHP);
     }
 
     [Fact]

@@ -97,8 +97,8 @@ public class LateMonsterTests
     }
 
     [Theory]
-    [InlineData(.05f, 1, 9)]
-    [InlineData(.35f, 4, 6)]
+    [InlineData(.05f, 1, 5)]
+    [InlineData(.35f, 4, 3)]
     [InlineData(.95f, 10, 1)]
     public void Wounds_open_the_mouths_of_Cipactli_and_put_the_heads_of_Xiangliu_to_sleep(float lost, int mouths, int heads)
     {

@@ -185,6 +185,7 @@ public partial class RegionMonsterTests
     [InlineData(5621, 0, new[] { Knot, Knot, Knot }, new[] { Knot, Knot, Knot, Knot })]
     [InlineData(5622, 1, new[] { Needle, Needle, Needle }, new int[0])]
     [InlineData(5623, 1, new[] { Knot, Knot }, new int[0])]
+    [InlineData(5623, 1, new[] { Thimble, Thimble }, new int[0])]
     [InlineData(5621, 2, new[] { Knot, Knot, Knot }, new[] { Knot, Knot, Knot, Knot })]
     [InlineData(5651, 0, new[] { Thimble, Thimble }, new int[0])]
     [InlineData(5651, 2, new[] { Thimble, Thimble }, new int[0])]

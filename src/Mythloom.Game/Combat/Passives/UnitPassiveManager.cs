@@ -48,7 +48,6 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
                 || GetPassiveByType(record.passiveType) is not { } passive) continue;
             passive.Init(++_guid, data, record, passiveConditionEventChannel, parent);
             dicPassive[StringUtility.ToPassiveKey(data.id)] = passive;
-            if (isAddIcon) effectUIContainer.Add(passive);
             NotifyListeners(passive);
         }
         foreach (var data in saved.buffData.Values.ToArray())
@@ -57,9 +56,12 @@ public partial class UnitPassiveManager(UnitIngame parent, PassiveConditionEvent
             var buff = BuffBehavior.GetBuffByType(record.buffType);
             buff.Init(data, record, parent);
             dicBuff[StringUtility.ToBuffKey(data.id)] = buff;
-            if (isAddIcon) effectUIContainer.Add(buff);
             NotifyListeners(buff);
         }
+        if (!isAddIcon) return;
+        // What an icon shows can depend on the other effects.
+        foreach (var (_, passive) in dicPassive) effectUIContainer.Add(passive);
+        foreach (var (_, buff) in dicBuff) effectUIContainer.Add(buff);
     }
 
     /// <summary>The new listener is notified of all current passives.</summary>

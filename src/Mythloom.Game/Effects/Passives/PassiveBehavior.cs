@@ -53,7 +53,8 @@ public partial class PassiveBehavior : IEffect, IDisposable
     public int CurrentCooldown => IsTriggeredByTurns ? currentCooldown : 0;
 
     public virtual (int Done, int Needed)? Progress =>
-        dataConfig.cooldown > 1 && !IsTriggeredByTurns ? (dataConfig.cooldown - currentCooldown, dataConfig.cooldown) : PassiveCondition.Progress;
+        dataConfig.cooldown > 1 && !IsTriggeredByTurns ? (dataConfig.cooldown - currentCooldown, dataConfig.cooldown)
+        : PassiveCondition.Progress is { } count && !HasGivenAll ? count : null;
 
     public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 
@@ -81,6 +82,9 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     bool IsTriggeredByTurns => dataConfig.passiveCondition is PassiveConditionType.StartTurn or PassiveConditionType.StartItsTurn
         or PassiveConditionType.StartEnemyTurn or PassiveConditionType.EndTurn or PassiveConditionType.EndItsTurn or PassiveConditionType.EndRound;
+
+    /// <summary>Whether counting on would change nothing, because the buffs that it gives have all their stacks already.</summary>
+    bool HasGivenAll => dataConfig.activeEffectData.Count > 0 && dataConfig.activeEffectData.TrueForAll(IsFull);
 
     bool IsAllAtOnce => dataConfig.autoUpdateStackPerTurnMode == EffectAutoUpdateLifetimeMode.All;
 
@@ -181,6 +185,10 @@ public partial class PassiveBehavior : IEffect, IDisposable
         id = dataConfig.id;
         EffectID = StringUtility.ToPassiveKey(id);
     }
+
+    bool IsFull(PassiveActiveEffectData effect) => effect.type == PassiveActiveEffect.ActiveBuff
+        && parent.GetUnitTarget(effect.target).passiveManager.GetCurrent().buffs.TryGetValue(StringUtility.ToBuffKey(effect.idEffect), out var buff)
+        && buff.MaxStack > 0 && buff.CurrentStack >= buff.MaxStack;
 
     void RegisteringPassive(float? conditionValue)
     {
