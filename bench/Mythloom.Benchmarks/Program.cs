@@ -132,8 +132,8 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine("Known are announced, balance, choices, classes, film, heroes, takes, mirages, modes, months, "
-            + $"pictures, random, sound, translated, {string.Join(", ", groups.Keys)}.");
+        Console.Error.WriteLine("Known are announced, balance, choices, classes, film, first-use, heroes, mirages, modes, months, openings, "
+            + $"pictures, random, sound, takes, translated, turns, {string.Join(", ", groups.Keys)}.");
         return 2;
 }
 

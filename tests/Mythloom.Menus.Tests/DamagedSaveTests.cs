@@ -6,7 +6,7 @@ namespace Mythloom.Tests.Screens;
 
 public sealed class DamagedSaveTests
 {
-    /// <summary>The place in the save, beginning with its root, and the value found there. Each of them once kept a screen from opening.</summary>
+    /// <summary>A place in the save, beginning with its root, and the value found there, with which a screen has to open all the same.</summary>
     static readonly (string Place, string Value)[] Damages =
     [
         ("autoModeData.bonusSlot", "2147483647"),

@@ -244,6 +244,8 @@ public sealed class QuestionTests : IDisposable
 
         public string KeySettingAbaddon => "abaddon";
 
+        public string KeyAbaddonQuestion => "abaddon_des";
+
         public string KeySettingOptional => "return_to_main_menu";
 
         public void OnAbandon() => told.Add("given up");

@@ -60,7 +60,7 @@ public class RunSceneTests
         Press(game, Key.Escape);
         Assert.Equal([31, -1], heard);
 
-        var row = Ui.CardLayer.Add(new CurseList(400));
+        var row = Ui.CardLayer.Add(new CurseList(width: 400, side: 84));
         row.Init(ids);
         row.Init([41, 11]);
         Assert.Equal(["Curse 41", "Curse 11"], Seen<Button>(row).Select(icon => icon.Name));

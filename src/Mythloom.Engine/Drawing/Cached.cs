@@ -80,22 +80,7 @@ public sealed class Cached : Node
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
-        if (_knownLosses != _losses)
-        {
-            _knownLosses = _losses;
-            Forget();
-            SetImage(null);
-        }
-        if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
-        bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
-        float wanted = MathF.Max(scale, (isCalm ? LeastScale : MathF.Max(LeastScale, ArtworkImages.LeastMovingScale)) * Artworks.PixelsPerUnit);
-        if (_coming is { IsPainted: true }) TakeComing();
-        bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
-        _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
-        if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
-        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, ArtworkImages.StepAbove(scale));
-        if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
-        else if (_missing.IsWaiting || _missing.IsRough || _coming != null) Artworks.ReportLate();
+        Renew(canvas, scale);
         if (_image == null)
         {
             // There was no memory for the picture.
@@ -131,6 +116,27 @@ public sealed class Cached : Node
         Forget();
         DropComing();
         SetImage(null);
+    }
+
+    /// <summary>Makes another picture if this one is outdated or has the wrong size, and reports what is still missing.</summary>
+    void Renew(SKCanvas canvas, float scale)
+    {
+        if (_knownLosses != _losses)
+        {
+            _knownLosses = _losses;
+            Forget();
+            SetImage(null);
+        }
+        if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
+        bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
+        float wanted = MathF.Max(scale, (isCalm ? LeastScale : MathF.Max(LeastScale, ArtworkImages.LeastMovingScale)) * Artworks.PixelsPerUnit);
+        if (_coming is { IsPainted: true }) TakeComing();
+        bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
+        _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
+        if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
+        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, ArtworkImages.StepAbove(scale));
+        if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
+        else if (_missing.IsWaiting || _missing.IsRough || _coming != null) Artworks.ReportLate();
     }
 
     /// <summary>An incomplete picture is not shown: the old one stays visible until everything in the new one is painted.</summary>

@@ -11,17 +11,17 @@ namespace Mythloom.Game.Quests;
 public static partial class QuestUltility
 {
     public static int GetOrCreateCacheDataCollection(TaskType type, int[] datas) =>
-        GetOrCreateCacheDataCollection(type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
+        GetOrCreateCacheDataCollection(Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
 
-    public static int GetOrCreateCacheDataCollection(TaskType type, string key) => GetOrCreateCacheDataCollection(type, key, () => Create(type, key));
+    public static int GetOrCreateCacheDataCollection(TaskType type, string key) => GetOrCreateCacheDataCollection(key, () => Create(type, key));
 
     /// <summary>Like the other overloads, for a collection that is not saved yet.</summary>
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, int[] datas) =>
-        GetOrCreateCacheDataCollection(source, type, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
+        GetOrCreateCacheDataCollection(source, Task.GetTaskCollectionDataKey(type, datas), () => Create(type, datas));
 
     [UnusedByGame]
     public static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key) =>
-        GetOrCreateCacheDataCollection(source, type, key, () => Create(type, key));
+        GetOrCreateCacheDataCollection(source, key, () => Create(type, key));
 
     /// <summary>The start value for a new record of the task: the counter's current value, so that only later progress counts.</summary>
     public static int StartOf(int task) =>
@@ -38,7 +38,7 @@ public static partial class QuestUltility
         return Create(type, [.. pieces.Skip(pieces.Length > 2 ? 2 : 1).Select(ToNumber).OfType<int>()]);
     }
 
-    static int GetOrCreateCacheDataCollection(TaskType type, string key, Func<int> create)
+    static int GetOrCreateCacheDataCollection(string key, Func<int> create)
     {
         if (key == "") return 0;
         if (DataAPIController.TryGetData(DataPath.PLAYER_DATA_COLLECTION, key, out int counted)) return counted;
@@ -47,7 +47,7 @@ public static partial class QuestUltility
         return start;
     }
 
-    static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, TaskType type, string key, Func<int> create)
+    static int GetOrCreateCacheDataCollection(Dictionary<string, int> source, string key, Func<int> create)
     {
         if (key == "") return 0;
         string entry = StringUtility.ToKey(key);

@@ -41,18 +41,12 @@ public class FigureTests
         var figure = Layers.Canvas().Add(new Figure { Leapt = () => leap });
         figure.Show(Puppets.Find("moonhare"));
         var mortar = figure.ToScreen(new Vector2(112, 60));
-        var before = PixelAt(mortar);
+        var before = PixelAt(game, mortar);
 
         leap = 300;
         figure.Place += new Vector2(leap, 0);
         game.Step();
-        Assert.Equal(before, PixelAt(mortar));
-
-        SKColor PixelAt(Vector2 place)
-        {
-            using var picture = SKBitmap.Decode(game.Picture("mortar"));
-            return picture.GetPixel((int)place.X, picture.Height - (int)place.Y);
-        }
+        Assert.Equal(before, PixelAt(game, mortar));
     }
 
     [Fact]
@@ -139,17 +133,17 @@ public class FigureTests
         figure.Show(Puppets.Find("enkidu"));
         var chest = figure.ToScreen(new Vector2(0, 250));
 
-        Assert.Equal(SKColors.Black, PixelAt(chest));
+        Assert.Equal(SKColors.Black, PixelAt(game, chest));
         figure.Tint = SKColors.White;
-        Assert.NotEqual(SKColors.Black, PixelAt(chest));
+        Assert.NotEqual(SKColors.Black, PixelAt(game, chest));
         figure.Play(PuppetAct.Death);
         game.Run(seconds: 1);
-        Assert.Equal(SKColors.Black, PixelAt(chest));
+        Assert.Equal(SKColors.Black, PixelAt(game, chest));
+    }
 
-        SKColor PixelAt(Vector2 place)
-        {
-            using var picture = SKBitmap.Decode(game.Picture("silhouette"));
-            return picture.GetPixel((int)place.X, picture.Height - (int)place.Y);
-        }
+    static SKColor PixelAt(Headless game, Vector2 place)
+    {
+        using var picture = SKBitmap.Decode(game.Picture("pixel"));
+        return picture.GetPixel((int)place.X, picture.Height - (int)place.Y);
     }
 }

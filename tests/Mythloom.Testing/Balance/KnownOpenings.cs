@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Balance;
 
-/// <summary>Decks that once won nearly every battle against a boss in the first turn. The benchmark "openings known" varies them.</summary>
+/// <summary>Decks that are built to win against a boss in the first turn. The benchmark "openings known" varies them.</summary>
 public static class KnownOpenings
 {
     /// <summary>By the root of the class. Each card is written with its gem.</summary>

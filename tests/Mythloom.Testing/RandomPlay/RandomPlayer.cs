@@ -153,10 +153,9 @@ public sealed class RandomPlayer : IDisposable
         _tutorials?.Dispose();
     }
 
-    /// <summary>Simulates a save from another device, which is newer than the local one.</summary>
+    /// <summary>Every second time, another device has saved something newer.</summary>
     void ComeFromAnotherDevice()
     {
-        OnlineGame.DropLoadedSave();
         if (_random.Next(2) == 0 && _online!.Server.Accounts.All.Any()) _online.TouchCloud();
     }
 

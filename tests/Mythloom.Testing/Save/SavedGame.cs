@@ -1,3 +1,4 @@
+using System.Reflection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -35,6 +36,13 @@ public sealed class SavedGame : IDisposable
     public static void StopWriting()
     {
         foreach (var node in Mythloom.Engine.Stage.Root.Children.Where(static node => node.Name.Contains("SaveKeeper")).ToList()) node.Destroy();
+    }
+
+    /// <summary>Removes the save from memory. A new process has none until the player enters the game.</summary>
+    public static void Unload()
+    {
+        DataAPIController.FinalizeDataAPI();
+        typeof(DataAPIController).GetField("model", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
     }
 
     /// <summary>Starts the game in the same way as the login. Returns whether the save is new.</summary>
@@ -100,6 +108,7 @@ public sealed class SavedGame : IDisposable
         DataAPIController.IsSaveDataOnly = true;
         DataPath.SetupModePath("");
         Stage.Dispose();
+        Unload();
         Folder.Dispose();
     }
 

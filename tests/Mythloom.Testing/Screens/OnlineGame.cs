@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Reflection;
 using System.Text.Json.Nodes;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -25,7 +24,6 @@ public sealed class OnlineGame : IDisposable
             serverType = ServerTypeEnum.Local, localServer = Server.Host, codeSign = ClientKey, localAccount = "ada", storeLink = "https://store.example/game",
             communityLink = "https://forum.example/", inviteLink = "https://chat.example/",
         }, services);
-        DropLoadedSave();
         Game = new(width, height, seed);
     }
 
@@ -51,13 +49,12 @@ public sealed class OnlineGame : IDisposable
     {
         var later = Stage.UtcNow.AddHours(1);
         Game.Dispose();
-        DropLoadedSave();
         Game = new();
         Stage.UtcNow = later;
         Stage.Run(.1);
     }
 
-    public void Restart() => Game.Restart(DropLoadedSave);
+    public void Restart() => Game.Restart();
 
     public void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(.6, spots);
 
@@ -107,13 +104,6 @@ public sealed class OnlineGame : IDisposable
         Game.Dispose();
         _settings.Dispose();
         Server.Dispose();
-    }
-
-    /// <summary>Removes the save from memory, as in a new process. What the account does on the title screen depends on that.</summary>
-    public static void DropLoadedSave()
-    {
-        DataAPIController.FinalizeDataAPI();
-        typeof(DataAPIController).GetField("model", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
     }
 
     static int GoldOf(PlayerData save) =>

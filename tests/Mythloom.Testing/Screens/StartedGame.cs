@@ -5,6 +5,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens;
 using Mythloom.Screens.Home;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
@@ -35,6 +36,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());
         Stage.Dispose();
         ForgetTheRun();
+        SavedGame.Unload();
         meanwhile?.Invoke();
         Start(new(seed, later, (int)size.X, (int)size.Y));
     }
@@ -95,6 +97,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         if (!DataAPIController.IsModelNull) DataAPIController.DeleteData();
         DataAPIController.IsSaveDataOnly = true;
         Stage.Dispose();
+        SavedGame.Unload();
         _folder.Dispose();
     }
 

@@ -10,7 +10,7 @@ public interface ILeavableMode
     string KeySettingAbaddon { get; }
 
     /// <summary>Key of the general text that says what is lost by abandoning the run.</summary>
-    string KeyAbaddonQuestion => "abaddon_des";
+    string KeyAbaddonQuestion { get; }
 
     string KeySettingOptional { get; }
 

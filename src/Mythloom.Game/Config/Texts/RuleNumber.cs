@@ -151,7 +151,7 @@ public readonly partial record struct RuleNumber(
         string shape = EffectShapes.OfExecuter(id);
         if (path is [var position] && int.TryParse(position, out int place))
             return IsAmount(shape, place - 1, numbers) && OfCell(numbers, path) is { } one ? one with { Executer = id, Numbers = numbers } : null;
-        if (InnerOf(shape, numbers) is { } inner) return OfCounted(id, shape, numbers, inner, path);
+        if (InnerOf(shape, numbers) is { } inner) return OfCounted(id, numbers, inner, path);
         if (path.Length == 0)
         {
             int amount = AmountOf(shape, numbers.Count);
@@ -168,7 +168,7 @@ public readonly partial record struct RuleNumber(
     /// <summary>
     /// For each thing that is counted, the inner step gains its strength once, or as often as a number says. Another number is added to the count.
     /// </summary>
-    static RuleNumber? OfCounted(int id, string shape, List<float> numbers, int inner, string[] path)
+    static RuleNumber? OfCounted(int id, List<float> numbers, int inner, string[] path)
     {
         var (each, start) = CountOf((ExecuterType)(id % ExecuterNames.FORM_STEP), inner);
         bool isStart = path is [Start];

@@ -4,7 +4,7 @@ namespace Mythloom.Game.Save;
 
 public sealed partial class PlayerData
 {
-    /// <summary>The number of a player was always 0.</summary>
+    /// <summary>The form that saves have: a 1, the player's number, which is always 0, and "True".</summary>
     const string NewPlayerId = "10True";
 
     /// <summary>One preset for each row of the table, under "K_" + its index.</summary>

@@ -6,7 +6,8 @@ namespace Mythloom.Screens.Settings;
 
 /// <summary>
 /// A line of the settings: a name and the field that changes it, which is stretched unless it is a switch. The field saves the choice with
-/// <see cref="Preferences"/>, which belong to the device and not to the save.
+/// <see cref="Preferences"/>, which belong to the device and not to the save: on the title screen, none is loaded. What is stored is shown by
+/// <see cref="SettingPopupMobile.OnSetup"/>.
 /// </summary>
 sealed class SettingRow : Node
 {

@@ -26,7 +26,7 @@ public sealed class Lesson(string name, string? analyticsPrefix = null)
     /// <summary>The step keys of the tutorial if it is due; otherwise empty.</summary>
     public static IReadOnlyList<string> DueSteps(string name) => TutorialManager.CheckUnlockedState(name) ? RecordOf(name)?.stepKeys ?? [] : [];
 
-    /// <summary>The hand points at the target, and only a click there continues. The overlay receives it, so <paramref name="then"/> must do the work</summary>
+    /// <summary>The hand points at the target, and only a click there continues. The overlay receives it, so <paramref name="then"/> does the work.</summary>
     public Lesson Press(string key, Func<Node?> target, Action then, double wait = TutorialOverlayDemo.UsualWait) =>
         Step(new() { stepKey = key, cloneObject = target, callback = then }, wait);
 

@@ -19,7 +19,7 @@ sealed class DungeonRunInfoMapInfoState : Column
     public static readonly Vector2 RowSize = new(1140, 150);
 
     readonly ClassSigns classList = new(42);
-    readonly CurseList curseList = new(96);
+    readonly DungeonCurses curseList = new(96);
     readonly EnemyInfoUIContainer enemyInfoUIContainer = new(920);
     readonly ItemList itemList = new(96) { isShowAmount = false }, _daily = new(96);
     readonly Tag _bonusDrop = new(size: 22, icon: MaterialIconKind.Gift) { Blocks = true };

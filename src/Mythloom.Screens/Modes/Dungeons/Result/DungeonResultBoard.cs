@@ -29,7 +29,7 @@ sealed class DungeonResultBoard : Panel
     readonly Node _way = new() { Anchor = Anchor.TopLeft, Place = new(196, -144), Size = new(900, 32) };
     readonly Tag firstAttemptObject = new(size: 22, icon: MaterialIconKind.StarShooting) { Anchor = Anchor.TopRight, Place = new(-44, -66) };
     readonly ItemList itemList = new(100);
-    readonly CurseList curseList = new(80);
+    readonly DungeonCurses curseList = new(80);
     readonly ScrollGrid<CircleCard> cardList;
     readonly TitledRow _items, _curses;
     IReadOnlyList<CardCollectionData> _cards = [];

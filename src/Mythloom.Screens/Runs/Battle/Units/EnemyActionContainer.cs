@@ -17,7 +17,6 @@ public sealed class EnemyActionContainer : Node
     const int PerRow = 3;
 
     readonly Node rectAction;
-    readonly Surface _board;
     readonly List<EnemyActionElement> _elements = [];
     readonly RoundButton btnHideAction;
     bool _isFolded;
@@ -26,7 +25,7 @@ public sealed class EnemyActionContainer : Node
     {
         Size = Vector2.Zero;
         Add(rectAction = new Node { Pivot = new Anchor(1, 1), Place = new(-4, Margin + Side / 2) });
-        rectAction.Add(_board = new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false)
+        rectAction.Add(new Surface(static size => new PanelFace(size, CornerRadius.Button, Inlaid: false)
         {
             Tint = new(0xFF1F1533), Edge = Colour.Brass.Fade(.8f),
         }));

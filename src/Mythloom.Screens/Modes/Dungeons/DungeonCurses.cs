@@ -7,14 +7,14 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Dungeons;
 
 /// <summary>The curses of a dungeon with tooltips, and a button that lists all of them.</summary>
-sealed class CurseList : Row
+sealed class DungeonCurses : Row
 {
     readonly Row _cells = new() { Spacing = Space.Medium };
     readonly List<PassiveInfoUIElement> _elements = [];
     readonly float _side;
     IReadOnlyList<int> _curseIndices = [];
 
-    public CurseList(float side)
+    public DungeonCurses(float side)
     {
         _side = side;
         Align = Anchor.Left;
