@@ -102,6 +102,8 @@ switch (args)
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["film", .. var choice]:
         return FilmMoments.Run(choice) ? 0 : 1;
+    case ["heroes", "everywhere", .. var choice]:
+        return HeroFigures.RunEverywhere(choice) ? 0 : 1;
     case ["heroes", "loops", .. var choice]:
         return HeroFigures.RunLoops(choice) ? 0 : 1;
     case ["heroes", .. var choice]:

@@ -46,14 +46,16 @@ public sealed class DungeonSurvey
     /// Alternates between all heroes who can reach the recommended level, between the sample decks of their own classes, without beads, and between maps.
     /// </summary>
     /// <param name="heroes">Instead of all of them.</param>
-    public static DungeonSurvey Of(int tier, int attempts, int seed = 1, int[]? heroes = null)
+    /// <param name="mind">Creates the player of each attempt, instead of a <see cref="ThoroughMind"/>.</param>
+    public static DungeonSurvey Of(int tier, int attempts, int seed = 1, int[]? heroes = null, Func<SensibleMind>? mind = null)
     {
         SavedGame.LoadTables();
         DungeonSurvey survey = new();
-        heroes ??= [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => LevelFor(tier, hero) <= TopLevelOf(hero))];
+        heroes ??= [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => IsFor(hero, tier))];
+        mind ??= static () => new ThoroughMind();
         try
         {
-            for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run);
+            for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run, mind());
         }
         finally
         {
@@ -62,6 +64,9 @@ public sealed class DungeonSurvey
         return survey;
     }
 
+    /// <summary>Whether the hero can reach the recommended level.</summary>
+    public static bool IsFor(int hero, int tier) => LevelFor(tier, hero) <= TopLevelOf(hero);
+
     /// <summary>As it is stored.</summary>
     static int LevelFor(int tier, int hero) => Advised[tier - 1] - (TierOf(hero) - CharacterTier.Rare) * LevelsPerTier;
 
@@ -69,9 +74,8 @@ public sealed class DungeonSurvey
 
     static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
 
-    void Play(int tier, int hero, int round, int seed)
+    void Play(int tier, int hero, int round, int seed, SensibleMind mind)
     {
-        ThoroughMind mind = new();
         DungeonItinerary way = new();
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = way };
         DialogueUIController.instance = new SensibleMind.Talk();

@@ -16,9 +16,8 @@ public static class HeroGoal
     public static int LevelOf(int hero, int[] advised) => advised[(int)ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier - 1] + 1;
 
     /// <summary>One for each of the last maps.</summary>
-    public static Survey[] OnLastMaps(int hero, int runs) => [.. ClassGoal.Late.Select(goal =>
-    {
-        int[] advised = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(goal.Map)!.recommendedEnhance;
-        return Survey.Of(goal.Map, hero, LevelOf(hero, advised), runs, style: PlayStyle.Thorough);
-    })];
+    public static Survey[] OnLastMaps(int hero, int runs) => [.. ClassGoal.Late.Select(goal => OnMap(goal.Map, hero, runs))];
+
+    public static Survey OnMap(int map, int hero, int runs) => Survey.Of(map, hero,
+        LevelOf(hero, ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map)!.recommendedEnhance), runs, style: PlayStyle.Thorough);
 }

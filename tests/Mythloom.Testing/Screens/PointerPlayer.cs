@@ -140,7 +140,8 @@ public sealed class PointerPlayer(IPlayedGame game, int seed = 1)
         int stage = DataAPIController.GetData<int>(DataPath.CURRENT_STAGE_ADVENTURE_DATA);
         foreach (string name in (string[])["Goods for sale 0", "Removal service", "Card for sale 0"])
             if (pressable.Find(button => button.Name == name) is { } button && _done.Add($"{Map} {stage} {name}")) return Press(button);
-        return RunScene.Current!.Views.currentView is MerchantShopView shop && _done.Add($"{Map} {stage} cards")
+        // The bag can open another shop over that of the stage.
+        return Seen<MerchantShopView>().LastOrDefault() is { } shop && _done.Add($"{Map} {stage} cards")
             ? Do("Cards", () => Hands.Tap(shop.btnCardToBuy))
             : Press(leave);
     }
