@@ -135,12 +135,12 @@ public partial class RegionMonsterTests
     }
 
     [Fact]
-    public void Nidhogg_gnaws_through_a_wall_before_it_crushes()
+    public void Nidhogg_gnaws_at_a_wall_before_it_crushes_but_a_part_holds()
     {
         using Table table = new(Isis, 4623);
         table.Hold().EndTurn().Hold().EndTurn();
         const int block = 10;
-        Assert.Equal(2, (LostToTheMonster(table.Hold(), block) - block * (.5f - .3f)) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
+        Assert.Equal(2, (LostToTheMonster(table.Hold(), block) + block * .4f) / table.Monster.GetStatValue(StatType.PhysicalPower), .05);
     }
 
     [Fact]

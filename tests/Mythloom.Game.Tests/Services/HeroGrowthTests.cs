@@ -204,6 +204,19 @@ public sealed class HeroGrowthTests : IDisposable
         Assert.Equal([111, 113, 114, -1], screen.Skills);
     }
 
+    /// <summary>At +6, the first skill can be learnt to its end with a point to spare, and the second slot opens at +7.</summary>
+    [Fact]
+    public void A_point_can_be_spent_while_a_skill_can_rise_or_an_open_slot_is_empty()
+    {
+        SetLevel(7);
+        CharacterInspectSkillTreeHandler handler = new(Hero, 0, Data(Hero).equippedSkillTreeDatas![0], null);
+        Assert.True(handler.TryUpgradeSkill(102, out _) && DataInventoryAPI.CanSpendSkillPoint(Hero));
+        Assert.True(handler.TryUpgradeSkill(103, out int left));
+        Assert.Equal((1, false), (left, DataInventoryAPI.CanSpendSkillPoint(Hero)));
+        SetLevel(8);
+        Assert.True(DataInventoryAPI.CanSpendSkillPoint(Hero));
+    }
+
     [Fact]
     public void Resetting_skills_is_rounded_to_whole_diamonds()
     {

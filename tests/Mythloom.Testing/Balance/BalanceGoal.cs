@@ -38,17 +38,17 @@ public sealed record BalanceGoal(int Map, int Level, int[][] Won, Dictionary<Ene
             [EnemyTier.EliteMonster] = [(3.9f, 10), (5.2f, 8), (3.4f, 4)],
             [EnemyTier.Boss] = [(5.7f, 37), (6.6f, 41), (8.1f, 52)],
         }) { FirstLevel = 4 },
-        new(3, 7, [[71, 86, 84]], new()
+        new(3, 7, [[74, 98, 81]], new()
         {
-            [EnemyTier.Monster] = [(3.2f, 10), (3.5f, 7), (2.9f, 6)],
-            [EnemyTier.EliteMonster] = [(4.2f, 22), (4.8f, 15), (3.1f, 11)],
-            [EnemyTier.Boss] = [(4.6f, 49), (5.2f, 59), (6, 57)],
+            [EnemyTier.Monster] = [(3.1f, 9), (3.4f, 6), (2.8f, 5)],
+            [EnemyTier.EliteMonster] = [(4.4f, 21), (4.8f, 16), (2.9f, 9)],
+            [EnemyTier.Boss] = [(4.5f, 40), (5.3f, 39), (7.8f, 56)],
         }) { FirstLevel = 7 },
-        new(4, 11, [[63, 91, 79]], new()
+        new(4, 11, [[73, 87, 87]], new()
         {
-            [EnemyTier.Monster] = [(3.2f, 8), (3.2f, 3), (2.5f, -2)],
-            [EnemyTier.EliteMonster] = [(4.5f, 19), (4.8f, 13), (4.9f, 8)],
-            [EnemyTier.Boss] = [(5.3f, 55), (6.5f, 50), (8.7f, 68)],
+            [EnemyTier.Monster] = [(3, 5), (3.2f, 3), (2.4f, -2)],
+            [EnemyTier.EliteMonster] = [(4.3f, 14), (4.7f, 13), (4.9f, 7)],
+            [EnemyTier.Boss] = [(5.5f, 51), (6.2f, 36), (9, 69)],
         }) { FirstLevel = 11 },
         new(5, 13, [[78, 74, 85]], new()
         {

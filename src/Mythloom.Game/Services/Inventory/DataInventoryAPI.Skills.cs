@@ -14,6 +14,16 @@ public static partial class DataInventoryAPI
         return hero is null ? 0 : GameConfig.instance.config.GetSkillPointByLevel(hero.level) - hero.spentSkillPoint;
     }
 
+    /// <summary>Whether the points pay for the next step of a skill, or an open slot still takes one. A skill's first step is free.</summary>
+    public static bool CanSpendSkillPoint(int idCharacter)
+    {
+        int points = GetAvailableSkillPoint(idCharacter);
+        return points > 0 && OwnedHeroes.Find(idCharacter) is { } hero
+            && hero.equippedSkillTreeDatas!.Zip(GameConfig.instance.config.levelUnlockEquippedSkillSlot).Any(slot => hero.level >= slot.Second
+                && (slot.First is not { EndPathId: > 0 and var skill }
+                    || ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill)!.nextLevel.Exists(next => GetSkillPointRequire(next) <= points)));
+    }
+
     /// <summary>Opens the tree in a slot.</summary>
     public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)
     {

@@ -18,7 +18,7 @@ sealed class CardLibraryManager : LibraryContentManager
         cardContainer = Add(new CardCollectionContainer<CardLibraryElement>(filter, static () => new(OnClickCard), Show).Inset(30, Top, 20, 0));
         Label count = new(Theme.Type.Strong with { Size = 24 }) { Wraps = false };
         Tools.Add(count, filter.Opener);
-        cardContainer.Reloaded += () => count.Text = FeatureUnlockAPI.IS_UNLOCK_DUNGEON
+        cardContainer.Reloaded += () => count.Text = FeatureUnlockAPI.IS_UNLOCK_DUNGEON && cardContainer.Shown.Any(IsCollected)
             ? Texts.General("cards_collected", cardContainer.Shown.Count(static card => card.amount > 0), cardContainer.Shown.Count(IsCollected))
             : Texts.General("card_count", cardContainer.GetFilterResult(static cards => cards.Count));
 

@@ -8,9 +8,6 @@ namespace Mythloom.Screens.Information;
 /// <summary>A slot for an equipped skill of a hero.</summary>
 public class HeroSkillEquippedUI : SkillMedal
 {
-    /// <summary>A skill of this level cannot be upgraded.</summary>
-    const int HighestLevel = 3;
-
     const float BorderScale = 3.1f;
 
     readonly int _index;
@@ -65,16 +62,16 @@ public class HeroSkillEquippedUI : SkillMedal
             IsLocked = !IsUnlocked;
             return;
         }
-        int level = ShowSkill(id);
+        int level = ShowSkill(id), highest = level + ConfigController.ConfigAdditionalSkill.GetDepth(id) - 1;
         _stars.On = true;
-        _stars.Show(level, HighestLevel);
-        HasNotice = level < HighestLevel && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
+        _stars.Show(level, highest);
+        HasNotice = level < highest && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
     }
 
     int ShowSkill(int id)
     {
         Show(ResourceLoader.instance.GetIconAdditionalSkillByIdConfig(id));
-        int level = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? HighestLevel;
+        int level = ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(id)?.level ?? 1;
         (_border.Art, _border.On) = (ResourceLoader.instance.GetIconAdditionalSkillBorder(level), true);
         return level;
     }

@@ -70,8 +70,11 @@ public sealed class EndCampaignPopup : PanelPopup
         }
         if (OwnedHeroes.Find(played) is not { } hero) return ways;
         if (hero.ClassToRaise is { } record) ways.Add(Texts.General("recommend_to_raise_des", record.Name));
-        if (DataInventoryAPI.GetAvailableSkillPoint(played) is > 0 and var points && hero.level >= GameConfig.instance.config.levelUnlockSkillTree)
+        if (DataInventoryAPI.CanSpendSkillPoint(played))
+        {
+            int points = DataInventoryAPI.GetAvailableSkillPoint(played);
             ways.Add(Texts.General("recommend_to_learn_des", CharacterNameLocalizer.GetCharacterNameLocalized(played), points));
+        }
         return ways;
     }
 

@@ -33,8 +33,8 @@ public class CardFace : Button
     /// <summary>Above the rules text, and how much of its height a gem takes.</summary>
     const float RulesTop = 270, GemHeight = 10;
 
-    /// <summary>Letters on a covered card that would be smaller than this are narrowed instead.</summary>
-    const float SmallestWide = 18;
+    /// <summary>Letters that would be smaller than this are narrowed instead.</summary>
+    const float SmallestWide = SmallestRules + 1, SmallestWideWhenCovered = 18;
 
     /// <summary>Shares of the usual width, tried one after the other.</summary>
     static readonly float[] LetterWidths = [1, .92f, .84f, .76f];
@@ -225,7 +225,7 @@ public class CardFace : Button
     }
 
     /// <summary>
-    /// On a covered card, the rules break within the visible part and begin higher, in narrower letters if need be. Lines that find no room even in the
+    /// Long rules take narrower letters. On a covered card, they break within the visible part and begin higher, and lines that find no room even in the
     /// smallest letters are left out.
     /// </summary>
     void FitRules()
@@ -241,7 +241,7 @@ public class CardFace : Button
         foreach (float share in LetterWidths)
         {
             (_rules.Scale, _rules.Size) = (new(share, 1), room with { X = room.X / share });
-            if (!isNarrow || _rules.Length == 0 || _rules.LetterSize >= SmallestWide && !_rules.CutsWords) break;
+            if (_rules.Length == 0 || _rules.LetterSize >= (isNarrow ? SmallestWideWhenCovered : SmallestWide) && !_rules.CutsWords) break;
         }
         if (!isNarrow || _rules.Length == 0 || Bottom(_rules.Length - 1) >= -_rules.Height) return;
         _rules.Align = Anchor.Top;
