@@ -209,6 +209,21 @@ public class ForecastTests
         Assert.Equal(isDeadly, arena.IsWon is false);
     }
 
+    /// <summary>The second card of its second turn heals whom the first has hurt.</summary>
+    [Fact]
+    public void What_would_heal_the_hero_after_a_deadly_hit_comes_too_late()
+    {
+        const int Kamaitachi = 740;
+        using Arena arena = new(isSaved: false);
+        arena.Begin(Kamaitachi);
+        arena.EndTurn();
+        ExecutersPredictData enemy = new();
+        Forecast.EnemySimulation(arena.Monster.CurrentCardBehaviorData, arena.Monster.NextActions, (data, _) => enemy = data, TargetType.Enemy);
+        arena.Hero.SetHP(enemy.damageToEnemy - 1, default);
+        EndTurn(arena);
+        Assert.False(arena.IsWon);
+    }
+
     /// <summary>A curse takes the form at the end of the hero's own turn, before the enemy attacks.</summary>
     [Theory]
     [InlineData(12, true)]

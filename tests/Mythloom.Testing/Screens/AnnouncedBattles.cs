@@ -199,7 +199,8 @@ public sealed class AnnouncedBattles : IDisposable
             tally.Open++;
             return [];
         }
-        if (IsOver) return foretold.isTargetDead || foretold.isOwnerDead ? [] : ["nobody was said to fall"];
+        if (_battle.Arena.IsWon is { } isWon)
+            return (isWon ? foretold.isTargetDead : foretold.isOwnerDead) ? [] : [$"{(isWon ? "the enemy" : "the hero")} was not said to fall"];
         var after = Shown;
         _battle.Player.Run(1.5);
         bool isTurnOpen = foretold.turnAfterwards is { isOpen: true };
@@ -240,7 +241,8 @@ public sealed class AnnouncedBattles : IDisposable
             return [];
         }
         if (_battle.Arena.IsWon is { } isWon)
-            return Differences(("the hero's end", isDoomed ? 1 : 0, isWon ? 0 : 1), ("the enemy's end", isEnemyDoomed ? 1 : 0, isWon ? 1 : 0));
+            return Differences(("the hero's end", isDoomed ? 1 : 0, isWon ? 0 : 1), ("the enemy's end", isEnemyDoomed ? 1 : 0, isWon ? 1 : 0),
+                ("what a deadly turn leaves", isWon ? 0 : Math.Max(before.Hero + hero.Health, 0), 0));
         var after = Shown;
         bool isTurnLost = isAnyPlayable && _battle.Arena.Monster.CardActivedInTurn == 0;
         health -= _battle.Arena.Monster.unitHealthManager.CurrentHP;

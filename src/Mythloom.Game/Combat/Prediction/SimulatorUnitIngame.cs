@@ -50,6 +50,9 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
 
     bool IsHero => self == TargetType.Self;
 
+    /// <summary>Whether the hero is dead. The rest of the enemy's turn is still foretold, but gives him nothing back.</summary>
+    bool IsFallen => IsHero && _forecast.Jobs.IsHeroBeaten;
+
     static PlayerUnit Hero => Battle.playerUnit;
 
     UnitIngame Real => IsHero ? Hero : Battle.enemyUnit;
@@ -128,17 +131,22 @@ public sealed partial class SimulatorUnitIngame : UnitIngame
 
     public override float OnHeal(float strength, Action<float>? onOverHeal, ExecuteStepData stepData)
     {
+        if (IsFallen) return 0;
         // The difference of two great amounts of Health would be less exact.
         float gain = MathF.Min(strength, unitHealthManager.MaxHp - unitHealthManager.CurrentHP), healed = base.OnHeal(strength, onOverHeal, stepData);
         _forecast.AddDamgeTo(-gain, self);
         return healed;
     }
 
-    public override void SetHP(float amount, ExecuteStepData stepData) =>
-        _forecast.AddDamgeTo(-unitHealthManager.SetHp(amount, stepData), self);
+    public override void SetHP(float amount, ExecuteStepData stepData)
+    {
+        if (!IsFallen) _forecast.AddDamgeTo(-unitHealthManager.SetHp(amount, stepData), self);
+    }
 
-    public override void SetHPByPercent(float percent, ExecuteStepData stepData) =>
-        _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self);
+    public override void SetHPByPercent(float percent, ExecuteStepData stepData)
+    {
+        if (!IsFallen) _forecast.AddDamgeTo(-unitHealthManager.SetHPByPercent(percent, stepData), self);
+    }
 
     public override float GetEnergy(CardCostType costType) => !IsHero ? actionData?.specialMana ?? 0 : costType switch
     {
