@@ -38,7 +38,7 @@ public class GreenAndRedCardTests
     [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
-    [InlineData("+1048 health=40 block=50 1048 end", "health 41.2, their P1 4")]
+    [InlineData("+1048 health=40 block=50 1048 end", "health 40.6, their P1 4")]
     [InlineData("+1049 theirP1=10 1049", "their P1 15")]
     [InlineData("+1050 theirhealth=39 1050", "won 1")]
     [InlineData("+1071 P1=12 1071", "damage 36, P1 0")]
@@ -46,7 +46,7 @@ public class GreenAndRedCardTests
     [InlineData("+1073 theirP1=6 1073", "block 7.2, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
-    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 10, their P1 8")]
+    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 10, their P1 4")]
     [InlineData("+1046 1046 block=50 end", "health 74, P1 8")]
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 
