@@ -73,7 +73,8 @@ public sealed class SkinTests : IDisposable
             Assert.Equal("NextSkin Worn", Offered);
             Tap("NextSkin");
             Assert.Equal("PreviousSkin", Offered);
-            Assert.Contains(Texts.General("limited_event_has_ended"), InSight.Words());
+            Assert.Contains(InSight.Words(), static words => words.EndsWith(Texts.General("limited_skin_not_available")));
+            Assert.Empty(InSight.Seen<EventTimerCountdown>());
             Player.Picture("skin-ended");
         }
         finally
