@@ -73,7 +73,7 @@ public sealed class SkinTests : IDisposable
             Assert.Equal("NextSkin Worn", Offered);
             Tap("NextSkin");
             Assert.Equal("PreviousSkin", Offered);
-            Assert.Contains(InSight.Words(), words => words.Contains(Texts.General("limited_skin_not_available")));
+            Assert.Contains(Texts.General("limited_event_has_ended"), InSight.Words());
             Player.Picture("skin-ended");
         }
         finally

@@ -57,10 +57,12 @@ sealed class HeroSkinSelectUIElement : Button
         _lock.On = !isOwner;
         _limited.On = isLimited;
         _limited.Text = Texts.General("limited_skin");
-        _countdown.On = limitedTime > 0 && !isOwner;
+        _countdown.On = isLimited && !isOwner;
         if (!isOwner && SkinPack.Of(skinID) is { IsOnSale: true, Cost: { } cost }) _price.Init(cost);
         else _price.OnHide();
-        if (_countdown.On) _countdown.StartTime(limitedTime, limitedTime, "", Expired);
+        if (!_countdown.On) return;
+        _countdown.Text = Texts.General("limited_event_has_ended");
+        if (limitedTime > 0) _countdown.StartTime(limitedTime, limitedTime, "", Expired);
     }
 
     protected override void OnDisabled()
