@@ -135,7 +135,9 @@ sealed class ArtworkImages(Artwork artwork)
         return larger;
     }
 
-    /// <summary>Whether the picture has been drawn upright and at this scale for long enough to get an image of exactly this size.</summary>
+    /// <summary>
+    /// Whether the picture has been drawn upright and at this scale for long enough to get an image of exactly this size. To be asked at each drawing.
+    /// </summary>
     bool IsCalm(float pixelsPerUnit, bool isUpright)
     {
         if (!isUpright || pixelsPerUnit != _lastScale)
