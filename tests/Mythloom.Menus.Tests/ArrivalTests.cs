@@ -52,7 +52,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (ViewController.instance.currentView!.index, Popup));
         _game.ComeHome(2);
         Assert.Equal(PopupIndex.NewFeatureUnlockedPopup, Popup);
-        for (int left = 3; left > 0 && Popup == PopupIndex.NewFeatureUnlockedPopup; left--, _game.Stage.Run(1.5)) _game.Stage.Press(Key.Escape);
+        for (int left = 3; left > 0 && Popup == PopupIndex.NewFeatureUnlockedPopup; left--) _game.Stage.Escape(1.5);
         Assert.Contains(Texts.General("first_time_unlock_chaos_pass"), InSight.Words());
         _game.Stage.TapEach(1.5, Texts.General("confirm"));
         Assert.Single(InSight.Seen<IAPEndlessPassShopContainer>());
@@ -101,7 +101,8 @@ public sealed class ArrivalTests : IDisposable
 
         void CloseAll()
         {
-            for (_game.Stage.Run(1); Popup != PopupIndex.None; _game.Stage.Run(1)) _game.Stage.Press(Key.Escape);
+            _game.Stage.Run(1);
+            while (Popup != PopupIndex.None) _game.Stage.Escape();
         }
     }
 
