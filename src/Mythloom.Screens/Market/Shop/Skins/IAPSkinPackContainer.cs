@@ -62,8 +62,9 @@ sealed class IAPSkinPackContainer : Button
         else _price.OnHide();
 
         _countdown.StopTime();
-        _countdown.On = pack.SecondsLeft > 0 && !pack.IsOwned;
-        if (_countdown.On) _countdown.StartTime(0, (float)pack.SecondsLeft!, "", () => Setup(pack));
+        _countdown.On = pack.SecondsLeft != null && !pack.IsOwned;
+        if (pack.IsOver) _countdown.Text = Texts.General("limited_event_has_ended");
+        else if (_countdown.On) _countdown.StartTime(0, (float)pack.SecondsLeft!, "", () => Setup(pack));
     }
 
     /// <summary>Loads only one figure per frame, because loading a whole page at once would be noticeable.</summary>
