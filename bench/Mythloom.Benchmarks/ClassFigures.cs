@@ -34,6 +34,31 @@ static class ClassFigures
         ? Run(rest, ClassGoal.Late, PlayStyle.Thorough, (root, runs) => ClassGoal.Won(ClassGoal.Late, root, runs, PlayStyle.Thorough))
         : Run(choice, ClassGoal.Late, PlayStyle.Thorough, ClassGoal.WonByBringers);
 
+    /// <summary>Dungeons won with the sample decks, played with thought and by the first card. "classes dungeons 304 303" plays only these classes.</summary>
+    public static bool RunDungeons(string[] choice)
+    {
+        int[] classes = choice.Length > 0 ? [.. choice.Select(int.Parse)] : ClassGoal.Roots;
+        bool isOnTarget = true;
+        foreach (int root in classes)
+        {
+            var sensible = ClassGoal.InDungeons(root);
+            var decks = sensible.SelectMany(static tier => tier.Decks).GroupBy(static deck => deck.Key, static deck => deck.Value);
+            Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck "
+                + $"{string.Join(", ", decks.Select(static deck => $"{deck.Key}: {100 * deck.Sum(static tier => tier.Won) / deck.Sum(static tier => tier.Made)}"))}; "
+                + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind()), ModeGoal.DungeonsByFirstCard));
+        }
+        return isOnTarget;
+
+        string Judged(List<DungeonSurvey> tiers, ModeGoal goal)
+        {
+            int made = tiers.Sum(static tier => tier.Fights.Count);
+            float won = tiers.Sum(static tier => tier.Won * tier.Fights.Count) / made;
+            bool isMeant = won >= goal.Whole.Least && won <= goal.Whole.Most;
+            isOnTarget &= isMeant;
+            return $"{Marked(won, isMeant)} % of {made} {goal.Name} (goal: {goal.Whole.Least} to {goal.Whole.Most})";
+        }
+    }
+
     static bool Run(string[] choice, IEnumerable<BalanceGoal> maps, PlayStyle style, Func<int, int, float[]> play)
     {
         var (runs, classes) = Read(choice, UsualRuns, ClassGoal.Roots);

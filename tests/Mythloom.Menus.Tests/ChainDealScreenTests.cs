@@ -35,7 +35,7 @@ public sealed class ChainDealScreenTests : IDisposable
         ComeBack(days: 8);
         Stage.ClosePopups();
         ComeBack(days: 7);
-        Answer("packs_chain_deal_notice", "Yes");
+        Answer("packs_chain_deal_notice", "To the shop");
         Assert.Single(Seen<IAPShopChainDeal>());
         Press(2, "Locked");
         Assert.Contains(Texts.General("chain_deal_des"), Words());
@@ -79,7 +79,7 @@ public sealed class ChainDealScreenTests : IDisposable
     public void The_quarrys_chain_is_announced_when_it_begins_anew_and_pays_what_it_owes()
     {
         ComeBack(days: 3);
-        Answer("quarry_packs_chain_deal_reset_notice", "Yes");
+        Answer("quarry_packs_chain_deal_reset_notice", "To the shop");
         Assert.Single(Seen<IAPShopQuarryChainDeal>());
         Take(0);
         Stage.Picture("chain-quarry");

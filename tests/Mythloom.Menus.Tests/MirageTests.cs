@@ -73,6 +73,7 @@ public sealed class MirageTests
             game.Stage.Press(Key.Escape);
             game.Stage.Run(.5);
             game.Stage.TapEach(.8, way);
+            Assert.Contains(Texts.General("mirage_leave_des"), InSight.Words());
             if (way == "Quit") break;
             Enter(game, "Confirm");
             Assert.Equal((1, "6"), (CombatController.instance.CurrentTurn, InSight.Named<Label>("Goal left")!.Text));

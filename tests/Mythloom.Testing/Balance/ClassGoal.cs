@@ -43,6 +43,20 @@ public static class ClassGoal
         return [.. Enumerable.Range(0, surveys[0].Length).Select(map => surveys.Average(hero => hero[map].Won))];
     }
 
+    /// <summary>Attempts at all dungeon tiers by every hero who is advised to play the class, with each of its sample decks.</summary>
+    /// <param name="mind"><inheritdoc cref="DungeonSurvey.Of" path="/param[@name='mind']"/></param>
+    public static List<DungeonSurvey> InDungeons(int root, Func<SensibleMind>? mind = null)
+    {
+        SavedGame.LoadTables();
+        int decks = SampleDecks.Of(root).Count;
+        return [.. Enumerable.Range(1, DungeonSurvey.Advised.Length).Select(tier =>
+        {
+            int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => DungeonSurvey.IsFor(hero, tier)
+                && ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass.Contains(root))];
+            return DungeonSurvey.Of(tier, heroes.Length * decks, seed: root * 10 + tier, heroes, mind, root);
+        })];
+    }
+
     /// <summary>The heroes who have the class from the start, and may play all later maps.</summary>
     static int[] BringersOf(int root) =>
         [.. ConfigController.ConfigCampaignMap.GetRecordByKeySearch(Late.First().Map)!.heroPool

@@ -47,7 +47,8 @@ public sealed class DungeonSurvey
     /// </summary>
     /// <param name="heroes">Instead of all of them.</param>
     /// <param name="mind">Creates the player of each attempt, instead of a <see cref="ThoroughMind"/>.</param>
-    public static DungeonSurvey Of(int tier, int attempts, int seed = 1, int[]? heroes = null, Func<SensibleMind>? mind = null)
+    /// <param name="mainClass">Instead of each hero's own.</param>
+    public static DungeonSurvey Of(int tier, int attempts, int seed = 1, int[]? heroes = null, Func<SensibleMind>? mind = null, int mainClass = 0)
     {
         SavedGame.LoadTables();
         DungeonSurvey survey = new();
@@ -55,7 +56,7 @@ public sealed class DungeonSurvey
         mind ??= static () => new ThoroughMind();
         try
         {
-            for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], run / heroes.Length, seed * 1000 + run, mind());
+            for (int run = 0; run < attempts; run++) survey.Play(tier, heroes[run % heroes.Length], mainClass, run / heroes.Length, seed * 1000 + run, mind());
         }
         finally
         {
@@ -74,7 +75,7 @@ public sealed class DungeonSurvey
 
     static CharacterTier TierOf(int hero) => ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.tier;
 
-    void Play(int tier, int hero, int round, int seed, SensibleMind mind)
+    void Play(int tier, int hero, int mainClass, int round, int seed, SensibleMind mind)
     {
         DungeonItinerary way = new();
         using Traveller player = new() { Mind = mind, Shopping = mind.Shop, Itinerary = way };
@@ -84,7 +85,7 @@ public sealed class DungeonSurvey
         var maps = ConfigController.DungeonConfig.Map.Records;
         int map = maps[round % maps.Count].mapId;
         if (!BalanceGoal.Heroes.Contains(hero)) DebugController.AddCharacter(hero);
-        EndlessGoal.Raise(hero, LevelFor(tier, hero), TopClassLevel);
+        EndlessGoal.Raise(hero, LevelFor(tier, hero), TopClassLevel, mainClass);
         int deck = EndlessGoal.GiveDeck(hero, choice: round, hasBeads: false);
         way.Seed = DungeonItinerary.SeedOf(map, tier, from: seed * 100, hero);
         player.Begin(tier, hero, health: null);

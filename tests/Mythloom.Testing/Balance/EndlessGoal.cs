@@ -34,10 +34,11 @@ public static class EndlessGoal
         if (difficulty >= FirstWithOwnDeck) GiveDeck(idHero, choice, hasBeads: difficulty >= FirstWithBeads);
     }
 
-    public static void Raise(int idHero, int level, int mainClassLevel)
+    /// <param name="mainClass">0 for the hero's own.</param>
+    public static void Raise(int idHero, int level, int mainClassLevel, int mainClass = 0)
     {
         var hero = DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, idHero);
-        int root = hero.MainClass;
+        int root = mainClass > 0 ? mainClass : hero.MainClass;
         hero.level = level;
         int[] others = [.. Classes.Where(other => other != root).Take(hero.level < ThirdClassLevel ? 1 : 2)];
         hero.currentEquipedClass.AsSpan().Fill(-1);

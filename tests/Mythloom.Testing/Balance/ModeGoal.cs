@@ -7,13 +7,18 @@ namespace Mythloom.Tests.Balance;
 /// <param name="Won">The share that a hero wins at a place in so many runs, or null if the place isn't meant for the hero.</param>
 public sealed record ModeGoal(string Name, int[][] Groups, (int Least, int Most) Whole, (int Least, int Most) InGroup, Func<int, int, int, float?> Won)
 {
+    public static readonly ModeGoal Dungeons =
+        new("dungeons", [[1, 2], [3, 4], [5, 6], [7, 8]], (50, 90), (40, 95), static (tier, hero, runs) => InDungeon(tier, hero, runs));
+
+    public static readonly ModeGoal DungeonsByFirstCard = new("dungeons by the first card", [[2, 4], [6, 8]], (0, 15), (0, 15),
+        static (tier, hero, runs) => InDungeon(tier, hero, runs, static () => new FirstCardMind()));
+
     public static readonly ModeGoal[] All =
     [
         new("loops", [[1, 2, 3], [4, 5, 6], [7, 8, 9]], (55, 88), (50, 92),
             static (difficulty, hero, runs) => Survey.OfEndless(difficulty, hero, runs, SeedOf(difficulty, hero)).Won),
-        new("dungeons", [[1, 2], [3, 4], [5, 6], [7, 8]], (50, 90), (40, 95), static (tier, hero, runs) => InDungeon(tier, hero, runs)),
-        new("dungeons by the first card", [[2, 4], [6, 8]], (0, 15), (0, 15),
-            static (tier, hero, runs) => InDungeon(tier, hero, runs, static () => new FirstCardMind())),
+        Dungeons,
+        DungeonsByFirstCard,
         new("last maps", [[4], [5]], (60, 92), (60, 92), static (map, hero, runs) => HeroGoal.OnMap(map, hero, runs).Won),
     ];
 

@@ -9,7 +9,7 @@ public interface ILeavableMode
 
     string KeySettingAbaddon { get; }
 
-    /// <summary>Key of the general text that says what is lost by abandoning the run.</summary>
+    /// <summary>Key of the general text that asks whether to end the run or battle for good, and says what that costs.</summary>
     string KeyAbaddonQuestion { get; }
 
     string KeySettingOptional { get; }

@@ -32,6 +32,8 @@ public sealed class WishingWellEvent : Encounter, IRemoveCardManager
 
     public string OnHeaderTitle => "offer_random_card";
 
+    public string Hint => "wishing_well_des";
+
     static WishingWellEventData Well => Saved.wishingWellEventData!;
 
     public override void OnPerform(int index, Vector2 pos)

@@ -34,6 +34,9 @@ public sealed class GameplayChallengeMode : BaseGameplayMode
 
     public override string KeySettingAbaddon => "main_menu";
 
+    /// <summary>There is nothing to lose: a puzzle can be tried again at any time.</summary>
+    public override string KeyAbaddonQuestion => "are_you_sure";
+
     public override string KeySettingOptional => "retry";
 
     CombatController Battle => Provider.CombatController;

@@ -19,6 +19,8 @@ public sealed class MirageGameplayMode(ConfigMirageModeRecord record) : BaseGame
 
     public override string KeySettingAbaddon => "retry";
 
+    public override string KeyAbaddonQuestion => "mirage_leave_des";
+
     public override string KeySettingOptional => "quit";
 
     CombatController Battle => Provider.CombatController;

@@ -14,7 +14,7 @@ public interface IRemoveCardManager
 
     string OnHeaderTitle => "removal_card_tip";
 
-    /// <summary>The text below the title.</summary>
+    /// <summary>Tells the player what happens to the chosen card.</summary>
     string Hint => IsAllowToRemoveMultipleStack ? "remove_cards_hint" : "remove_card_hint";
 
     /// <summary>The button's text when it costs nothing.</summary>

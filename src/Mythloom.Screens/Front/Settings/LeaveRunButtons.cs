@@ -44,19 +44,17 @@ sealed class LeaveRunButtons : Node
     public void Abandon()
     {
         if (_param.overrideAbandonAction is { } instead) instead();
-        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? ("abaddon", mode.KeyAbaddonQuestion) : null);
+        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? "abaddon" : "warning", mode.KeyAbaddonQuestion);
     }
 
     public void Leave()
     {
         if (_param.parent is not { } mode) return;
         // Only a run that is left for the main menu waits there; a puzzle begins again, and a mirage is over.
-        Ask(mode.OnExitToMainMenu, _param.keyOptional == "return_to_main_menu" ? ("leave_run", "leave_run_des") : null);
+        if (_param.keyOptional == "return_to_main_menu") Ask(mode.OnExitToMainMenu, "leave_run", "leave_run_des");
+        else Ask(mode.OnExitToMainMenu, "warning", mode.KeyAbaddonQuestion);
     }
 
-    void Ask(Action leave, (string Title, string Text)? question = null)
-    {
-        var (title, text) = question ?? ("warning", "are_you_sure");
-        PopupController.instance.ShowPopup(CommonPopupParam.ConfirmPopup(() => _closeThen(leave), null, null, title, text));
-    }
+    void Ask(Action leave, string title, string question) =>
+        PopupController.instance.ShowPopup(CommonPopupParam.ConfirmPopup(() => _closeThen(leave), null, null, title, question));
 }

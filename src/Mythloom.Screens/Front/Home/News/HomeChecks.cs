@@ -145,7 +145,7 @@ sealed class HomeChecks(Action queue)
     static bool Announce(NewFeatureUnlockedPopup.Param feature) => Show(feature);
 
     static bool InviteToShop(string text, string tab, Action declined) =>
-        Show(new CommonPopupParam("notice", text, new ButtonData("yes", ButtonType.Tier1, () => Gates.Shop.TryEnter(new(tab))), declined));
+        Show(new CommonPopupParam("notice", text, new ButtonData("purchase", ButtonType.Tier1, () => Gates.Shop.TryEnter(new(tab))), declined));
 
     static bool NoticeThenRewards(string text, List<Item> rewards, Action next)
     {

@@ -51,10 +51,11 @@ public sealed record InventoryItemUIData(
         : [];
 
     /// <summary>The keys seem to be swapped, but are correct: "endless_gold_des" is used in campaign runs.</summary>
-    static string? DescriptionKey(CurrencyType type) => (type, GameManager.CurrentGameMode == GameMode.Campaign) switch
+    static string? DescriptionKey(CurrencyType type) => (type, GameManager.CurrentGameMode) switch
     {
-        (CurrencyType.Gold, var isCampaign) => isCampaign ? "endless_gold_des" : "campaign_gold_des",
-        (CurrencyType.Diamonds, var isCampaign) => isCampaign ? "endless_diamond_des" : "campaign_diamond_des",
+        (CurrencyType.Gold or CurrencyType.Diamonds, GameMode.Dungeon) => "dungeon_money_des",
+        (CurrencyType.Gold, var mode) => mode == GameMode.Campaign ? "endless_gold_des" : "campaign_gold_des",
+        (CurrencyType.Diamonds, var mode) => mode == GameMode.Campaign ? "endless_diamond_des" : "campaign_diamond_des",
         (CurrencyType.Coin, _) => "coin_des",
         (CurrencyType.MysteriousCoin, _) => "mysterious_coin_des",
         (CurrencyType.CardSpirit, _) => "unknown_currency_09",
