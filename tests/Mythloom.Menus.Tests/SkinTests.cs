@@ -91,8 +91,7 @@ public sealed class SkinTests : IDisposable
         OpenPage(Atalanta);
         Tap("HeroSkins", "NextSkin", "BuySkin", "Buy");
         Player.Run(2);
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Tap("Confirm");
         Player.Run(1);
         Assert.Equal("PreviousSkin WearSkin", Offered);
