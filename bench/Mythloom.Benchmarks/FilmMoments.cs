@@ -58,13 +58,9 @@ static class FilmMoments
             film.Start();
             var cards = Battle.playerDeck.listCard.ConvertAll(static card => card.ScreenPlace);
             foreach (var place in cards.Concat(cards[..^1].AsEnumerable().Reverse()))
-            {
-                film.Game.Stage.Hover(place);
-                film.Game.Stage.Run(.08);
-            }
+                film.Game.Stage.RestOn(place, .08);
             film.Game.Stage.Run(.6);
-            film.Game.Stage.Hover(Stage.PixelSize / 2);
-            film.Game.Stage.Run(.6);
+            film.Game.Stage.RestOn(Stage.PixelSize / 2, .6);
         },
         ["full-souls"] = film =>
         {
@@ -108,8 +104,7 @@ static class FilmMoments
             film.Game.Stage.Run(1);
             film.Game.Stage.Tap($"Hero {((HeroCollectionView)ViewController.instance.currentView!).datas[0].record.id}");
             film.Game.Stage.Run(.5);
-            film.Game.Stage.Press(Key.Escape);
-            film.Game.Stage.Run(.5);
+            film.Game.Stage.Escape(.5);
         },
         ["tickets"] = film =>
         {
@@ -204,8 +199,7 @@ static class FilmMoments
     {
         film.Game.BeginAtChoice(offers: (StageEventType.Monster, monster));
         film.Game.BeginBattle();
-        film.Game.Stage.Hover(Stage.PixelSize / 2);
-        film.Game.Stage.Run(1);
+        film.Game.Stage.RestOn(Stage.PixelSize / 2, 1);
     }
 
     static void PlayCard(Film film, int card)

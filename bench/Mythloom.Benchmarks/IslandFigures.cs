@@ -50,10 +50,7 @@ static class IslandFigures
                 spent = now;
             };
             foreach (var marker in island.Markers.ToList())
-            {
-                game.Host.Hover(marker);
-                game.Host.Run(.4);
-            }
+                game.Host.RestOn(marker, .4);
             Judge("point at every region", 33);
 
             game.Host.Tap(island.GetFirstNode());

@@ -74,8 +74,7 @@ static class RoadFigures
         }
         hands.Tap("Deck");
         hands.Run(1.5);
-        hands.Press(Key.Escape);
-        hands.Run(.5);
+        hands.Escape(.5);
         _isAtDeck = false;
     }
 

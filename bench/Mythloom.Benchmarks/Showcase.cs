@@ -72,9 +72,7 @@ static class Showcase
         FeatureUnlockAPI.OnFinishCampaignMap(1);
         FeatureUnlockAPI.OnFinishCampaignMap(4);
         game.SkipAnnouncements();
-        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        game.Stage.Run(6);
+        game.ComeHome(6);
     }
 
     static void ShowSummon(StartedGame game)

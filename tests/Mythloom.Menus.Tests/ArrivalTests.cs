@@ -24,7 +24,7 @@ public sealed class ArrivalTests : IDisposable
     {
         _game.Command("unlock-endless", "unlock-map 5", "character.high-score 17 30");
         DataInventoryAPI.AddItem(Item.Currency(107, 4));
-        ComeHome();
+        _game.ComeHome(2);
         List<PopupIndex> shown = [];
         for (; Popup != PopupIndex.None && shown.Count < 9; _game.Stage.Run(1.5))
         {
@@ -46,13 +46,13 @@ public sealed class ArrivalTests : IDisposable
     {
         _game.Command("unlock-endless", "unlock-map 5", "character.high-score 17 30");
         LookAtModes();
-        ComeHome();
+        _game.ComeHome(2);
         _game.Stage.Tap(InSight.Seen<NewFeatureUnlockedPopup>().Single().Children.SelectMany(child => child.Children).OfType<Button>().Last());
         _game.Stage.Run(2);
         Assert.Equal((ViewIndex.GachaView, PopupIndex.None), (ViewController.instance.currentView!.index, Popup));
-        ComeHome();
+        _game.ComeHome(2);
         Assert.Equal(PopupIndex.NewFeatureUnlockedPopup, Popup);
-        for (int left = 3; left > 0 && Popup == PopupIndex.NewFeatureUnlockedPopup; left--, _game.Stage.Run(1.5)) _game.Stage.Press(Key.Escape);
+        for (int left = 3; left > 0 && Popup == PopupIndex.NewFeatureUnlockedPopup; left--) _game.Stage.Escape(1.5);
         Assert.Contains(Texts.General("first_time_unlock_chaos_pass"), InSight.Words());
         _game.Stage.TapEach(1.5, Texts.General("confirm"));
         Assert.Single(InSight.Seen<IAPEndlessPassShopContainer>());
@@ -101,7 +101,8 @@ public sealed class ArrivalTests : IDisposable
 
         void CloseAll()
         {
-            for (_game.Stage.Run(1); Popup != PopupIndex.None; _game.Stage.Run(1)) _game.Stage.Press(Key.Escape);
+            _game.Stage.Run(1);
+            while (Popup != PopupIndex.None) _game.Stage.Escape();
         }
     }
 
@@ -109,14 +110,14 @@ public sealed class ArrivalTests : IDisposable
     public void The_Arcanum_is_announced_once_when_Anansi_has_joined()
     {
         DataInventoryAPI.AddItem(new(ItemType.Hero, DataMysteriousMerchantAPI.MERCHANT_ID, 1));
-        ComeHome();
+        _game.ComeHome(2);
         Assert.Superset(new HashSet<string> { Texts.General("arcanum_shop"), Texts.General("arcanum_shop_about") },
             InSight.Words(PopupController.instance.TopPopup).ToHashSet());
         _game.Stage.Picture("arrival-arcanum");
         _game.Stage.TapEach(2, Texts.General("goto_btn"));
         Assert.Single(InSight.Seen<MysteriousMerchantContainer>());
         _game.GoHome();
-        ComeHome();
+        _game.ComeHome(2);
         Assert.Equal(PopupIndex.None, Popup);
     }
 
@@ -124,7 +125,7 @@ public sealed class ArrivalTests : IDisposable
     public void A_hero_with_enough_shards_is_won_on_the_board_of_home()
     {
         DataInventoryAPI.AddItem(Item.Shard(500, GameConfig.instance.ShardToUnlockCharacter));
-        ComeHome();
+        _game.ComeHome(2);
         _game.Stage.TapEach(1, "Change");
         _game.Stage.Wheel("Hero 17", -30);
         _game.Stage.Run(1);
@@ -155,12 +156,5 @@ public sealed class ArrivalTests : IDisposable
         Gates.Modes.TryEnter();
         _game.Stage.Run(2);
         _game.Stage.TapEach(1, "Close");
-    }
-
-    void ComeHome()
-    {
-        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        _game.Stage.Run(2);
     }
 }

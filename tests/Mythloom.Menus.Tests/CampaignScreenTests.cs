@@ -55,8 +55,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Picture("map-foes");
         Assert.Empty(Seen<QuestLine>());
         Assert.Equal(12, Seen<CircleCard>().Count());
-        Player.Hover("Foe 612");
-        Player.Run(1);
+        Player.RestOn("Foe 612", 1);
         Player.Picture("map-foe");
         Assert.Contains("Heals as much as its hits take from Health.", Words());
         Assert.Contains(CharacterNameLocalizer.HabitOf(612), Words());
@@ -67,14 +66,12 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Equal(3, Maps.GetCurrentRecommendedLevel(CharacterTier.Rare));
         int hero = Maps.selectHeroUIContainer.idCharacter;
         Tap("Enhance");
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));
         Player.Tap("Start");
         Player.RunUntil(() => BaseGameplayMode.instance is CampaignGameplayMode { MapID: 2 } && !LoadingController.IsCovered);
         Player.Run(2);
-        Player.Hover(RunScene.Current!.Ui.HeaderUIManager.currentStageProgressBar);
-        Player.Run(1);
+        Player.RestOn(RunScene.Current!.Ui.HeaderUIManager.currentStageProgressBar, 1);
         const int Humbaba = 622;
         Assert.Contains(Words(), words => words.Contains(CharacterNameLocalizer.HabitOf(Humbaba)));
         Assert.Empty(_game.Complaints);
@@ -89,12 +86,10 @@ public sealed class CampaignScreenTests : IDisposable
         Assert.Contains("Finish The Reed Dark to open this map.", Words());
 
         Tap("About map 3");
-        Player.Hover("Foe 4614");
-        Player.Run(1);
+        Player.RestOn("Foe 4614", 1);
         Player.Picture("map-foe-first");
         Assert.Contains(Texts.General("strikes_first"), Words());
-        Player.Hover("Foe 4623");
-        Player.Run(3);
+        Player.RestOn("Foe 4623", 3);
         Player.Picture("map-locked");
         Assert.Equal(3, Maps.mapInfoContainer.mapID);
         Assert.DoesNotContain("Choose a hero", Words());
@@ -104,8 +99,7 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Tap(back);
         Player.Run(1);
         Assert.True(Maps.selectMapCampaignContainer.On);
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.Equal(ViewIndex.HomeView, ViewController.instance.currentView!.index);
     }
 
@@ -120,11 +114,9 @@ public sealed class CampaignScreenTests : IDisposable
         Player.Run(1);
         ViewController.instance.OnSwitchView(ViewIndex.IAPShopView);
         Player.Run(1);
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.NotNull(Named<Button>("Choose pack"));
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.Equal((true, hero), (Maps.selectHeroUIContainer.On, Maps.selectHeroUIContainer.idCharacter));
     }
 
@@ -140,8 +132,7 @@ public sealed class CampaignScreenTests : IDisposable
         Tap("Reward 60");
         Assert.Single(Seen<RewardCell>());
 
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.Empty(Seen<RewardCell>());
         Assert.True(Maps.mapInfoContainer.On);
 
@@ -214,8 +205,7 @@ public sealed class CampaignScreenTests : IDisposable
         Achieve(0);
         // Enough to raise the hero's class.
         if (map == 2) DataInventoryAPI.AddItem(Item.ClassShard(101, 20));
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Tap(Texts.General("abaddon"));
         Player.Tap(Texts.General("confirm"));
         Player.RunUntil(() => Words().Contains("Skip"));
@@ -251,8 +241,7 @@ public sealed class CampaignScreenTests : IDisposable
             Tap(Texts.General($"go_to_{right}"));
             Assert.Equal(PopupIndex.EndCampaignPopup, TopPopup);
             Assert.Contains(Words(), words => words.Contains(LocalizeUtility.MapName(opener)));
-            Player.Press(Key.Escape);
-            Player.Run(1);
+            Player.Escape();
         }
         Assert.Empty(_game.Complaints);
     }

@@ -90,8 +90,7 @@ public sealed class ChainDealScreenTests : IDisposable
         Assert.Equal(4, QuarryEventAPI.GetToolAmount(QuarryTool.Pickaxe));
 
         ComeBack(days: 3);
-        Stage.Press(Key.Escape);
-        Stage.Run(1.5);
+        Stage.Escape(1.5);
         Assert.Equal(ViewIndex.HomeView, View);
     }
 

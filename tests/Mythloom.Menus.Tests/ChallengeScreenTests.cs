@@ -82,8 +82,7 @@ public sealed class ChallengeScreenTests : IDisposable
         Assert.Equal([true, true, false], Seen<LevelPoint>().Select(knot => knot.IsFinished));
         Player.TapEach(1, "Level 3", "Play level");
         Assert.Null(RunScene.Current);
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.IsType<SelectChallengeModeView>(Menu);
         Assert.Empty(_game.Complaints);
     }

@@ -41,8 +41,7 @@ public sealed class ConsoleTests : IDisposable
         Enter("add-character seventeen");
         _game.Stage.Picture("console");
         Assert.Equal(gold + 140, Owned(Item.Currency(CurrencyType.Gold, 0)));
-        _game.Stage.Press(Key.Escape);
-        _game.Stage.Run(.5);
+        _game.Stage.Escape(.5);
         Assert.False(DebugConsole.IsOpen);
         Assert.Null(PopupController.instance.TopPopup);
         Assert.Empty(_game.Complaints);

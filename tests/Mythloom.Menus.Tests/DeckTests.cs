@@ -44,10 +44,10 @@ public sealed class DeckTests : IDisposable
         Tap("Filter", "classes 101", "card_rarity 4", "ApplyFilter");
         Assert.Equal(["Card 1017_0"], Shelved);
         Tap("Filter", "card_rarity 4");
-        Escape();
+        Stage.Escape();
         Tap("No", "Card 1017_0");
         Assert.Equal(PopupIndex.CardInfoPopup, Popup);
-        Escape();
+        Stage.Escape();
 
         OpenDungeons(claims: false);
         ViewController.instance.OnSwitchView(ViewIndex.HomeView);
@@ -57,7 +57,7 @@ public sealed class DeckTests : IDisposable
         Tap("OK");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Stage.Run(1);
-        Escape();
+        Stage.Escape();
         Tap("card_library", "Filter", "classes 101");
         Tap("ApplyFilter");
         var missing = Named<Node>("Card 1017_0")!;
@@ -79,11 +79,11 @@ public sealed class DeckTests : IDisposable
         Tap("ClassesDone", "Samples");
         Tap("Deck slot 1011");
         Stage.Picture("deck-sample");
-        Escape();
+        Stage.Escape();
         Tap("Deck slot 1", "UseDeck", "Card 1011_0", "ConfirmAmount");
         Tap("QuickSelect", "In deck 1006_0", "Card 1002_0", "Card 1002_0");
         Stage.Picture("deck-editor");
-        Escape();
+        Stage.Escape();
         Assert.Null(Deck);
         Tap("Save");
         Stage.Picture("deck-choice");
@@ -101,7 +101,7 @@ public sealed class DeckTests : IDisposable
         Tap("Decks", "NewDeck");
         Stage.DoubleClick("EquipClass", apart: .2, pause: 1);
         Tap("ClassesDone", "Card 1004_0", "ConfirmAmount");
-        Escape();
+        Stage.Escape();
         Tap("Save", "Confirm");
         Assert.Equal((1, false), (Deck!.cards.Values.Sum(), DataCustomDeckAPI.HasEquipCustomDeck(Hero)));
     }
@@ -155,16 +155,16 @@ public sealed class DeckTests : IDisposable
         Tap("Decks", "Deck slot 0", "UseDeck");
         Tap("GetBooks");
         Assert.Equal(PopupIndex.MysteriousMerchantPopup, Popup);
-        Escape();
+        Stage.Escape();
         Tap("Class102", "GrowClass");
-        Escape();
+        Stage.Escape();
         Tap("Confirm", "Back");
         Assert.Equal((Fox, 0), (OwnedHeroes.Find(Hero)!.MainClass, ClassBooks.Record(Fox).BooksHeld));
 
         Tap("ClassSlot 0", "Class101", "ChangeClass");
         Assert.Equal(Fox, OwnedHeroes.Find(Hero)!.MainClass);
         Tap("Confirm");
-        Escape();
+        Stage.Escape();
         Assert.Equal(Swallow, OwnedHeroes.Find(Hero)!.MainClass);
         Assert.NotEmpty(Seen<NewsMark>(Named<Node>("Decks")));
         Tap("Start", "Confirm");
@@ -201,20 +201,20 @@ public sealed class DeckTests : IDisposable
         Stage.Run(1);
         Tap("NewDeck");
         StoreDeck(Swallow);
-        Escape();
+        Stage.Escape();
         Tap("Deck slot 0", "Favourite", "DeckName");
         Stage.Press(Key.A, command: true);
         Stage.Type("<size=99>Owls");
         Tap("EditDeck", "ChangeDeckClasses", "Class102", "EquipClass");
         Tap("SwitchBack");
-        Escape();
+        Stage.Escape();
         Assert.Equal((PopupIndex.None, true), (Popup, Named<Node>("In deck 1004_0") != null));
 
         Tap("ChangeDeckClasses", "Class102", "EquipClass", "ConfirmClassChange", "ClassesDone");
         Assert.Null(Named<Node>("In deck 1004_0"));
         Tap("SaveDeck");
-        Escape();
-        Escape();
+        Stage.Escape();
+        Stage.Escape();
         Tap("Cancel");
         Assert.Equal(ViewIndex.CardLibraryView, View);
         Assert.Equal(Swallow, Deck!.classes[0]);
@@ -238,8 +238,7 @@ public sealed class DeckTests : IDisposable
         var cards = Seen<Node>(ViewController.instance.currentView).Where(node => node is CardContainerUI or CircleCard && Stage.CanPress(node)).ToList();
         foreach (var card in cards)
         {
-            Stage.Hover(card);
-            Stage.Run(.6);
+            Stage.RestOn(card, .6);
             Node[] shown = [.. new[] { "Tooltip", "CardInfo", "CardTooltip" }.Select(name => Named<Node>(name)).OfType<Node>()];
             Assert.NotEmpty(shown);
             faults.AddRange(shown.Where(window => free.Any(node => Overlap(window, node))).Select(window => $"{window.Name} of {card.Path}"));
@@ -283,7 +282,7 @@ public sealed class DeckTests : IDisposable
         Stage.Run(1);
         Assert.Equal((ViewIndex.IAPShopView, PopupIndex.None), (View, Popup));
 
-        Escape();
+        Stage.Escape();
         Assert.Equal((ViewIndex.SelectCustomDeckView, PopupIndex.UnlockClassCustomDeckPopup), (View, Popup));
     }
 
@@ -297,7 +296,7 @@ public sealed class DeckTests : IDisposable
 
         Tap("cards");
         Assert.Null(Named<Node>("ApplyFilter"));
-        Escape();
+        Stage.Escape();
         Assert.Equal(ViewIndex.HomeView, View);
     }
 
@@ -334,12 +333,6 @@ public sealed class DeckTests : IDisposable
         Seen<SelectMapCampaignView>().Single().OnSelectMapFromMapInfo(4);
         Stage.Run(1);
         Tap($"Hero {Hero}");
-    }
-
-    void Escape()
-    {
-        Stage.Press(Key.Escape);
-        Stage.Run(1);
     }
 
     void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(.8, spots);

@@ -325,8 +325,7 @@ public sealed class DungeonLobbyTests : IDisposable
         DataAdditionalPassiveAPI.SubtractStack([second, second]);
         Tap("Enhance", "Back");
         Look("tree");
-        _game.Stage.Hover(Seen<SkillMedal>().ElementAt(1));
-        _game.Stage.Run(1);
+        _game.Stage.RestOn(Seen<SkillMedal>().ElementAt(1), 1);
         string countdown = Words().Single(text => text.StartsWith("Charges"));
         _game.Stage.UtcNow = _game.Stage.UtcNow.AddMinutes(1);
         _game.Stage.Run(.1);
@@ -407,11 +406,7 @@ public sealed class DungeonLobbyTests : IDisposable
 
     void Tap(params ReadOnlySpan<Spot> spots) => _game.Stage.TapEach(.8, spots);
 
-    void Escape()
-    {
-        _game.Stage.Press(Key.Escape);
-        _game.Stage.Run(1.5);
-    }
+    void Escape() => _game.Stage.Escape(1.5);
 
     void Look(string picture)
     {

@@ -426,11 +426,7 @@ public sealed class EndlessLobbyTests : IDisposable
 
     void Tap(params ReadOnlySpan<Spot> spots) => _game.Stage.TapEach(.8, spots);
 
-    void Escape()
-    {
-        _game.Stage.Press(Key.Escape);
-        _game.Stage.Run(1.5);
-    }
+    void Escape() => _game.Stage.Escape(1.5);
 
     void Look(string picture)
     {

@@ -49,8 +49,7 @@ public sealed class ExpeditionScreenTests
         game.Stage.Picture($"expedition-details-{width}");
         game.Stage.TapEach(1, "Rates");
         game.Stage.Picture($"expedition-rates-{width}");
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
+        game.Stage.Escape();
 
         int hero = Runs[2].idCharacter, energy = Energy;
         game.Stage.TapEach(1, "Call back", Texts.General("confirm"));
@@ -123,8 +122,7 @@ public sealed class ExpeditionScreenTests
         Message.Warn("save_to_disk_failed");
         Pass(game, minutes: 61);
         Assert.Equal((true, PopupIndex.CommonPopup), (Runs[0].IsFinished, Popup));
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
+        game.Stage.Escape();
         Assert.Contains(Texts.General("no_run_in_queue_des"), Words());
     }
 
@@ -135,8 +133,7 @@ public sealed class ExpeditionScreenTests
         game.Stage.TapEach(1, "Hero 17");
         Pass(game, minutes: 61);
         var slot = Named<AutoModeExplorererElement>("Slot 1")!;
-        game.Stage.Hover(slot);
-        game.Stage.Run(.5);
+        game.Stage.RestOn(slot, .5);
         Assert.True(slot.Children[0].Scale.X > 1);
         Assert.True(AutoModeDataAPI.TryClaimReward(0, out _, out _, out _));
         game.Stage.Run(.5);

@@ -363,9 +363,5 @@ public sealed class GrowthTests : IDisposable
 
     void DoubleClick(string name) => Player.DoubleClick(name, apart: .1, pause: .6);
 
-    void Escape()
-    {
-        Player.Press(Key.Escape);
-        Player.Run(.6);
-    }
+    void Escape() => Player.Escape(.6);
 }

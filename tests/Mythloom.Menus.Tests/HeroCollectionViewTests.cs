@@ -64,8 +64,7 @@ public sealed class HeroCollectionViewTests : IDisposable
         Tap("Sort");
         Tap("Favourites first");
         Assert.Equal(["Enkidu", "Isis", "Atalanta", "Odin"], Cards.Take(4).Select(card => card.Split(' ')[0]));
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
         Assert.Equal(ViewIndex.HomeView, View);
     }
 

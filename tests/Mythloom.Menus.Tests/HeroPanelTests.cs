@@ -53,8 +53,7 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal([false, true, true, false, true, false, false], Seen<HeroStatInfomation>().Select(line => line.IsLit));
         foreach (var (line, isUnused) in ((int, bool)[])[(2, false), (4, true)])
         {
-            Player.Hover(Seen<HeroStatInfomation>().ElementAt(line));
-            Player.Run(1);
+            Player.RestOn(Seen<HeroStatInfomation>().ElementAt(line), 1);
             Assert.Equal(isUnused, Words().Any(text => text.Contains(Texts.General("stat_unused"))));
         }
         Assert.Superset(new HashSet<string> { "Isis", "Lantern", "This map is meant for heroes at +3." }, Words().ToHashSet());
@@ -125,8 +124,7 @@ public sealed class HeroPanelTests : IDisposable
         foreach (var (page, spot, title, words) in cases)
         {
             if (page != null) Tap(page);
-            Player.Hover(spot);
-            Player.Run(.6);
+            Player.RestOn(spot, .6);
             Assert.True(TooltipSystem.instance.IsActive, spot);
             Assert.Contains(title, TooltipSystem.instance.listData[0].HeaderText);
             Assert.Contains(words, TooltipSystem.instance.listData[0].ContentText);
@@ -184,8 +182,7 @@ public sealed class HeroPanelTests : IDisposable
             Assert.Equal(PopupIndex.None, PopupController.instance.GetTopPopupIndex());
             Assert.Equal(view, ViewController.instance.currentView!.index);
             if (errand == "Enhance") Tap("GrowHero");
-            Player.Press(Key.Escape);
-            Player.Run(1);
+            Player.Escape();
             Assert.Equal(Isis, Panel.idCharacter);
         }
         Assert.Contains("+1", Words(Panel));
@@ -225,8 +222,7 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(["Opens at hero level +15."], Words(Seen<ToastPanel>().Single()));
         Tap("ClassSlot 1");
         Assert.Equal(PopupIndex.SelectClassPopup, PopupController.instance.GetTopPopupIndex());
-        Player.Press(Key.Escape);
-        Player.Run(1);
+        Player.Escape();
 
         Tap("Advised");
         Assert.Equal([Swallow, Lantern, -1], OwnedHeroes.Find(Atalanta)!.currentEquipedClass);

@@ -28,8 +28,7 @@ public sealed class HomeTests
         game.Stage.Tap(Pointer.Place);
         game.Stage.Run(1);
         game.Stage.Picture($"modes-{width}");
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(.5);
+        game.Stage.Escape(.5);
         Assert.Equal(PopupIndex.None, Popup);
 
         Tap(game, "Play", "New run");
@@ -213,8 +212,7 @@ public sealed class HomeTests
         game.Stage.Run(1.5);
         Assert.Equal((before, before + quest.Rewards[0].amount), (purse.currentValue, purse.SavedValue));
 
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(.55);
+        game.Stage.Escape(.55);
         game.Stage.Picture("home-flying");
         game.Stage.Run(2);
         Assert.Equal(purse.SavedValue, purse.currentValue);
@@ -255,14 +253,14 @@ public sealed class HomeTests
         hero.level = GameConfig.instance.GetMaxEnhanceLevel((int)CharacterTier.Rare);
         OwnedHeroes.Store(hero);
         DataAPIController.SetData(10, DataPath.SHARD_DATA, 17);
-        ComeHome(game);
+        game.ComeHome();
         Tap(game, "Confirm");
         Assert.Equal(PopupIndex.RewardPopup, Popup);
         Assert.Equal(DataInventoryAPI.HeroShardToMileage(CharacterTier.Rare, 10),
             DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, CurrencyType.Mileage));
 
         game.Stage.Press(Key.Escape);
-        ComeHome(game);
+        game.ComeHome();
         Assert.Equal(PopupIndex.None, Popup);
     }
 
@@ -276,7 +274,7 @@ public sealed class HomeTests
         FeatureUnlockAPI.OnFinishCampaignMap(1);
         FeatureUnlockAPI.OnFinishCampaignMap(4);
         game.SkipAnnouncements();
-        ComeHome(game);
+        game.ComeHome();
         game.Stage.Picture("home-later");
         Tap(game, way);
         Assert.Equal(view, View);
@@ -295,8 +293,7 @@ public sealed class HomeTests
         game.Stage.Picture("home-change");
         Tap(game, "Locked");
         game.Stage.Press(Key.Escape);
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
+        game.Stage.Escape();
         Assert.Equal((17, PopupIndex.None), (Host(), Popup));
 
         Tap(game, "Change", "Hero 19", "Confirm", "News");
@@ -315,20 +312,10 @@ public sealed class HomeTests
 
     static void Tap(StartedGame game, params ReadOnlySpan<Spot> spots) => game.Stage.TapEach(1, spots);
 
-    static void ComeHome(StartedGame game)
-    {
-        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        game.Stage.Run(1);
-    }
-
     static void ComeBack(StartedGame game)
     {
         for (int i = 0; i < 4 && View != ViewIndex.HomeView; i++)
-        {
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(1);
-        }
+            game.Stage.Escape();
         Assert.Equal(ViewIndex.HomeView, View);
     }
 
@@ -336,15 +323,14 @@ public sealed class HomeTests
     {
         var task = ConfigController.ConfigTask.GetRecordByKeySearch(MainQuestAPI.GetCurrentQuest()!.task.ID)!;
         for (int i = 0; i < task.goal; i++) QuestnAchievementController.instance.Trigger(task.taskType, true, [.. task.listParams]);
-        ComeHome(game);
+        game.ComeHome();
     }
 
     static void Claim(StartedGame game)
     {
         Finish(game);
         Tap(game, "Claim");
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(2);
+        game.Stage.Escape(2);
     }
 
     static T? Find<T>(Node branch, string name) where T : Node =>

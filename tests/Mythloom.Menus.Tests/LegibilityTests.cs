@@ -149,8 +149,7 @@ public sealed class LegibilityTests : IDisposable
         foreach (var unit in (IUnit[])[CombatController.instance.playerUnit, CombatController.instance.enemyUnit])
             foreach (var effect in effects) unit.passiveManager.InitBuff(effect.id, 12, EffectSource.General);
         // The health bars, and the effects with them, give way to a card under the pointer.
-        _game.Stage.Hover(Stage.PixelSize * new Vector2(.5f, .6f));
-        _game.Stage.Run(4);
+        _game.Stage.RestOn(Stage.PixelSize * new Vector2(.5f, .6f), 4);
         _legibility.Check();
         _game.Stage.Picture("seventeen-effects");
         AssertLegible();
@@ -166,8 +165,7 @@ public sealed class LegibilityTests : IDisposable
             _game.GoHome();
             gate.TryEnter();
             _game.Stage.Run(2);
-            _game.Stage.Hover(purse);
-            _game.Stage.Run(1);
+            _game.Stage.RestOn(purse, 1);
             Assert.True(TooltipSystem.instance.IsActive, purse);
         }
     }

@@ -195,8 +195,7 @@ public sealed class LimitedEventTests : IDisposable
         foreach (var popup in (PopupIndex[])[PopupIndex.CommonPopup, PopupIndex.RewardPopup, .. expected])
         {
             Assert.Equal(popup, Assert.Single(Seen<BasePopup>()).index);
-            Stage.Press(Key.Escape);
-            Stage.Run(1.2);
+            Stage.Escape(1.2);
         }
         Assert.Equal((PopupIndex.None, true, 0), (Popup, LimitedEventAPI.IsEventEnded(NuwaId), QuarryEventAPI.CurrentFloor));
     }

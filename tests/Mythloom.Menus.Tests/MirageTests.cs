@@ -70,8 +70,7 @@ public sealed class MirageTests
             game.Stage.TapEach(2.5, "Keep");
             CombatController.instance.OnPlayerEndTurn();
             game.Stage.RunUntil(() => UnitFeedbackJobManager.instance.IsExecuting && CombatController.instance.TurnOwner == TargetType.Enemy);
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(.5);
+            game.Stage.Escape(.5);
             game.Stage.TapEach(.8, way);
             Assert.Contains(Texts.General("mirage_leave_des"), InSight.Words());
             if (way == "Quit") break;
@@ -110,7 +109,7 @@ public sealed class MirageTests
         {
             game.Stage.TapEach(.6, button);
             Assert.Equal(popup, Popup);
-            Escape(game);
+            game.Stage.Escape();
         }
 
         DataMirageModeAPI.TryUpdateHighestPoint(3, DataMirageModeAPI.Current!.ratings[^1].point);
@@ -118,13 +117,13 @@ public sealed class MirageTests
         game.Stage.Picture("mirage-ratings");
         game.Stage.TapEach(.6, "Score help");
         Assert.Contains(InSight.Words(), words => words.Contains("up to 100%: <b>15</b>"));
-        Escape(game);
+        game.Stage.Escape();
         game.Stage.DoubleClick("Claim", .05, 1);
         Assert.Equal(MirageRatingRewardState.Claimed, StateOfC);
         PopupController.instance.HideAllPopup();
         game.Stage.Run(1);
         Assert.Equal(PopupIndex.None, Popup);
-        Escape(game);
+        game.Stage.Escape();
         game.Stage.TapEach(1.5, "Play");
         game.Stage.Picture("mirage-tile");
         Assert.Equal(RatingType.C, Assert.Single(InSight.Seen<RatingSeal>()).Rating);
@@ -135,7 +134,7 @@ public sealed class MirageTests
         game.Stage.Run(.1);
         TimerUtility.Tick(2 * TimerUtility.SECOND_PER_DAY);
         Assert.Equal(3, DataMirageModeAPI.Current!.id);
-        Escape(game);
+        game.Stage.Escape();
         Assert.Equal((ViewIndex.HomeView, 4, false), (View, DataMirageModeAPI.Current!.id, DataMirageModeAPI.TakePendingRewards().HasAny));
         Assert.Empty(game.Complaints);
     }
@@ -199,12 +198,6 @@ public sealed class MirageTests
     static void AwaitLobby(StartedGame game)
     {
         game.Stage.RunUntil(() => View == ViewIndex.MirageLobbyView && !LoadingController.IsCovered);
-        game.Stage.Run(1);
-    }
-
-    static void Escape(StartedGame game)
-    {
-        game.Stage.Press(Key.Escape);
         game.Stage.Run(1);
     }
 }

@@ -50,8 +50,7 @@ public sealed class QuarryScreenTests : IDisposable
         Assert.Superset(new HashSet<string> { "Floors 1 to 4", "Floors 5 to 9", "Floor 20 and deeper" }, Words().ToHashSet());
         Tap("Plain Chest");
         Assert.Contains("200", Words());
-        Stage.Press(Key.Escape);
-        Stage.Run(1);
+        Stage.Escape();
         Tap("Quarry Pass");
         Tap("Rewards");
         Stage.Picture("quarry-pass");

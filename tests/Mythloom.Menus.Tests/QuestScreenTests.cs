@@ -95,8 +95,7 @@ public sealed class QuestScreenTests
         game.Stage.Picture("achievements");
         Assert.Contains($"{Hub.CurrentAchievementPoint()}", Words());
         Claim(game, "Track reward 0 0");
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
+        game.Stage.Escape();
         Assert.Equal((5, false), (Money(CurrencyType.PremiumSummonTicket), HasDot("achievement_title")));
         Assert.Equal(Money(CurrencyType.Diamonds), Named<CurrencyUIHeader>("Diamonds")!.currentValue);
 
@@ -147,7 +146,7 @@ public sealed class QuestScreenTests
         Assert.Equal(1, summons.task.Progress);
 
         DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{nameof(PlayerInfo.isUnlockedDungeon)}");
-        ComeHome(game);
+        game.ComeHome(7);
         GotoViewUltility.Follow(packs);
         game.Stage.Run(2);
         Assert.Equal(GachaBannerType.PackBanner, Seen<GachaBannerContainer>().Single().Type);
@@ -296,7 +295,7 @@ public sealed class QuestScreenTests
         Hub.Add(TaskType.CompleteCampaign, 1, true, 1);
         FeatureUnlockAPI.OnFinishCampaignMap(2);
         game.SkipAnnouncements();
-        ComeHome(game);
+        game.ComeHome(7);
         return game;
     }
 
@@ -304,14 +303,7 @@ public sealed class QuestScreenTests
     {
         FeatureUnlockAPI.OnFinishCampaignMap(3);
         game.SkipAnnouncements();
-        ComeHome(game);
-    }
-
-    static void ComeHome(StartedGame game)
-    {
-        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        game.Stage.Run(7);
+        game.ComeHome(7);
     }
 
     static int Money(CurrencyType type) => DataAPIController.GetData<int>(DataPath.DIC_CURRENCY_DATA, type);

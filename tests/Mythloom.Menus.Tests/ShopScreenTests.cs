@@ -323,9 +323,7 @@ public sealed class ShopScreenTests
             nameof(PlayerInfo.isUnlockedGodEvent),
         ];
         foreach (string flag in flags) DataAPIController.SetData(true, $"{DataPath.PLAYER_INFO}/{flag}");
-        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
-        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
-        game.Stage.Run(3);
+        game.ComeHome(3);
         while (Popup != PopupIndex.None) Escape(game);
         return game;
     }
@@ -349,10 +347,7 @@ public sealed class ShopScreenTests
     static void Escape(StartedGame game, int times = 1, double pause = .8)
     {
         for (int i = 0; i < times; i++)
-        {
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(pause);
-        }
+            game.Stage.Escape(pause);
     }
 
     static void NextDay(StartedGame game)

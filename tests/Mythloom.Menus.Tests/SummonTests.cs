@@ -352,11 +352,7 @@ public sealed class SummonTests : IDisposable
 
     void Tap(params ReadOnlySpan<Spot> spots) => Stage.TapEach(1.5, spots);
 
-    void Escape()
-    {
-        Stage.Press(Key.Escape);
-        Stage.Run(.8);
-    }
+    void Escape() => Stage.Escape(.8);
 
     void TurnAll()
     {

@@ -78,12 +78,10 @@ public class TitleTests
         game.Stage.Tap("1920 x 1080");
         foreach (var top in new[] { PopupIndex.LoginSettingMobile, PopupIndex.None, PopupIndex.ExitGamePopup, PopupIndex.None })
         {
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(.5);
+            game.Stage.Escape(.5);
             Assert.Equal(top, PopupController.instance.GetTopPopupIndex());
         }
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(.5);
+        game.Stage.Escape(.5);
         game.Stage.Tap("Quit");
         game.Stage.Run(.5);
         Assert.True(game.Stage.IsOver);

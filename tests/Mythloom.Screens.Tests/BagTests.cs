@@ -94,7 +94,7 @@ public sealed class BagTests : IDisposable
             int before = Held(thing);
             Use(thing);
             Assert.Equal((before, PopupIndex.ShortInventoryPanel), (Held(thing), PopupController.instance.GetTopPopupIndex()));
-            Close();
+            Stage.Escape();
         }
     }
 
@@ -140,13 +140,13 @@ public sealed class BagTests : IDisposable
         Assert.Equal(14, Held(SoulEssence));
         var saved = DataAPIController.GetData<PlayerWorldItemCollection>(DataPath.WORLD_ITEM_COLLECTION);
         Assert.Equal("brooch_of_winter", saved.activeBattleBuffItem.Single().key);
-        Close();
+        Stage.Escape();
 
         Stage.Tap("Relics");
         Stage.Run(.5);
         Stage.Tap("Cell Winter Brooch");
         Stage.Picture("bag-relics");
-        Close();
+        Stage.Escape();
         Assert.True(_game.BeginBattle().PlayerPanel.shieldContainer.CurrentShield > 0);
         Assert.Empty(_game.Complaints);
     }
@@ -267,7 +267,7 @@ public sealed class BagTests : IDisposable
         for (int slot = 0; slot < 3; slot++) DataAdventureAPI.SwapSkill(slot, 101 + 10 * slot);
         Tap(Texts.General("confirm"), "Skill 1", "Take skill");
         Assert.Equal(PopupIndex.ForgetSkillPopup, PopupController.instance.GetTopPopupIndex());
-        Close();
+        Stage.Escape();
         Tap("Skip");
         Assert.Equal(0, Held(SkillTome));
         _game.BeginBattle();
@@ -329,7 +329,7 @@ public sealed class BagTests : IDisposable
         _game.BeginRun(hero: Loki);
         Stage.RunUntil(() =>
         {
-            if (PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup) Close();
+            if (PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup) Stage.Escape();
             if (DialogueEventBroadcaster.IsActive()) Stage.ReadToTheEnd();
             return RunScene.Current!.Views.currentViewIndex == ViewIndex.StageEventSelectingView;
         });
@@ -423,7 +423,7 @@ public sealed class BagTests : IDisposable
             WorldInformation.AddWorldItem(relic.key, relic.maxStack);
         Tap("Relics", "Cell Beggar’s Bowl");
         Stage.Picture("relics-of-elites");
-        Close();
+        Stage.Escape();
         _game.BeginBattle();
         var hero = CombatController.instance.playerUnit;
         // The condition of one relic is met by three teeth and an even stage; the obol has not enough coins.
@@ -480,11 +480,5 @@ public sealed class BagTests : IDisposable
         Pick(thing);
         Stage.Tap("Use");
         Stage.Run(2);
-    }
-
-    void Close()
-    {
-        Stage.Press(Key.Escape);
-        Stage.Run(1);
     }
 }

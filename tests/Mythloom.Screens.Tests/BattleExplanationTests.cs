@@ -30,8 +30,7 @@ public sealed class BattleExplanationTests
         CombatController.instance.BlockJob(null);
         battle.SetTurnNumber(5);
         battle.Skills[0].SetCooldown(2, 1);
-        game.Stage.Hover(nowhere);
-        game.Stage.Run(3);
+        game.Stage.RestOn(nowhere, 3);
         game.Stage.Picture($"battle-signs-{width}");
 
         List<Node> signs = [.. InSight.Seen<Node>().Where(IsSign)];
@@ -39,22 +38,18 @@ public sealed class BattleExplanationTests
         List<string> faults = [];
         foreach (var sign in signs)
         {
-            game.Stage.Hover(nowhere);
-            game.Stage.Run(.3);
+            game.Stage.RestOn(nowhere, .3);
             var (low, _, high, _) = sign.ScreenCorners;
-            game.Stage.Hover((low + high) / 2);
-            game.Stage.Run(.8);
+            game.Stage.RestOn((low + high) / 2, .8);
             string name = $"{sign.Parent!.Parent!.GetType().Name}, {sign.Parent.GetType().Name}, {sign.GetType().Name} \"{(sign as Label)?.Text}\"";
             if (Explanation(sign) is not { } tooltip) faults.Add($"{name} is not explained");
             else if (tooltip.Exists(part => Overlaps(part, low, high))) faults.Add($"{name} is covered by its tooltip");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        game.Stage.Hover(battle.Skills[0]);
-        game.Stage.Run(.8);
+        game.Stage.RestOn(battle.Skills[0], .8);
         Assert.Contains(InSight.Words(), words => words.EndsWith(Texts.General("turn_left", 2)));
         // It will gain Block, which stays during the hero's next turn.
-        game.Stage.Hover(battle.EnemyPanel.Effects.Icons[0]);
-        game.Stage.Run(.8);
+        game.Stage.RestOn(battle.EnemyPanel.Effects.Icons[0], .8);
         Assert.Contains(Texts.General("enemy_block_hint"), InSight.Words());
         Assert.DoesNotContain(Texts.Keyword("block_kd"), InSight.Words());
     }

@@ -101,8 +101,7 @@ public sealed class BattlePanelTests : IDisposable
         Player.Tap(Panel.Effects.Icons[^1]);
         Player.Run(1);
         Assert.Equal((true, false), (MultipleColumnTooltipSystem.instance.IsActive, TooltipSystem.instance.IsActive));
-        Player.Hover(_battle.View.playerDeck.listCard[^1]);
-        Player.Run(1);
+        Player.RestOn(_battle.View.playerDeck.listCard[^1], 1);
         Assert.Equal((false, true), (MultipleColumnTooltipSystem.instance.IsActive, TooltipSystem.instance.IsActive));
     }
 

@@ -253,10 +253,8 @@ public class BattleTests
 
         (CardDarkness, bool) Look()
         {
-            player.Hover(new Vector2(960, 800));
-            player.Run(2);
-            player.Hover(card.ScreenPlace);
-            player.Run(.5);
+            player.RestOn(new Vector2(960, 800), 2);
+            player.RestOn(card.ScreenPlace, .5);
             Assert.Same(card, view.playerDeck.RaisedCard);
             return (InSight.Seen<CardContainerUI>(card).First().Darkness, view.EnemyPanel.healthBar.isPreview);
         }
@@ -272,8 +270,7 @@ public class BattleTests
         float whole = battle.Arena.Monster.unitHealthManager.CurrentHP;
         Assert.Equal(("4/12", "8", "0"), Counts());
         player.Press(view.playerDeck.listCard[1].ScreenPlace);
-        player.Hover(new Vector2(900, 640));
-        player.Run(.5);
+        player.RestOn(new Vector2(900, 640), .5);
         player.Picture("battle-held-card");
         Assert.True(view.EnemyPanel.healthBar.isPreview);
         string foretold = Regex.Replace(view.EnemyPanel.healthBar.Text, "<[^>]+>", "");
@@ -289,8 +286,7 @@ public class BattleTests
         battle.Arena.Hero.AddJob("", () => battle.Arena.Hero.OnAddMana(-9));
         battle.Battle.BlockJob(null);
         player.Run(1);
-        player.Hover(view.playerDeck.listCard[1].ScreenPlace);
-        player.Run(.5);
+        player.RestOn(view.playerDeck.listCard[1].ScreenPlace, .5);
         Assert.Equal((view.playerDeck.listCard[1], false), (view.playerDeck.RaisedCard, view.EnemyPanel.healthBar.isPreview));
         Assert.Equal(CardDarkness.AllButCost, InSight.Seen<CardContainerUI>(view.playerDeck.RaisedCard).First().Darkness);
 
@@ -358,18 +354,14 @@ public class BattleTests
         battle.Arena.Begin(Lamassu, deck: [.. Enumerable.Repeat(new Int2(Duck, 0), 12)]);
         battle.Arena.Hero.SetHP(8, default);
         battle.Battle.BlockJob(null);
-        battle.Player.Hover(sky);
-        battle.Player.Run(2);
+        battle.Player.RestOn(sky, 2);
         Assert.True(IsWarned());
-        battle.Player.Hover(InSight.Seen<DeathSign>(battle.View.PlayerPanel).Single());
-        battle.Player.Run(1);
+        battle.Player.RestOn(InSight.Seen<DeathSign>(battle.View.PlayerPanel).Single(), 1);
         Assert.Equal("doomed_des", TooltipSystem.instance.listData[0].content);
         var card = battle.View.playerDeck.listCard[0].ScreenPlace;
-        battle.Player.Hover(card);
-        battle.Player.Run(.5);
+        battle.Player.RestOn(card, .5);
         Assert.False(IsWarned());
-        battle.Player.Hover(sky);
-        battle.Player.Run(.5);
+        battle.Player.RestOn(sky, .5);
         Assert.True(IsWarned());
         battle.Player.Drag(card, sky);
         for (int i = 0; i < 30; i++)

@@ -31,15 +31,15 @@ public sealed class CardListTests : IDisposable
         Assert.DoesNotContain("% Might", string.Concat(InSight.Words()));
         _trip.Tap("Listed card 1");
         _trip.Stage.Picture("deck-card");
-        Escape();
+        _trip.Stage.Escape();
         _trip.Stage.Wheel("Listed card 1", -30);
         _trip.Stage.Run(1);
         _trip.Tap($"Listed card {RunDeck.Count - 1}");
         Assert.Equal(PopupIndex.IngameCardInfoPopup, PopupController.instance.GetTopPopupIndex());
-        Escape();
+        _trip.Stage.Escape();
         Assert.Equal(0, closed);
         _trip.Stage.Press(Key.Escape);
-        Escape();
+        _trip.Stage.Escape();
         Assert.Equal((1, null), (closed, PopupController.instance.TopPopup));
     }
 
@@ -70,7 +70,7 @@ public sealed class CardListTests : IDisposable
         List<CardInHandData> offer = [.. Enumerable.Range(1, 4).Select(id => new CardInHandData(new Int2(id, 0)))];
         IRunView.Current.PickCards(offer, most, picked => told.Add(string.Join(' ', picked.Select(card => card.id.x))));
         _trip.Stage.Run(1);
-        Escape();
+        _trip.Stage.Escape();
         _trip.Tap("Listed card 2", "Listed card 1", "Listed card 3", "Listed card 1", "Listed card 0");
         _trip.Stage.Picture("pick-cards");
         _trip.DoubleClick("Confirm cards");
@@ -83,8 +83,7 @@ public sealed class CardListTests : IDisposable
         const int poisonous = 1047;
         IRunView.Current.PickCards([.. new[] { 1, poisonous, 2, 3 }.Select(id => new CardInHandData(new Int2(id, 0)))], 2, _ => { });
         _trip.Stage.Run(1);
-        _trip.Stage.Hover("Listed card 1");
-        _trip.Stage.Run(1);
+        _trip.Stage.RestOn("Listed card 1", 1);
         _trip.Stage.Picture("explained-card");
         var tooltip = InSight.Named<Node>("Tooltip")!;
         var (low, _, high, _) = tooltip.ScreenCorners;
@@ -114,14 +113,8 @@ public sealed class CardListTests : IDisposable
         _trip.Tap("Listed card 0", "Confirm work");
         _trip.Stage.Run(1);
         Assert.Equal(PopupIndex.ConsumableRewardPopup, PopupController.instance.GetTopPopupIndex());
-        Escape();
+        _trip.Stage.Escape();
         Assert.Equal(["burnt 5", "Remove 2", "done"], smith.Heard);
-    }
-
-    void Escape()
-    {
-        _trip.Stage.Press(Key.Escape);
-        _trip.Stage.Run(1);
     }
 
     sealed class Smith : IRemoveCardManager, ICardModifyGemManager

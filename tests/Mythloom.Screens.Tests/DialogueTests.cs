@@ -201,13 +201,11 @@ public sealed class DialogueTests
 
         Visit();
         TakeSkill(3);
-        stage.Press(Key.Escape);
-        stage.Run(.6);
+        stage.Escape(.6);
         TakeSkill(3);
         stage.Picture("skill-forget");
         TakeSkill(2);
-        stage.Press(Key.Escape);
-        stage.Run(.6);
+        stage.Escape(.6);
         TakeSkill(1);
         stage.TapEach(.6, "ConfirmForget");
         stage.ReadToTheEnd();

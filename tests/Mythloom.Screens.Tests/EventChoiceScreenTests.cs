@@ -87,8 +87,7 @@ public sealed class EventChoiceScreenTests : IDisposable
         Assert.Contains(Texts.General("no_card_has_gem"), Words());
         _trip.Tap("Leave list", "Smith service Attach", "Listed card 0", "Card info");
         Assert.Equal(PopupIndex.CardInfoPopup, PopupController.instance.GetTopPopupIndex());
-        _trip.Stage.Press(Key.Escape);
-        _trip.Stage.Run(1);
+        _trip.Stage.Escape();
         _trip.Tap("Gem 1", "Confirm work", "Go on");
         Assert.False(_trip.Stage.CanPress(Named<Button>("Smith service Attach")!));
         Assert.Single(DataAdventureAPI.Deck(), card => card.GetGemID() == 1);
@@ -104,8 +103,7 @@ public sealed class EventChoiceScreenTests : IDisposable
         _trip.Stage.Run(1);
         _trip.Stage.Picture("smith-bead-out");
         Assert.DoesNotContain(Seen<CardContainerUI>(RunScene.Current!.Ui.CardModifyGem).Select(static card => card.Scale.X), static scale => scale > 1);
-        _trip.Stage.Press(Key.Escape);
-        _trip.Stage.Run(1);
+        _trip.Stage.Escape();
         _trip.Tap("Leave list", "Leave smith");
         Assert.Equal(StageEventType.None, DataAPIController.GetData<StageEventType>(DataPath.EVENT_TYPE_STAGE_EVENT_DATA_PLAYER));
     }

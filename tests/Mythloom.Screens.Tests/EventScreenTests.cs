@@ -55,8 +55,7 @@ public sealed class EventScreenTests
         game.Choose(0);
         new PointerPlayer(game).PlayUntil(() => InSight.Named<Button>("Answer 1") is { Interactable: true }, mostDeeds: 5);
         Assert.False(SubCardTooltip.instance.IsActive);
-        game.Stage.Hover("Answer 1");
-        game.Stage.Run(1);
+        game.Stage.RestOn("Answer 1", 1);
         Assert.True(SubCardTooltip.instance.IsActive);
         game.Stage.Picture("event-answer-explained");
     }

@@ -26,8 +26,7 @@ public sealed partial class ExplainedNumberTests : IDisposable
         _battle.Arena.Skills = [Strike];
         _battle.Arena.Begin(StrawMan);
         var skill = InSight.Seen<SkillUIContainer>().First();
-        _battle.Player.Hover(skill.ScreenPlace);
-        _battle.Player.Run(1);
+        _battle.Player.RestOn(skill.ScreenPlace, 1);
         float said = Damage(InSight.Words()), before = Health;
         skill.OnActive();
         _battle.Player.Run(1);
@@ -79,8 +78,7 @@ public sealed partial class ExplainedNumberTests : IDisposable
     string RulesOfNext(int place)
     {
         var (low, _, high, _) = InSight.Seen<EnemyActionElement>().ElementAt(place).ScreenCorners;
-        _battle.Player.Hover((low + high) / 2);
-        _battle.Player.Run(1);
+        _battle.Player.RestOn((low + high) / 2, 1);
         int id = _battle.Arena.Monster.CurrentCardBehaviorData[place].id.x;
         return InSight.Seen<CardContainerUI>().Single(card => card.data?.id.x == id).Rules;
     }

@@ -39,8 +39,7 @@ public sealed class HandLayoutTests
         var hand = view.playerDeck;
         hero.drawManager.RemoveHand();
         foreach (int card in Cards[..count]) hero.AddCardById(new Int2(card, 0), false, null);
-        player.Hover(Sky);
-        player.Run(3);
+        player.RestOn(Sky, 3);
         player.Picture($"hand-of-{count}");
         foreach (var (card, next) in hand.listCard.Zip(hand.listCard.Skip(1)))
         {
@@ -56,10 +55,8 @@ public sealed class HandLayoutTests
         });
         for (int i = 0; i < count; i++)
         {
-            player.Hover(Sky);
-            player.Run(.4);
-            player.Hover(new Vector2(900 + hand.deckUI.PosInHand(i).X, 150));
-            player.Run(.6);
+            player.RestOn(Sky, .4);
+            player.RestOn(new Vector2(900 + hand.deckUI.PosInHand(i).X, 150), .6);
             var raised = hand.listCard[i];
             Assert.Same(raised, hand.RaisedCard);
             Assert.Equal(CardFace.FullSize.X, WidthOf(raised));
@@ -67,8 +64,7 @@ public sealed class HandLayoutTests
             Assert.DoesNotContain(hand.listCard, card => Overlap(card, view.endButtonUI));
             Assert.False(Overlap(raised, view.EnemyPanel.healthBar) || Overlap(raised, view.PlayerPanel.healthBar), $"Card {i} hides a bar.");
         }
-        player.Hover(view.endButtonUI.ScreenPlace - new Vector2(110, 0));
-        player.Run(.4);
+        player.RestOn(view.endButtonUI.ScreenPlace - new Vector2(110, 0), .4);
         Assert.Null(hand.RaisedCard);
         Assert.True(Pointer.Hit?.Parent == view.endButtonUI);
     }

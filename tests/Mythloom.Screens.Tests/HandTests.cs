@@ -114,8 +114,7 @@ public sealed class HandTests : IDisposable
     {
         Begin();
         Player.Press(_hand.listCard[1].ScreenPlace - new Vector2(60, 0));
-        Player.Hover(new Vector2(800, 900));
-        Player.Run(.2);
+        Player.RestOn(new Vector2(800, 900), .2);
         Assert.Same(_hand.listCard[1].DraggingState, _hand.listCard[1].currentState);
         Player.Hover(new Vector2(800, 1500));
         Player.Focus(false);
@@ -336,8 +335,7 @@ public sealed class HandTests : IDisposable
         cards[4].GoToBurn();
         cards[5].SetPredictData(new() { isOwnerDead = true });
         Player.Press(cards[0].ScreenPlace - new Vector2(60, 0));
-        Player.Hover(new Vector2(800, 900));
-        Player.Run(.15);
+        Player.RestOn(new Vector2(800, 900), .15);
         Assert.Same(cards[0].DraggingState, cards[0].currentState);
         _arena.Battle.OnStopCombat();
 

@@ -99,8 +99,7 @@ public sealed class MenuPopupTests : IDisposable
 
         var small = Put(new CircleCard());
         small.Init(new(Card, Gems[1], 2));
-        Player.Hover(small);
-        Player.Run(.6);
+        Player.RestOn(small, .6);
         Assert.Equal([Gems[1]], ShownGems());
         Player.Picture("card-small");
         small.On = false;

@@ -87,8 +87,7 @@ public sealed class MerchantScreenTests
         trip.Tap("Removal service");
         trip.DoubleClick("Leave list");
         trip.Tap("Removal service", "Listed card 0");
-        trip.Stage.Press(Key.Escape);
-        trip.Stage.Run(1);
+        trip.Stage.Escape();
         Assert.Equal((100, cards, ViewIndex.MerchantShopView), (Coins, RunDeck.Count, View));
 
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);

@@ -99,12 +99,9 @@ public sealed class RewardPopupTests : IDisposable
         Show("converted", [Item.Shard(17, 20)],
             [new(Item.Hero(17), Item.Shard(17, 20)), new(Item.Shard(18, 9), Item.Currency(CurrencyType.Mileage, 4))]);
         Player.Run(1);
-        Player.Hover("Atalanta");
-        Player.Run(1.2);
-        Player.Hover("x20");
-        Player.Run(1);
-        Player.Hover("x9");
-        Player.Run(2);
+        Player.RestOn("Atalanta", 1.2);
+        Player.RestOn("x20", 1);
+        Player.RestOn("x9", 2);
         Player.Hover("x4");
     }
 

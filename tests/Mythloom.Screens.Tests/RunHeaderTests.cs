@@ -85,16 +85,14 @@ public sealed class RunHeaderTests
         Header.buttonContainer.OnClickExpand(false);
         game.Stage.Run(1);
         var menu = InSight.Named<Button>("Menu")!;
-        game.Stage.Hover(menu);
-        game.Stage.Run(.5);
+        game.Stage.RestOn(menu, .5);
         Assert.NotNull(InSight.Named<Node>("Tooltip"));
         game.Stage.Tap(menu);
         game.Stage.Run(1);
         Assert.Null(InSight.Named<Node>("Tooltip"));
 
         game.Stage.Hover(new Vector2(5));
-        game.Stage.Hover(menu);
-        game.Stage.Run(.5);
+        game.Stage.RestOn(menu, .5);
         game.Stage.Picture("run-menu-hint");
         var tooltip = InSight.Named<Node>("Tooltip")!;
         Assert.All(["Run settings", "Deck", "Curses"], button => Assert.False(Overlap(tooltip, InSight.Named<Node>(button)!), button));
@@ -111,16 +109,13 @@ public sealed class RunHeaderTests
         Assert.False(Header.buttonContainer.IsShowing);
 
         var place = card.ScreenPlace with { Y = 80 };
-        game.Stage.Hover(place);
-        game.Stage.Run(.3);
+        game.Stage.RestOn(place, .3);
         Assert.Equal(CursorMode.Hover, Cursors.Shown);
         game.Stage.Press(place);
-        game.Stage.Hover(place with { Y = 160 });
-        game.Stage.Run(.1);
+        game.Stage.RestOn(place with { Y = 160 }, .1);
         Assert.Equal(CursorMode.Dragging, Cursors.Shown);
         game.Stage.Release();
-        game.Stage.Hover(place with { Y = 900 });
-        game.Stage.Run(.5);
+        game.Stage.RestOn(place with { Y = 900 }, .5);
         Assert.Equal(CursorMode.Normal, Cursors.Shown);
         Assert.Same(GameManager.GetCursorTexture(CursorMode.Normal), GameManager.GetCursorTexture((CursorMode)9));
     }
@@ -132,8 +127,7 @@ public sealed class RunHeaderTests
         game.BeginAtChoice();
         game.Choose(0);
         game.Stage.Run(.6);
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(5);
+        game.Stage.Escape(5);
         Assert.Equal((0, PopupIndex.SettingPopup), (Clock.TimeScale, PopupController.instance.GetTopPopupIndex()));
         Assert.IsNotType<CombatView>(RunScene.Current!.Views.currentView);
 

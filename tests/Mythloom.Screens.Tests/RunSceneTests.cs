@@ -137,14 +137,11 @@ public class RunSceneTests
         game.Stage.ReadToTheEnd();
         var road = Ui.HeaderUIManager.currentStageProgressBar;
         game.Stage.Run(1);
-        game.Stage.Hover((road.ScreenCorners.BottomLeft + road.ScreenCorners.TopRight) / 2);
-        game.Stage.Run(1);
+        game.Stage.RestOn((road.ScreenCorners.BottomLeft + road.ScreenCorners.TopRight) / 2, 1);
         Assert.DoesNotContain(Words(), static words => words.Contains("boss"));
         Ui.SwitchProgressNormalType();
-        game.Stage.Hover(Vector2.One);
-        game.Stage.Run(1);
-        game.Stage.Hover(road);
-        game.Stage.Run(1);
+        game.Stage.RestOn(Vector2.One, 1);
+        game.Stage.RestOn(road, 1);
         Assert.Contains(Words(), static words => words.Contains("boss"));
         Assert.Equal(1, ends);
         Assert.DoesNotContain("Survive 4 turns", Words());

@@ -28,12 +28,10 @@ public sealed class SheetTests
         {
             game.Stage.Tap(way);
             game.Stage.Run(.5);
-            game.Stage.Hover(seen);
-            game.Stage.Run(.5);
+            game.Stage.RestOn(seen, .5);
             if (picture is not null) game.Stage.Picture(picture);
             string[] readings = [.. ((PlayerInfomationPopup)PopupController.instance.TopPopup!).uiElement.Readings];
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(.5);
+            game.Stage.Escape(.5);
             return readings;
         }
     }
@@ -49,8 +47,7 @@ public sealed class SheetTests
         game.Stage.Tap("Information 0");
         game.Stage.Run(.5);
         Assert.Contains(warning, InSight.Words(PopupController.instance.TopPopup));
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(.5);
+        game.Stage.Escape(.5);
 
         game.BeginBattle();
         // Nothing was played yet.

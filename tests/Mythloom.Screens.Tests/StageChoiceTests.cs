@@ -15,8 +15,7 @@ public sealed class StageChoiceTests
     {
         using var game = new StartedGame();
         var view = game.BeginAtChoice(null, (StageEventType.Monster, 605), (StageEventType.EliteMonster, 612), (StageEventType.Merchant, 0));
-        game.Stage.Hover("Offer 1");
-        game.Stage.Run(.5);
+        game.Stage.RestOn("Offer 1", .5);
         game.Stage.Picture("run-choice");
 
         if (byDoubleClick)

@@ -35,14 +35,11 @@ public sealed class TooltipTests : IDisposable
         var text = Layers.Canvas().Add(new Label(Type.Body,
             "Lay <style=burn>Burn</style> or <style=burn>burn</style>, a <link=gem_05>bead</link> and <link=cardform_6001>Snags</link>: <link=2>50</link>%"));
         text.Add(new LinkKeywordTooltipTrigger(text));
-        Player.Hover(text);
-        Player.Run(.2);
-        Player.Hover(new Vector2(1));
-        Player.Run(1);
+        Player.RestOn(text, .2);
+        Player.RestOn(new Vector2(1), 1);
         Assert.False(Tooltip.IsActive);
 
-        Player.Hover(text);
-        Player.Run(.5);
+        Player.RestOn(text, .5);
         Assert.Equal(["burn_kt", TooltipData.GemTooltipData(5).header], Tooltip.listData.Take(2).Select(data => data.header));
         Assert.Equal([new(6001, 0)], Tooltip.listCardData);
         Assert.Contains("fleeting_kt", Tooltip.listData.Select(data => data.header));

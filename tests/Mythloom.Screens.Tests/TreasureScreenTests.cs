@@ -28,8 +28,7 @@ public sealed class TreasureScreenTests : IDisposable
         var (coins, cards, stage) = Win();
         _trip.Stage.Picture("treasure-chest");
         _trip.DoubleClick("Chest");
-        _trip.Stage.Hover("Treasure 3");
-        _trip.Stage.Run(.5);
+        _trip.Stage.RestOn("Treasure 3", .5);
         _trip.Stage.Picture("treasure");
         _trip.Stage.Hover("Coins x22");
         _trip.Tap("Treasure 0", CardTile, "Put reward back", "Treasure 1", "Treasure 2", "Treasure 3");
@@ -114,8 +113,7 @@ public sealed class TreasureScreenTests : IDisposable
         IRunView.Current.OpenTreasure(choice, container, isShowAnim: true);
         _trip.Stage.Run(2);
         _trip.Tap("Take treasure", "Treasure 0", "Treasure 1");
-        _trip.Stage.Hover("Treasure 2");
-        _trip.Stage.Run(.5);
+        _trip.Stage.RestOn("Treasure 2", .5);
         _trip.Stage.Picture("treasure-choice");
         _trip.DoubleClick("Take treasure");
         Assert.Equal([choice[1]], container.Taken);

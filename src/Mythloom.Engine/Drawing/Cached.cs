@@ -80,7 +80,9 @@ public sealed class Cached : Node
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(Math.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         if (scale <= 0 || Size.X <= 0 || Size.Y <= 0) return;
+        DropIfLost();
         Renew(canvas, scale);
+        ReportMissing();
         if (_image == null)
         {
             // There was no memory for the picture.
@@ -118,23 +120,32 @@ public sealed class Cached : Node
         SetImage(null);
     }
 
-    /// <summary>Makes another picture if this one is outdated or has the wrong size, and reports what is still missing.</summary>
+    void DropIfLost()
+    {
+        if (_knownLosses == _losses) return;
+        _knownLosses = _losses;
+        Forget();
+        SetImage(null);
+    }
+
+    /// <summary>Makes another picture if this one is outdated or has the wrong size.</summary>
     void Renew(SKCanvas canvas, float scale)
     {
-        if (_knownLosses != _losses)
-        {
-            _knownLosses = _losses;
-            Forget();
-            SetImage(null);
-        }
         if (scale != _lastScale) (_lastScale, _calmSince) = (scale, Clock.RealTime);
         bool isCalm = Math.Abs(Clock.RealTime - _calmSince) >= ArtworkImages.CalmSeconds;
-        float wanted = MathF.Max(scale, (isCalm ? LeastScale : MathF.Max(LeastScale, ArtworkImages.LeastMovingScale)) * Artworks.PixelsPerUnit);
-        if (_coming is { IsPainted: true }) TakeComing();
-        bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
+        float least = isCalm ? LeastScale : MathF.Max(LeastScale, ArtworkImages.LeastMovingScale);
+        float wanted = MathF.Max(scale, least * Artworks.PixelsPerUnit);
         _missing.RestingScale = isCalm || wanted > scale ? wanted : 0;
-        if (_isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut || !_missing.HasHole && isAmiss) Make(canvas, wanted);
-        else if (!_missing.HasHole && scale > _made.Scale * Stretch) Make(canvas, ArtworkImages.StepAbove(scale));
+        if (_coming is { IsPainted: true }) TakeComing();
+        bool isOutdated = _isStale || _missing.IsPainted || _coming != null && !Artworks.LeavesOut;
+        bool isAmiss = _made.Size != Size || isCalm && (wanted != _made.Scale || _missing.IsRough);
+        if (isOutdated || isAmiss && !_missing.HasHole) Make(canvas, wanted);
+        else if (scale > _made.Scale * Stretch && !_missing.HasHole) Make(canvas, ArtworkImages.StepAbove(scale));
+    }
+
+    /// <summary>Reports that the frame lacks this picture, or that it will soon look different.</summary>
+    void ReportMissing()
+    {
         if (_missing.HasHole || _isStale || _coming != null && _image == null) Artworks.ReportHole();
         else if (_missing.IsWaiting || _missing.IsRough || _coming != null) Artworks.ReportLate();
     }

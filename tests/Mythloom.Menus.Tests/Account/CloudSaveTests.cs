@@ -143,8 +143,7 @@ public sealed class CloudSaveTests : IDisposable
         _online.Tap("Save to cloud");
         _online.Read(Conflict, "Yes");
         _online.Stage.Picture("choose-a-save");
-        _online.Stage.Press(Key.Escape);
-        _online.Stage.Run(.6);
+        _online.Stage.Escape(.6);
         _online.Read("save_data_failed");
         Assert.Equal((first, 3), (_online.CloudGold, ManualCloudSave.SavesLeft));
 
@@ -332,8 +331,7 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal(PopupIndex.None, ComeHomeAfter(TimeSpan.FromHours(71)));
         DataAPIController.SetData(true, DataPath.CACHE_BOOL_FLAG, nameof(PopupIndex.RateUsPopup));
         Assert.Equal(PopupIndex.RemidSaveDataPopup, ComeHomeAfter(TimeSpan.FromHours(2)));
-        _online.Stage.Press(Key.Escape);
-        _online.Stage.Run(1.5);
+        _online.Stage.Escape(1.5);
         Assert.Equal(PopupIndex.RateUsPopup, PopupController.instance.GetTopPopupIndex());
         Assert.Equal(PopupIndex.None, ComeHomeAfter(TimeSpan.FromHours(1)));
         _online.Tap("Community");

@@ -32,8 +32,7 @@ public sealed class HelpPagesTests
         }
         Assert.Distinct(pages);
 
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(2);
+        game.Stage.Escape(2);
         game.Stage.TapEach(1, "Help");
         Assert.Same(pages[0], Assert.Single(InSight.Seen<TutorialPage>(view)));
         Assert.Empty(game.Complaints);
@@ -55,8 +54,7 @@ public sealed class HelpPagesTests
 
         foreach (var below in (PopupIndex[])[PopupIndex.SettingPopup, PopupIndex.None])
         {
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(1);
+            game.Stage.Escape();
             Assert.Equal(below, PopupController.instance.GetTopPopupIndex());
         }
         Assert.Equal(1, Clock.TimeScale);

@@ -206,8 +206,7 @@ public sealed class LeavingLessonsTests : IDisposable
         DataAPIController.SetData(TutorialDataState.Unlocked, DataPath.DATA_FINISH_TUTORIAL, KEY_ENHANCE_TUT);
         Host.TapEach(2, "Heroes");
         Assert.False(TutorialManager.IsTutorialRunning);
-        Host.Press(Key.Escape);
-        Host.Run(2);
+        Host.Escape(2);
 
         foreach (int id in (int[])[17, 19]) DataInventoryAPI.AddItem(Item.Shard(id, 30));
         var played = OwnedHeroes.Copy(19);

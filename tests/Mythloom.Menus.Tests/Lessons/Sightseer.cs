@@ -30,8 +30,7 @@ sealed class Sightseer(StartedGame game)
         Tap("Play", "Mirage", "Step in");
         Await("Keep");
         Tap("Keep");
-        game.Stage.Press(Key.Escape);
-        game.Stage.Run(1);
+        game.Stage.Escape();
         Tap("Quit", "Confirm");
         game.GoHome();
 

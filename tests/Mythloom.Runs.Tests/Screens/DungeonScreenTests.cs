@@ -76,8 +76,7 @@ public sealed class DungeonScreenTests
         Click(Lit[0], times: 1);
         stage.Picture("dungeon label");
         Assert.Equal(("Battle", Dungeon.INITIAL_COORDINATE), (Assert.Single(Seen<RoomLabel>()).Title, Dungeon.currentNodeCoordinate));
-        stage.Press(Key.Escape);
-        stage.Run(.5);
+        stage.Escape(.5);
         Assert.Empty(Seen<RoomLabel>());
 
         var chosen = Lit[1];
@@ -159,8 +158,7 @@ public sealed class DungeonScreenTests
         stage.Run(.5);
         stage.Picture("dungeon guide");
         Assert.Empty(WholeRunTests.RawWords());
-        stage.Press(Key.Escape);
-        stage.Run(.5);
+        stage.Escape(.5);
         stage.Tap("Quick enter");
         stage.Tap(Lit.First(room => room != battle));
         stage.Run(2);
@@ -195,8 +193,7 @@ public sealed class DungeonScreenTests
         foreach (string answer in (string[])["No", "Yes"])
         {
             Assert.NotNull(DungeonRuns.At(0)!.attempt.adventureData);
-            game.Stage.Press(Key.Escape);
-            game.Stage.Run(.5);
+            game.Stage.Escape(.5);
             game.Stage.Tap("Give up the run");
             game.Stage.Run(1);
             game.Stage.Picture("dungeon give up");

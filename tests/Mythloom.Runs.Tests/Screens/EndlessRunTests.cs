@@ -93,8 +93,7 @@ public sealed class EndlessRunTests
 
         void Leave()
         {
-            stage.Press(Key.Escape);
-            stage.Run(1.2);
+            stage.Escape(1.2);
         }
     }
 
@@ -244,8 +243,7 @@ public sealed class EndlessRunTests
         while (PopupController.instance.TopPopup is not null)
         {
             stage.Run(1.5);
-            stage.Press(Key.Escape);
-            stage.Run(1);
+            stage.Escape();
         }
     }
 }

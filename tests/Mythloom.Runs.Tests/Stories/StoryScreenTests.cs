@@ -52,14 +52,12 @@ public sealed class StoryScreenTests : IDisposable
         Stage.Tap("board_road");
         Assert.DoesNotContain(Words(PopupController.instance.TopPopup), words => words.StartsWith(Quest));
         Stage.Tap("board_road");
-        Stage.Press(Key.Escape);
-        Stage.Run(1);
+        Stage.Escape();
         Stage.Tap("Map");
         Stage.Run(2);
         Stage.Picture("story-island");
         Assert.Contains(Seen<WorldMapQuest>(), sign => sign.Name == "Quest smith_blade");
-        Stage.Press(Key.Escape);
-        Stage.Run(1);
+        Stage.Escape();
 
         QuestnAchievementController.instance.Add(TaskType.DefectEnemyID, 1, true, 734);
         _player.Hands.PlayUntil(() => Words().Contains("Take what he makes of the blade."));

@@ -61,8 +61,7 @@ public sealed class IslandScreenTests : IDisposable
         Stage.Picture("island-preview");
         Assert.Equal(RegionState.Current, preview.GetFirstNode().RegionState);
         Assert.False(CanTravelTo(preview.Markers.ElementAt(1)));
-        Stage.Press(Key.Escape);
-        Stage.Run(.4);
+        Stage.Escape(.4);
         Assert.False(preview.Active);
         Assert.Equal(ViewIndex.StageEventSelectingView, IngameViewUIManager.instance.currentViewIndex);
         Assert.Empty(_game.Complaints);
@@ -111,8 +110,7 @@ public sealed class IslandScreenTests : IDisposable
         Stage.Run(.4);
         Assert.Null(Popup);
 
-        Stage.Hover(marker);
-        Stage.Run(.6);
+        Stage.RestOn(marker, .6);
         var tooltip = InSight.Seen<WorldMapTooltip>().Single();
         Assert.Equal(marker.Contents.Enemies.Count, InSight.Seen<CharacterInfoUIElement>(tooltip).Count());
         var hint = InSight.Seen<Tag>().Single(static tag => tag.Text == Texts.General("island_hint_choose"));
@@ -336,11 +334,7 @@ public sealed class IslandScreenTests : IDisposable
         return canTravel;
     }
 
-    void Close()
-    {
-        Stage.Press(Key.Escape);
-        Stage.Run(ClickJudge.Reaction);
-    }
+    void Close() => Stage.Escape(ClickJudge.Reaction);
 
     sealed class SecretGate : IWorldMapManager
     {

@@ -1,6 +1,6 @@
 namespace Mythloom.Tests.Screens;
 
-/// <summary>Pointer input after which the test waits until the screen has stopped moving.</summary>
+/// <summary>Input after which the test waits until the screen has stopped moving.</summary>
 public static class Gestures
 {
     /// <param name="pause">Seconds after each press.</param>
@@ -11,6 +11,20 @@ public static class Gestures
             stage.Tap(spot);
             stage.Run(pause);
         }
+    }
+
+    /// <summary>Presses Escape, which closes what is open or goes back.</summary>
+    public static void Escape(this Host stage, double pause = 1)
+    {
+        stage.Press(Key.Escape);
+        stage.Run(pause);
+    }
+
+    /// <summary>Moves the pointer there and leaves it, so that a tooltip can open.</summary>
+    public static void RestOn(this Host stage, Spot spot, double seconds)
+    {
+        stage.Hover(spot);
+        stage.Run(seconds);
     }
 
     /// <summary>The second click is at the same position, whatever is there by then.</summary>

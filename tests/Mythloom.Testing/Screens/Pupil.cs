@@ -95,8 +95,7 @@ public sealed class Pupil(StartedGame game, bool isRestless = false)
         foreach (var card in InSight.Seen<CardContainer>().Where(card => card != guide.Card).ToList())
         {
             // Moves the pointer away first: while it is on the right card, that card covers its neighbours.
-            Host.Hover(Stage.PixelSize / 2);
-            Host.Run(.4);
+            Host.RestOn(Stage.PixelSize / 2, .4);
             Host.Drag(card.ScreenPlace, Stage.PixelSize / 2, seconds: .05);
         }
         foreach (var button in InSight.Seen<Button>().ToList())

@@ -56,8 +56,7 @@ public static class RunOnScreen
             for (int presses = 0; PopupController.instance.GetTopPopupIndex() != PopupIndex.SettingPopup; presses++)
             {
                 Assert.True(presses < 20, "Escape doesn't lead to the settings.");
-                game.Stage.Press(Key.Escape);
-                game.Stage.Run(.5);
+                game.Stage.Escape(.5);
                 if (RunScene.Current is null) return;
             }
             // The modes name this button differently.
@@ -84,8 +83,7 @@ public static class RunOnScreen
         /// <summary>Moves the pointer to an offer and presses its button.</summary>
         public void Choose(int offer)
         {
-            game.Stage.Hover($"Offer {offer}");
-            game.Stage.Run(.2);
+            game.Stage.RestOn($"Offer {offer}", .2);
             game.Stage.Tap("Choose offer");
         }
     }

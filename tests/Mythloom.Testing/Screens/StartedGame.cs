@@ -36,7 +36,6 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         _earlierComplaints.AddRange(Complaints.Skip(_earlierComplaints.Count).ToList());
         Stage.Dispose();
         ForgetTheRun();
-        SavedGame.Unload();
         meanwhile?.Invoke();
         Start(new(seed, later, (int)size.X, (int)size.Y));
     }
@@ -61,13 +60,18 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         if (ChainDealAPI.CheckChainDealEvent()) DataAPIController.SetData(false, DataPath.PATH_IS_FIRST_TIME_CHAIN_DEAL_EVENT_APPEAR);
     }
 
+    /// <summary>Opens the home screen anew, which then announces what has changed.</summary>
+    public void ComeHome(double pause = 1)
+    {
+        ViewController.instance.OnSwitchView(ViewIndex.EmptyView);
+        ViewController.instance.OnSwitchView(ViewIndex.HomeView);
+        Stage.Run(pause);
+    }
+
     public void CloseRewards()
     {
         for (int i = 0; i < 6 && PopupController.instance.GetTopPopupIndex() == PopupIndex.RewardPopup; i++)
-        {
-            Stage.Press(Key.Escape);
-            Stage.Run(1);
-        }
+            Stage.Escape();
     }
 
     /// <summary>Starts a run of the campaign from the home screen, without the choice of map and hero and without the map's opening dialogue.</summary>
@@ -112,6 +116,8 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     void Start(Headless stage)
     {
         Stage = stage;
+        // A test that failed before it could clean up has left its own.
+        SavedGame.Unload();
         Preferences.Open(_folder.Path);
         Opening.Start();
         Stage.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered);

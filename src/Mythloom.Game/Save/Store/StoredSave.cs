@@ -142,48 +142,32 @@ static class StoredSave
     {
         bool isSaveFile = IsInSaveFile;
         int version = VersionOf(isSaveFile);
-        isOld = isSaveFile || GetCurrentDataType(version) != typeof(PlayerData);
-        isDamaged = false;
         if (!isSaveFile && Preferences.Has(WholeTree) && !Preferences.Has(IsThere))
         {
-            isOld = true;
             var whole = GetCurrentDataVersion(Preferences.GetText(WholeTree), version);
-            isDamaged = whole is null;
+            (isOld, isDamaged) = (true, whole is null);
             return whole;
         }
 
         var tree = Create(version);
         var roots = RootsOf(tree.GetType());
-        // Text that was edited by hand counts as damaged, but may still be valid.
-        var damaged = isSaveFile ? new Dictionary<string, string>() : Preferences.Damaged;
-        string[] texts = [.. roots.Select(root => FileBasedPrefs.GetString(EntryOf(root.Name), damaged.GetValueOrDefault(EntryOf(root.Name), ""), isSaveFile))];
-        var values = new (bool IsRead, object? Value)[roots.Length];
-        var ahead = tree is PlayerData && _ahead is { IsCompletedSuccessfully: true } prepared ? prepared.Result : [];
-        // The objects belong to this tree now.
-        _ahead = null;
-        List<int> others = [];
-        for (int i = 0; i < roots.Length; i++)
-        {
-            if (ahead.TryGetValue(roots[i].Name, out var read) && read.Text == texts[i]) values[i] = (true, read.Value);
-            else if (texts[i] != "") others.Add(i);
-        }
-        // The first reading of each record takes a hundred times as long as the next, so it is spread over many threads.
-        if (others.Count > 0) Parallel.ForEach(others, i => values[i] = Read(roots[i], texts[i]));
+        string[] texts = [.. roots.Select(root => TextOf(EntryOf(root.Name), isSaveFile))];
+        var values = ReadRoots(roots, texts, mayBeAhead: tree is PlayerData);
+        isOld = isSaveFile || tree is not PlayerData;
+        // A sound save has a text for every root.
+        isDamaged = texts.Contains("") && Preferences.Has(Preferences.UnreadableMark);
         for (int i = 0; i < roots.Length; i++)
         {
             // A root that must not be null keeps the constructor's value.
             if (values[i].Value is { } value) roots[i].SetValue(tree, value);
-            bool isRemains = damaged.ContainsKey(EntryOf(roots[i].Name)) && !Preferences.Has(EntryOf(roots[i].Name));
+            bool isRemains = !isSaveFile && IsRemains(EntryOf(roots[i].Name));
             if (!isRemains && (values[i].IsRead || texts[i] == "")) continue;
             // Kept even if the rest can be read, because one wrong letter in a name drops everything below it.
             Preferences.SetText("BROKEN/" + roots[i].Name, texts[i]);
             isDamaged |= !values[i].IsRead || !IsWhole(values[i].Value, texts[i]);
         }
-        bool isAnyRead = values.Any(root => root.IsRead);
-        // A sound save has a text for every root.
-        isDamaged |= texts.Contains("") && Preferences.Has(Preferences.UnreadableMark);
         Preferences.Delete(Preferences.UnreadableMark);
-        return isAnyRead ? tree : null;
+        return values.Any(static root => root.IsRead) ? tree : null;
     }
 
     /// <summary>Reads a whole tree of a version from one text, as far as possible.</summary>
@@ -226,6 +210,31 @@ static class StoredSave
     static BaseData Create(int version) => (BaseData)Activator.CreateInstance(GetCurrentDataType(version))!;
 
     static Type GetCurrentDataType(int version) => version == 0 ? typeof(PlayerDataV0) : typeof(PlayerData);
+
+    /// <summary>Text that was edited by hand counts as damaged, but may still be valid.</summary>
+    static string TextOf(string entry, bool isSaveFile) =>
+        FileBasedPrefs.GetString(entry, isSaveFile ? "" : Preferences.Damaged.GetValueOrDefault(entry, ""), isSaveFile);
+
+    /// <summary>Whether the entry was damaged, and nothing newer was written since.</summary>
+    static bool IsRemains(string entry) => Preferences.Damaged.ContainsKey(entry) && !Preferences.Has(entry);
+
+    /// <summary>Reads the texts of all roots, except for those that <see cref="Prepare"/> has read. An empty text counts as not read.</summary>
+    static (bool IsRead, object? Value)[] ReadRoots(FieldInfo[] roots, string[] texts, bool mayBeAhead)
+    {
+        var ahead = mayBeAhead && _ahead is { IsCompletedSuccessfully: true } prepared ? prepared.Result : [];
+        // The objects belong to this tree now.
+        _ahead = null;
+        var values = new (bool IsRead, object? Value)[roots.Length];
+        List<int> others = [];
+        for (int i = 0; i < roots.Length; i++)
+        {
+            if (ahead.TryGetValue(roots[i].Name, out var read) && read.Text == texts[i]) values[i] = (true, read.Value);
+            else if (texts[i] != "") others.Add(i);
+        }
+        // The first reading of each record takes a hundred times as long as the next, so it is spread over many threads.
+        if (others.Count > 0) Parallel.ForEach(others, i => values[i] = Read(roots[i], texts[i]));
+        return values;
+    }
 
     static (bool IsRead, object? Value) Read(FieldInfo root, string text)
     {

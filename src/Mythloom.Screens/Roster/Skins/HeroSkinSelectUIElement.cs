@@ -24,7 +24,7 @@ sealed class HeroSkinSelectUIElement : Button
     readonly Tag _limited = new("", 22, MaterialIconKind.TimerSand) { Name = "Limited", Anchor = Anchor.Top, Place = new(0, -18) };
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(26))
     {
-        Anchor = Anchor.Bottom, Place = new(0, 66), Size = new(300, 40), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
+        Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(300, 92), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 26),
     };
 
     public HeroSkinSelectUIElement()
@@ -57,10 +57,12 @@ sealed class HeroSkinSelectUIElement : Button
         _lock.On = !isOwner;
         _limited.On = isLimited;
         _limited.Text = Texts.General("limited_skin");
-        _countdown.On = limitedTime > 0 && !isOwner;
+        _countdown.On = isLimited && !isOwner;
         if (!isOwner && SkinPack.Of(skinID) is { IsOnSale: true, Cost: { } cost }) _price.Init(cost);
         else _price.OnHide();
-        if (_countdown.On) _countdown.StartTime(limitedTime, limitedTime, "", Expired);
+        if (!_countdown.On) return;
+        _countdown.Text = Texts.General("limited_event_has_ended");
+        if (limitedTime > 0) _countdown.StartTime(limitedTime, limitedTime, "", Expired);
     }
 
     protected override void OnDisabled()

@@ -95,8 +95,7 @@ sealed class StageProp : Node
     public void Show(Artwork? art, bool isAlone)
     {
         _isOfEvent = art is not null && art == OfRunningEvent();
-        bool isLasting = IsLasting(art), isFire = art is not null && art == ResourceLoader.instance.GetEventIconAvatar("campfire");
-        var scenery = isFire ? null : art as PropPicture;
+        bool isLasting = IsLasting(art);
         var (x, scale) = isAlone || isLasting ? (AloneX, AloneScale) : (0, 1);
         if (art is not null) Light(isLasting && !isAlone ? Dimmed : 1);
         if (_shown == art)
@@ -115,15 +114,22 @@ sealed class StageProp : Node
             return;
         }
         if (art is ChestArt { IsOpen: true }) AudioController.SPlayAudioCue("chest_open");
-        if (isFire) _campfire ??= Add(new Campfire(PropSize, SceneryScale) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero });
-        _campfire?.On = isFire;
-        _scenery.On = scenery is not null && _scenery.Show(scenery.Puppet);
-        _picture.On = art is not PropPicture;
-        _picture.Art = art;
-        _shadow.Width = _scenery.On ? (_scenery.Drawn.TopRight.X - _scenery.Drawn.BottomLeft.X) * SceneryScale * ShadowShare : ShadowWidth;
+        Take(art);
         if (_scenery.On) _scenery.Puppet!.PrepareIdle(SceneryScale * scale);
         if (_picture.On) Unfold(x, scale);
         else SlideOn(x, scale);
+    }
+
+    /// <summary>Shows the art as a picture, as scenery or, for a campfire, as one that burns.</summary>
+    void Take(Artwork art)
+    {
+        bool isFire = art == ResourceLoader.instance.GetEventIconAvatar("campfire");
+        if (isFire) _campfire ??= Add(new Campfire(PropSize, SceneryScale) { Anchor = Anchor.Centre, Pivot = Anchor.Bottom, Place = Vector2.Zero });
+        _campfire?.On = isFire;
+        _scenery.On = !isFire && art is PropPicture scenery && _scenery.Show(scenery.Puppet);
+        _picture.On = art is not PropPicture;
+        _picture.Art = art;
+        _shadow.Width = _scenery.On ? (_scenery.Drawn.TopRight.X - _scenery.Drawn.BottomLeft.X) * SceneryScale * ShadowShare : ShadowWidth;
     }
 
     /// <summary>Figures are painted for each size in which they are seen, so they don't unfold.</summary>
