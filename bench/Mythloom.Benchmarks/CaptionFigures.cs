@@ -27,6 +27,8 @@ static class CaptionFigures
             // A button under the pointer is larger.
             game.Stage.Hover(Vector2.One);
             game.Stage.Run(.3);
+            // The results of a summon grow until they lie there.
+            if (UnevenCaptions.Find().Any()) game.Stage.Run(4);
             foreach (string language in GameSettingConfig.OfferedLanguages)
             {
                 Texts.Language = language;

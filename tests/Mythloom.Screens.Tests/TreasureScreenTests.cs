@@ -119,6 +119,31 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Equal([choice[1]], container.Taken);
     }
 
+    /// <summary>Three explanations stand there, which are highest in German.</summary>
+    [Fact]
+    public void The_explanation_of_a_relic_hides_neither_the_treasure_nor_the_button_that_takes_it()
+    {
+        IRunView.Current.OpenTreasure([OpenRewardData.Of(new("i_eternal_tezcat_artifact", 1)), OpenRewardData.Of(new("frostseal", 1))],
+            new TreasureContainer(() => { }), isShowAnim: true);
+        _trip.Stage.Run(2);
+        Texts.Language = "de";
+        try
+        {
+            _trip.Stage.RestOn("Treasure 0", 1);
+            _trip.Stage.Picture("treasure-explained");
+            var (low, _, high, _) = InSight.Named<Node>("Tooltip")!.ScreenCorners;
+            foreach (string name in (string[])["Treasure 0", "Treasure 1", "Take treasure"])
+            {
+                var (from, _, to, _) = InSight.Named<Node>(name)!.ScreenCorners;
+                Assert.False(low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y, name);
+            }
+        }
+        finally
+        {
+            Texts.Language = Texts.English;
+        }
+    }
+
     [Fact]
     public void A_relic_that_also_does_harm_can_be_left_in_the_chest()
     {

@@ -43,7 +43,9 @@ sealed class FilterToggle : Toggle, IWithWords
         title.Text = caption;
         icon.Art = picture;
         icon.On = picture != null;
-        title.MaxWidth = Width - Space.Large - (icon.On ? IconSide + Space.Small : 0);
+        float room = Width - Space.Large - (icon.On ? IconSide + Space.Small : 0);
+        // As wide as its longest line, so that the picture stands beside the words.
+        title.MaxWidth = Math.Min(room, MathF.Ceiling(title.MeasureText(room).X) + 1);
     }
 
     protected override void OnEnabled()

@@ -98,7 +98,7 @@ sealed class HomeMenu : Node
         _community.On = InviteCommunityPopup.IsOffered || HTTPControl.ServerDefine.communityLink != "";
         var shown = Array.FindAll(OnBar, static button => button.On);
         foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);
-        Bar.Width = 31 + BarStep * shown.Length;
+        Bar.Width = 43 + BarStep * shown.Length;
         ShareLetterSizes();
     }
 

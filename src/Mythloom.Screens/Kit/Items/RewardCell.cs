@@ -106,7 +106,8 @@ public class RewardCell : Cell
             Put(Item.Consumable(item.id, item.stack), true);
             return;
         }
-        Show(ResourceLoader.instance.GetAttachmentGemSprite(item.id), amount: $"{item.stack}");
+        var rarity = ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(item.id)!.rarity;
+        Show(ResourceLoader.instance.GetAttachmentGemSprite(item.id), (int)rarity, $"{item.stack}");
         _tooltip.InitData(TooltipData.GemTooltipData(item.id));
     }
 
