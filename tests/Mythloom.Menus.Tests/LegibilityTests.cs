@@ -16,6 +16,7 @@ using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Look;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.RandomPlay;
+using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
@@ -105,6 +106,21 @@ public sealed class LegibilityTests : IDisposable
             Settle();
         }
         AssertLegible();
+    }
+
+    [Fact]
+    public void The_card_filter_breaks_no_word()
+    {
+        _game.Begin(SessionStart.Veteran, new(1));
+        _game.SkipAnnouncements();
+        Texts.Language = "de";
+        Gates.Cards.TryEnter();
+        Settle();
+        _game.Stage.ClosePopups();
+        _game.Stage.Tap("Filter");
+        Settle();
+        _game.Stage.Picture("card-filter-de");
+        Assert.DoesNotContain(InSight.Seen<Label>(), static label => label.Length > 0 && label.CutsWords);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ sealed class FilterToggle : Toggle, IWithWords
         Size = UsualSize;
         ClickSound = "toggle";
         title.Text = caption;
-        title.MaxWidth = Width - Space.Large;
+        FitTitle();
         _words.SizeChanged += () => this.ShareScale();
         Add(_plate = new Surface(Face), _words.With(icon, title));
     }
@@ -43,9 +43,7 @@ sealed class FilterToggle : Toggle, IWithWords
         title.Text = caption;
         icon.Art = picture;
         icon.On = picture != null;
-        float room = Width - Space.Large - (icon.On ? IconSide + Space.Small : 0);
-        // As wide as its longest line, so that the picture stands beside the words.
-        title.MaxWidth = Math.Min(room, MathF.Ceiling(title.MeasureText(room).X) + 1);
+        FitTitle();
     }
 
     protected override void OnEnabled()
@@ -54,9 +52,19 @@ sealed class FilterToggle : Toggle, IWithWords
         this.ShareScale();
     }
 
+    protected override void OnLanguageChanged() => FitTitle();
+
     protected override void OnSwitched(bool isOn) => _plate.Show(Face);
 
     protected override void OnStateChanged(ControlState state) => _plate.Show(Face);
+
+    void FitTitle()
+    {
+        // A word that is longer than the room is not broken, but makes the letters of all options smaller.
+        for (title.Width = Width - Space.Large - (icon.On ? IconSide + Space.Small : 0); title.CutsWords;) title.Width += Space.Hair;
+        // As wide as the longest line, so that the picture stands beside the words.
+        title.MaxWidth = Math.Min(title.Width, MathF.Ceiling(title.MeasureText(title.Width).X) + 1);
+    }
 
     Plate Face(Vector2 size) => new(size, IsOn ? Colour.Flame : State == ControlState.Hovered ? Colour.Muted : Colour.Haze, IsOn);
 }
