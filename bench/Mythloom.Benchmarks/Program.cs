@@ -69,6 +69,8 @@ switch (args)
         return BalanceFigures.Run(choice, PlayStyle.Thorough) ? 0 : 1;
     case ["balance", .. var choice]:
         return BalanceFigures.Run(choice, style: null) ? 0 : 1;
+    case ["captions"]:
+        return CaptionFigures.Run() ? 0 : 1;
     case ["choices", .. var choice]:
         return ChoiceFigures.Run(choice) ? 0 : 1;
     case ["announced", .. var choice]:
@@ -136,7 +138,7 @@ switch (args)
     case [var name] when groups.TryGetValue(name, out var group):
         return group() ? 0 : 1;
     default:
-        Console.Error.WriteLine("Known are announced, balance, choices, classes, film, first-use, heroes, mirages, modes, months, openings, "
+        Console.Error.WriteLine("Known are announced, balance, captions, choices, classes, film, first-use, heroes, mirages, modes, months, openings, "
             + $"pictures, random, sound, takes, translated, turns, {string.Join(", ", groups.Keys)}.");
         return 2;
 }

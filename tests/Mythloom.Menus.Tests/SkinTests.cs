@@ -73,7 +73,10 @@ public sealed class SkinTests : IDisposable
             Assert.Equal("NextSkin Worn", Offered);
             Tap("NextSkin");
             Assert.Equal("PreviousSkin", Offered);
-            Assert.Contains(Texts.General("limited_event_has_ended"), InSight.Words());
+            var notice = InSight.Seen<EventTimerCountdown>().Single();
+            Assert.Equal(Texts.General("limited_event_has_ended"), notice.Text);
+            var letters = Enumerable.Range(0, notice.Length).Select(notice.LetterAt).ToList();
+            Assert.InRange(letters.Max(static letter => letter.TopRight.X) - letters.Min(static letter => letter.BottomLeft.X), 1, notice.Size.X);
             Player.Picture("skin-ended");
         }
         finally

@@ -97,7 +97,7 @@ public sealed class EffectCountTests : IDisposable
             foreach (var icon in row.Icons)
             {
                 if (Count(icon.parent) is not { } expected) continue;
-                if (expected.Contains('/') && row.Icons.Any(other => IsFilledBy(other.parent, icon.parent))) expected = "";
+                if (expected.Contains('/') && IsIdle(icon.parent)) expected = "";
                 if (!_shown.TryGetValue(icon.parent.EffectID, out var counts)) _shown[icon.parent.EffectID] = counts = [];
                 counts.Add(expected);
                 string shown = string.Join(' ', InSight.Words(icon.Numbers).Where(word => word.Length > 0));
@@ -106,10 +106,19 @@ public sealed class EffectCountTests : IDisposable
         }
     }
 
-    /// <summary>Whether the effect can have no more of what the counting one gives. The count would ask for something that changes nothing.</summary>
-    static bool IsFilledBy(IEffect effect, IEffect counting) => effect is BuffBehavior && effect.MaxStack > 0 && effect.CurrentStack >= effect.MaxStack
-        && ConfigController.ConfigPassiveData.Records.Exists(passive => StringUtility.ToPassiveKey(passive.id) == counting.EffectID
-            && passive.activeEffectData is [{ type: PassiveActiveEffect.ActiveBuff } given] && StringUtility.ToBuffKey(given.idEffect) == effect.EffectID);
+    /// <summary>Whether the count would ask for something that changes nothing: a buff that has all its stacks, or the end of one that is gone.</summary>
+    bool IsIdle(IEffect counting)
+    {
+        if (counting is not PassiveBehavior { id: var id } || ConfigController.ConfigPassiveData.GetRecordByKeySearch(id)!.activeEffectData is not [var effect])
+            return false;
+        bool isRemoving = effect.type == PassiveActiveEffect.ActiveExecter && (ExecuterType)effect.idEffect == ExecuterType.RemoveBuff;
+        if (!isRemoving && effect.type != PassiveActiveEffect.ActiveBuff) return false;
+        int given = isRemoving ? (int)effect.parameters.parameters[0] : effect.idEffect;
+        int most = ConfigController.ConfigBuffData.GetRecordByKeySearch(given)!.maxStack;
+        // These give to their bearer, except for the one that removes from the hero.
+        int stacks = Math.Max(_battle.Arena.Monster.GetStackBuff(StringUtility.ToBuffKey(given)), _battle.Arena.Hero.GetStackBuff(StringUtility.ToBuffKey(given)));
+        return isRemoving ? stacks == 0 : most > 0 && stacks >= most;
+    }
 
     /// <summary>What the icon has to show according to the saved state of the effect. Null if the effect doesn't count.</summary>
     string? Count(IEffect effect)

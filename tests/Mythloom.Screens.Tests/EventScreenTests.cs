@@ -60,23 +60,26 @@ public sealed class EventScreenTests
         game.Stage.Picture("event-answer-explained");
     }
 
-    [Fact]
-    public void Whoever_watches_the_dice_is_still_there_after_a_restart()
+    /// <param name="answers">Those that lead to the dice, or behind the line that brings the object.</param>
+    [Theory]
+    [InlineData(Gambler, 2)]
+    [InlineData(CursedCommotion, 1)]
+    public void Whoever_and_whatever_stands_on_the_stage_is_still_there_after_a_restart(StageEventType type, int answers)
     {
         using StartedGame game = new();
-        game.BeginAtChoice(null, (Gambler, 0), (Campfire, 0), (Merchant, 0));
+        game.BeginAtChoice(null, (type, 0), (Campfire, 0), (Merchant, 0));
         game.Choose(0);
-        game.Stage.Answer(1);
-        game.Stage.Answer(1);
+        for (int i = 0; i < answers; i++) game.Stage.Answer(1);
         game.Stage.Run(2);
-        int watching = CountFigures();
+        var before = Scene();
         game.LeaveRun();
         new PointerPlayer(game).PlayUntil(static () => RunScene.Current is not null && !LoadingController.IsCovered, mostDeeds: 10);
         game.Stage.Run(3);
-        game.Stage.Picture("dice-after-restart");
-        Assert.Equal((EventDiceRoller.Rolling, watching), (DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER), CountFigures()));
+        game.Stage.Picture($"{type}-after-restart");
+        Assert.Equal(before, Scene());
 
-        static int CountFigures() => InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).Count();
+        static (string Place, int Figures) Scene() =>
+            (DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER), InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).Count());
     }
 
     [Fact]

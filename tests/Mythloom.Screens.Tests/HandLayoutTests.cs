@@ -100,7 +100,7 @@ public sealed class HandLayoutTests
         static float RightOf(Label word) => word.ToScreen(new(word.TextSize.X / 2, 0)).X;
     }
 
-    /// <summary>As the player meets them: in a list, with an empty socket or any bead, and in each width that hands give to a card, with a bead that adds a line.</summary>
+    /// <summary>In a list, with an empty socket or any bead, and in each width that hands give to a card, with a bead that adds a line.</summary>
     [Fact]
     public void The_rules_of_every_card_fit_into_their_box_in_every_language()
     {

@@ -8,6 +8,7 @@ using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
+using Mythloom.Tests.Look;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 
@@ -42,6 +43,22 @@ public sealed class MenuPartTests : IDisposable
         tabs[2].SetState(true);
         Player.Tap(tabs[2]);
         Assert.Equal(2, tabs.Selected);
+    }
+
+    [Fact]
+    public void Equal_buttons_and_tabs_have_letters_of_one_size_also_after_one_was_hidden()
+    {
+        const string longCaption = "Hardly any room for this";
+        var buttons = Put(new Row { Spacing = Space.Large }.With(new TextButton("Yes"), new TextButton("No")));
+        var tabs = Put(new Tabs(200, "A", "B", "C") { Place = new(0, 300) });
+        Player.Run(.1);
+        var (button, tab) = ((TextButton)buttons.Children[0], tabs[0]);
+        tab.On = button.On = false;
+        (tabs[1].Caption, ((TextButton)buttons.Children[1]).Caption.Text) = (longCaption, longCaption);
+        Player.Run(.1);
+        tab.On = button.On = true;
+        Player.Run(.1);
+        Assert.Empty(UnevenCaptions.Find());
     }
 
     [Fact]

@@ -111,4 +111,24 @@ public sealed class MerchantScreenTests
         Assert.False(Ui.removeCardPopupUIManager.On || Ui.CardModifyGem.On);
         Assert.Empty(trip.Complaints);
     }
+
+    [Fact]
+    public void The_tooltip_of_the_card_for_a_bead_leaves_the_hint_free()
+    {
+        const int ouroboros = 1048;
+        using ShoppingTrip trip = new();
+        trip.Enter(StageEventType.Merchant);
+        Coins = 100;
+        DataAPIController.SetData<List<CardInHandData>>([new(new Int2(ouroboros, 0))], DataPath.LIST_DECK_DATA_CHARACTER);
+        int bead = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(ouroboros, 0))!.listAvailableGem[0];
+        DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);
+        trip.Tap("Gem service", "Listed card 0", $"Gem {bead}");
+        trip.Stage.Hover("Picked card");
+        trip.Stage.Run(1);
+        trip.Stage.Picture("bead-explained");
+        var hint = InSight.Seen<Label>().Single(static label => label.Text == Texts.General("attach_gem_hint"));
+        var (low, _, _, _) = InSight.Named<Node>("Tooltip")!.ScreenCorners;
+        var end = hint.ToScreen(hint.LetterAt(hint.Length - 1).TopRight);
+        Assert.True(low.X > end.X || low.Y > end.Y, $"{low} {end}");
+    }
 }

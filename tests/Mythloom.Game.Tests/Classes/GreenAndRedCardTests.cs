@@ -31,10 +31,10 @@ public class GreenAndRedCardTests
     [Theory]
     [InlineData("+1039 1039", "block 8.4")]
     [InlineData("+1040 1040", "their P1 6")]
-    [InlineData("+1041 1041", "P1 5, block 4")]
-    [InlineData("+1042 P1=7 1042", "damage 10, P1 2, mana 3")]
+    [InlineData("+1041 1041", "P1 6, block 4")]
+    [InlineData("+1042 P1=7 1042", "damage 10, P1 1, mana 3")]
     [InlineData("+1043 1043", "damage 8, their P1 2")]
-    [InlineData("+1044 P1=5 1044", "block 12.8, P1 0")]
+    [InlineData("+1044 P1=6 1044", "block 12.8, P1 0")]
     [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
@@ -46,7 +46,7 @@ public class GreenAndRedCardTests
     [InlineData("+1073 theirP1=6 1073", "block 7.2, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
-    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 10, their P1 4")]
+    [InlineData("class=510312 +1041 +1041 1041 1041", "P1 12, their P1 4")]
     [InlineData("+1046 1046 block=50 end", "health 74, P1 8")]
     public void Serpent_cards_do_what_they_say(string script, string outcome) => CardScript.Check(script, outcome);
 

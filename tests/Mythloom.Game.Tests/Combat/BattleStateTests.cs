@@ -142,6 +142,21 @@ public sealed class BattleStateTests : IDisposable
         Assert.Equal(before, Hero.unitHealthManager.CurrentHP);
     }
 
+    /// <summary>Nidhogg has gained a passive for Defence cards. The other one is the only part of its trait, and goes when it has saved its bearer.</summary>
+    [Theory]
+    [InlineData(5623, 6232, true)]
+    [InlineData(606, 6061, false)]
+    public void A_saved_enemy_gets_what_its_trait_has_gained_but_not_what_it_has_used_up(int monster, int passive, bool isAdded)
+    {
+        string key = StringUtility.ToPassiveKey(passive);
+        _arena.Begin(monster, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
+        Assert.True(_arena.Monster.passiveManager.ContainPassive(key));
+        _arena.Monster.RemovePassive(key);
+        _arena.EndTurn();
+        _arena.Restart();
+        Assert.Equal(isAdded, _arena.Monster.passiveManager.ContainPassive(key));
+    }
+
     [Fact]
     public void A_special_form_that_goes_with_its_source_takes_its_aura_along()
     {

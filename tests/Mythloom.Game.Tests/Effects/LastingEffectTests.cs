@@ -53,11 +53,11 @@ public class LastingEffectTests
     }
 
     [Fact]
-    public void After_two_twin_tracks_two_cards_work_twice()
+    public void After_three_twin_tracks_three_cards_work_twice()
     {
         using Table table = new();
-        table.Hold(1070, 1070, 1004, 1004, 1004).Play(1070).Play(1070).RememberState();
-        Assert.Equal("monster -35, mana -3, passive 10408 -2", table.Play(1004).Play(1004).Play(1004).Changes("hand"));
+        table.Hold(1070, 1070, 1070, 1004, 1004, 1004, 1004).Play(1070).Play(1070).Play(1070).RememberState();
+        Assert.Equal("monster -49, mana -4, passive 10408 -3", table.Play(1004).Play(1004).Play(1004).Play(1004).Changes("hand"));
     }
 
     [Fact]

@@ -200,7 +200,8 @@ public sealed class AnnouncedBattles : IDisposable
             return [];
         }
         if (_battle.Arena.IsWon is { } isWon)
-            return (isWon ? foretold.isTargetDead : foretold.isOwnerDead) ? [] : [$"{(isWon ? "the enemy" : "the hero")} was not said to fall"];
+            return Differences(("the fall of the loser", (isWon ? foretold.isTargetDead : foretold.isOwnerDead) ? 1 : 0, 1),
+                ("what a deadly card leaves", isWon ? previewed : Math.Max(before.Hero - foretold.shown.ownerLoss, 0), 0));
         var after = Shown;
         _battle.Player.Run(1.5);
         bool isTurnOpen = foretold.turnAfterwards is { isOpen: true };

@@ -230,6 +230,7 @@ public partial class CombatController : FSMSystem
         int round = DataAPIController.GetData<int>(DataPath.CURRENT_ROUND_DATA_CHARACTER);
         FightOnTemporarySave();
         Hand.Init();
+        enemyUnit.CompleteTraits();
         Initialize();
         if (_entryPhase != PhaseType.MainPhase) return;
         SetRngSeed(SeedAfterResume);

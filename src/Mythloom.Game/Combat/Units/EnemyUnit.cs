@@ -125,6 +125,22 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
         foreach (int id in monster.passives) ActivePassive(id, EffectSource.CharacterEffect);
     }
 
+    /// <summary>
+    /// For a battle that an earlier version saved: adds the passives that the enemy's traits have gained since then, because its cards are the present ones
+    /// too. A trait of which nothing is left was used up in the battle.
+    /// </summary>
+    public void CompleteTraits()
+    {
+        foreach (int id in ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)?.passives ?? [])
+        {
+            var parts = ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)?.activeEffectData.FindAll(static effect =>
+                effect is { type: PassiveActiveEffect.ActivePassive, target: TargetType.Self, activeCondition: 0 }) ?? [];
+            if (parts.Exists(IsActive)) parts.FindAll(part => !IsActive(part)).ForEach(part => OnActiveEffect(part, default, EffectSource.CharacterEffect, 1));
+        }
+
+        bool IsActive(PassiveActiveEffectData part) => passiveManager.ContainPassive(StringUtility.ToPassiveKey(part.idEffect));
+    }
+
     public override void OnSetupNewTurn() => ResetTurnCounter();
 
     public override void OnActiveTurn(bool isSuccess)

@@ -54,7 +54,7 @@ public partial class PassiveBehavior : IEffect, IDisposable
 
     public virtual (int Done, int Needed)? Progress =>
         dataConfig.cooldown > 1 && !IsTriggeredByTurns ? (dataConfig.cooldown - currentCooldown, dataConfig.cooldown)
-        : PassiveCondition.Progress is { } count && !HasGivenAll ? count : null;
+        : PassiveCondition.Progress is { } count && !IsIdle ? count : null;
 
     public int MaxStack => dataConfig.maxStack + parent.passiveManager.GetMaxStackBuff(EffectID);
 
@@ -83,8 +83,8 @@ public partial class PassiveBehavior : IEffect, IDisposable
     bool IsTriggeredByTurns => dataConfig.passiveCondition is PassiveConditionType.StartTurn or PassiveConditionType.StartItsTurn
         or PassiveConditionType.StartEnemyTurn or PassiveConditionType.EndTurn or PassiveConditionType.EndItsTurn or PassiveConditionType.EndRound;
 
-    /// <summary>Whether counting on would change nothing, because the buffs that it gives have all their stacks already.</summary>
-    bool HasGivenAll => dataConfig.activeEffectData.Count > 0 && dataConfig.activeEffectData.TrueForAll(IsFull);
+    /// <summary>Whether acting would change nothing now: the buffs that it gives have all their stacks already, and those that it removes have none.</summary>
+    bool IsIdle => dataConfig.activeEffectData.Count > 0 && dataConfig.activeEffectData.TrueForAll(ChangesNothing);
 
     bool IsAllAtOnce => dataConfig.autoUpdateStackPerTurnMode == EffectAutoUpdateLifetimeMode.All;
 
@@ -186,9 +186,14 @@ public partial class PassiveBehavior : IEffect, IDisposable
         EffectID = StringUtility.ToPassiveKey(id);
     }
 
-    bool IsFull(PassiveActiveEffectData effect) => effect.type == PassiveActiveEffect.ActiveBuff
-        && parent.GetUnitTarget(effect.target).passiveManager.GetCurrent().buffs.TryGetValue(StringUtility.ToBuffKey(effect.idEffect), out var buff)
-        && buff.MaxStack > 0 && buff.CurrentStack >= buff.MaxStack;
+    bool ChangesNothing(PassiveActiveEffectData effect)
+    {
+        bool isRemoving = effect.type == PassiveActiveEffect.ActiveExecter && (ExecuterType)effect.idEffect == ExecuterType.RemoveBuff;
+        if (!isRemoving && effect.type != PassiveActiveEffect.ActiveBuff) return false;
+        string key = StringUtility.ToBuffKey(isRemoving ? (int)effect.parameters.parameters[0] : effect.idEffect);
+        parent.GetUnitTarget(effect.target).passiveManager.GetCurrent().buffs.TryGetValue(key, out var buff);
+        return isRemoving ? buff is null : buff is { MaxStack: > 0 } && buff.CurrentStack >= buff.MaxStack;
+    }
 
     void RegisteringPassive(float? conditionValue)
     {

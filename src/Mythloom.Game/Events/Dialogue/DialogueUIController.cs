@@ -23,6 +23,9 @@ public interface IDialogueUI
     /// <param name="actors">Rows of the table of actors; 0 is the hero's reflection.</param>
     void SetCast(IReadOnlyList<int> actors);
 
+    /// <summary>Puts on the stage whom and what these lines have brought there, for a run that is resumed behind them.</summary>
+    void SetScene(IReadOnlyList<SpecialEventDialogueLineData> said);
+
     /// <summary>Shows a line, and calls <see cref="DialogueEventBroadcaster.OnFinishedShowLine"/> when its whole text is visible.</summary>
     void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided);
 

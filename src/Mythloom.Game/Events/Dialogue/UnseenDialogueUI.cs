@@ -14,6 +14,10 @@ public class UnseenDialogueUI : IDialogueUI
     {
     }
 
+    public void SetScene(IReadOnlyList<SpecialEventDialogueLineData> said)
+    {
+    }
+
     public virtual void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         DialogueEventBroadcaster.OnFinishedShowLine();

@@ -54,8 +54,7 @@ public abstract partial class Encounter : NewStageEvent
     public override void InitEvent()
     {
         startDialogue = Dialogue(Opening);
-        // A run that is resumed at the dice says no line first.
-        DialogueUIController.instance.SetCast(startDialogue?.DialogueLines.LastOrDefault()?.Cast ?? []);
+        DialogueUIController.instance.SetScene(startDialogue?.DialogueLines ?? []);
         string place = Saved.currentDialogue ?? Opening;
         if (place == Fighting)
         {

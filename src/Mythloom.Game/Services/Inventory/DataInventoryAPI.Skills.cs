@@ -14,15 +14,23 @@ public static partial class DataInventoryAPI
         return hero is null ? 0 : GameConfig.instance.config.GetSkillPointByLevel(hero.level) - hero.spentSkillPoint;
     }
 
-    /// <summary>Whether the points pay for the next step of a skill, or an open slot still takes one. A skill's first step is free.</summary>
+    /// <summary>Whether the hero has points that can be spent now: on the next step of an equipped skill, or on a new skill in an empty slot.</summary>
     public static bool CanSpendSkillPoint(int idCharacter)
     {
-        int points = GetAvailableSkillPoint(idCharacter);
-        return points > 0 && OwnedHeroes.Find(idCharacter) is { } hero
-            && hero.equippedSkillTreeDatas!.Zip(GameConfig.instance.config.levelUnlockEquippedSkillSlot).Any(slot => hero.level >= slot.Second
-                && (slot.First is not { EndPathId: > 0 and var skill }
-                    || ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill)!.nextLevel.Exists(next => GetSkillPointRequire(next) <= points)));
+        if (OwnedHeroes.Find(idCharacter) is not { equippedSkillTreeDatas: { } slots } hero || GetAvailableSkillPoint(idCharacter) < 1) return false;
+        var levels = GameConfig.instance.config.levelUnlockEquippedSkillSlot;
+        for (int slot = 0; slot < Math.Min(slots.Length, levels.Count); slot++)
+        {
+            if (hero.level < levels[slot]) continue;
+            if (slots[slot] is not { EndPathId: > 0 and var skill } || CanRaiseSkill(idCharacter, skill)) return true;
+        }
+        return false;
     }
+
+    /// <summary>Whether the skill has a next step that the hero's points pay for.</summary>
+    public static bool CanRaiseSkill(int idCharacter, int skill) =>
+        ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill) is { } record
+        && record.nextLevel.Exists(next => GetSkillPointRequire(next) <= GetAvailableSkillPoint(idCharacter));
 
     /// <summary>Opens the tree in a slot.</summary>
     public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)

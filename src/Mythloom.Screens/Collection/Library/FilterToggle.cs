@@ -6,29 +6,50 @@ using Mythloom.Screens.Widgets;
 namespace Mythloom.Screens.Library;
 
 /// <summary>An option with an optional picture that is lit while selected.</summary>
-sealed class FilterToggle : Toggle
+sealed class FilterToggle : Toggle, IWithWords
 {
+    const float IconSide = 36;
+
     public static readonly Vector2 UsualSize = new(204, 56);
 
     readonly Surface _plate;
-    readonly Picture icon = new() { Size = new(36), Mode = PictureMode.Whole, On = false };
-    readonly Label title = new(Theme.Type.Strong with { Size = 21 }) { Wraps = false };
+    readonly Row _words = new() { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Small };
+    readonly Picture icon = new() { Size = new(IconSide), Mode = PictureMode.Whole, On = false };
+    readonly Label title = new(Theme.Type.Strong with { Size = 21, LineSpacing = .85f }) { Align = Anchor.Centre };
 
     public FilterToggle(string caption = "")
     {
         Size = UsualSize;
         ClickSound = "toggle";
         title.Text = caption;
-        var words = new Row { Anchor = Anchor.Centre, Align = Anchor.Centre, Spacing = Space.Small }.With(icon, title);
-        words.SizeChanged += () => words.Scale = new(Math.Min(1, (Width - Space.Large) / Math.Max(1, words.Width)));
-        Add(_plate = new Surface(Face), words);
+        title.MaxWidth = Width - Space.Large;
+        _words.SizeChanged += () => this.ShareScale();
+        Add(_plate = new Surface(Face), _words.With(icon, title));
     }
+
+    float IWithWords.FittingScale
+    {
+        get
+        {
+            var scale = (Size - new Vector2(Space.Large, Space.Hair)) / Vector2.Max(_words.Size, Vector2.One);
+            return Math.Min(1, Math.Min(scale.X, scale.Y));
+        }
+    }
+
+    float IWithWords.WordScale { set => _words.Scale = new(value); }
 
     public void Init(string caption, Artwork? picture)
     {
         title.Text = caption;
         icon.Art = picture;
         icon.On = picture != null;
+        title.MaxWidth = Width - Space.Large - (icon.On ? IconSide + Space.Small : 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.ShareScale();
     }
 
     protected override void OnSwitched(bool isOn) => _plate.Show(Face);

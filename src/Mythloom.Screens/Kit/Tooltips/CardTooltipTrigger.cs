@@ -15,10 +15,13 @@ public sealed class CardTooltipTrigger : LinkKeywordTooltipTrigger
         seeksQuietPlace = mayLeaveTarget = true;
     }
 
-    public static List<TooltipData> WordsOf(CardContainerUI card)
+    /// <summary>False if the card's gem is explained beside it.</summary>
+    public bool ExplainsGem { get; set; } = true;
+
+    public static List<TooltipData> WordsOf(CardContainerUI card, bool explainsGem = true)
     {
         var named = card.GetDescriptionKeywordData();
-        if (card.data?.GetGemID() is > 0 and var gem) named.Add(TooltipData.GemTooltipData(gem));
+        if (explainsGem && card.data?.GetGemID() is > 0 and var gem) named.Add(TooltipData.GemTooltipData(gem));
         return named;
     }
 
@@ -29,6 +32,6 @@ public sealed class CardTooltipTrigger : LinkKeywordTooltipTrigger
         if (card.data is not { } shown) return;
         // On the side away from the screen's centre, where the cards to compare are.
         StandBeside(isLeft: ScreenPlace.X < Stage.PixelSize.X / 2 - 1);
-        Set(WordsOf(card), shown.id);
+        Set(WordsOf(card, ExplainsGem), shown.id);
     }
 }

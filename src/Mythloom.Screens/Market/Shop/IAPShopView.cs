@@ -66,9 +66,6 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     /// <summary>Positions moved to the sold-out group by <see cref="CloseTab"/>.</summary>
     readonly HashSet<int> _closed = [];
 
-    /// <summary>Whether pages that are not available have tabs, too.</summary>
-    bool _showsAllTabs;
-
     /// <summary>What the previous view gets when the player returns.</summary>
     ViewParam? _return;
 
@@ -102,8 +99,6 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     IEnumerable<ShopPackcontainer> OpenPages => shopContainer.Where(static page => page.IsOpen());
 
-    IEnumerable<ShopPackcontainer> PagesWithTab => _showsAllTabs ? shopContainer : OpenPages;
-
     public override void OnSetup() => Open(null);
 
     public void OnSetup(IAPShopParam param) => Open(param);
@@ -113,7 +108,6 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
         (CachedParams, _scene.Title) = (param, Texts.General("shop"));
         // The preview of a skin returns with the skin's position, which does not change where the player came from.
         if (param?.SkinPosition is null) _return = param?.Return;
-        _showsAllTabs = false;
         int first = InitializeToggleIndex();
         var views = ViewController.instance;
         object? search = param is not null ? param.Search : views.HasPreviousView ? views.PreviousView : null;
@@ -147,8 +141,8 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     public bool GoDirectToShopIndex(int position)
     {
         if (shopContainer.ElementAtOrDefault(position)?.IsOpen() != true) return false;
-        _showsAllTabs = true;
-        InitializeToggleIndex();
+        foreach (var tab in iapToggles) tab.On = true;
+        ArrangeTabs();
         iapToggles[position].Force(true);
         return true;
     }
@@ -186,17 +180,18 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
     int GroupOf(ShopPackcontainer page) =>
         page.IsOutOfStock() || _closed.Contains(page.index) ? OutOfStockGroup : page.FeaturingState() == ShopTabState.New ? NewGroup : PlainGroup;
 
-    /// <summary>Sorts the tabs into their groups, and returns the position of the first one.</summary>
+    /// <summary>Sorts the tabs into their groups, shows those of the available pages, and returns the position of the first one.</summary>
     int InitializeToggleIndex()
     {
-        var groups = PagesWithTab.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
+        var groups = shopContainer.OrderByDescending(static page => page.FeaturingState()).ToLookup(GroupOf);
         foreach (var (group, pages) in _groups.Index())
         {
             pages.Clear();
             pages.AddRange(groups[group]);
         }
+        foreach (var page in shopContainer) iapToggles[page.index].On = page.IsOpen();
         ArrangeTabs();
-        return _groups.First(static pages => pages.Count > 0)[0].index;
+        return _groups.SelectMany(static pages => pages).First(static page => page.IsOpen()).index;
     }
 
     void MoveTab(ShopPackcontainer page)
@@ -209,13 +204,13 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
             old?.Remove(page);
             _groups[group].Add(page);
         }
+        iapToggles[page.index].On = page.IsOpen();
         ArrangeTabs();
     }
 
     void ArrangeTabs()
     {
-        foreach (var (i, tab) in iapToggles.Index())
-            (tab.On, tab.Caption) = (_showsAllTabs || shopContainer[i].IsOpen(), Texts.General($"shop_tab_{shopContainer[i].Name}"));
+        foreach (var (i, tab) in iapToggles.Index()) tab.Caption = Texts.General($"shop_tab_{shopContainer[i].Name}");
         foreach (var (group, tag) in tagGO.Index())
         {
             tag.On = _groups[group].Exists(page => iapToggles[page.index].On);
@@ -228,7 +223,7 @@ public sealed class IAPShopView : FadingView, IViewWith<IAPShopParam>
 
     void UpdateDots()
     {
-        foreach (var page in PagesWithTab) ForceUpdateToggleState(page.index, page.FeaturingState());
+        foreach (var page in shopContainer) ForceUpdateToggleState(page.index, page.FeaturingState());
         RaiseNewsBadge();
     }
 

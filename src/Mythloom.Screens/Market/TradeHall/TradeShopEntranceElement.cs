@@ -10,15 +10,16 @@ namespace Mythloom.Screens.TradeHall;
 /// <summary>The card of a shop at the entrance. A locked one is dark and shows the unlock condition.</summary>
 sealed class TradeShopEntranceElement : Button
 {
+    const float TitleSize = 34;
+
     static readonly Vector2 Window = new(276, 470);
 
     readonly TradeShopPopupContent _shop;
     readonly Surface _picture;
     readonly Emblem _sign;
-    readonly Label titleTxt = new(Theme.Type.Carved(34))
+    readonly Label titleTxt = new(Theme.Type.Carved(TitleSize))
     {
-        Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 34),
-        Wraps = false,
+        Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, Wraps = false,
     };
     readonly Label _about = new(Theme.Type.Body)
     {
@@ -39,6 +40,9 @@ sealed class TradeShopEntranceElement : Button
         body.Add(titleTxt, _about);
     }
 
+    /// <summary>Call it after <see cref="Refresh"/>.</summary>
+    public static void ShareLetterSize(List<TradeShopEntranceElement> row) => row.ConvertAll(static shop => shop.titleTxt).ShareLetterSize(TitleSize);
+
     public void Refresh()
     {
         bool isOpen = _shop.IsUnlocked;
@@ -46,7 +50,7 @@ sealed class TradeShopEntranceElement : Button
         _sign.Show(isOpen ? _shop.Look.Sign : MaterialIconKind.Lock, isOpen ? _shop.Look.Dye : Colour.Dusk);
         On = _shop.IsShown;
         titleTxt.Text = _shop.LocalizedName();
-        titleTxt.Style = isOpen ? Theme.Type.Carved(34) : Theme.Type.Carved(34, Colour.Muted);
+        titleTxt.Style = isOpen ? Theme.Type.Carved(TitleSize) : Theme.Type.Carved(TitleSize, Colour.Muted);
         _about.Text = isOpen ? Texts.General($"{_shop.Name}_about") : Tinted.Text(_shop.UnlockConditionKey()!, Colour.Lamp);
     }
 

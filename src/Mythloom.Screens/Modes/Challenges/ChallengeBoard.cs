@@ -22,7 +22,7 @@ public sealed class ChallengeBoard : Node
     public ChallengeBoard(float width)
     {
         (Size, Blocks) = (SizeFor(width), false);
-        float foot = width * FootHeight, letters = width * .135f;
+        float foot = width * FootHeight, letters = width * .122f;
         var board = Add(new Node { Anchor = Anchor.Top, Size = Size - new Vector2(0, foot) });
         board.Add(bg = new Surface(static size => new BoardFace(size, null, Soul.None, true, false)));
         board.Add(txtName = new Label(Theme.Type.Carved(letters))

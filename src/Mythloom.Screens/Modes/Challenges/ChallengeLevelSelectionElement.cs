@@ -13,7 +13,7 @@ namespace Mythloom.Screens.Challenges;
 /// <summary>A level of a challenge: enemy, mission, provided hero and reward. The selected level can be started.</summary>
 public sealed class ChallengeLevelSelectionElement : Button
 {
-    const float Foot = 330, Below = 100, TextWidth = 380;
+    const float Foot = 330, Below = 100, TextWidth = 380, TitleSize = 40;
     const double Interval = .05, Rising = .3, Fading = .2;
 
     static readonly Vector2 CardSize = new(424, 790);
@@ -21,7 +21,7 @@ public sealed class ChallengeLevelSelectionElement : Button
     readonly Node containerRect;
     readonly Surface bgImage;
     readonly Tag txtLevel = new(size: 26) { Anchor = Anchor.Top, Pivot = Anchor.Centre };
-    readonly Label _title = Line(Theme.Type.Carved(40), 286), txtName = Line(Theme.Type.Note with { Colour = Colour.Lamp }, 240);
+    readonly Label _title = Line(Theme.Type.Carved(TitleSize), 286), txtName = Line(Theme.Type.Note with { Colour = Colour.Lamp }, 240);
     readonly Label txtLevelQuest = Line(Theme.Type.Strong with { Size = 26 }, 208);
     readonly Label _heroName = Line(Theme.Type.Note, 48, -100), _rewardCaption = Line(Theme.Type.Note, 48, 100);
     readonly Portrait iconHeroPlay = new(46) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-100, 120) };
@@ -52,6 +52,9 @@ public sealed class ChallengeLevelSelectionElement : Button
     ConfigChallangeLevelRecord Record => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(challengeLevelData.levelID)!;
 
     bool IsLocked => challengeLevelData.state is ChallengeLevelState.Locked or ChallengeLevelState.RequireClassUnlock;
+
+    /// <summary>Call it when all of the row have their texts.</summary>
+    public static void ShareLetterSize(List<ChallengeLevelSelectionElement> row) => row.ConvertAll(static level => level._title).ShareLetterSize(TitleSize);
 
     /// <param name="level">Counted from 0.</param>
     public void Init(ChallengeLevelData levelData, SelectChallengeLevelView parent, int level, int amount)

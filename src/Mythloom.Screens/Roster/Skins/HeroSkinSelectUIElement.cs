@@ -24,7 +24,7 @@ sealed class HeroSkinSelectUIElement : Button
     readonly Tag _limited = new("", 22, MaterialIconKind.TimerSand) { Name = "Limited", Anchor = Anchor.Top, Place = new(0, -18) };
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(26))
     {
-        Anchor = Anchor.Bottom, Place = new(0, 66), Size = new(300, 40), Align = Anchor.Centre, Wraps = false, AutoSize = (Theme.Type.Smallest, 26),
+        Anchor = Anchor.Bottom, Place = new(0, 40), Size = new(300, 92), Align = Anchor.Centre, AutoSize = (Theme.Type.Smallest, 26),
     };
 
     public HeroSkinSelectUIElement()

@@ -24,7 +24,7 @@ public sealed class CardInfoPopup : PanelPopup
 
     public CardInfoPopup() : base(new(900, 900), "card_info_title", closesBeside: true)
     {
-        gemContainer = new(new(98), () => new(gemContainer!), FillGem) { Anchor = Anchor.Top, Place = new(14, -GemsTop), Width = 680, MaxColumns = GemsPerRow };
+        gemContainer = new(new(98), () => new(), FillGem) { Anchor = Anchor.Top, Place = new(14, -GemsTop), Width = 680, MaxColumns = GemsPerRow };
         Panel.Add(cardAttachedContainerUI, cardContainerUI, rectArrow, _hint, gemContainer);
     }
 

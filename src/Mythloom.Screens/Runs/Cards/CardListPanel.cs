@@ -21,7 +21,7 @@ public abstract class CardListPanel : Node
         (Fill, On) = (true, false);
         Add(new PopupShade(.9f), _sheet);
         _sheet.Add(List = new CardPreviewContainer(columns, cardScale));
-        _sheet.Add(Hint = new Label(Theme.Type.Strong with { Size = 28 })
+        _sheet.Add(Hint = new HintLabel
         {
             Anchor = Anchor.Bottom, Place = new(0, 34), Size = new(1140, 76), Align = Anchor.Centre, AutoSize = (20, 28),
         });
@@ -36,6 +36,7 @@ public abstract class CardListPanel : Node
 
     public CardPreviewContainer List { get; }
 
+    /// <summary>The text at the foot, which tooltips leave free.</summary>
     protected Label Hint { get; }
 
     protected TextButton BackButton { get; }
@@ -90,4 +91,6 @@ public abstract class CardListPanel : Node
 
     Sequence Move(float alpha, float y) =>
         new Sequence(this).Then(this.TweenAlpha(alpha, Timing.Panel.Seconds)).Together(_sheet.TweenPlaceY(y, Timing.Panel.Seconds).Ease(Timing.Panel.Ease));
+
+    sealed class HintLabel() : Label(Theme.Type.Strong with { Size = 28 }), IReadAsWhole;
 }

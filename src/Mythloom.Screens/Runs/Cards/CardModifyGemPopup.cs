@@ -15,6 +15,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
 
     readonly Node cardHolder;
     readonly CardContainerUI cardUI = new() { Name = "Picked card", Scale = new(CardScale), RestingScale = CardScale };
+    readonly CardTooltipTrigger _words;
     readonly GemTray _tray = new() { Place = new(200, 50) };
     readonly RoundButton btnInfo = new(MaterialIconKind.InformationVariant, 26) { Name = "Card info", Anchor = Anchor.TopRight, Pivot = Anchor.Centre };
     readonly GemAnimation _stage = new();
@@ -27,7 +28,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
     {
         cardHolder = AddCardSlot(CardScale, default, MaterialIconKind.RecordCircle).With(cardUI, btnInfo);
         btnInfo.Clicked = OnClickInfo;
-        cardUI.Add(new CardTooltipTrigger(cardUI));
+        cardUI.Add(_words = new CardTooltipTrigger(cardUI));
         cardUI.Clicked = () => PreviewInfoCard.instance.OnSelect(cardUI.data!);
         Board.Add(_tray);
         Add(_stage);
@@ -46,7 +47,7 @@ public sealed class CardModifyGemPopup : CardWorkbench
         Manager = manager;
         IsShowGemValue = isShowGemValue;
         (Board.Title, BackButton.Caption.Text) = (Texts.General(IsAttaching ? "attach_gem_service" : "remove_gem_service"), Texts.General(manager.KeyLeave));
-        (_tray.On, cardHolder.Place) = (IsAttaching, new(IsAttaching ? -230 : 0, 50));
+        (_words.ExplainsGem, _tray.On, cardHolder.Place) = (!IsAttaching, IsAttaching, new(IsAttaching ? -230 : 0, 50));
         Hint.Text = Texts.General(IsAttaching ? "attach_gem_hint" : "remove_gem_hint");
         if (manager.Warning.Length > 0) Hint.Text += $"\n{manager.Warning}";
         ShowBoard(hasWork: cards.Count > 0);

@@ -12,6 +12,7 @@ namespace Mythloom.Screens.Cards;
 public abstract class CardWorkbench : CardListPanel
 {
     const string FreeText = "free";
+    const float HintX = 320;
 
     readonly CustomCostCurrencyUI costUI = new();
     readonly Label _free = new(Theme.Type.Carved(38, Colour.Good)) { Wraps = false };
@@ -19,6 +20,8 @@ public abstract class CardWorkbench : CardListPanel
 
     protected CardWorkbench() : base(columns: 3)
     {
+        // Below the list, because the selected card's tooltip needs the room below the board.
+        (Hint.Anchor, Hint.Place, Hint.Size, Hint.Align) = (Anchor.BottomLeft, new(HintX, 34), new(620, 76), Anchor.Left);
         Sheet.Add(Board = new Panel("", titleSize: 42) { Size = new(920, 800), Place = new(440, 10) });
         var foot = Board.Add(new Row { Anchor = Anchor.Bottom, Place = new(0, 44), Align = Anchor.Centre, Spacing = Space.Huge });
         foot.Add(_free, costUI, _confirm = new TextButton("", isCall: true) { Name = "Confirm work", Size = new(330, 96), Clicked = OnConfirm });

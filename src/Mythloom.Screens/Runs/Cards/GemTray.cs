@@ -34,12 +34,15 @@ public sealed class GemTray : Node
     public void Show(IReadOnlyList<(int Id, int Stack)> gems, bool isShowGemValue, string hint)
     {
         (Picked, _words.Text) = (0, Texts.General(hint));
-        foreach (var (i, gem) in _gems.Use(gems.Count, () => _grid.Add(new ModifyGemElement(_grid))))
+        foreach (var (i, gem) in _gems.Use(gems.Count, AddGem))
         {
             gem.Init(gems[i].Id, gems[i].Stack, isShowGemValue);
             gem.Clicked = () => Pick(gem);
         }
     }
+
+    /// <summary>Its tooltip leaves the other gems free.</summary>
+    ModifyGemElement AddGem() => _grid.Add(new ModifyGemElement(new() { seeksQuietPlace = true, mayLeaveTarget = true, keepsFree = _grid }));
 
     void Pick(ModifyGemElement picked)
     {

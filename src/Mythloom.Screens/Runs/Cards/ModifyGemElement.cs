@@ -1,13 +1,14 @@
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
+using Mythloom.Screens.Tooltips;
 
 namespace Mythloom.Screens.Cards;
 
 /// <summary>A possible gem of a card; dimmed if the hero has none.</summary>
 public sealed class ModifyGemElement : RewardCell
 {
-    /// <param name="gems">The list of all of them, which the tooltip leaves free.</param>
-    public ModifyGemElement(Node gems) : base(98, .24f, new() { seeksQuietPlace = true, mayLeaveTarget = true, keepsFree = gems }) => ClickSound = null;
+    /// <param name="tooltip"><inheritdoc cref="RewardCell(float, float, LinkKeywordTooltipTrigger?)" path="/param[@name='tooltip']"/></param>
+    public ModifyGemElement(LinkKeywordTooltipTrigger? tooltip = null) : base(98, .24f, tooltip) => ClickSound = null;
 
     public int ID { get; private set; }
 

@@ -52,6 +52,12 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 
     public void SetCast(IReadOnlyList<int> actors) => _others = actors;
 
+    public void SetScene(IReadOnlyList<SpecialEventDialogueLineData> said)
+    {
+        _others = said.LastOrDefault()?.Cast ?? [];
+        _prop.Introduce(said.Select(static line => ConfigController.ConfigActor.GetRecordByKeySearch(line.actorId)?.keyLocalize));
+    }
+
     public void OpenUIDialogue(LocalText line, int actorID, DialogueType dialogueType, DialogueTalkingSide talkingSide, bool isHided)
     {
         bool isNarrator = dialogueType == DialogueType.Narrator;
@@ -59,7 +65,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         var actor = actorID > 0 ? ConfigController.ConfigActor.GetRecordByKeySearch(actorID) : null;
         int? speaker = isNarrator ? null : Math.Max(actorID, StageCast.Hero);
         var others = speaker > StageCast.Hero && !_others.Contains(actorID) ? [.. _others, actorID] : _others;
-        Open(container, _prop.OfLine(isNarrator ? actor!.keyLocalize : null, others.Count), () =>
+        Open(container, _prop.OfLine(isNarrator ? actor!.keyLocalize : null, others.Count), isAlone: others.Count == 0, () =>
         {
             TakesStage?.Invoke(true);
             container.Say(line, actor, _cast.Show(others, speaker, isHided));
@@ -67,7 +73,7 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
     }
 
     public void OnShowCustomDiceDialogue(CustomDiceDialogueProvider provider) =>
-        Open(customDiceDialogue, provider.IsInBattle ? null : StageProp.OfRunningEvent(), () =>
+        Open(customDiceDialogue, provider.IsInBattle ? null : StageProp.OfRunningEvent(), isAlone: false, () =>
         {
             if (provider.IsInBattle) Dim(DimmedInBattle);
             else
@@ -137,17 +143,17 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
         else DialogueEventBroadcaster.AdvanceDialogue?.Invoke();
     }
 
-    void Open(DialogueUIContainer container, Artwork? prop, Action begin)
+    /// <param name="isAlone">Whether the object can stand where others would. Dice fall onto it in the middle.</param>
+    void Open(DialogueUIContainer container, Artwork? prop, bool isAlone, Action begin)
     {
         (IsShower, _nextLine) = (true, null);
         if (_currentContainer is not null && (_isLeaving || _currentContainer != container))
         {
-            _nextLine = () => Open(container, prop, begin);
+            _nextLine = () => Open(container, prop, isAlone, begin);
             HideContainer();
             return;
         }
-        // Dice fall onto the object, so it stands in the middle then.
-        SetStage(isTaken: true, prop, isBesideHero: container != customDiceDialogue && _others.Count == 0);
+        SetStage(isTaken: true, prop, isAlone);
         _currentContainer = container;
         container.OnShow();
         begin();
@@ -173,17 +179,18 @@ public sealed class DialogueOverlay : Button, IDialogueUI, IShowsBelongings
 
     /// <param name="isTaken">Whether a dialogue is open.</param>
     /// <param name="prop">The object on the stage.</param>
-    /// <param name="isBesideHero">Whether it stands where others would, and not in the middle.</param>
-    void SetStage(bool isTaken, Artwork? prop, bool isBesideHero = false)
+    /// <param name="isAlone">Whether it stands where others would, and not in the middle.</param>
+    void SetStage(bool isTaken, Artwork? prop, bool isAlone = false)
     {
         Blocks = isTaken;
         if (!isTaken)
         {
             _skills.OnHide();
             _cast.Clear();
+            _prop.Introduce([]);
             TakesStage?.Invoke(false);
         }
-        _prop.Show(prop, isBesideHero);
+        _prop.Show(prop, isAlone);
         Dim(isTaken ? Dimmed : 0);
     }
 

@@ -51,6 +51,9 @@ sealed class StageProp : Node
     /// <summary>Whether it belongs to the running event, not to a map or road.</summary>
     bool _isOfEvent;
 
+    /// <summary>Whether a narrator has already brought the object of the running event.</summary>
+    bool _isIntroduced;
+
     public StageProp()
     {
         Anchor = Anchor.Bottom;
@@ -73,6 +76,9 @@ sealed class StageProp : Node
 
     public static Artwork? OfRunningEvent() => RunningEvent == StageEventType.None ? null : Of(RunningTale);
 
+    /// <param name="narrators">Those who have spoken before the next line; null for others.</param>
+    public void Introduce(IEnumerable<string?> narrators) => _isIntroduced = narrators.Any(static narrator => narrator == RunningTale);
+
     /// <summary>
     /// What stands on the stage during a line. The picture of a map or road is shown only while the hero is alone there, but for one that lasts.
     /// </summary>
@@ -80,7 +86,7 @@ sealed class StageProp : Node
     /// <param name="others">How many stand beside the hero.</param>
     public Artwork? OfLine(string? narrator, int others)
     {
-        if (narrator is null) return _isOfEvent || IsLasting(_shown) ? _shown : null;
+        if (narrator is null) return _isOfEvent || IsLasting(_shown) ? _shown : _isIntroduced ? OfRunningEvent() : null;
         return narrator == RunningTale || narrator == Lasting || others == 0 ? Of(narrator) : null;
     }
 

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A rectangular button with a caption. A screen has at most one main button, which is brightly lit and shows what to do next.</summary>
-public class TextButton : Button
+public class TextButton : Button, IWithWords
 {
     /// <summary>Font sizes relative to the button's height.</summary>
     const float LetterSize = .42f;
@@ -39,6 +39,9 @@ public class TextButton : Button
     /// <summary>Replaces the icon of a button that was made with one.</summary>
     public MaterialIconKind Sign { set => _icon?.Kind = value; }
 
+    /// <summary>The equal buttons of other cells, which have letters of the same size. Those of the same parent have that anyway.</summary>
+    public Func<IEnumerable<TextButton>>? Neighbours { get; init; }
+
     /// <summary>Background colour of a button that is not the main one.</summary>
     public SKColor Dye
     {
@@ -62,12 +65,22 @@ public class TextButton : Button
         }
     }
 
+    float IWithWords.FittingScale => Math.Min(1, (Width - Math.Min(48, Height * .6f)) / Math.Max(1, _words.Width));
+
+    float IWithWords.WordScale { set => _words.Scale = new(value); }
+
     /// <summary>The row with icon and caption; further elements can be added after them.</summary>
     protected Row Words => _words;
 
     protected override object Shown => (this, Caption.Text);
 
     SKColor Ink => State == ControlState.Disabled ? OffText : _isCall ? Colour.OnFlame : Colour.Text;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        FitWords();
+    }
 
     protected override void OnSizeChanged() => WriteWords();
 
@@ -77,6 +90,8 @@ public class TextButton : Button
         _words.Place = new(0, state == ControlState.Pressed ? -ButtonFace.Travel : 0);
         WriteWords();
     }
+
+    void FitWords() => this.ShareScale(Neighbours?.Invoke());
 
     ButtonFace Face(Vector2 size) => new(size, _isCall, State, _dye);
 
@@ -89,12 +104,5 @@ public class TextButton : Button
         if (_icon == null) return;
         _icon.Size = new(size * 1.2f);
         _icon.Colour = Ink;
-    }
-
-    /// <summary>Shrinks long captions to fit the button.</summary>
-    void FitWords()
-    {
-        float room = Width - Math.Min(48, Height * .6f);
-        _words.Scale = new(_words.Width > room ? room / _words.Width : 1);
     }
 }

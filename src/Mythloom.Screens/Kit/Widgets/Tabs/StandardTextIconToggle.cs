@@ -5,7 +5,7 @@ using Mythloom.Screens.Theme;
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A tab with caption and optional icon, lit while selected, with a red dot for news.</summary>
-public class StandardTextIconToggle : Toggle
+public class StandardTextIconToggle : Toggle, IWithWords
 {
     const float LetterSize = 24, Margins = 76;
 
@@ -27,8 +27,8 @@ public class StandardTextIconToggle : Toggle
         Add(_face = new Surface(Face), _words, _corner.With(_dot));
         if (icon != null) _words.Add(iconTarget = new Icon(disableIcon, 30, Colour.Muted));
         _words.Add(txtTarget = new Label(Theme.Type.Label, caption) { Wraps = false });
-        _words.SizeChanged += FitWords;
-        SizeChanged += FitWords;
+        _words.SizeChanged += () => this.ShareScale();
+        SizeChanged += () => this.ShareScale();
         Repaint();
     }
 
@@ -40,9 +40,12 @@ public class StandardTextIconToggle : Toggle
     /// <summary>False if the dot tells of something new instead of a reward.</summary>
     public bool IsDotOfReward { set => _dot.IsReward = value; }
 
-
     /// <summary>For a tab in a column.</summary>
     public bool IsPennant { get; init; }
+
+    float IWithWords.FittingScale => Math.Clamp((Width - Margins) / Math.Max(1, _words.Width), Theme.Type.Smallest / LetterSize, 1);
+
+    float IWithWords.WordScale { set => _words.Scale = new(value); }
 
     protected bool IsGrey
     {
@@ -56,6 +59,12 @@ public class StandardTextIconToggle : Toggle
 
     /// <summary>Shows a dot while there is news on any of the topics.</summary>
     public void FollowNews(params NotiType[] topics) => _corner.Add(NewsMark.Of(topics));
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.ShareScale();
+    }
 
     protected override void OnSwitched(bool isOn)
     {
@@ -71,14 +80,6 @@ public class StandardTextIconToggle : Toggle
         _face.Show(Face);
         txtTarget.Style = Theme.Type.Carved(LetterSize, ink, drop: !IsOn);
         if (iconTarget != null) (iconTarget.Kind, iconTarget.Colour) = (IsOn ? enableIcon : disableIcon, ink);
-    }
-
-    /// <summary>The tabs of a row have letters of one size, at which the longest caption fits.</summary>
-    void FitWords()
-    {
-        List<StandardTextIconToggle> row = [.. Parent?.Children.OfType<StandardTextIconToggle>().Where(static tab => tab.On) ?? [this]];
-        float scale = row.Select(static tab => (tab.Width - Margins) / Math.Max(1, tab._words.Width)).DefaultIfEmpty(1).Min();
-        foreach (var tab in row) tab._words.Scale = new(Math.Clamp(scale, Theme.Type.Smallest / LetterSize, 1));
     }
 
     TabFace Face(Vector2 size) => new(size, IsOn, State is ControlState.Hovered or ControlState.Pressed, IsGrey, IsPennant);

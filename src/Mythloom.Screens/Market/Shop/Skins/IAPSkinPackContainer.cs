@@ -24,7 +24,11 @@ sealed class IAPSkinPackContainer : Button
     readonly RewardCell _bonus = new(60, .32f) { Anchor = Anchor.TopRight, Place = new(-Space.Large) };
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
     readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
-    readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20)) { Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Large), Wraps = false };
+    /// <summary>Beside the bonus.</summary>
+    readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20))
+    {
+        Anchor = Anchor.TopLeft, Place = new(Space.Wide, -Space.Large), Size = new(172, 100), Align = Anchor.TopLeft, AutoSize = (Theme.Type.Smallest, 20),
+    };
 
     /// <summary>The skin whose figure still has to be loaded; 0 for none.</summary>
     int _waitingSkin;

@@ -34,7 +34,11 @@ sealed class OfferCard : Node
         {
             Anchor = Anchor.Top, Place = new(0, -296), Size = new(width, size.Y - 446), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
         });
-        Add(_button = new("", height: 72) { Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick });
+        Add(_button = new("", height: 72)
+        {
+            Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick,
+            Neighbours = () => Parent?.Children.OfType<OfferCard>().Where(static card => card.On).Select(static card => card._button) ?? [],
+        });
         Add(_spent = new TextButton("") { Anchor = Anchor.Bottom, Place = _button.Place, Size = _button.Size, Dye = Colour.Plum, Clicked = OnClick });
     }
 

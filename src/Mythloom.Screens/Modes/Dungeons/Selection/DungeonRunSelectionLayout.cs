@@ -66,13 +66,17 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         DataNotiTrigger.TriggerEventData(NotiType.DungeonPackNoti, DungeonPackAPI.CheckNotification());
         dungeonPassButton.Refresh();
         _packs.Refresh();
-        GateButton.ShareLetterSize([dungeonPassButton, _packs], _daily.Title);
+        ShareLetterSizes();
         DungeonDailyTierClearingAPI.StartTrackingTime();
     }
 
     protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
 
+    protected override void OnLanguageChanged() => ShareLetterSizes();
+
     static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
+
+    void ShareLetterSizes() => GateButton.ShareLetterSize([dungeonPassButton, _packs], _daily.Title);
 
     void OnSlotHighlighted(int saveIndex)
     {
