@@ -24,6 +24,7 @@ sealed class IAPSkinPackContainer : Button
     readonly RewardCell _bonus = new(60, .32f) { Anchor = Anchor.TopRight, Place = new(-Space.Large) };
     readonly PriceTagUI _price = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42), Scale = new(.78f) };
     readonly Tag _status = new() { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 42) };
+
     /// <summary>Beside the bonus.</summary>
     readonly EventTimerCountdown _countdown = new(Theme.Type.Number(20))
     {
