@@ -98,6 +98,14 @@ public class TooltipSystem : Singleton<TooltipSystem>
         SubCardTooltip.instance.Hide();
     }
 
+    /// <summary>Whether the open tooltip lies over a part of the node.</summary>
+    public bool Covers(Node node)
+    {
+        var (low, _, high, _) = tooltipRect.ScreenCorners;
+        var (from, _, to, _) = node.ScreenCorners;
+        return low.X < to.X && from.X < high.X && low.Y < to.Y && from.Y < high.Y;
+    }
+
     /// <summary>Moves the open tooltip to where it hides the fewest texts and buttons.</summary>
     /// <param name="low">The explained element's lower left corner, in canvas units.</param>
     /// <param name="high">Its upper right corner.</param>

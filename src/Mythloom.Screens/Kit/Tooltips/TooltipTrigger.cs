@@ -121,8 +121,10 @@ public class TooltipTrigger : Node
         // Keeps the same distance to the target when the tooltip moves to the opposite side.
         TooltipSystem.instance.Show(listData, Position(pixels), anchor, size + 2 * gap + offset, tooltipFixedData, parentID, offset);
         TooltipSystem.Trigger = this;
-        if (!seeksQuietPlace) return;
+        // A tall one can lack room both above and below its target.
+        bool hasNoPlace = tooltipFixedData.yOverflowedFixer == FixOverflowedType.ChangePos && TooltipSystem.instance.Covers(this);
+        if (!seeksQuietPlace && !hasNoPlace) return;
         var (low, _, high, _) = (keepsFree ?? this).ScreenCorners;
-        TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high), Gap, mayLeaveTarget);
+        TooltipSystem.instance.MoveToQuietPlace(Layers.PixelsToCanvas(low), Layers.PixelsToCanvas(high), Gap, mayLeaveTarget || hasNoPlace);
     }
 }

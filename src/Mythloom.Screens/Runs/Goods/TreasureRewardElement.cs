@@ -25,10 +25,7 @@ public sealed class TreasureRewardElement : Button
         Anchor = Anchor.Bottom, Place = new(0, 14), Size = new(228, 78), Align = Anchor.Centre, AutoSize = (18, 28),
     };
     readonly Tag _remark = new() { Anchor = Anchor.TopRight, Place = new(-14, -20) };
-    readonly LinkKeywordTooltipTrigger _tooltip = new()
-    {
-        anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f, seeksQuietPlace = true, mayLeaveTarget = true,
-    };
+    readonly LinkKeywordTooltipTrigger _tooltip = new() { anchor = Anchor.Top, tooltipFixedData = TooltipFixedData.Below, delay = .1f };
     readonly PickMark _mark = new();
     readonly TextButton _refuse = new("")
     {
