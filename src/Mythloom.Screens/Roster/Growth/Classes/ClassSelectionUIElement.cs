@@ -37,7 +37,7 @@ public sealed class ClassSelectionUIElement : Button
     public ClassSelectionUIElement(Action<ConfigInitCardDeckRecord> selected) : this()
     {
         Clicked = () => selected(Data);
-        (_name.Style, _name.AutoSize) = (Theme.Type.Carved(42), (20, 42));
+        (_name.Style, _name.AutoSize) = (Theme.Type.Carved(36), (20, 36));
     }
 
     ClassSelectionUIElement()
