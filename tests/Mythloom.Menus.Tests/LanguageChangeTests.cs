@@ -1,4 +1,6 @@
 using Mythloom.Game.App;
+using Mythloom.Game.Config;
+using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;
 using Mythloom.Tests.Look;
@@ -57,6 +59,17 @@ public sealed class LanguageChangeTests : IDisposable
         });
         Assert.Contains($"{ViewIndex.CombatView}", _english.Keys);
         AssertAllFollowed();
+    }
+
+    [Fact]
+    public void What_a_bead_and_a_skill_do_for_the_hero_of_a_run_follows_it()
+    {
+        const int shellBead = 5, skillWithShare = 70291;
+        _game.BeginAtChoice();
+        AdditionSkillElementUI offer = new(static _ => { }, static () => { });
+        offer.Show(ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillWithShare)!, "take", 0);
+        Stage.Root.Add(offer, new Label(Mythloom.Screens.Theme.Type.Body, TooltipData.DescribeGem(shellBead)));
+        Assert.Empty(MadeUpLanguage.FindEnglish());
     }
 
     void Look(string screen) => _english[screen] = MadeUpLanguage.FindEnglish();

@@ -24,8 +24,10 @@ static class GreenAndRedWorth
     static readonly Dictionary<int, float> Cards = new()
     {
         [13] = .6f, [15] = .2f, [19] = .6f, [20] = 1.8f, [21] = 1.2f, [23] = 1, [1007] = 1.6f, [1030] = .6f, [1031] = 1.2f, [1032] = 2.5f, [1037] = .6f,
-        [1038] = 1, [1068] = 1.3f, [1072] = .6f, [2039] = 1.5f, [2044] = .8f, [2045] = .35f, [2046] = 1.7f, [2047] = 1.5f, [2050] = .8f, [2051] = .2f,
+        [1038] = 1, [1068] = 1.3f, [1072] = .6f, [2044] = .8f, [2045] = .35f, [2046] = 1.7f, [2047] = 1.5f, [2050] = .8f, [2051] = .2f,
         [2052] = .9f, [2054] = 1, [2055] = 3, [2056] = 1, [2057] = 1, [2059] = 1.5f, [2060] = 1, [2077] = 1.5f, [2081] = .5f,
+        // Until two more cards are paid with Health, mana buys nothing, and a player who finds them too dear would end every turn at once.
+        [2039] = -20,
     };
 
     /// <summary>Worth more when played early, because they can improve the cards after them.</summary>

@@ -10,9 +10,6 @@ static class GemTexts
     public static string Describe(int id)
     {
         string entry = LocalizeUtility.GetGemDescriptionEntryTableById(id);
-        return Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) is { } rules
-                && ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id) is { } gem
-            ? CardNumbers.FillForHero(rules, gem)
-            : Texts.Adventure(entry);
+        return ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(id) is { } gem ? CardNumbers.FillForHero(entry, gem) : Texts.Adventure(entry);
     }
 }

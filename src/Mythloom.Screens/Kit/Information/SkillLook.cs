@@ -16,7 +16,7 @@ static class SkillLook
         public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
 
         /// <summary>During a run with the numbers that the shares come to for its hero.</summary>
-        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, CardNumbers.FillForHero(skill.WrittenRules, skill));
+        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, CardNumbers.FillForHero(skill.localizeKeyDes, skill));
 
         string WrittenRules => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "";
 

@@ -33,14 +33,17 @@ static partial class CardNumbers
         return Fill(rules, card.record!, _ => user);
     }
 
-    /// <summary>The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay.</summary>
-    /// <param name="rules">As they are written.</param>
+    /// <summary>
+    /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it stays
+    /// on the screens of a run.
+    /// </summary>
+    /// <param name="entry">The rules' entry in the table of what is found in a run.</param>
     /// <param name="row">Its row.</param>
-    public static string FillForHero(string rules, object row)
+    public static string FillForHero(string entry, object row) => Texts.Follow(() =>
     {
         var user = CardUser.HeroOfRun;
-        return Fill(rules, row, _ => user);
-    }
+        return Fill(Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) ?? "", row, _ => user);
+    });
 
     /// <summary>The rules of a skill that a unit has in a battle, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.</summary>
     public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, ConfigAdditionalSkillRecord skill, IUnit unit)
