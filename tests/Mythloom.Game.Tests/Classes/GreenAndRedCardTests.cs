@@ -43,7 +43,7 @@ public class GreenAndRedCardTests
     [InlineData("+1050 theirhealth=39 1050", "won 1")]
     [InlineData("+1071 P1=12 1071", "damage 36, P1 0")]
     [InlineData("+1072 +8 +2 1072 8 2", "damage 18, P1 0, mana 2")]
-    [InlineData("+1073 theirP1=6 1073", "block 7.2, their B6 1")]
+    [InlineData("+1073 theirP1=10 1073", "block 8, their B6 1")]
     [InlineData("+1074 1074 end end", "their P1 2, P10302 3")]
     [InlineData("+1075 P1=5 1075", "damage 3.5, P1 2")]
     [InlineData("class=510312 +1041 +1041 1041 1041", "P1 12, their P1 4")]
