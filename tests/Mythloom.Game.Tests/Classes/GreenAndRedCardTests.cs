@@ -38,7 +38,7 @@ public class GreenAndRedCardTests
     [InlineData("+1045 theirP1=10 1045", "damage 14.4, their P1 10")]
     [InlineData("+1046 1046", "P1 10, B39 1")]
     [InlineData("+1047 P1=10 1047", "block 18.4, P1 0")]
-    [InlineData("+1048 health=40 block=50 1048 end", "health 40.6, their P1 4")]
+    [InlineData("+1048 health=40 block=50 1048 end", "health 40.4, their P1 8")]
     [InlineData("+1049 theirP1=10 1049", "their P1 15")]
     [InlineData("+1050 theirhealth=39 1050", "won 1")]
     [InlineData("+1071 P1=12 1071", "damage 36, P1 0")]
