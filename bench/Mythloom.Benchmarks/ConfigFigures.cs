@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
 
 namespace Mythloom.Benchmarks;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Screens;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;

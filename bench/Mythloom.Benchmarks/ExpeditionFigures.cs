@@ -1,4 +1,3 @@
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Save;

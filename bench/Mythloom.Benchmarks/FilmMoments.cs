@@ -5,7 +5,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Summon;

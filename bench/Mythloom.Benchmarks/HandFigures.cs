@@ -1,10 +1,7 @@
-using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Screens.Hand;
 
 namespace Mythloom.Benchmarks;

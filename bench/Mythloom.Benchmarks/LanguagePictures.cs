@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Game.Services;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Run;

@@ -3,7 +3,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;

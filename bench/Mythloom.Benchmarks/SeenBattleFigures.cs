@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 

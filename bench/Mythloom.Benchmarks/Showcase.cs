@@ -1,8 +1,6 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps.NodeMapGen;
 using Mythloom.Game.Save;
-using Mythloom.Game.Save.NodeMapGen;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Home;
 using Mythloom.Tests.Screens;

@@ -1,10 +1,8 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.TradeHall;
 
 namespace Mythloom.Screens;

@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Widgets;

@@ -5,7 +5,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Console;
 using Mythloom.Spare;
-using Mythloom.Tests.Look;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Screens;

@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Save;
 using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Tests.Screens;

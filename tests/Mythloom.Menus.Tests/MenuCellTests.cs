@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;
 using Mythloom.Screens.Items;

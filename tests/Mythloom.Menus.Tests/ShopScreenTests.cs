@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -11,7 +10,6 @@ using Mythloom.Screens.Shop;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;
-using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.Purse;
 using static Mythloom.Tests.Screens.InSight;
 

@@ -2,7 +2,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;

@@ -1,4 +1,3 @@
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Battle;
 using Mythloom.Tests.Sound;

@@ -2,16 +2,11 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
-using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
 

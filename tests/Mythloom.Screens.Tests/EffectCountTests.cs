@@ -1,9 +1,7 @@
 using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Battle;
 
 namespace Mythloom.Tests.Screens;
 

@@ -1,9 +1,7 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Widgets;
-using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.ShoppingTrip;
 
 namespace Mythloom.Tests.Screens;

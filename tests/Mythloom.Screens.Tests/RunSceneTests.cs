@@ -10,7 +10,6 @@ using Mythloom.Screens.Battle;
 using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
-using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;
 

@@ -1,7 +1,5 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
-using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Screens;
 

@@ -1,12 +1,9 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Battle;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Run;
-using Mythloom.Screens.Widgets;
 using Mythloom.Spare;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Screens.InSight;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
-using Mythloom.Screens.Battle;
 using Mythloom.Spare;
 
 namespace Mythloom.Tests.Screens;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mythloom.Engine;
 
 /// <summary>Selects a number by the position of a handle. A press anywhere on the slider moves the handle there.</summary>

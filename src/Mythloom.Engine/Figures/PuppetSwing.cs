@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mythloom.Engine;
 
 /// <summary>Hair, cloaks and tails: they follow the body a little late, swing past it once, and trail behind a puppet that moves.</summary>

@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;

@@ -1,9 +1,7 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Debugging;

@@ -2,7 +2,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Quests;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Deck;
 

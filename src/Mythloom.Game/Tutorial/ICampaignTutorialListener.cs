@@ -1,6 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Runtime.CompilerServices;
-
 namespace Mythloom.Game.Tutorial;
 
 /// <summary>A tutorial that is triggered by certain stages of a map.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Reflection;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 
 namespace Mythloom.Tests.Config.Content;
 

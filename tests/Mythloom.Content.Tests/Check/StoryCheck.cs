@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Config.Content;
 

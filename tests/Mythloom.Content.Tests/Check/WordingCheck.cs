@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config.Content;
 

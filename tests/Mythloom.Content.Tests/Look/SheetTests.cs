@@ -1,7 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;

@@ -1,4 +1,3 @@
-using Mythloom.Spare;
 using SkiaSharp;
 using static Mythloom.Tests.Engine.DrawingParts;
 

@@ -1,6 +1,5 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Combat;

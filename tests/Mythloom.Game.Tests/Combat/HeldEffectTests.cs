@@ -1,7 +1,6 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Save;
 

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Config;

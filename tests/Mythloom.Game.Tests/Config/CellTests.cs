@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Config;

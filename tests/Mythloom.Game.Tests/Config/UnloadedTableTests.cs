@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 using Mythloom.Spare;
 using Newtonsoft.Json;
 

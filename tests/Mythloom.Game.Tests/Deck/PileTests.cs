@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 using Mythloom.Tests.Combat;
 
 namespace Mythloom.Tests.Deck;

@@ -1,7 +1,4 @@
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;

@@ -1,5 +1,4 @@
 using Mythloom.Game.Combat;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Effects;

@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;

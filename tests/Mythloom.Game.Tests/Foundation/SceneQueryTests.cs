@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Foundation;
 using Mythloom.Spare;
 using static Mythloom.Spare.UtilitiesFunction2D;
 using static Mythloom.Spare.UtilitiesFunction3D;

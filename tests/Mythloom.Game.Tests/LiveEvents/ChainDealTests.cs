@@ -1,6 +1,5 @@
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
 using static Mythloom.Tests.Save.EventPlay;
 using static Mythloom.Tests.Save.Purse;

@@ -1,4 +1,3 @@
-using Mythloom.Game.Save;
 using Newtonsoft.Json;
 
 namespace Mythloom.Tests.Save;

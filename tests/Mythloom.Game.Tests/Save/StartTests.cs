@@ -1,5 +1,4 @@
 using System.Reflection;
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Screens;

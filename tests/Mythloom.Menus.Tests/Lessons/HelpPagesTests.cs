@@ -4,7 +4,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Help;
-using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Run;
 using Mythloom.Spare;
 using Mythloom.Tests.Config;

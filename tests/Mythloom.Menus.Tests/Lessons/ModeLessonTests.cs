@@ -2,8 +2,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Island;

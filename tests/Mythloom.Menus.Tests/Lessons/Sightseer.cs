@@ -1,14 +1,11 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
-using Mythloom.Screens.Battle;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Passes;
-using Mythloom.Screens.Run;
 using Mythloom.Screens.Shop;
 using Mythloom.Screens.Summon;
 using Mythloom.Screens.TradeHall;
-using Mythloom.Screens.Widgets;
 using static Mythloom.Tests.Screens.InSight;
 
 namespace Mythloom.Tests.Screens;

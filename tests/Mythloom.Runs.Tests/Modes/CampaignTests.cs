@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;

@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
@@ -10,7 +9,6 @@ using Mythloom.Screens.Information;
 using Mythloom.Screens.Island;
 using Mythloom.Tests.Balance;
 using Mythloom.Tests.Config;
-using Mythloom.Tests.Run;
 using static Mythloom.Tests.Save.Purse;
 
 namespace Mythloom.Tests.Modes;

@@ -5,7 +5,6 @@ using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Screens.DungeonMap;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;

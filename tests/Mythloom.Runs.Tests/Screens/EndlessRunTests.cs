@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
@@ -7,7 +6,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Home;
-using Mythloom.Screens.Island;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Widgets;
 using Mythloom.Tests.Config;

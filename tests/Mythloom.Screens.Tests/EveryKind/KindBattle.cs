@@ -3,7 +3,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Hand;
 using Mythloom.Tests.Combat;

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Foundation;
 using Mythloom.Tests.Config;
 using Mythloom.Tests.Config.Content;
 using static Mythloom.Game.Config.ExecuterType;

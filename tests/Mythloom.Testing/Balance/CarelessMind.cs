@@ -1,5 +1,4 @@
 using Mythloom.Game.Combat;
-using Mythloom.Game.Effects;
 using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Balance;

@@ -2,10 +2,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Debugging;
 using Mythloom.Game.Events;
-using Mythloom.Game.Maps;
-using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;
 

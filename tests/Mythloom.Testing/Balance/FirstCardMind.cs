@@ -1,5 +1,4 @@
 using Mythloom.Game.Combat;
-using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;
 

@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Services;
 using Mythloom.Tests.Modes;
 using Mythloom.Tests.Save;

@@ -1,6 +1,5 @@
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Balance;

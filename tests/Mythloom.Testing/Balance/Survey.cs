@@ -2,8 +2,6 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Debugging;
 using Mythloom.Game.Events;
-using Mythloom.Game.Foundation;
-using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Tests.Modes;

@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;

@@ -1,4 +1,3 @@
-using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 
 namespace Mythloom.Tests.Config.Content;

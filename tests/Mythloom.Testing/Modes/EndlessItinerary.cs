@@ -4,7 +4,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Save.NodeMapGen;
 using Mythloom.Game.Services;
 using Node = Mythloom.Game.Save.NodeMapGen.Node;
 

@@ -1,8 +1,6 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Foundation;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Tests.Modes;
 

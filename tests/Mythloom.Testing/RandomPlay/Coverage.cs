@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Screens.Endless;
 using Mythloom.Screens.Home;
-using Mythloom.Screens.Island;
 using Mythloom.Screens.LimitedEvents;
 using Mythloom.Screens.Run;
 using Mythloom.Screens.Shell;

@@ -4,7 +4,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Home;

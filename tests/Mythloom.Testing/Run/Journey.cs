@@ -2,7 +2,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Run;

@@ -3,7 +3,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.LiveEvents;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Save;
 

@@ -3,7 +3,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Mirages;
 using Mythloom.Screens.Run;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 

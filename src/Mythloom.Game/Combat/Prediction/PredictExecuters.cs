@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;
 

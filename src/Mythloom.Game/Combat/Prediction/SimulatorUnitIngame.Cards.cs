@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Combat;
 

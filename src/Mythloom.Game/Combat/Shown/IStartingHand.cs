@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Game.Effects;
 
 namespace Mythloom.Game.Combat;

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 

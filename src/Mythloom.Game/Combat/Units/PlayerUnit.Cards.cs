@@ -2,7 +2,6 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;
 

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
-using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Combat;

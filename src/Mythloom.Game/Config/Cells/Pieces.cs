@@ -1,5 +1,3 @@
-using Mythloom.Game.Foundation;
-
 namespace Mythloom.Game.Config;
 
 /// <summary>The parts of one entry of a cell. A required part that is missing, or is not a number, makes the cell invalid.</summary>

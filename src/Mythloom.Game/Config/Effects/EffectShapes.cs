@@ -1,5 +1,3 @@
-using Mythloom.Game.Foundation;
-
 namespace Mythloom.Game.Config;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Save;
 using SkiaSharp;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 
 namespace Mythloom.Game.Effects;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;

@@ -1,5 +1,4 @@
 using Mythloom.Game.Combat;
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Effects;

@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;

@@ -1,5 +1,3 @@
-using Mythloom.Game.Config;
-
 namespace Mythloom.Game.Events;
 
 /// <summary>Shows a single line that is in no dialogue file, with a button to continue. It is not saved.</summary>

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Mythloom.Game.Events;
 

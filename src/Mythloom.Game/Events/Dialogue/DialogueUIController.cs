@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Events;
 

@@ -1,8 +1,6 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Events;
 

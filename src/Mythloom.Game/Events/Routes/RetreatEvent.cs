@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;

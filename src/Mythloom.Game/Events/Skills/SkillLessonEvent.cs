@@ -2,7 +2,6 @@ using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
-using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;
 

@@ -1,4 +1,3 @@
-using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Gacha;

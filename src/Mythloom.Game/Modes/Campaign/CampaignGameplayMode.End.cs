@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 

@@ -1,5 +1,3 @@
-using Mythloom.Game.App;
-
 namespace Mythloom.Game.Modes;
 
 /// <summary>What a finished run was worth.</summary>

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Maps;
 using static Mythloom.Game.Combat.MonsterGenerator;
 
 namespace Mythloom.Game.Modes;

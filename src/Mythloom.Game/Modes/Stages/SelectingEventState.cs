@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;

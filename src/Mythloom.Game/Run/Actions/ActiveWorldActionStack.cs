@@ -1,5 +1,3 @@
-using Mythloom.Game.Config;
-
 namespace Mythloom.Game.Run;
 
 /// <summary>Something that a passive or a curse does to the run between two stages, visible to the player.</summary>

@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
-using Mythloom.Game.Save.NodeMapGen;
 using Node = Mythloom.Game.Save.NodeMapGen.Node;
 
 namespace Mythloom.Game.Run;

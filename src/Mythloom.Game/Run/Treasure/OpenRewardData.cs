@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 

@@ -1,4 +1,3 @@
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Services;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;

@@ -4,7 +4,6 @@ using Mythloom.Game.Modes;
 using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Challenges;
 using Mythloom.Screens.Passes;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Home;

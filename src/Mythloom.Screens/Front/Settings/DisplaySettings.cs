@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 

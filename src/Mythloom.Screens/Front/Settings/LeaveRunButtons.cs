@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Server;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

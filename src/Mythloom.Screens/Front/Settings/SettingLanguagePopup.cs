@@ -1,4 +1,3 @@
-using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Shell;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
@@ -7,9 +6,7 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Account;
 using Mythloom.Screens.Console;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Settings;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
 using Mythloom.Screens.Items;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Screens.Information;
-using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

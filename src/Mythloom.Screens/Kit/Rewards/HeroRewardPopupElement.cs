@@ -6,7 +6,6 @@ using Mythloom.Screens.Items;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Rewards;
 

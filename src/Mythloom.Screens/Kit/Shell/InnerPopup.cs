@@ -1,8 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Shell;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Game.Run;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;

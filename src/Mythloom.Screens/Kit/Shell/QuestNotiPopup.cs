@@ -1,7 +1,4 @@
-using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Game.Quests;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 

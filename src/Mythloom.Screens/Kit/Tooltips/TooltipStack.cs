@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Tooltips;

@@ -3,7 +3,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;

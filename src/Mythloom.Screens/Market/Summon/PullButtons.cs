@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;

@@ -5,7 +5,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;

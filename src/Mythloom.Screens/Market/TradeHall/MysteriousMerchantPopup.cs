@@ -1,6 +1,5 @@
 using Material.Icons;
 using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;

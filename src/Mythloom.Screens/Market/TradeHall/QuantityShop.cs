@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Shops;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.TradeHall;

@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Foundation;
 
 namespace Mythloom.Screens.Campaign;
 

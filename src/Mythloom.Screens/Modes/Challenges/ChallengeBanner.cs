@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.Modes;
 using Mythloom.Screens.Scenery;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;

@@ -6,7 +6,6 @@ using Mythloom.Game.Services;
 using Mythloom.Screens.Lessons;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Challenges;

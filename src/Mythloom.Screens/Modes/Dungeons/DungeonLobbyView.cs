@@ -5,7 +5,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Campaign;
 using Mythloom.Screens.Home;
-using Mythloom.Screens.Shell;
 
 namespace Mythloom.Screens.Dungeons;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;

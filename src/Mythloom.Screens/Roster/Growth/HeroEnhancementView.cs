@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Quests;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Heroes;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Mythloom.Game.Config;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Mythloom.Game.Combat;
-using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Battle;

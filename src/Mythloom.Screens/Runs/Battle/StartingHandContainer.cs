@@ -2,7 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Widgets;

@@ -2,7 +2,6 @@ using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theme;
 
 namespace Mythloom.Screens.Dialogue;
 

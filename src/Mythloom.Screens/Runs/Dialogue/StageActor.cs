@@ -4,7 +4,6 @@ using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;
 using Mythloom.Screens.Scenery;
 using Mythloom.Screens.Theme;
-using Mythloom.Screens.Widgets;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Dialogue;

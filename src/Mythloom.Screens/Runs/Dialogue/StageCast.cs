@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Config;
 using Mythloom.Screens.Battle;
 
 namespace Mythloom.Screens.Dialogue;

@@ -1,8 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Effects;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Hand;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Widgets;
 

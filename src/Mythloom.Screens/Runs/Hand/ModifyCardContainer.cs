@@ -6,7 +6,6 @@ using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Hand;
 

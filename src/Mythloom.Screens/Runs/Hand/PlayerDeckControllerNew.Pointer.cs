@@ -1,7 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 
 namespace Mythloom.Screens.Hand;
 

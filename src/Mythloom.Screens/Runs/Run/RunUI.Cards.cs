@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.App;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Battle;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 
 namespace Mythloom.Game.Events;

@@ -1,10 +1,7 @@
 using System.Numerics;
-using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
-using Mythloom.Game.Services;
 
 namespace Mythloom.Game.Modes;
 

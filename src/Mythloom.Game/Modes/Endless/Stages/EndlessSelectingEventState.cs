@@ -1,4 +1,3 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 
 namespace Mythloom.Game.Modes;

@@ -1,7 +1,6 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Growth;
-using Mythloom.Screens.Library;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

@@ -4,7 +4,6 @@ using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Services;
-using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
 using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;

@@ -1,5 +1,4 @@
 using Mythloom.Game.Config;
-using Mythloom.Screens.Library;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 

@@ -1,7 +1,6 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Library;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

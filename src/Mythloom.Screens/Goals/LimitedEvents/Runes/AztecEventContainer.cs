@@ -1,5 +1,4 @@
 using Material.Icons;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Game.Gacha;
 using Mythloom.Game.LiveEvents;

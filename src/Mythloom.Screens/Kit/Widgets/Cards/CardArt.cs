@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using SkiaSharp;
 

@@ -1,4 +1,3 @@
-using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
 

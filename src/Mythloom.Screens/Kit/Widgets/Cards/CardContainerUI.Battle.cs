@@ -1,6 +1,5 @@
 using System.Globalization;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Theme;
 using SkiaSharp;

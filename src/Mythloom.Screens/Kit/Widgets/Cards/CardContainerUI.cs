@@ -1,7 +1,6 @@
 using System.Globalization;
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;

@@ -1,4 +1,3 @@
-using Mythloom.Screens.Theme;
 using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;

@@ -1,8 +1,5 @@
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Tooltips;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Widgets;
 

@@ -1,5 +1,3 @@
-using Mythloom.Screens.Theme;
-
 namespace Mythloom.Screens.Widgets;
 
 /// <summary>A button or tab whose words shrink until they fit.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Theme;

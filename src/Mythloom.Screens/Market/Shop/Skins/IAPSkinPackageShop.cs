@@ -4,7 +4,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 

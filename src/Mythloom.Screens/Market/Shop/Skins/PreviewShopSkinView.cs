@@ -5,7 +5,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Shops;
 using Mythloom.Screens.Growth;
-using Mythloom.Screens.Home;
 using Mythloom.Screens.Items;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
@@ -13,7 +12,6 @@ using Mythloom.Screens.Skins;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.TradeHall;
 using Mythloom.Screens.Widgets;
-using SkiaSharp;
 
 namespace Mythloom.Screens.Shop;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 

@@ -2,7 +2,6 @@ using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Items;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Summon;

@@ -1,8 +1,5 @@
-using System.Numerics;
 using Material.Icons;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Mythloom.Game.App;
-using Mythloom.Game.Collection;
 using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;

@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Shell;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Dungeons;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
-using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Items;

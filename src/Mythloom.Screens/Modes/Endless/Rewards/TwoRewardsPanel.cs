@@ -3,7 +3,6 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Game.Shops;
-using Mythloom.Screens.Shell;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Endless;

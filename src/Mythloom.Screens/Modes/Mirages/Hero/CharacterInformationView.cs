@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;
 

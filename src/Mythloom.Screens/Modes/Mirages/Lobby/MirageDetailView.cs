@@ -1,7 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.Config;
-using Mythloom.Screens.Dialogue;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Mirages;

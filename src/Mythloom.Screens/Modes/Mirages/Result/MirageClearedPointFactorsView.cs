@@ -1,7 +1,6 @@
 using Material.Icons;
 using Mythloom.Game.Config;
 using Mythloom.Game.Services;
-using Mythloom.Screens.Dialogue;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 

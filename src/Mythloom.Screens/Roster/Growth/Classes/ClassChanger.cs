@@ -1,5 +1,4 @@
 using Mythloom.Game.App;
-using Mythloom.Game.Collection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Heroes;
 using Mythloom.Game.Save;

@@ -1,6 +1,5 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Events;
-using Mythloom.Game.Maps;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Theme;
 

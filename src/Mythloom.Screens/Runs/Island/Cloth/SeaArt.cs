@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 using SkiaSharp;
 

@@ -4,7 +4,6 @@ using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Run;
 using Mythloom.Screens.Battle;
-using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mythloom.Game.App;
-using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Widgets;
 

@@ -1,18 +1,12 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
-using Mythloom.Game.Events;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Game.Tutorial;
 using Mythloom.Screens.Battle;
-using Mythloom.Screens.Cards;
-using Mythloom.Screens.Goods;
 using Mythloom.Screens.Hand;
-using Mythloom.Screens.Information;
 using Mythloom.Screens.Lessons;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mythloom.Game.App;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Hand;
 using Mythloom.Screens.Lessons;

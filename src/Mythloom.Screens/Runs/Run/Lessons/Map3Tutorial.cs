@@ -1,6 +1,5 @@
 using Mythloom.Game.App;
 using Mythloom.Game.Config;
-using Mythloom.Game.Deck;
 using Mythloom.Game.Events;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
@@ -10,7 +9,6 @@ using Mythloom.Screens.Cards;
 using Mythloom.Screens.Goods;
 using Mythloom.Screens.Information;
 using Mythloom.Screens.Lessons;
-using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Run;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Screens.Theme;
 using static System.FormattableString;
