@@ -11,7 +11,7 @@ public sealed class RuleTextTests : IDisposable
 
     [Theory]
     [InlineData("Enemy,DealDamage,0.9~Physical,cut,0,0,4", "step1 0.9; step1.times 4; step2 ?; cost 2; costs ?")]
-    [InlineData("Enemy,CreatePassive,1501~3,burn,0,42", "step1 3; step1.1 ?; step1.maxStack 15; step1.if 6")]
+    [InlineData("Enemy,CreatePassive,1501~3,burn,0,42", "step1 3; step1.1 ?; step1.maxStack 15; step1.if 10")]
     [InlineData("Self,DrawCardByCostCondition,0~1~2,draw;Self,Draw,1,draw", "step1 2; step1.2 1; step2 1; step1+step2 3; step1*step1-1 3")]
     [InlineData("Enemy,UsingCounterAsStrength,CardDiscarded~Combat~0~4~DealDamage~0.2~Physical,bite", "step1 0.2; step1.start 0.8")]
     [InlineData("Self,UsingCardLifeTimeAsStrength,2~4~AddArmor~0.1,guard", "step1 0.2; step1.start 0.4")]
