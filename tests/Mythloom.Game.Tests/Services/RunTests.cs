@@ -41,7 +41,8 @@ public sealed class RunTests : IDisposable
     {
         DataAdventureAPI.ChangeHP(-37, EffectType.Flat, TargetType.Self);
         DataAdventureAPI.SwapCharacter(18, 1);
-        Assert.Equal((18, 44f, 88f), (Run.characterInfo.id, Run.currentHp, Run.attributes.soulStat["K_MaxHP"]));
+        float most = ConfigController.ConfigCharacter.GetRecordByKeySearch(18)!.StatAt(StatType.MaxHP, 1);
+        Assert.Equal((18, most / 2, most), (Run.characterInfo.id, Run.currentHp, Run.attributes.soulStat["K_MaxHP"]));
     }
 
     [Fact]

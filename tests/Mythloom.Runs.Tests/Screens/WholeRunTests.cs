@@ -62,9 +62,14 @@ public sealed class WholeRunTests
         player.GrowHeroes();
         List<string?> heard = [];
         player.Doing = _ => Listen();
-        player.PlayToTheEnd();
-        Listen();
-        Assert.Matches("^home road( ((noon_)?battle|ember) road)+ boss( road)? victory home$", string.Join(' ', heard));
+        // Not every way leads past a campfire or a merchant.
+        for (int run = 0; run < 6 && !heard.Contains("ember"); run++)
+        {
+            heard.Clear();
+            player.PlayToTheEnd();
+            Listen();
+            Assert.Matches("^home road( ((noon_)?battle|ember) road)+ boss( road)? victory home$", string.Join(' ', heard));
+        }
         Assert.Contains("ember", heard);
 
         void Listen()
