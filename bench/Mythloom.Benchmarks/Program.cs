@@ -106,6 +106,8 @@ switch (args)
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["film", .. var choice]:
         return FilmMoments.Run(choice) ? 0 : 1;
+    case ["heroes", "everywhere", "round", var round, .. var choice]:
+        return HeroFigures.RunEverywhere(choice, int.Parse(round, CultureInfo.InvariantCulture)) ? 0 : 1;
     case ["heroes", "everywhere", .. var choice]:
         return HeroFigures.RunEverywhere(choice) ? 0 : 1;
     case ["heroes", "loops", .. var choice]:
