@@ -42,12 +42,15 @@ static class ClassFigures
         foreach (int root in classes)
         {
             var sensible = ClassGoal.InDungeons(root);
-            var decks = sensible.SelectMany(static tier => tier.Decks).GroupBy(static deck => deck.Key, static deck => deck.Value);
-            Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck "
-                + $"{string.Join(", ", decks.Select(static deck => $"{deck.Key}: {100 * deck.Sum(static tier => tier.Won) / deck.Sum(static tier => tier.Made)}"))}; "
+            Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck {Shares(sensible.SelectMany(static tier => tier.Decks))}, "
+                + $"by hero {Shares(sensible.SelectMany(static tier => tier.Heroes))}; "
                 + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind()), ModeGoal.DungeonsByFirstCard));
         }
         return isOnTarget;
+
+        static string Shares(IEnumerable<KeyValuePair<int, (int Won, int Made)>> tiers) => string.Join(", ", tiers
+            .GroupBy(static tally => tally.Key, static tally => tally.Value)
+            .Select(static each => $"{each.Key}: {100 * each.Sum(static tier => tier.Won) / each.Sum(static tier => tier.Made)}"));
 
         string Judged(List<DungeonSurvey> tiers, ModeGoal goal)
         {
