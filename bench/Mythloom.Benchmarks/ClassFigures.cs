@@ -34,17 +34,20 @@ static class ClassFigures
         ? Run(rest, ClassGoal.Late, PlayStyle.Thorough, (root, runs) => ClassGoal.Won(ClassGoal.Late, root, runs, PlayStyle.Thorough))
         : Run(choice, ClassGoal.Late, PlayStyle.Thorough, ClassGoal.WonByBringers);
 
-    /// <summary>Dungeons won with the sample decks, played with thought and by the first card. "classes dungeons 304 303" plays only these classes.</summary>
-    public static bool RunDungeons(string[] choice)
+    /// <summary>
+    /// Dungeons won with the sample decks, played with thought and by the first card. "classes dungeons 304 303" plays only these classes, and
+    /// "classes dungeons round 2 304 303" other dungeons.
+    /// </summary>
+    public static bool RunDungeons(string[] choice, int round = 1)
     {
         int[] classes = choice.Length > 0 ? [.. choice.Select(int.Parse)] : ClassGoal.Roots;
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            var sensible = ClassGoal.InDungeons(root);
+            var sensible = ClassGoal.InDungeons(root, round: round);
             Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck {Shares(sensible.SelectMany(static tier => tier.Decks))}, "
                 + $"by hero {Shares(sensible.SelectMany(static tier => tier.Heroes))}; "
-                + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind()), ModeGoal.DungeonsByFirstCard));
+                + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind(), round), ModeGoal.DungeonsByFirstCard));
         }
         return isOnTarget;
 
