@@ -34,20 +34,26 @@ static class ClassFigures
         ? Run(rest, ClassGoal.Late, PlayStyle.Thorough, (root, runs) => ClassGoal.Won(ClassGoal.Late, root, runs, PlayStyle.Thorough))
         : Run(choice, ClassGoal.Late, PlayStyle.Thorough, ClassGoal.WonByBringers);
 
-    /// <summary>Dungeons won with the sample decks, played with thought and by the first card. "classes dungeons 304 303" plays only these classes.</summary>
-    public static bool RunDungeons(string[] choice)
+    /// <summary>
+    /// Dungeons won with the sample decks, played with thought and by the first card. "classes dungeons 304 303" plays only these classes, and
+    /// "classes dungeons round 2 304 303" other dungeons.
+    /// </summary>
+    public static bool RunDungeons(string[] choice, int round = 1)
     {
         int[] classes = choice.Length > 0 ? [.. choice.Select(int.Parse)] : ClassGoal.Roots;
         bool isOnTarget = true;
         foreach (int root in classes)
         {
-            var sensible = ClassGoal.InDungeons(root);
-            var decks = sensible.SelectMany(static tier => tier.Decks).GroupBy(static deck => deck.Key, static deck => deck.Value);
-            Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck "
-                + $"{string.Join(", ", decks.Select(static deck => $"{deck.Key}: {100 * deck.Sum(static tier => tier.Won) / deck.Sum(static tier => tier.Made)}"))}; "
-                + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind()), ModeGoal.DungeonsByFirstCard));
+            var sensible = ClassGoal.InDungeons(root, round: round);
+            Console.WriteLine($"class {root}: {Judged(sensible, ModeGoal.Dungeons)} by sample deck {Shares(sensible.SelectMany(static tier => tier.Decks))}, "
+                + $"by hero {Shares(sensible.SelectMany(static tier => tier.Heroes))}; "
+                + Judged(ClassGoal.InDungeons(root, static () => new FirstCardMind(), round), ModeGoal.DungeonsByFirstCard));
         }
         return isOnTarget;
+
+        static string Shares(IEnumerable<KeyValuePair<int, (int Won, int Made)>> tiers) => string.Join(", ", tiers
+            .GroupBy(static tally => tally.Key, static tally => tally.Value)
+            .Select(static each => $"{each.Key}: {100 * each.Sum(static tier => tier.Won) / each.Sum(static tier => tier.Made)}"));
 
         string Judged(List<DungeonSurvey> tiers, ModeGoal goal)
         {

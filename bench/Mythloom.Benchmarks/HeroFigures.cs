@@ -8,7 +8,7 @@ namespace Mythloom.Benchmarks;
 /// Runs won by each hero with its own class, at the level that is advised for its tier, with a "!" at what misses the goal. "heroes 200" plays so many
 /// runs on each of the last maps, "heroes 200 26 33" only with these heroes; "heroes loops" plays the endless mode in the same way.
 /// What the fights cost all these heroes together follows. "heroes everywhere 72 26 33" plays so many runs in each mode, because
-/// a hero's row has to be right in all of them. With 72 runs, a share can be off by ten points.
+/// a hero's row has to be right in all of them. With 72 runs, a share can be off by ten points: "heroes everywhere round 2 72 26 33" plays others.
 /// </summary>
 static class HeroFigures
 {
@@ -25,7 +25,7 @@ static class HeroFigures
         (hero, runs) => [.. Difficulties.Select(difficulty => Survey.OfEndless(difficulty, hero, runs))], EndlessGoal.LeastWon, EndlessGoal.MostWon);
 
     /// <summary>Returns whether every share is on target.</summary>
-    public static bool RunEverywhere(string[] choice)
+    public static bool RunEverywhere(string[] choice, int round = 1)
     {
         var (runs, heroes) = Read(choice, UsualInMode);
         bool isMet = true;
@@ -37,7 +37,7 @@ static class HeroFigures
             foreach (var (goal, shares) in all)
             {
                 int inEach = (int)MathF.Ceiling((float)runs / goal.Groups.Sum(static group => group.Length));
-                float[][] groups = [.. goal.Groups.Select(group => group.Select(place => goal.Won(place, hero, inEach)).OfType<float>().ToArray())];
+                float[][] groups = [.. goal.Groups.Select(group => group.Select(place => goal.Won(place, hero, inEach, round)).OfType<float>().ToArray())];
                 shares.Add(groups.SelectMany(static group => group).Average());
                 Console.Write($", {goal.Name} {Judged(shares[^1], goal.Whole)} "
                     + $"({string.Join(" / ", groups.Where(static group => group.Length > 0).Select(group => Judged(group.Average(), goal.InGroup)))})");

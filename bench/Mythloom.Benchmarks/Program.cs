@@ -78,6 +78,8 @@ switch (args)
     case ["classes", "plain" or "hasty", .. var choice]:
         ClassFigures.RunBalance(choice, Enum.Parse<PlayStyle>(args[1], ignoreCase: true));
         return 0;
+    case ["classes", "dungeons", "round", var round, .. var choice]:
+        return ClassFigures.RunDungeons(choice, int.Parse(round, CultureInfo.InvariantCulture)) ? 0 : 1;
     case ["classes", "dungeons", .. var choice]:
         return ClassFigures.RunDungeons(choice) ? 0 : 1;
     case ["classes", "late", .. var choice]:
@@ -106,6 +108,8 @@ switch (args)
         return ClassFigures.RunOpenings(choice) ? 0 : 1;
     case ["film", .. var choice]:
         return FilmMoments.Run(choice) ? 0 : 1;
+    case ["heroes", "everywhere", "round", var round, .. var choice]:
+        return HeroFigures.RunEverywhere(choice, int.Parse(round, CultureInfo.InvariantCulture)) ? 0 : 1;
     case ["heroes", "everywhere", .. var choice]:
         return HeroFigures.RunEverywhere(choice) ? 0 : 1;
     case ["heroes", "loops", .. var choice]:

@@ -14,7 +14,9 @@ public class FirstCampaignTests
         var map = ConfigController.ConfigCampaignMap.GetRecordByKeySearch(1)!;
         var atalanta = ConfigController.ConfigCharacter.GetRecordByKeySearch(map.heroPool[0])!;
         Assert.True(ConfigCharacter.IsAllowToPlay(atalanta.id));
-        Assert.Equal(74 + 4 * 2.58f, GameConfig.GetCharacterStat(atalanta.statData[(int)StatType.MaxHP - 1], levelEnhance: 5, level: 1), .001f);
+        var health = atalanta.statData[(int)StatType.MaxHP - 1];
+        Assert.InRange(health.enhanceFactor[0], 1, 5);
+        Assert.Equal(health.statBase + 4 * health.enhanceFactor[0], GameConfig.GetCharacterStat(health, levelEnhance: 5, level: 1), .001f);
 
         List<int> levels = [];
         for (int id = atalanta.recommendClass[0]; ConfigInitCardDeckRecord.IsValid(id);

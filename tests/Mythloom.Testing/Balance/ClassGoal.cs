@@ -45,7 +45,8 @@ public static class ClassGoal
 
     /// <summary>Attempts at all dungeon tiers by every hero who is advised to play the class, with each of its sample decks.</summary>
     /// <param name="mind"><inheritdoc cref="DungeonSurvey.Of" path="/param[@name='mind']"/></param>
-    public static List<DungeonSurvey> InDungeons(int root, Func<SensibleMind>? mind = null)
+    /// <param name="round">Each has other seeds.</param>
+    public static List<DungeonSurvey> InDungeons(int root, Func<SensibleMind>? mind = null, int round = 1)
     {
         SavedGame.LoadTables();
         int decks = SampleDecks.Of(root).Count;
@@ -53,7 +54,7 @@ public static class ClassGoal
         {
             int[] heroes = [.. ConfigController.ConfigCharacter.PlayableCharacter().Where(hero => DungeonSurvey.IsFor(hero, tier)
                 && ConfigController.ConfigCharacter.GetRecordByKeySearch(hero)!.recommendClass.Contains(root))];
-            return DungeonSurvey.Of(tier, heroes.Length * decks, seed: root * 10 + tier, heroes, mind, root);
+            return DungeonSurvey.Of(tier, heroes.Length * decks, seed: (round - 1) * 5000 + root * 10 + tier, heroes, mind, root);
         })];
     }
 

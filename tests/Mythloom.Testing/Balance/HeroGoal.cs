@@ -18,6 +18,6 @@ public static class HeroGoal
     /// <summary>One for each of the last maps.</summary>
     public static Survey[] OnLastMaps(int hero, int runs) => [.. ClassGoal.Late.Select(goal => OnMap(goal.Map, hero, runs))];
 
-    public static Survey OnMap(int map, int hero, int runs) => Survey.Of(map, hero,
-        LevelOf(hero, ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map)!.recommendedEnhance), runs, style: PlayStyle.Thorough);
+    public static Survey OnMap(int map, int hero, int runs, int seed = 1) => Survey.Of(map, hero,
+        LevelOf(hero, ConfigController.ConfigCampaignMap.GetRecordByKeySearch(map)!.recommendedEnhance), runs, seed, style: PlayStyle.Thorough);
 }
