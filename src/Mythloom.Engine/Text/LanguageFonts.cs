@@ -29,9 +29,10 @@ sealed class LanguageFonts : ICharacterMatcher
     /// <summary>Whether a text looks different in another language.</summary>
     public static bool HasChinese(string text) => text.AsSpan().ContainsAnyInRange('\u2E80', '\u9FFF');
 
-    /// <summary>The style with the language whose letters it asks for, so that equal texts in two languages differ.</summary>
+    /// <summary>The style with the language whose letters and line ends it asks for, so that equal texts in two languages differ.</summary>
     public static TextStyle Resolve(TextStyle style) =>
-        style.Language == null && Languages.Contains(Texts.Language) ? style with { Language = Texts.Language } : style;
+        style.Language == null && (Languages.Contains(Texts.Language) || LineBreaks.BindsLetters(Texts.Language))
+            ? style with { Language = Texts.Language } : style;
 
     /// <summary>Whether signs of a text are as wide as its Chinese characters.</summary>
     public static bool HasWideSigns(string text) =>

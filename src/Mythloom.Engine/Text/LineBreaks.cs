@@ -32,6 +32,13 @@ static class LineBreaks
     public static bool IsBound(int before, int rune, int next) =>
         rune == 0xA0 || (IsBlank(rune) && before is (>= '0' and <= '9') or '%' && IsLetter(next) && !ThaiWords.IsThai(next));
 
+    /// <summary>Whether no line of the language ends with a word of one letter, as "w" or "и".</summary>
+    public static bool BindsLetters(string language) => language is "pl" or "ru";
+
+    /// <summary>Whether a blank follows a word of one letter.</summary>
+    public static bool IsBehindLetter(ReadOnlySpan<int> runes, int blank) =>
+        blank > 0 && IsBlank(runes[blank]) && IsLetter(runes[blank - 1]) && (blank == 1 || !IsLetter(runes[blank - 2]));
+
     /// <summary>Whether the line may end between a letter and the next one.</summary>
     public static bool IsAllowed(int before, int rune, int next)
     {

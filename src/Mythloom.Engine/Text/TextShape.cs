@@ -172,6 +172,7 @@ sealed class TextShape
         int before = letter > 0 ? runes[letter - 1] : 0;
         if (_thaiEnds?.Contains(letter) == true) return BreakKind.Always;
         if (LineBreaks.IsBound(before, runes[letter], runes[letter + 1])) return BreakKind.InPhrase;
+        if (LineBreaks.BindsLetters(LanguageFonts.Language) && LineBreaks.IsBehindLetter(runes.AsSlice().AsSpan(), letter)) return BreakKind.InPhrase;
         if (!LineBreaks.IsAllowed(before, runes[letter], runes[letter + 1])) return BreakKind.Never;
         if (_phraseEnds == null || _phraseEnds.Contains(letter) || LineBreaks.IsBlank(runes[letter])) return BreakKind.Always;
         return !LineBreaks.IsWordEnd(runes[letter], runes[letter + 1]) ? BreakKind.InPhrase

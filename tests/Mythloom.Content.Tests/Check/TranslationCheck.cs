@@ -103,7 +103,9 @@ public static partial class TranslationCheck
         .. Differences("the number ", [.. Numbers(english), .. SpeltOut(english, translated)], Numbers(translated)),
         .. Differences("", Levels(english), Levels(translated)),
         .. Differences("the line break ", Breaks(english), Breaks(translated)),
-        .. english.Contains(HardBlank) && !HasBlank(english) && HasBlank(translated) ? ["a line could end inside: use no-break spaces"] : (string[])[],
+        // A number behind its noun may begin a line.
+        .. english.Contains(HardBlank) && !HasBlank(english) && HasBlank(translated.Replace(" {", "{"))
+            ? ["a line could end inside: use no-break spaces"] : (string[])[],
         .. KeywordLine().IsMatch(english) && !KeywordLine().IsMatch(translated) ? ["the first line holds only keywords, with commas between them"]
             : (string[])[],
     ];

@@ -18,6 +18,7 @@ public class TranslationCheckTests
     [InlineData("rest,\"Ziehe {1} {1:Karte|Karten}, dann {0} {0:Runde|Runden} Pause.\"")]
     [InlineData("fire,Heilt {dialogue.campfire} % von 1000 Leben.")]
     [InlineData("block,{0}\u00A0{0:Punkt|Punkte}\u00A0Block")]
+    [InlineData("block,Block {0}\u00A0{0:Punkt|Punkte}")]
     [InlineData("block,{0}\u00A0Punkte Block", "a line could end inside: use no-break spaces")]
     [InlineData("spork,Gabel", "the English table has no such entry")]
     [InlineData("rest,\"Ziehe {1}, ruhe {2:Runde|Runden}.\"", "{0} is missing", "{2} chooses a word, but English has no such value")]

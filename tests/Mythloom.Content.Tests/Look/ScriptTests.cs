@@ -85,6 +85,8 @@ public sealed class ScriptTests : IDisposable
     [InlineData("ja-JP", "このターン、どのカードもこれほどの力はない。", "このターン、|どのカードも|これほどの|力は|ない。")]
     [InlineData("ko", "카드를 뽑습니다.", "카드를 |뽑습니다.")]
     [InlineData("fr", "Gagnez 9\u00A0de\u00A0Blocage et 2 cartes.", "Gagnez |9\u00A0de\u00A0Blocage |et |2 cartes.")]
+    [InlineData("pl", "Dobierz 2 karty i odrzuć jedną z ręki.", "Dobierz |2 karty |i odrzuć |jedną |z ręki.")]
+    [InlineData("ru", "И в начале боя", "И в начале |боя")]
     [InlineData("th-TH", "พิษ 2 จั่ว", "พิษ |2 |จั่ว")]
     [InlineData("th-TH", "จั่วการ์ดหนึ่งใบ แล้วทิ้ง", "จั่ว|การ์ด|หนึ่ง|ใบ |แล้ว|ทิ้ง")]
     [InlineData("th-TH", "ทุกเทิร์นของคุณเสียหายช้าๆ", "ทุก|เทิร์น|ของคุณ|เสียหาย|ช้าๆ")]
