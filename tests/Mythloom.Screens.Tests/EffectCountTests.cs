@@ -114,7 +114,8 @@ public sealed class EffectCountTests : IDisposable
         int given = isRemoving ? (int)effect.parameters.parameters[0] : effect.idEffect;
         int most = ConfigController.ConfigBuffData.GetRecordByKeySearch(given)!.maxStack;
         // These give to their bearer, except for the one that removes from the hero.
-        int stacks = Math.Max(_battle.Arena.Monster.GetStackBuff(StringUtility.ToBuffKey(given)), _battle.Arena.Hero.GetStackBuff(StringUtility.ToBuffKey(given)));
+        string key = StringUtility.ToBuffKey(given);
+        int stacks = Math.Max(_battle.Arena.Monster.GetStackBuff(key), _battle.Arena.Hero.GetStackBuff(key));
         return isRemoving ? stacks == 0 : most > 0 && stacks >= most;
     }
 

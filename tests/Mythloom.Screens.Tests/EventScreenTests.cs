@@ -79,7 +79,8 @@ public sealed class EventScreenTests
         Assert.Equal(before, Scene());
 
         static (string Place, int Figures) Scene() =>
-            (DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER), InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).Count());
+            (DataAPIController.GetData<string>(DataPath.CURRENT_DIALOGUE_STAGE_EVENT_DATA_PLAYER),
+                InSight.Seen<Figure>(InSight.Named<Button>("Dialogue")).Count());
     }
 
     [Fact]

@@ -117,7 +117,8 @@ public sealed class MerchantScreenTests
         using ShoppingTrip trip = new();
         trip.Enter(StageEventType.Merchant);
         Coins = 100;
-        DataAPIController.SetData<List<CardInHandData>>([new(new Int2(ouroboros, 0))], DataPath.LIST_DECK_DATA_CHARACTER);
+        DataAPIController.SetData<List<CardInHandData>>([.. Enumerable.Range(0, 12).Select(static _ => new CardInHandData(new Int2(ouroboros, 0)))],
+            DataPath.LIST_DECK_DATA_CHARACTER);
         int bead = ConfigController.ConfigCardData.GetRecordByKeySearch(new Int2(ouroboros, 0))!.listAvailableGem[0];
         DataAdventureAPI.AddConsumableItem(ConsumableItemType.AttachmentGem, bead, 1);
         trip.Tap("Gem service", "Listed card 0", $"Gem {bead}");

@@ -4,6 +4,7 @@ using Mythloom.Game.Config;
 using Mythloom.Game.Modes;
 using Mythloom.Game.Save;
 using Mythloom.Screens.Information;
+using Mythloom.Tests.Modes;
 
 namespace Mythloom.Tests.Screens;
 
@@ -52,6 +53,17 @@ public sealed class SheetTests
         game.BeginBattle();
         // Nothing was played yet.
         game.Stage.RunUntil(() => CombatController.instance.playerUnit.GetCurrentHPPercent() < 100);
+    }
+
+    [Fact]
+    public void A_run_that_began_before_the_heros_row_changed_shows_no_gain()
+    {
+        using var game = new StartedGame();
+        game.EnterHome();
+        game.BeginRun(prepare: EndlessItinerary.MakeMighty);
+        var stored = DataAPIController.GetData<AdventureData>(DataPath.RunRoot);
+        foreach (var sheet in new[] { PlayerInfomationPopupParam.OfRunHero(17), PlayerInfomationPopupParam.PlayerCharacterFromAdventureData(stored) })
+            Assert.Equal(sheet.stats, sheet.baseStats);
     }
 
     [Fact]

@@ -67,7 +67,8 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         (DiffLevel, MonsterEnhanceLevel) = (GetDiffLevel(), GetMonsterEnhanceLevel());
         Provider.IngameUIController.Init();
         Provider.CombatController.DisableUnit();
-        DataAdventureAPI.SetupBaseStat(DataAPIController.GetData<PlayerHeroData>(DataPath.UNLOCKED_CHARACTERS, SavedHero));
+        // As the run began: an update may have changed the hero's row since.
+        DataAdventureAPI.CharacterBaseStat = DataAPIController.GetData<Dictionary<string, float>>(DataPath.CHARACTER_SOUL_STAT);
         playerLevelManager.Init(DataAPIController.GetData<float>(DataPath.CURRENT_EXP_DATA_CHARACTER));
         RegisteringEvent();
     }

@@ -14,11 +14,14 @@ public static class UnevenCaptions
     /// <summary>The rows on the topmost screen, each with its captions and their letter sizes in pixels.</summary>
     public static IEnumerable<string> Find()
     {
-        var captions = InSight.Seen<Label>(PopupController.instance.TopPopup).Where(static label => label.Text.Any(char.IsLetter)).Select(Caption.Of).OfType<Caption>().ToList();
+        var captions = InSight.Seen<Label>(PopupController.instance.TopPopup).Where(static label => label.Text.Any(char.IsLetter))
+            .Select(Caption.Of).OfType<Caption>().ToList();
         var rows = captions.GroupBy(static caption => (caption.Kind, Line: MathF.Round(caption.Middle.Y)));
         var columns = captions.GroupBy(static caption => (caption.Kind, Line: MathF.Round(caption.Middle.X)));
-        return rows.Concat(columns).Where(static line => line.Min(static caption => caption.Letters) < (1 - Tolerance) * line.Max(static caption => caption.Letters))
-            .Select(static line => $"{line.Key.Kind}: {string.Join(", ", line.Select(static caption => $"\"{caption.Text}\" {caption.Letters:0.0}"))}").Distinct();
+        return rows.Concat(columns)
+            .Where(static line => line.Min(static caption => caption.Letters) < (1 - Tolerance) * line.Max(static caption => caption.Letters))
+            .Select(static line => $"{line.Key.Kind}: {string.Join(", ", line.Select(static caption => $"\"{caption.Text}\" {caption.Letters:0.0}"))}")
+            .Distinct();
     }
 
     /// <param name="Kind">Equal for equal buttons: their class, size, and the place of the caption in them.</param>
@@ -34,7 +37,8 @@ public static class UnevenCaptions
                 var (low, _, high, _) = node.ScreenCorners;
                 var matrix = label.ToScreenMatrix;
                 float letters = label.LetterSize * new Vector2(matrix.M21, matrix.M22).Length();
-                return new($"{node.GetType().Name}{path} {high.X - low.X:0} x {high.Y - low.Y:0}", (low + high) / 2, letters, label.Text.ReplaceLineEndings(" "));
+                string kind = $"{node.GetType().Name}{path} {high.X - low.X:0} x {high.Y - low.Y:0}";
+                return new(kind, (low + high) / 2, letters, label.Text.ReplaceLineEndings(" "));
             }
             return null;
         }

@@ -25,12 +25,10 @@ public static partial class DataInventoryAPI
             if (slots[slot] is not { EndPathId: > 0 and var skill } || CanRaiseSkill(idCharacter, skill)) return true;
         }
         return false;
-    }
 
-    /// <summary>Whether the skill has a next step that the hero's points pay for.</summary>
-    public static bool CanRaiseSkill(int idCharacter, int skill) =>
-        ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill) is { } record
-        && record.nextLevel.Exists(next => GetSkillPointRequire(next) <= GetAvailableSkillPoint(idCharacter));
+        static bool CanRaiseSkill(int idCharacter, int skill) => ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skill) is { } record
+            && record.nextLevel.Exists(next => GetSkillPointRequire(next) <= GetAvailableSkillPoint(idCharacter));
+    }
 
     /// <summary>Opens the tree in a slot.</summary>
     public static void SetCharacterEquippedSkill(int idCharacter, int indexSkill, ISkillTreeUICallback? cb)

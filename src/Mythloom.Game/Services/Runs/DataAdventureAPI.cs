@@ -35,6 +35,7 @@ public static partial class DataAdventureAPI
     /// <summary>The hero's enhance level in the current mode.</summary>
     public static int GetPlayerLevelEnhance() => ModeLevelEnhance?.Invoke() ?? HeroTemporaryEnhanceHandler.GetLevelAdventure(Hero);
 
+    [UnusedByGame]
     public static void SetupBaseStat(PlayerHeroData hero) =>
         CharacterBaseStat = GetSoulStats(hero.id, HeroTemporaryEnhanceHandler.GetLevelAdventure(hero.id));
 

@@ -65,7 +65,7 @@ public class HeroSkillEquippedUI : SkillMedal
         int level = ShowSkill(id), highest = level + ConfigController.ConfigAdditionalSkill.GetDepth(id) - 1;
         _stars.On = true;
         _stars.Show(level, highest);
-        HasNotice = DataInventoryAPI.CanRaiseSkill(CharacterID, id);
+        HasNotice = level < highest && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
     }
 
     int ShowSkill(int id)

@@ -57,7 +57,7 @@ public class HeroSkillGroupContainer : Node
     public void RefreshSkillPoint()
     {
         int points = _level < 1 ? 0 : DataInventoryAPI.GetAvailableSkillPoint(_heroID);
-        _equippedContainerNotice.On = DataInventoryAPI.CanSpendSkillPoint(_heroID);
+        _equippedContainerNotice.On = points > 0 && _level >= GameConfig.instance.config.levelUnlockSkillTree;
         skillPoints.Text = $"{points}";
     }
 

@@ -106,8 +106,8 @@ public class PlayerInfomationPopupParam : IPopupParam
     {
         var record = ConfigController.ConfigCharacter.GetRecordByKeySearch(adventure.characterInfo.id)!;
         int enhance = adventure.levelEnhance;
-        var baseStats = record.statData.ToDictionary(static stat => StringUtility.ToKey(stat.statType), stat => GameConfig.GetCharacterStat(stat, enhance, 1));
-        var param = OfRecord(record, -1, enhance, enhance, adventure.attributes.soulStat, baseStats);
+        var stats = adventure.attributes.soulStat;
+        var param = OfRecord(record, -1, enhance, enhance, stats, stats);
         (param.owner, param.currentAdventClass) = (TargetType.Self, adventure.currentAdventClass);
         (param.additionalPassive, param.additionalSkill) = (adventure.playerInventory.godBlessingSkill, adventure.characterInfo.classData!);
         return param;

@@ -62,7 +62,8 @@ public class HeroCollectionElement : Button
         _unlock.On = data.isUnlockable;
         _arrow.On = data.isUnlocked && canGrow;
         _dot.IsReward = data.isHavingRewardToClaim;
-        _dot.On = data.isHavingRewardToClaim || ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.CanSpendSkillPoint(CharacterID);
+        _dot.On = data.isHavingRewardToClaim || data.level >= config.config.levelUnlockSkillTree
+            && ConfigCharacter.IsAllowToPlay(CharacterID) && DataInventoryAPI.GetAvailableSkillPoint(CharacterID) > 0;
 
         bool isHighest = data.level >= config.GetMaxEnhanceLevel((int)data.record.tier);
         int cost = config.GetShardRequiredToEnhance(data.level);

@@ -34,8 +34,8 @@ static partial class CardNumbers
     }
 
     /// <summary>
-    /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it stays
-    /// on the screens of a run.
+    /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it
+    /// stays on the screens of a run.
     /// </summary>
     /// <param name="entry">The rules' entry in the table of what is found in a run.</param>
     /// <param name="row">Its row.</param>

@@ -3,7 +3,7 @@ using Mythloom.Game.Services;
 
 namespace Mythloom.Tests.Config.Content;
 
-public class HeroGrowthTests
+public class HeroHealthTests
 {
     const float LeastGrowth = 1.6f, MostDifference = 1.65f;
 
