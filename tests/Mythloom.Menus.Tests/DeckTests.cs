@@ -81,7 +81,7 @@ public sealed class DeckTests : IDisposable
         Stage.Picture("deck-sample");
         Stage.Escape();
         Tap("Deck slot 1", "UseDeck", "Card 1011_0", "ConfirmAmount");
-        Tap("QuickSelect", "In deck 1006_0", "Card 1002_0", "Card 1002_0");
+        Tap("QuickSelect", "In deck 1006_0", "Card 1003_0", "Card 1003_0");
         Stage.Picture("deck-editor");
         Stage.Escape();
         Assert.Null(Deck);
@@ -90,7 +90,7 @@ public sealed class DeckTests : IDisposable
         Assert.False(DataCustomDeckAPI.HasEquipCustomDeck(Hero));
         Tap("Deck slot 0", "UseDeck", "Back", "Start");
         Stage.RunUntil(() => !LoadingController.IsCovered);
-        Assert.Equal([1001, 1002, 1003, 1003, 1004, 1004, 1004, 1005, 1005, 1005, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
+        Assert.Equal([1001, 1002, 1003, 1003, 1004, 1005, 1005, 1005, 1006, 1006, 1006, 1008, 1011], ShoppingTrip.RunDeck.Select(card => card.id.x).Order());
     }
 
     [Fact]

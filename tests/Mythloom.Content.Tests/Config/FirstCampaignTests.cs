@@ -40,6 +40,17 @@ public class FirstCampaignTests
             select $"{row.id}: {brought} of {card.Value} x {card.Key}");
 
     [Fact]
+    public void A_class_brings_only_own_cards_and_all_that_its_first_suggested_deck_needs() =>
+        Assert.Empty(
+            from deck in ConfigController.ConfigSampleDeck.Records
+            where deck.name == "first"
+            let brought = ConfigController.ConfigInitCardDeck.GetRecordByKeySearch(deck.classId)!.unlockedReward
+            let foreign = brought.FindAll(card => ConfigController.ConfigCardData.GetRecordByKeySearch(card.id)!.classId != deck.classId)
+            let missing = deck.listCard.FindAll(card => !brought.Exists(owned => owned.Equals(card) && owned.amount >= card.amount))
+            from card in foreign.Concat(missing)
+            select $"{deck.classId}: {card.amount} x {card.id.x}");
+
+    [Fact]
     public void The_merchants_lessons_sell_a_card_to_every_class_and_remove_one_that_its_deck_holds() =>
         Assert.Empty(
             from row in ConfigController.ConfigInitCardDeck.Records

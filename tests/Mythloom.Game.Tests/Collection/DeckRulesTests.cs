@@ -90,13 +90,33 @@ public sealed class DeckRulesTests : IDisposable
         Draft(Swallow).TryStore();
         DeckDraft draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
-        Assert.Equal(new() { ["1004_0"] = 3, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
+        Assert.Equal(new() { ["1004_0"] = 1, ["1005_0"] = 2 }, DataCustomDeckAPI.ConvertDataListToDictionary(draft.Cards));
         Assert.True(draft.IsLoadDeckDirty);
 
         foreach (var card in ConfigController.ConfigSampleDeck.GetRecordByKeySearch(1)!.listCard) DataCustomDeckAPI.AddCardCollection(card.id.x, 0, 9);
         draft = new(DataCustomDeckAPI.GetCustomDeckDataByDeckId(0));
         draft.LoadSample(1);
         Assert.False(draft.IsLoadDeckDirty);
+    }
+
+    [Fact]
+    public void Each_sample_deck_can_be_used_as_it_is_suggested()
+    {
+        var samples = ConfigController.ConfigSampleDeck.Records;
+        foreach (var card in samples.SelectMany(static sample => sample.listCard)) DataCustomDeckAPI.AddCardCollection(card);
+        Assert.Empty(
+            from sample in samples
+            let draft = Loaded(sample)
+            let refused = sample.listCard.FindAll(card => draft.GetCardCopyCount(card) != card.amount).ConvertAll(static card => card.id.x)
+            where draft.IsShort || refused.Count > 0
+            select $"{sample.id}: {draft.Total} cards, without {string.Join(", ", refused)}");
+
+        static DeckDraft Loaded(ConfigSampleDeckRecord sample)
+        {
+            var draft = Draft(sample.classId);
+            draft.LoadSample(sample.id);
+            return draft;
+        }
     }
 
     [Fact]

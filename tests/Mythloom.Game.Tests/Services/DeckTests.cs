@@ -102,7 +102,7 @@ public sealed class DeckTests : IDisposable
     {
         var cards = DataCustomDeckAPI.GetSampleCardCollectionData(1, out bool isMissing, out _);
         Assert.True(isMissing);
-        Assert.Equal([new(1001, 0, 1, 2), new(1004, 0, 3, 12), new(1003, 0, 2, 0)], cards[..3]);
+        Assert.Equal([new(1001, 0, 1, 2), new(1004, 0, 1, 12), new(1002, 0, 1, 0)], cards[..3]);
     }
 
     [Fact]
