@@ -10,6 +10,9 @@ public abstract partial class BaseGameplayMode
     /// <summary>Whether the mode has a way to end a run early and keep what was gained.</summary>
     public virtual bool CanRetreat => false;
 
+    /// <summary>Whether the boss has fallen who stands only at the end. Such a run is won, however the player ends it.</summary>
+    protected virtual bool IsWon => DataAPIController.GetData<int>(DataPath.ADVENTURE_BOSS_KILLED) > 0;
+
     /// <summary>The run is lost. Changes since the last checkpoint are discarded.</summary>
     public void OnLose()
     {
@@ -31,6 +34,11 @@ public abstract partial class BaseGameplayMode
     /// <summary>The player abandons the run.</summary>
     public virtual void OnAbandon()
     {
+        if (!IsOver && IsWon)
+        {
+            OnWin();
+            return;
+        }
         if (!TryEnd()) return;
         DropUnsavedPlay();
         Lose();

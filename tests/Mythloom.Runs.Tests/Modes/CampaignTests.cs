@@ -38,6 +38,37 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Theory]
+    [InlineData("treasure")]
+    [InlineData("way out")]
+    public void A_run_that_is_given_up_after_its_last_boss_fell_is_won(string moment)
+    {
+        using Traveller player = new() { Pace = .1f };
+        player.Begin(map: 3, hero: 17);
+        while (player.Mode.CurrentStage < player.Mode.GoalStage) player.Step();
+        WaitingChest chest = new();
+        IRunView.Current = chest;
+        player.IsAsked = () => chest.IsShown;
+        while (!chest.IsShown) player.Step();
+        if (moment == "way out") chest.Leave();
+        else
+        {
+            chest.IsShown = false;
+            player.Leave();
+            Assert.True(DataCampaignModeAPI.IsRunWon);
+            player.Return();
+        }
+        Assert.Equal(moment == "way out" ? "abaddon_des" : "abaddon_reward_des", player.Mode.KeyAbaddonQuestion);
+
+        player.Mode.OnAbandon();
+        player.Run(2);
+
+        Assert.Equal((3, true, 1), (player.Result!.Value.Map, player.Result.Value.IsWon, player.Results));
+        // The last quest asks for the last stage.
+        Assert.Equal((MapState.Finshed, true), (MapOf(3).state, MapOf(3).questCompleted[^1]));
+        Assert.Empty(player.Errors);
+    }
+
+    [Theory]
     [InlineData(17)]
     [InlineData(18)]
     [InlineData(19)]

@@ -149,7 +149,7 @@ public sealed class EndlessTests : IDisposable
         else if (end == "way home") _player.Meet(StageEventType.Retreat);
         else if (end == "abandon")
         {
-            Assert.Equal("abaddon_stage_des", Mode.KeyAbaddonQuestion);
+            Assert.Equal("abaddon_last_run_warning", Mode.KeyAbaddonQuestion);
             Mode.OnAbandon();
         }
         else UseRune();
@@ -379,7 +379,7 @@ public sealed class EndlessTests : IDisposable
             _player.CrashAndReturn();
         }
 
-        Assert.Equal("abaddon_des", Mode.KeyAbaddonQuestion);
+        Assert.Equal(moment == "first clear" ? "abaddon_des" : "abaddon_reward_des", Mode.KeyAbaddonQuestion);
         Mode.OnAbandon();
         _player.Run(2);
 
@@ -467,13 +467,6 @@ public sealed class EndlessTests : IDisposable
         _player.ForgetOffer();
         Mode.GoStraightToFinalBoss();
         while (_road.Rewards is null && _player.IsAsked?.Invoke() != true) Assert.True(_player.Step());
-    }
-
-    sealed class WaitingChest : UnseenRunView
-    {
-        public bool IsShown { get; set; }
-
-        public override void ShowChest(TreasureContainer chest) => IsShown = true;
     }
 
     sealed class Reader : UnseenDialogueUI

@@ -75,6 +75,7 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public virtual void OnDefeatedCharacter(int enemyUnitID)
     {
+        if (Victories is { } path) DataAPIController.ChangeAmountIntData(1, path, true);
         if (ReportsDefeated) Mode.OnDefeatedCharacter(enemyUnitID);
     }
 
@@ -82,14 +83,8 @@ public class EventBattle(Action onFinish) : ICombatListerner
 
     public virtual void CombatIsOver(bool isWin)
     {
-        if (!isWin)
-        {
-            Mode.OnLose();
-            return;
-        }
-        // Counted before the rewards: without a screen, the rewards and the rest of the run are processed inside the call below.
-        if (Victories is { } path) DataAPIController.ChangeAmountIntData(1, path, true);
-        Combat.OnWin();
+        if (isWin) Combat.OnWin();
+        else Mode.OnLose();
     }
 
     public virtual void OnFinishCombat()

@@ -7,6 +7,16 @@ namespace Mythloom.Game.Modes;
 /// <summary>The end of a run. All rewards are given and the run's record is removed in one call; the screens that follow only display the result.</summary>
 public sealed partial class CampaignGameplayMode
 {
+    public override string KeyAbaddonQuestion => !IsWon ? "abaddon_campaign_des"
+        : DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) == PhaseType.GameOver ? "abaddon_reward_des" : base.KeyAbaddonQuestion;
+
+    public override void OnAbandon()
+    {
+        // The boss's treasure may be left, but his stage counts.
+        if (!IsOver && IsWon && CurrentStage == GoalStage) PassStage(stageManager.FixedEventOf(CurrentStage));
+        base.OnAbandon();
+    }
+
     protected override void Win()
     {
         Quests.Add(TaskType.WinGame, 1, true);
@@ -14,6 +24,7 @@ public sealed partial class CampaignGameplayMode
         Quests.Add(TaskType.CompleteCampaign, 1, true, MapID);
         Provider.CampaignQuestController.AutoCompleteQuest();
         base.Win();
+        Provider.CombatController.OnStopCombat();
         var (points, show) = CalculateResult(WithdrawInventoryCurrency(1, 1));
         const string enhanceLesson = DataTutorials.KEY_ENHANCE_TUT;
         if (MapID == 1 && DataAPIController.GetData<TutorialDataState>(DataPath.DATA_FINISH_TUTORIAL, enhanceLesson) == TutorialDataState.Locked)
@@ -79,6 +90,8 @@ public sealed partial class CampaignGameplayMode
         // Must come first, because the header reads the run's record while it is displayed.
         ReleaseRun();
         DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
+        // If the run is abandoned during its opening, or was won before it, no state was entered yet.
+        isDispose = false;
         GotoState(result, new CampaignEnd(MapID, points, stop, show));
         foreach (var state in states.Where(state => state != result).ToList()) DisposeState(state);
     }

@@ -18,12 +18,9 @@ public sealed partial class CampaignGameplayMode
     /// <param name="recordFixedData">What the map says about the stage.</param>
     public void OnEndStageEvent(FixEventData? recordFixedData)
     {
-        OnEnterNewStage();
-        DataAPIController.SetData(CurrentStage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
-        Quests.SetNonDC(TaskType.PassStage, CurrentStage);
+        var show = PassStage(recordFixedData);
         bool isLast = CurrentStage > GoalStage;
         if (!isLast) SetPhase(GameplayState.SpecialEvent);
-        var show = GrantRewards(recordFixedData);
         ShowMapDialogue(recordFixedData?.endEventDialogue, InThisRun(() => show(InThisRun(isLast ? OnWin : () => GotoState(specialEvent)))));
     }
 
@@ -35,9 +32,12 @@ public sealed partial class CampaignGameplayMode
         else EventDialogueProvider.ShowProviderNonSave(said, onFinish);
     }
 
-    /// <summary>Gives the rewards at once, and returns an action that shows them.</summary>
-    Action<Action> GrantRewards(FixEventData? data)
+    /// <summary>Gives the rewards of the stage at once, and returns an action that shows them.</summary>
+    Action<Action> PassStage(FixEventData? data)
     {
+        OnEnterNewStage();
+        DataAPIController.SetData(CurrentStage, DataPath.CURRENT_STAGE_ADVENTURE_DATA);
+        Quests.SetNonDC(TaskType.PassStage, CurrentStage);
         if (MapID == MirrorMap && CurrentStage == MirrorStage + 1)
         {
             var found = WorldInformation.AddWorldItem([new("mirror_of_truth", 1), new("the_epoch_shard", 1)]);

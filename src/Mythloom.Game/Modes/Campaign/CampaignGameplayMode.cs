@@ -45,8 +45,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
 
     public override GameMode gameMode => GameMode.Campaign;
 
-    public override string KeyAbaddonQuestion => "abaddon_campaign_des";
-
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     public override void Init()
@@ -144,8 +142,6 @@ public sealed partial class CampaignGameplayMode : BaseGameplayMode
         // The game was closed before the win on the last stage was processed.
         if (CurrentStage > GoalStage)
         {
-            // The state machine must run without entering a state, because there is no further stage.
-            isDispose = false;
             OnWin();
             return;
         }

@@ -13,8 +13,14 @@ public sealed partial class EndlessGameplayMode
 
     public override bool CanRetreat => true;
 
-    /// <summary>What was found before this stage stays with the player, and after a victory over the final boss everything does.</summary>
-    public override string KeyAbaddonQuestion => endlessFightingFinalBossState.IsBossBeaten ? base.KeyAbaddonQuestion : "abaddon_stage_des";
+    /// <summary>
+    /// Only a battle and its chest are lost. After a victory over the final boss everything is kept, but not the reward that is still to be chosen.
+    /// </summary>
+    public override string KeyAbaddonQuestion => IsWon ? (new EndLoopRewards(this).Claimed == 0 ? "abaddon_reward_des" : base.KeyAbaddonQuestion)
+        : DataAPIController.IsUsingTemporaryData ? "abaddon_stage_des" : "abaddon_last_run_warning";
+
+    /// <summary>Each map has a boss, but only the final one decides.</summary>
+    protected override bool IsWon => endlessFightingFinalBossState.IsBossBeaten;
 
     /// <summary>The key of the flag that remains set until an event of this type is played.</summary>
     public static string WithoutEventKey(StageEventType type) => $"plweec_{(int)type}";
@@ -30,13 +36,6 @@ public sealed partial class EndlessGameplayMode
 
     /// <summary>Leaves the scene of the run for its overview.</summary>
     public void ShowOverview(EndlessModeOverViewData summary) => LeaveRun(() => BootLoader.GoToMain(summary));
-
-    /// <summary>A run whose final boss was defeated counts as won, however the player ends it.</summary>
-    public override void OnAbandon()
-    {
-        if (!IsOver && endlessFightingFinalBossState.IsBossBeaten) OnWin();
-        else base.OnAbandon();
-    }
 
     protected override void Win()
     {
@@ -68,7 +67,7 @@ public sealed partial class EndlessGameplayMode
     {
         Provider.CombatController.OnStopCombat();
         var leftovers = WorldInformation.WithdrawConsumableItemData();
-        if (result == GameEndResult.Win && endlessFightingFinalBossState.IsBossBeaten)
+        if (result == GameEndResult.Win && IsWon)
             leftovers.AddRange([.. endlessFightingFinalBossState.RecordVictory(), .. new EndLoopRewards(this).RecordClear() ?? []]);
         // Before the record is removed, because the header reads it.
         ReleaseRun();

@@ -24,6 +24,10 @@ public static class DataCampaignModeAPI
     /// </summary>
     static readonly ((int Map, int Place) Then, (int Map, int Place) Now)[] MovedClassShards = [((1, 6), (2, 3)), ((3, 2), (3, 5))];
 
+    /// <summary>Whether the stored run has beaten the boss of its map, so that only its rewards remain.</summary>
+    public static bool IsRunWon => DataAPIController.GetRefData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA)?.adventureData
+        is { generalRunInfo.bossKilled: > 0 };
+
     static QuestnAchievementController Quests => QuestnAchievementController.instance;
 
     static ConfigCampaignMap Table => ConfigController.ConfigCampaignMap;

@@ -38,8 +38,7 @@ public static partial class GotoViewUltility
     {
         if (!canGoOn || EndlessEntry.IsRunOutdated)
             Ask(new("notice", "endless_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, static () => OnConfirmedAbandonEndlessRun(true))));
-        // A won run cannot be given up: that would settle it as lost.
-        else if (EndlessEntry.IsRunWon) Ask(new("notice", "endless_rewards_wait", new ButtonData("confirm", ButtonType.CTA, Continue)));
+        else if (EndlessEntry.IsRunWon) AskToFinish("endless_rewards_wait", Continue);
         else Ask(CommonPopupParam.ContinueRunPopup(Continue, OnRejectToContinueEndless));
 
         void Continue() => OnConfirmedContinueEndlessRun(start);

@@ -77,7 +77,8 @@ public static partial class GotoViewUltility
         int version = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION);
         bool hadRun = HasCampaignRun || version == DataCampaignModeAPI.DROPPED_RUN_VERSION;
         if (version is not (0 or CampaignVersion)) UpgradeCampaignVersion();
-        if (HasCampaignRun) Ask(CommonPopupParam.ContinueRunPopup(OnConfirmedContinueCampaignRun, () => OnRejectToContinueCampaign(startNew)));
+        if (HasCampaignRun && DataCampaignModeAPI.IsRunWon) AskToFinish("campaign_rewards_wait", OnConfirmedContinueCampaignRun);
+        else if (HasCampaignRun) Ask(CommonPopupParam.ContinueRunPopup(OnConfirmedContinueCampaignRun, () => OnRejectToContinueCampaign(startNew)));
         else if (hadRun) Ask(new("notice", "campain_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, startNew)));
         else startNew();
         return true;
@@ -88,6 +89,9 @@ public static partial class GotoViewUltility
         DropRun();
         startNew();
     }, "abaddon_campaign_run_warning"));
+
+    /// <summary>A won run cannot be given up: that would settle it as lost.</summary>
+    static void AskToFinish(string message, Action finish) => Ask(new("notice", message, new ButtonData("confirm", ButtonType.CTA, finish)));
 
     static void DropRun() => DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);
 
