@@ -20,6 +20,8 @@ public sealed partial class ShownNumberTests : IDisposable
     /// <summary>The last one hits with a share of the enemy's Might.</summary>
     const int Peck = 1004, FeatherStorm = 1009, Basilisk = 1075;
 
+    const int Bound = 1053, Lunge = 2029, DeepDraught = 4009, Lead = 10401, BloodMoon = 20201;
+
     SeenBattle _battle = null!;
 
     /// <summary>What the numbers over both units have said since the last deed.</summary>
@@ -142,6 +144,55 @@ public sealed partial class ShownNumberTests : IDisposable
         Assert.InRange(before - Shown.Enemy, sum - 1, sum + 1);
     }
 
+    [Theory]
+    [InlineData(7302)] // Takes half of each hit until its turn starts,
+    [InlineData(7303)] // and this one half as much again.
+    public void What_an_enemy_has_until_its_turn_changes_no_answer_to_its_attacks(int buff)
+    {
+        const int Counterweight = 2010;
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(Counterweight, 0), 8)]);
+        string before = Rules();
+        _battle.Arena.Monster.passiveManager.InitBuff(buff, 1, EffectSource.General);
+        Assert.Equal(before, Rules());
+
+        string Rules()
+        {
+            CardContainerUI card = new();
+            card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
+            return card.Rules;
+        }
+    }
+
+    /// <summary>
+    /// Bound doubles the Lead with which it then hits, Lunge costs Health, which a Blood Moon turns into Fury, and Deep Draught makes its own healing stronger.
+    /// </summary>
+    [Theory]
+    [InlineData(Bound, Lead, 0)]
+    [InlineData(Lunge, 0, BloodMoon)]
+    [InlineData(DeepDraught, 0, 0)]
+    public void A_card_counts_what_it_changes_first(int id, int buff, int passive)
+    {
+        const int Stacks = 4;
+        _battle = new();
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(id, 0), 8)]);
+        var hero = _battle.Arena.Hero;
+        hero.SetHPByPercent(.5f, default);
+        if (buff > 0) hero.passiveManager.InitBuff(buff, Stacks, EffectSource.General);
+        if (passive > 0) hero.passiveManager.InitPassive(hero, passive, Stacks, EffectSource.General);
+        _battle.Battle.BlockJob(null);
+        _battle.Arena.WaitForPlayer();
+        CardContainerUI card = new();
+        card.InitCardInCombat(View.playerDeck.listCard[0].cardData);
+        int said = int.Parse(Strengths().Match(card.Rules).Value);
+
+        var before = Shown;
+        View.playerDeck.ExecuteCurrentCardIndex(0);
+        _battle.Player.Run(1);
+        _battle.Arena.WaitForPlayer();
+        Assert.InRange(id == DeepDraught ? Shown.Hero - before.Hero : before.Enemy - Shown.Enemy, said - 1, said + 1);
+    }
+
     /// <summary>The deadly hit uses up the Pincushion, which would weaken the others for the moment in which the enemy falls.</summary>
     [Fact]
     public void A_card_that_wins_the_battle_changes_no_number_on_the_others()
@@ -221,7 +272,7 @@ public sealed partial class ShownNumberTests : IDisposable
     [GeneratedRegex("^Deal <style=[a-z_]+>([0-9]+)[a-z\\s]*\\sdamage</style>\\.$")]
     private static partial Regex OnlyHit();
 
-    [GeneratedRegex("(?<=>)[0-9/]+(?=\\sdamage<)")]
+    [GeneratedRegex("(?<=>)[0-9/]+(?=\\s(damage|Health)<)")]
     private static partial Regex Strengths();
 
     readonly record struct Bars(int Hero, int HeroBlock, int Enemy, int EnemyBlock);

@@ -74,13 +74,19 @@ public class UnitHealthManager
     public float SetHp(float amount, ExecuteStepData stepData) =>
         amount <= 0 || IsInvincible && amount <= currentHp ? 0 : Set(Math.Min(maxHp, amount), stepData);
 
-    /// <summary>Applies the modifiers for healing, which uses up one use of each. No number of reductions makes healing hurt.</summary>
+    /// <summary>Applies the modifiers for healing, which uses up one use of each.</summary>
     public float ActiveHealModifier(float strength)
     {
-        healStat.BaseValue = strength;
-        float healed = Math.Max(healStat.Value, 0);
+        float healed = ForetellHealing(strength);
         healStat.TickLifeTime(StatModLifeTimeType.UseTime);
         return healed;
+    }
+
+    /// <summary>The same without using up any modifier. No number of reductions makes healing hurt.</summary>
+    public float ForetellHealing(float strength)
+    {
+        healStat.BaseValue = strength;
+        return Math.Max(healStat.Value, 0);
     }
 
     public void AddHealthMod(StatModifier mod) => healStat.AddModifier(mod);

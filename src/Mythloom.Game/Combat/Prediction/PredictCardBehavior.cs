@@ -16,6 +16,17 @@ public sealed class PredictCardBehavior(ExecutersPredictData? dataPredict) : Car
     /// <summary>Whether the card did nothing so far, as when its condition is not met.</summary>
     public bool IsIdle { get; private set; } = true;
 
+    /// <summary>Pays the card and runs only its first steps, so that the next one finds both units as in the battle.</summary>
+    public void Begin(int steps)
+    {
+        StrengthMul = 1;
+        var unit = GetUnitSelf();
+        int mana = unit.ApplyCost(data.CostType, data.GetCost(), isAuto: false, isUseSpecialMana, isMissed: false);
+        var first = StepsInForce([.. data.record!.executerData.Take(steps)]);
+        unit.OnActivedCard();
+        OnApplyExecuters(Vector2.Zero, default, mana, first);
+    }
+
     protected override IUnit GetUnitSelf() => Forecast.GetUnitSelfOf(owner);
 
     protected override bool TryExecute()

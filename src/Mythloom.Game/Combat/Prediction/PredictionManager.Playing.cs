@@ -80,29 +80,36 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>
-    /// The enemy in the state in which it will play this card of its next turn if the hero ends this one now, so that the card's numbers are those of the
-    /// forecast. Valid until the next forecast. Null if the card isn't ahead.
+    /// The owner of a card in the state in which one of its steps will run, so that the card's numbers are those of the forecast: if the hero plays it now, or if
+    /// he ends his turn now and the enemy plays it. Valid until the next forecast. Null if the card isn't ahead.
     /// </summary>
-    public IUnit? FindEnemyPlaying(CardBehaviorData card)
+    /// <param name="steps">How many steps of the card come before.</param>
+    public IUnit? FindUnitPlaying(CardBehaviorData card, int steps)
     {
-        var cards = Battle.enemyUnit.CurrentCardBehaviorData;
+        if (Battle.TurnOwner != TargetType.Self) return null;
+        bool isHeld = Battle.playerUnit.GetHand()?.Contains(card) == true;
+        var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
         int place = cards.IndexOf(card);
-        if (place < 0 || Battle.TurnOwner != TargetType.Self) return null;
-        var actions = Battle.enemyUnit.NextActions;
-        if (cards.Count < actions.Count) return null;
+        if (!isHeld && (place < 0 || place >= actions.Count || cards.Count < actions.Count)) return null;
         ulong chance = Battle.combatRNG.State;
         try
         {
-            Begin(TargetType.Enemy);
+            Begin(isHeld ? TargetType.Self : TargetType.Enemy);
+            if (isHeld)
+            {
+                PlayFromHand(card, steps);
+                return playerUnit;
+            }
             Jobs.BeginTurn(isCompleted: true);
             PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
             // The displayed cards keep what the forecast of the whole turn has stored in them.
             PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, place);
+            PlayEnemyCard(card.Clone(), actions[place], place + 1, actions.Count, steps);
             return enemyUnit;
         }
         catch (Exception error)
         {
-            Log.Error($"Cannot predict the enemy's card {card.id.x}: {error}");
+            Log.Error($"Cannot predict card {card.id.x}: {error}");
             return null;
         }
         finally
@@ -163,7 +170,8 @@ public sealed partial class PredictionManager
     internal void LeaveOpen() => executerData.isOpen = true;
 
     /// <summary>Plays a card of the hero's hand.</summary>
-    void PlayFromHand(CardBehaviorData card)
+    /// <param name="steps">How many of its steps run; null for all, and what follows them.</param>
+    void PlayFromHand(CardBehaviorData card, int? steps = null)
     {
         var cards = playerUnit.Cards;
         int index = cards.Remove(ref card), given = card.record!.requiredDiscardTime;
@@ -188,6 +196,11 @@ public sealed partial class PredictionManager
         }
         int times = copy.cardExecutingInfo.executeTime;
         cards.SpreadLightning(copy, index);
+        if (steps is { } first)
+        {
+            play.Begin(first);
+            return;
+        }
         for (int i = 0; i < times && !Jobs.IsHeroBeaten; i++)
         {
             if (times > 1) cards.Show();
@@ -334,7 +347,8 @@ public sealed partial class PredictionManager
     }
 
     /// <param name="place">The number of the card among those of the turn, from 1.</param>
-    void PlayEnemyCard(CardBehaviorData card, MonsterActionData action, int place, int count)
+    /// <param name="steps">How many of its steps run; null for all, and what follows them.</param>
+    void PlayEnemyCard(CardBehaviorData card, MonsterActionData action, int place, int count, int? steps = null)
     {
         card.IsPlayable = enemyUnit.IsPlayable(card);
         if (!card.IsPlayable) return;
@@ -345,6 +359,11 @@ public sealed partial class PredictionManager
         {
             PredictCardBehavior play = new(executerData);
             play.Init(TargetType.Enemy, copy, place, count, -1);
+            if (steps is { } first)
+            {
+                play.Begin(first);
+                return;
+            }
             int times = copy.cardExecutingInfo.executeTime;
             for (int i = 0; i < times; i++) play.OnExecute(Vector2.Zero, isAuto: false, isPlayed: true, isFirstExecute: true);
             (card.IsMissing, card.IsIdle) = (play.IsDodged, play.IsIdle);

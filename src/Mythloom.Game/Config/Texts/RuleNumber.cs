@@ -13,10 +13,10 @@ namespace Mythloom.Game.Config;
 /// <param name="Executer">The step whose strength this is, without those that only count for it; 0 if it isn't a strength.</param>
 /// <param name="Numbers">The numbers of that step.</param>
 /// <param name="IsCounted">The strength applies for each thing that is counted.</param>
-/// <param name="Times">How often the step runs.</param>
-/// <param name="EarlierHits">How often a card has hit before this step.</param>
+/// <param name="Times">How often the step runs; 2 if it does so for each Mana or other energy spent.</param>
+/// <param name="IsAnswer">The step runs when its bearer is attacked.</param>
 public readonly partial record struct RuleNumber(
-    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, int EarlierHits = 0)
+    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, bool IsAnswer = false)
 {
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
@@ -60,6 +60,10 @@ public readonly partial record struct RuleNumber(
         return first is { } strength ? strength with { Value = Plain(sum).Value, IsCounted = false } : null;
     }
 
+    /// <summary>How many steps of a card run before the one that a name names. What a gem adds comes last.</summary>
+    public static int StepsBefore(string name) =>
+        name.StartsWith(Gem, StringComparison.Ordinal) ? int.MaxValue : int.TryParse(StepNumber().Match(name).ValueSpan, out int step) ? step - 1 : 0;
+
     static RuleNumber? Find(object? row, string[] path)
     {
         if (path.Length == 0) return null;
@@ -69,7 +73,7 @@ public readonly partial record struct RuleNumber(
         if (int.TryParse(path[0].AsSpan(word.Length), out int number))
         {
             return word == Step ? OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]) is { } found
-                ? found with { EarlierHits = HitsBefore(row, number) } : null
+                ? found with { IsAnswer = found.IsAnswer || row is ConfigPassiveDataRecord { passiveCondition: PassiveConditionType.BeingAttacked } } : null
                 : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
                 : null;
         }
@@ -128,8 +132,11 @@ public readonly partial record struct RuleNumber(
     {
         (ExecuterTargetData data, [Repeats]) => Plain(data.executeTime),
         (ExecuterTargetData data, [Condition]) => OfCondition(data.idCondition),
-        (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found
-            ? found with { Times = data.executeTime, IsCounted = found.IsCounted || data.xCostPower != XCostPower.None } : null,
+        (ExecuterTargetData data, _) => OfExecuter(data.id, data.parameters.parameters, false, path) is { } found ? found with
+        {
+            Times = data.xCostPower > XCostPower.MultiplierStrength ? 2 : data.executeTime,
+            IsCounted = found.IsCounted || data.xCostPower == XCostPower.MultiplierStrength,
+        } : null,
         (PassiveActiveEffectData effect, [Repeats]) => Plain(effect.ExecuteTime),
         (PassiveActiveEffectData effect, [Condition]) => OfCondition(effect.activeCondition),
         (PassiveActiveEffectData { type: PassiveActiveEffect.ActiveExecter } effect, _) =>
@@ -138,10 +145,6 @@ public readonly partial record struct RuleNumber(
         (PassiveActiveEffectData effect, _) => Find(effect.type == PassiveActiveEffect.ActivePassive ? Passive(effect.idEffect) : Buff(effect.idEffect), path),
         _ => null,
     };
-
-    /// <summary>The hits that steps in front of one always deal.</summary>
-    static int HitsBefore(object? row, int step) => StepsOf(row).Take(step - 1).OfType<ExecuterTargetData>()
-        .Where(static data => data.id % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamage && data.idCondition == 0).Sum(static data => data.executeTime);
 
     static RuleNumber? OfCondition(int id) =>
         ConfigController.ConfigConditionExecuter.GetRecordByKeySearch(Math.Abs(id)) is { } condition ? OfCell(condition.rangeCondition, []) : null;
@@ -220,4 +223,7 @@ public readonly partial record struct RuleNumber(
 
     [GeneratedRegex("[+-]?[^+-]+")]
     private static partial Regex Term();
+
+    [GeneratedRegex("(?<=" + Step + ")[0-9]+")]
+    private static partial Regex StepNumber();
 }

@@ -115,7 +115,7 @@ public class CardBehavior : IExecuteSource
     }
 
     /// <param name="mana">The energy that was available before the card was paid.</param>
-    void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
+    protected void OnApplyExecuters(Vector2 position, ExecuteStepData stepData, int mana, List<ExecuterTargetData> executerData)
     {
         List<DataToExecute> steps = new(executerData.Count);
         foreach (var step in executerData)
@@ -142,7 +142,7 @@ public class CardBehavior : IExecuteSource
     }
 
     /// <summary>The steps whose conditions hold. A negative id means that the condition must not hold. Each condition is checked once.</summary>
-    List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
+    protected List<ExecuterTargetData> StepsInForce(List<ExecuterTargetData> steps)
     {
         if (!steps.Exists(static step => step.idCondition != 0)) return steps;
         List<ExecuterTargetData> inForce = new(steps.Count);

@@ -4,6 +4,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Screens.Hand;
+using Mythloom.Screens.Tooltips;
 using Mythloom.Screens.Widgets;
 
 namespace Mythloom.Screens.Battle;
@@ -16,6 +17,9 @@ public sealed class StartingHandContainer : Node, IStartingHand
 
     /// <summary>Distance of the explanation above the middle of the buttons.</summary>
     const float HintHeight = 76;
+
+    /// <summary>Where the buttons and their explanation begin, above the lower edge, and how high they reach from there.</summary>
+    const float LowestButton = 72, ButtonsHeight = 260;
 
     const double ArrivalInterval = .12, FlyTime = .4;
 
@@ -87,6 +91,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
         _shade.Alpha = 0;
         _shade.TweenAlpha(1, .25);
         (btnContainer.Alpha, btnContainer.Place) = (0, new(0, -908));
+        // The pointer may rest where a card arrives, whose tooltip opens before the buttons can be seen.
+        QuietPlace.Take(this, new(Stage.CanvasSize.X / 2 - btnContainer.Width / 2, LowestButton), new(btnContainer.Width, ButtonsHeight));
         _hide.On = true;
         _hide.Alpha = 0;
         _show.On = false;
@@ -122,6 +128,8 @@ public sealed class StartingHandContainer : Node, IStartingHand
         // Uses a timer of its own, so that the battle continues even if the animation is interrupted.
         Tweens.Call(FlyTime, parent!.OnRedraw).For(this);
     }
+
+    protected override void OnDisabled() => QuietPlace.Leave(this);
 
     void OnSetup(List<CardBehaviorData> cards)
     {

@@ -8,7 +8,7 @@ namespace Mythloom.Screens.Widgets;
 
 /// <summary>
 /// The rules of cards state shares of a stat: “Deal 60% Might”. During a run they are replaced by the resulting number: “Deal 7 damage”. It comes from the step
-/// that the text names, and in a battle it is exactly what the displays will count, with all effects that are active on both units.
+/// that the text names, and in a battle it is exactly what the displays will count, with all effects that are then active on both units.
 /// </summary>
 static partial class CardNumbers
 {
@@ -27,11 +27,7 @@ static partial class CardNumbers
         ["amplify_healing"] = (StatType.AmplifyHealing, "health", "health_amount"),
     };
 
-    public static string Fill(string rules, CardBehaviorData card)
-    {
-        var user = CardUser.Of(card);
-        return Fill(rules, card.record!, _ => user);
-    }
+    public static string Fill(string rules, CardBehaviorData card) => Fill(rules, card.record!, number => CardUser.Of(card, number));
 
     /// <summary>
     /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it
@@ -80,11 +76,8 @@ static partial class CardNumbers
         RuleTexts.NumbersOf(row));
 
     /// <summary>For each number that <see cref="Fill(string, CardBehaviorData)"/> inserts, a tooltip entry with the share and the stat it comes from.</summary>
-    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card)
-    {
-        var user = CardUser.Of(card);
-        return Explain(rules, card.record!, _ => user);
-    }
+    public static IEnumerable<TooltipData> Explain(string rules, CardBehaviorData card) =>
+        Explain(rules, card.record!, number => CardUser.Of(card, number));
 
     static IEnumerable<TooltipData> Explain(string rules, object row, Func<string, CardUser?> userOf, bool isEach = false) =>
         Share().Matches(rules).Select(match => Work(match, row, userOf, isEach)).OfType<Number>().GroupBy(number => number.Keyword)
@@ -97,6 +90,7 @@ static partial class CardNumbers
         string name = match.Groups["name"].Value;
         if (userOf(name) is not { } user || !Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
         if (RuleNumber.Find(row, name) is not { Executer: > 0, Numbers: { } numbers } share) return null;
+        if (share.IsAnswer) user = user.WhenAttacked;
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
@@ -104,13 +98,14 @@ static partial class CardNumbers
         var stat = isDamage ? DamageUtility.ElementalTypeToStatType(element) : kind.Stat;
         bool isOfTarget = share.Executer % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamangeBasedOnTargetStat;
         if ((isOfTarget ? user.StatOfTarget(stat) : user.Stat(stat)) is not { } value) return null;
-        float plain = (float)share.Value * value, amount = isDamage ? user.Hit(plain, element, type, share.EarlierHits) : plain;
+        float plain = (float)share.Value * value;
+        float amount = isDamage ? user.Hit(plain, element, type, earlierHits: 0) : stat == StatType.AmplifyHealing ? user.Healing(plain) : plain;
         float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
         object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
         if (isDamage && share is { IsCounted: false, Times: > 1 })
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
-            string[] hits = [.. Enumerable.Range(share.EarlierHits, share.Times)
+            string[] hits = [.. Enumerable.Range(0, share.Times)
                 .Select(i => Texts.Compose($"{OneOfMany(user.Hit(plain, element, type, i))}")).Distinct()];
             if (hits.Length > 1) number = string.Join('/', hits);
         }

@@ -20,12 +20,12 @@ abstract class CardUser
         : new TravellingCardUser();
 
     /// <summary>
-    /// In a battle the unit that has the card, otherwise the hero of the run. Null outside a run. For a card that the enemy will play, it counts what changes
-    /// until then.
+    /// In a battle the unit that has the card, otherwise the hero of the run. Null outside a run. It counts what changes until the number applies, also by what
+    /// the card itself costs and does before.
     /// </summary>
-    public static CardUser? Of(CardBehaviorData card) =>
-        card.owner is { self: TargetType.Enemy } enemy ? new FightingCardUser(PredictionManager.instance.FindEnemyPlaying(card) ?? enemy)
-        : card.owner is { } hero ? new FightingCardUser(hero)
+    /// <param name="number">The name of one of the card's numbers.</param>
+    public static CardUser? Of(CardBehaviorData card, string number) =>
+        card.owner is { } owner ? new FightingCardUser(PredictionManager.instance.FindUnitPlaying(card, RuleNumber.StepsBefore(number)) ?? owner)
         : card.record is null || card.record.id.x >= FirstEnemyCard ? null
         : HeroOfRun;
 
@@ -37,8 +37,11 @@ abstract class CardUser
     {
         if (!number.StartsWith(Card, StringComparison.Ordinal) || !int.TryParse(number[Card.Length..].Split('.')[0], out int id)) return null;
         if (id < FirstEnemyCard) return new FightingCardUser(hero);
-        return (enemy as EnemyUnit)?.CurrentCardBehaviorData.Find(card => card.id.x == id) is { } next ? Of(next) : new FightingCardUser(enemy);
+        return (enemy as EnemyUnit)?.CurrentCardBehaviorData.Find(card => card.id.x == id) is { } next ? Of(next, number) : new FightingCardUser(enemy);
     }
+
+    /// <summary>The same user at the time when the opponent attacks.</summary>
+    public virtual CardUser WhenAttacked => this;
 
     public abstract float Stat(StatType type);
 
@@ -48,8 +51,11 @@ abstract class CardUser
     /// <summary>The element that a hit takes on, which also decides the stat behind it.</summary>
     public virtual DamageElemental ElementOf(DamageElemental element) => element;
 
+    /// <summary>What a healing of this strength gives.</summary>
+    public virtual float Healing(float strength) => strength;
+
     /// <summary>The strength with which a hit arrives.</summary>
     /// <param name="element">As <see cref="ElementOf"/> says.</param>
-    /// <param name="earlierHits">Hits of the same card that come before, and use up what lasts for a number of hits.</param>
+    /// <param name="earlierHits">Hits of the same step that come before, and use up what lasts for a number of hits.</param>
     public abstract float Hit(float strength, DamageElemental element, DamageType type, int earlierHits);
 }

@@ -9,6 +9,11 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     /// <summary>Some effects hurt without an attack, which fewer other effects change.</summary>
     public bool IsAttacking { get; init; } = true;
 
+    /// <summary>What the enemy has until its turn starts doesn't change the hero's answers.</summary>
+    public override CardUser WhenAttacked =>
+        unit.self == TargetType.Self && CombatController.Fought?.enemyUnit.CurrentCardBehaviorData is [var next, ..]
+        && PredictionManager.instance.FindUnitPlaying(next, 0) is { } enemy ? new FightingCardUser(enemy.GetUnitEnemyOf(enemy.self)) : this;
+
     IUnit Target => unit.GetUnitEnemyOf(unit.self);
 
     public override float Stat(StatType type) => unit.GetStatValue(type);
@@ -16,6 +21,8 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     public override float? StatOfTarget(StatType type) => Target.GetStatValue(type);
 
     public override DamageElemental ElementOf(DamageElemental element) => unit.outputDamageManager.ConvertDamageElemental(element);
+
+    public override float Healing(float strength) => unit.unitHealthManager.ForetellHealing(strength);
 
     public override float Hit(float strength, DamageElemental element, DamageType type, int earlierHits)
     {
