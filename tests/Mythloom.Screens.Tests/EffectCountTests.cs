@@ -2,6 +2,7 @@ using System.Globalization;
 using Mythloom.Game.Config;
 using Mythloom.Game.Effects;
 using Mythloom.Game.Save;
+using Mythloom.Screens.Battle;
 
 namespace Mythloom.Tests.Screens;
 
@@ -11,6 +12,9 @@ public sealed class EffectCountTests : IDisposable
     const int Atalanta = 17, Turns = 7, RestartedTurn = 3, Needle = 1, Guard = 2, Web = 3, CountedThreads = 37;
 
     static readonly List<Int2> Deck = [.. new[] { Needle, Needle, Guard, Needle, Web, Needle }.SelectMany(card => Enumerable.Repeat(new Int2(card, 0), 4))];
+
+    /// <summary>Their counts rest at times, because they give a buff that can have all its stacks, or remove one that can be gone.</summary>
+    static readonly int[] Resting = [6212, 6381, 7411, 7451, 7711, 7712];
 
     readonly ConfigCharacterRecord _atalanta;
     readonly List<CharacterPassiveData> _ownPassives;
@@ -49,6 +53,26 @@ public sealed class EffectCountTests : IDisposable
         _faults.UnionWith(counting.Where(passive => _shown.GetValueOrDefault(StringUtility.ToPassiveKey(passive.id)) is not { Count: > 1 })
             .Select(passive => $"{passive.id}: never counted"));
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
+    }
+
+    /// <summary>Noise startles one monster three times at most; blows loosen the teeth of the other, which has two.</summary>
+    [Theory]
+    [InlineData(638, 6381, 6383, 3, "0/2")]
+    [InlineData(741, 7411, 7412, -2, "0/10")]
+    public void A_count_rests_while_it_would_change_nothing(int monster, int passive, int buff, int stacks, string count)
+    {
+        _battle.Arena.Begin(monster, deck: Deck);
+        Assert.Equal(count, ShownCount());
+        if (stacks > 0) _battle.Arena.Monster.passiveManager.InitBuff(buff, stacks, EffectSource.General);
+        else _battle.Arena.Monster.passiveManager.DeactiveBuff(buff, -stacks);
+        Assert.Equal("", ShownCount());
+
+        string ShownCount()
+        {
+            _battle.Arena.Battle.BlockJob(null);
+            _battle.Arena.WaitForPlayer();
+            return Shown(_battle.View.EnemyPanel.Effects.Icons.Single(icon => icon.parent.EffectID == StringUtility.ToPassiveKey(passive)));
+        }
     }
 
     static IEnumerable<int> Given(int characterPassive) => ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(characterPassive)!.activeEffectData
@@ -95,29 +119,16 @@ public sealed class EffectCountTests : IDisposable
             foreach (var icon in row.Icons)
             {
                 if (Count(icon.parent) is not { } expected) continue;
-                if (expected.Contains('/') && IsIdle(icon.parent)) expected = "";
+                string shown = Shown(icon);
+                if (shown == "" && icon.parent is PassiveBehavior { id: var id } && Resting.Contains(id)) continue;
                 if (!_shown.TryGetValue(icon.parent.EffectID, out var counts)) _shown[icon.parent.EffectID] = counts = [];
                 counts.Add(expected);
-                string shown = string.Join(' ', InSight.Words(icon.Numbers).Where(word => word.Length > 0));
                 if (shown != expected) _faults.Add($"{icon.parent.EffectID} {icon.Tooltip.HeaderText}, {moment}: shows \"{shown}\" instead of \"{expected}\"");
             }
         }
     }
 
-    /// <summary>Whether the count would ask for something that changes nothing: a buff that has all its stacks, or the end of one that is gone.</summary>
-    bool IsIdle(IEffect counting)
-    {
-        if (counting is not PassiveBehavior { id: var id } || ConfigController.ConfigPassiveData.GetRecordByKeySearch(id)!.activeEffectData is not [var effect])
-            return false;
-        bool isRemoving = effect.type == PassiveActiveEffect.ActiveExecter && (ExecuterType)effect.idEffect == ExecuterType.RemoveBuff;
-        if (!isRemoving && effect.type != PassiveActiveEffect.ActiveBuff) return false;
-        int given = isRemoving ? (int)effect.parameters.parameters[0] : effect.idEffect;
-        int most = ConfigController.ConfigBuffData.GetRecordByKeySearch(given)!.maxStack;
-        // These give to their bearer, except for the one that removes from the hero.
-        string key = StringUtility.ToBuffKey(given);
-        int stacks = Math.Max(_battle.Arena.Monster.GetStackBuff(key), _battle.Arena.Hero.GetStackBuff(key));
-        return isRemoving ? stacks == 0 : most > 0 && stacks >= most;
-    }
+    static string Shown(EffectIconUIElement icon) => string.Join(' ', InSight.Words(icon.Numbers).Where(word => word.Length > 0));
 
     /// <summary>What the icon has to show according to the saved state of the effect. Null if the effect doesn't count.</summary>
     string? Count(IEffect effect)

@@ -61,6 +61,20 @@ public sealed class MenuPartTests : IDisposable
     }
 
     [Fact]
+    public void Equal_labels_have_the_largest_letters_at_which_all_of_them_fit()
+    {
+        EqualLabel first = NewLabel(), second = NewLabel();
+        Put(new Node().With(first, second));
+        first.Text = "Hardly any room for this";
+        Assert.InRange(second.LetterSize, 17, 25);
+        Assert.Equal(first.LetterSize, second.LetterSize);
+        first.Text = "Room";
+        Assert.Equal(26, second.LetterSize);
+
+        static EqualLabel NewLabel() => new(new(26), "Yes") { Size = new(200, 40), Wraps = false };
+    }
+
+    [Fact]
     public void A_typed_tab_keeps_its_first_value_and_reports_only_turning_on()
     {
         List<DayOfWeek> heard = [];

@@ -140,19 +140,21 @@ public sealed class BattleStateTests : IDisposable
         Assert.Equal(before, Hero.unitHealthManager.CurrentHP);
     }
 
-    /// <summary>Nidhogg has gained a passive for Defence cards. The other one is the only part of its trait, and goes when it has saved its bearer.</summary>
-    [Theory]
-    [InlineData(5623, 6232, true)]
-    [InlineData(606, 6061, false)]
-    public void A_saved_enemy_gets_what_its_trait_has_gained_but_not_what_it_has_used_up(int monster, int passive, bool isAdded)
+    /// <summary>Nidhogg has gained a passive for Defence cards. The other one goes when it has saved its bearer.</summary>
+    [Fact]
+    public void A_saved_enemy_gets_what_its_trait_has_gained_but_not_what_it_has_used_up()
     {
-        string key = StringUtility.ToPassiveKey(passive);
-        _arena.Begin(monster, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
-        Assert.True(_arena.Monster.passiveManager.ContainPassive(key));
-        _arena.Monster.RemovePassive(key);
+        const int nidhogg = 5623, trait = 6231;
+        string[] parts = [StringUtility.ToPassiveKey(6232), StringUtility.ToPassiveKey(6061)];
+        var effects = ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(trait)!.activeEffectData;
+        effects.Add(PassiveActiveEffectData.FromString("ActivePassive~Self~6061~1"));
+        _arena.Begin(nidhogg, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
+        Assert.All(parts, part => Assert.True(_arena.Monster.passiveManager.ContainPassive(part)));
+        foreach (string part in parts) _arena.Monster.RemovePassive(part);
         _arena.EndTurn();
         _arena.Restart();
-        Assert.Equal(isAdded, _arena.Monster.passiveManager.ContainPassive(key));
+        effects.RemoveAt(effects.Count - 1);
+        Assert.Equal([true, false], parts.Select(_arena.Monster.passiveManager.ContainPassive));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
@@ -42,7 +41,7 @@ public sealed class SavedGame : IDisposable
     public static void Unload()
     {
         DataAPIController.FinalizeDataAPI();
-        typeof(DataAPIController).GetField("model", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
+        DataAPIController.model = null;
     }
 
     /// <summary>Starts the game in the same way as the login. Returns whether the save is new.</summary>

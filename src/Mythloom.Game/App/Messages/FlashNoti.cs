@@ -16,7 +16,7 @@ public static class FlashNoti
     public static void OnShow(string table, string entryTable, params object[] param) => ShowPopup(LocalizeUtility.GetLocalizeString(table, entryTable, param));
 
     public static void OnShow(string table, string entryTable, float duration, object[] param) =>
-        ShowPopup(LocalizeUtility.GetLocalizeString(table, entryTable, param), duration);
+        Shown?.Invoke(LocalizeUtility.GetLocalizeString(table, entryTable, param), duration);
 
     /// <param name="duration">Without one, it depends on the length of the text.</param>
     public static void ShowPopup(string txt, float? duration = null) => Shown?.Invoke(txt, duration ?? Math.Max(Shortest, txt.Length / LettersPerSecond));

@@ -72,6 +72,15 @@ public partial class CombatController
 
     public bool IsEnemyTurn(IUnit unit) => !IsItsTurn(unit);
 
+    /// <summary>Whether the turn that just ended wears off an effect of the unit.</summary>
+    public static bool WearsOffNow(StatModLifeTimeType lifeTime, IUnit unit) => lifeTime switch
+    {
+        StatModLifeTimeType.EndPhase => true,
+        StatModLifeTimeType.ItsEndPhase => instance.IsItsTurn(unit),
+        StatModLifeTimeType.EnemmyEndPhase => instance.IsEnemyTurn(unit),
+        _ => false,
+    };
+
     /// <summary>
     /// Returns whether a unit has won. The hero's health is checked first, so the battle is lost if both units have none left. A second form saves the hero at
     /// once, except while the enemy acts: then <see cref="PhaseEnded"/> also has to end the enemy's turn.

@@ -126,16 +126,19 @@ public sealed class EnemyUnit : UnitIngame, IPredictListerner
 
     /// <summary>
     /// For a battle that an earlier version saved: adds the passives that the enemy's traits have gained since then, because its cards are the present ones
-    /// too. A trait of which nothing is left was used up in the battle.
+    /// too. Only those that last are added, because any other may have been used up in the battle.
     /// </summary>
     public void CompleteTraits()
     {
         foreach (int id in ConfigController.ConfigMonsterData.GetRecordByKeySearch(idMonster)?.passives ?? [])
         {
-            var parts = ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)?.activeEffectData.FindAll(static effect =>
-                effect is { type: PassiveActiveEffect.ActivePassive, target: TargetType.Self, activeCondition: 0 }) ?? [];
+            var parts = ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(id)?.activeEffectData.FindAll(Lasts) ?? [];
             if (parts.Exists(IsActive)) parts.FindAll(part => !IsActive(part)).ForEach(part => OnActiveEffect(part, default, EffectSource.CharacterEffect, 1));
         }
+
+        static bool Lasts(PassiveActiveEffectData part) => part is { type: PassiveActiveEffect.ActivePassive, target: TargetType.Self, activeCondition: 0 }
+            && ConfigController.ConfigPassiveData.GetRecordByKeySearch(part.idEffect)
+                is { passiveType: PassiveType.ActiveEffect, lifeTimeType: StatModLifeTimeType.None };
 
         bool IsActive(PassiveActiveEffectData part) => passiveManager.ContainPassive(StringUtility.ToPassiveKey(part.idEffect));
     }

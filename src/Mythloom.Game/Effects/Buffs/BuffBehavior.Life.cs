@@ -8,15 +8,7 @@ public partial class BuffBehavior
 {
     public void OnEndTurn()
     {
-        if (!IsAlive()) return;
-        bool isDue = dataConfig.lifeTimeType switch
-        {
-            StatModLifeTimeType.EndPhase => true,
-            StatModLifeTimeType.ItsEndPhase => CombatController.instance.IsItsTurn(parent),
-            StatModLifeTimeType.EnemmyEndPhase => CombatController.instance.IsEnemyTurn(parent),
-            _ => false,
-        };
-        if (isDue) OnUpdate();
+        if (IsAlive() && CombatController.WearsOffNow(dataConfig.lifeTimeType, parent)) OnUpdate();
     }
 
     public void OnStartTurn()

@@ -25,15 +25,7 @@ public partial class PassiveBehavior
     {
         currentDelayTimer--;
         IsDirty = true;
-        if (currentDelayTimer > 0) return;
-        bool isDue = dataConfig.lifeTimeType switch
-        {
-            StatModLifeTimeType.EndPhase => true,
-            StatModLifeTimeType.ItsEndPhase => CombatController.instance.IsItsTurn(parent),
-            StatModLifeTimeType.EnemmyEndPhase => CombatController.instance.IsEnemyTurn(parent),
-            _ => false,
-        };
-        if (isDue) LoseTimedStacks();
+        if (currentDelayTimer <= 0 && CombatController.WearsOffNow(dataConfig.lifeTimeType, parent)) LoseTimedStacks();
     }
 
     public virtual void OnStartTurn()

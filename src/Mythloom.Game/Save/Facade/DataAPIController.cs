@@ -18,7 +18,7 @@ public static partial class DataAPIController
     static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
     static readonly (string Title, string Text) SaveFailed = ("warning", "save_to_disk_failed");
 
-    static DataBaseLocal? model;
+    internal static DataBaseLocal? model;
     static bool isSaveData = true;
 
     /// <summary>Whether something was written since saving was last switched on.</summary>

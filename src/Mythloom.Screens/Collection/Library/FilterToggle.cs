@@ -23,7 +23,7 @@ sealed class FilterToggle : Toggle, IWithWords
         ClickSound = "toggle";
         title.Text = caption;
         FitTitle();
-        _words.SizeChanged += () => this.ShareScale();
+        _words.SizeChanged += () => this.FitWithNeighbours();
         Add(_plate = new Surface(Face), _words.With(icon, title));
     }
 
@@ -49,7 +49,7 @@ sealed class FilterToggle : Toggle, IWithWords
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        this.ShareScale();
+        this.FitWithNeighbours();
     }
 
     protected override void OnLanguageChanged() => FitTitle();

@@ -10,7 +10,7 @@ public sealed class TutorialPage : Node
 {
     const double Sliding = .2, Fading = .15;
     const int NotesInRow = 3;
-    const float PinRoom = 54, TitleHeight = 42, NoteLetters = 23;
+    const float PinRoom = 54, TitleHeight = 42;
 
     static readonly Vector2 startPos = new(75, 0), NoteSize = new(HelpScene.FullSize.X / NotesInRow, 186);
 
@@ -44,11 +44,10 @@ public sealed class TutorialPage : Node
         _language = Texts.Language;
         DestroyChildren();
         Add(_topic.Draw()).Anchor = Anchor.Top;
-        List<Label> notes = [.. Enumerable.Range(0, HelpTopic.NoteCount).Select(AddNote)];
-        notes.ShareLetterSize(NoteLetters);
+        for (int i = 0; i < HelpTopic.NoteCount; i++) AddNote(i);
     }
 
-    Label AddNote(int index)
+    void AddNote(int index)
     {
         string key = $"help_{_topic.Key}_{index + 1}";
         Vector2 corner = new(index % NotesInRow * NoteSize.X, -HelpScene.FullSize.Y - Space.Wide - index / NotesInRow * NoteSize.Y);
@@ -60,7 +59,7 @@ public sealed class TutorialPage : Node
             Anchor = Anchor.TopLeft, Place = corner + new Vector2(PinRoom, 0), Size = new(width, TitleHeight), Align = Anchor.Left,
             AutoSize = (Theme.Type.Smallest, 28),
         });
-        return Add(new Label(Theme.Type.Body, Texts.General($"{key}_des"))
+        Add(new EqualLabel(Theme.Type.Body with { Size = 23 }, Texts.General($"{key}_des"))
         {
             Anchor = Anchor.TopLeft, Place = corner + new Vector2(PinRoom, -TitleHeight), Size = new(width, NoteSize.Y - TitleHeight - Space.Small),
             Align = Anchor.TopLeft,

@@ -28,7 +28,6 @@ sealed class GateButton : Button
     readonly NewsMark _ownDot = new() { On = false };
     readonly Surface _face;
     readonly Icon _icon;
-    readonly LocalLabel _name;
     readonly TextStyle _style;
     bool _isOpen = true;
 
@@ -58,19 +57,17 @@ sealed class GateButton : Button
         _medallion.Add(_lock = new Seal(Math.Max(15, radius * .34f), SealKind.Locked) { Place = corner, On = false });
         _medallion.Add(_news = new Node { Anchor = Anchor.Centre, Place = corner }.With(NewsMark.Of(topics), _ownDot));
         _style = caption == Caption.OnTag ? Theme.Type.Strong with { Size = 17 } : Theme.Type.Carved(caption == Caption.Beside ? 30 : radius > 40 ? 28 : 24);
-        _name = new(_style, new(GameConfig.GENERAL_LOCALIZE_TABLE, entry)) { Wraps = false };
+        Title = new(_style, Texts.General(entry)) { Wraps = false, Neighbours = () => this.Row().Select(static button => button.Title) };
         Add(Write(caption, radius));
     }
 
     /// <summary>The round part without the caption, for the entry animation.</summary>
     public Node Body { get; }
 
+    public EqualLabel Title { get; }
+
     /// <summary>Additional news that have no topic, checked at every refresh.</summary>
     public Func<bool>? HasNews { get; init; }
-
-    /// <summary>For the captions of a row of such buttons, and of others beside them. Call it when the row is shown, and after a change of language.</summary>
-    public static void ShareLetterSize(GateButton[] row, params Label[] others) =>
-        ((Label[])[.. row.Select(static button => button._name), .. others]).ShareLetterSize(row[0]._style.Size);
 
     /// <summary>Updates whether the gate is open.</summary>
     public void Refresh()
@@ -81,7 +78,7 @@ sealed class GateButton : Button
         ClickSound = _isOpen ? "press" : "locked";
         _ownDot.On = HasNews?.Invoke() == true;
         _icon.Colour = _isOpen ? SKColors.White : Colour.Haze;
-        _name.Style = _isOpen ? _style : _style with { Gradient = null, Colour = Colour.Muted };
+        Title.Style = _isOpen ? _style : _style with { Gradient = null, Colour = Colour.Muted };
         _face.Show(Face);
     }
 
@@ -102,20 +99,19 @@ sealed class GateButton : Button
         if (caption == Caption.OnTag)
         {
             var tag = new Node { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, -20), Height = 30, Catches = true };
-            _name.SizeChanged += () => tag.Width = _name.Width + Space.Wide;
-            return tag.With(new Surface(static size => new TagFace(size)), _name);
+            Title.SizeChanged += () => tag.Width = Title.Width + Space.Wide;
+            return tag.With(new Surface(static size => new TagFace(size)), Title);
         }
         if (caption == Caption.Beside)
         {
             // Without the node around it, a click between the round part and the caption would be lost.
             var side = new Node { Anchor = Anchor.Right, Pivot = Anchor.Left, Size = new(BesideGap + BesideWidth, radius * 2), Catches = true };
-            (_name.Anchor, _name.Pivot, _name.Align) = (Anchor.Right, Anchor.Right, Anchor.Left);
-            (_name.Size, _name.AutoSize) = (new(BesideWidth, radius * 2), (Theme.Type.Smallest, _style.Size));
-            return side.With(_name);
+            (Title.Anchor, Title.Pivot, Title.Align) = (Anchor.Right, Anchor.Right, Anchor.Left);
+            Title.Size = new(BesideWidth, radius * 2);
+            return side.With(Title);
         }
-        (_name.Anchor, _name.Pivot, _name.Align) = (Anchor.Bottom, Anchor.Top, Anchor.Centre);
-        (_name.Place, _name.Size) = (new(0, -4), new(184, _style.Size * 1.6f));
-        (_name.AutoSize, _name.Catches) = ((Theme.Type.Smallest, _style.Size), true);
-        return _name;
+        (Title.Anchor, Title.Pivot, Title.Align) = (Anchor.Bottom, Anchor.Top, Anchor.Centre);
+        (Title.Place, Title.Size, Title.Catches) = (new(0, -4), new(184, _style.Size * 1.6f), true);
+        return Title;
     }
 }

@@ -35,6 +35,7 @@ sealed class HomeMenu : Node
             NotiType.LimitedEventNoti, NotiType.LimitedEventClaimNoti);
         summon.Body.Add(freeSummonObject);
         OnFlags = [heroes, summon, shop, events];
+        foreach (var button in OnFlags) button.Title.Neighbours = () => OnFlags.Select(static other => other.Title);
         Flags = [SmallFlag(710, new(0xFF27608C), heroes, summon), SmallFlag(130, new(0xFF6A3F96), shop, events), PlayFlag()];
 
         Functions =
@@ -99,10 +100,7 @@ sealed class HomeMenu : Node
         var shown = Array.FindAll(OnBar, static button => button.On);
         foreach (var (i, button) in shown.Index()) button.Place = new(72 + BarStep * i, 0);
         Bar.Width = 43 + BarStep * shown.Length;
-        ShareLetterSizes();
     }
-
-    protected override void OnLanguageChanged() => ShareLetterSizes();
 
     static bool HasFreeTickets() => AdsController.instance.HaveAnyTimeRequestAdsRest(isShowPopup: false);
 
@@ -125,13 +123,6 @@ sealed class HomeMenu : Node
         button.Pivot = Anchor.Centre;
         button.Place = middle;
         parent.Add(button);
-    }
-
-    void ShareLetterSizes()
-    {
-        GateButton.ShareLetterSize(OnFlags);
-        GateButton.ShareLetterSize(Offers[..^1]);
-        GateButton.ShareLetterSize(OnBar);
     }
 
     Node Flag(float fromRight, Vector2 size, SKColor dye, SKColor[] metal) =>

@@ -96,18 +96,8 @@ public sealed class CreditView : BaseView
         static Label Line(TextStyle style, string text) => new(style, text) { PreferredWidth = TextWidth, Align = Anchor.Top };
     }
 
-    sealed record NightFace(Vector2 Size) : Ornament(Size)
+    sealed record NightFace(Vector2 Size) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
-        protected override bool IsSoft => true;
-
-        public override void Paint(SKCanvas canvas)
-        {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X, Middle.Y - 60, Size.X * .6f, Colour.Dusk, Colour.Plum, Colour.Ink));
-        }
+        protected override SKShader Light => Brush.Ball(Middle.X, Middle.Y - 60, Size.X * .6f, Colour.Dusk, Colour.Plum, Colour.Ink);
     }
 }

@@ -73,6 +73,5 @@ public sealed class IAPDungeonPassContainer : PassPage
         foreach (var (i, line) in _quests.Use(rows.Count, () => _list.Add(new QuestLine(QuestWidth, QuestHeight))))
             line.Show(Texts.Quest(LocalizeConfig.TASK_LOCALIZE_KEY[rows[i].localizeKeys]),
                 DungeonPassAPI.IsDoneToday(rows[i].id) ? SealKind.Done : SealKind.Open, $"+{rows[i].pointReward}");
-        QuestLine.ShareLetterSize(_quests);
     }
 }

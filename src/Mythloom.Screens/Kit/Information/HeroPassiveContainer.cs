@@ -7,11 +7,9 @@ namespace Mythloom.Screens.Information;
 /// <summary>The passives of a hero in a row, each with its name.</summary>
 public class HeroPassiveContainer : Node
 {
-    const float LetterSize = 26;
-
     readonly Row _row = new() { Spacing = 200 };
     readonly List<HeroSkillInfomation> skillElements = [];
-    readonly Dictionary<HeroSkillInfomation, Label> _names = [];
+    readonly Dictionary<HeroSkillInfomation, EqualLabel> _names = [];
 
     public HeroPassiveContainer()
     {
@@ -29,20 +27,17 @@ public class HeroPassiveContainer : Node
             element.ShowsUnlockLevel = showUnlockTooltip;
             element.Init(listSkill[i].id, level, listSkill[i].unlockLevel, disableEmptySkillComponent);
             var name = _names[element];
-            (name.Text, name.Style) = (element.Meaning[0].HeaderText, element.IsLocked ? Theme.Type.Carved(LetterSize, Colour.Muted) : Theme.Type.Label);
+            name.Text = element.Meaning[0].HeaderText;
+            name.Style = element.IsLocked ? Theme.Type.Carved(Theme.Type.Label.Size, Colour.Muted) : Theme.Type.Label;
         }
-        ShareLetterSize();
     }
-
-    protected override void OnLanguageChanged() => ShareLetterSize();
-
-    void ShareLetterSize() => skillElements.FindAll(static element => element.On).ConvertAll(element => _names[element]).ShareLetterSize(LetterSize);
 
     HeroSkillInfomation AddPassive()
     {
         var medal = _row.Add(new HeroSkillInfomation());
-        _names[medal] = medal.Add(new Label(Theme.Type.Label)
+        _names[medal] = medal.Add(new EqualLabel(Theme.Type.Label)
         {
+            Neighbours = () => _names.Values,
             Anchor = Anchor.Right, Pivot = Anchor.Left, Place = new(Space.Large, 0), Size = new(176, 64), Align = Anchor.Left,
         });
         return medal;

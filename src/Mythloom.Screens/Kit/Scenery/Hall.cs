@@ -19,20 +19,17 @@ sealed class Hall : Node
         Add(new Dust(50) { Size = new(1800, 960) });
     }
 
-    sealed record HallFace(Vector2 Size) : Ornament(Size)
+    sealed record HallFace(Vector2 Size) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
         protected override bool KeepsEnlargedCopy => true;
 
         protected override bool IsOpaque => true;
 
+        protected override SKShader Light => Brush.Ball(Middle.X + Lamp.X, Middle.Y - Lamp.Y, Size.X * .65f, Evening, Colour.Plum, Colour.Ink);
+
         public override void Paint(SKCanvas canvas)
         {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X + Lamp.X, Middle.Y - Lamp.Y, Size.X * .65f, Evening, Colour.Plum, Colour.Ink));
+            base.Paint(canvas);
             canvas.Translate(Middle.X + Lamp.X, Middle.Y - Lamp.Y);
             Lantern.Beams.Paint(canvas);
         }

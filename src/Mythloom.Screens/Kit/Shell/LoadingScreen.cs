@@ -219,18 +219,11 @@ public sealed class LoadingScreen : Node, ILoadingScreen
         }
     }
 
-    sealed record GlowFace(Vector2 Size) : Ornament(Size)
+    sealed record GlowFace(Vector2 Size) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
         protected override bool KeepsEnlargedCopy => true;
 
-        public override void Paint(SKCanvas canvas)
-        {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Ball(Middle.X, 430, Math.Max(1180, Size.X * .62f), new(0x8C, 0x44, 0x94), new(0x43, 0x20, 0x5E), Colour.Ink));
-        }
+        protected override SKShader Light =>
+            Brush.Ball(Middle.X, 430, Math.Max(1180, Size.X * .62f), new(0x8C, 0x44, 0x94), new(0x43, 0x20, 0x5E), Colour.Ink);
     }
 }

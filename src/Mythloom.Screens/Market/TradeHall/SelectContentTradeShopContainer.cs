@@ -20,19 +20,12 @@ public sealed class SelectContentTradeShopContainer : TradeShopPopupContent
 
     public override bool IsUnlocked => true;
 
-    List<TradeShopEntranceElement> Shown => elements.FindAll(static card => card.On);
-
     public override void Show()
     {
         Popup.Scene.SetCost([]);
         foreach (var card in elements) card.Refresh();
-        ShareLetterSize();
-        var shown = Shown;
+        var shown = elements.FindAll(static card => card.On);
         foreach (var (i, card) in shown.Index())
             card.SlideIn(new(0, -Space.Huge), new((i - (shown.Count - 1) / 2f) * Step, 0), i * Timing.CardInterval);
     }
-
-    protected override void OnLanguageChanged() => ShareLetterSize();
-
-    void ShareLetterSize() => TradeShopEntranceElement.ShareLetterSize(Shown);
 }

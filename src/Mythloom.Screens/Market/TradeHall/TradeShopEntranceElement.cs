@@ -17,10 +17,7 @@ sealed class TradeShopEntranceElement : Button
     readonly TradeShopPopupContent _shop;
     readonly Surface _picture;
     readonly Emblem _sign;
-    readonly Label titleTxt = new(Theme.Type.Carved(TitleSize))
-    {
-        Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, Wraps = false,
-    };
+    readonly EqualLabel titleTxt;
     readonly Label _about = new(Theme.Type.Body)
     {
         Anchor = Anchor.Bottom, Size = new(Window.X, 136), Align = Anchor.Top, AutoSize = (Theme.Type.Smallest, 22),
@@ -37,11 +34,13 @@ sealed class TradeShopEntranceElement : Button
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.03f };
         body.Add(_picture = new Surface(Face) { Anchor = Anchor.Top, Size = Window });
         body.Add(_sign = new Emblem(shop.Look.Sign, shop.Look.Dye, 96) { Anchor = Anchor.Top, Pivot = Anchor.Centre, Place = new(0, -Window.Y) });
-        body.Add(titleTxt, _about);
+        body.Add(titleTxt = new EqualLabel(Theme.Type.Carved(TitleSize))
+        {
+            Neighbours = () => this.Row().Select(static card => card.titleTxt),
+            Anchor = Anchor.Top, Place = new(0, -Window.Y - 58), Size = new(Window.X, 50), Align = Anchor.Centre, Wraps = false,
+        });
+        body.Add(_about);
     }
-
-    /// <summary>Call it after <see cref="Refresh"/>.</summary>
-    public static void ShareLetterSize(List<TradeShopEntranceElement> row) => row.ConvertAll(static shop => shop.titleTxt).ShareLetterSize(TitleSize);
 
     public void Refresh()
     {

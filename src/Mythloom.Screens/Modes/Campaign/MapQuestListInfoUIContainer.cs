@@ -41,7 +41,6 @@ public sealed class MapQuestListInfoUIContainer : ScrollArea
             line.Show(TextOf(quest), state, Texts.Quest("quest_point", quest.pointReward));
             _lines.Add(line);
         }
-        QuestLine.ShareLetterSize(_lines);
         (Draggable, Offset) = (_lines.Count > Seen, default);
     }
 

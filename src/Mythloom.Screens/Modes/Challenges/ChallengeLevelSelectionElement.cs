@@ -12,7 +12,7 @@ namespace Mythloom.Screens.Challenges;
 /// <summary>A level of a challenge: enemy, mission, provided hero and reward. The selected level can be started.</summary>
 public sealed class ChallengeLevelSelectionElement : Button
 {
-    const float Foot = 330, Below = 100, TextWidth = 380, TitleSize = 40;
+    const float Foot = 330, Below = 100, TextWidth = 380;
     const double Interval = .05, Rising = .3, Fading = .2;
 
     static readonly Vector2 CardSize = new(424, 790);
@@ -20,8 +20,8 @@ public sealed class ChallengeLevelSelectionElement : Button
     readonly Node containerRect;
     readonly Surface bgImage;
     readonly Tag txtLevel = new(size: 26) { Anchor = Anchor.Top, Pivot = Anchor.Centre };
-    readonly Label _title = Line(Theme.Type.Carved(TitleSize), 286), txtName = Line(Theme.Type.Note with { Colour = Colour.Lamp }, 240);
-    readonly Label txtLevelQuest = Line(Theme.Type.Strong with { Size = 26 }, 208);
+    readonly EqualLabel _title;
+    readonly Label txtName = Line(Theme.Type.Note with { Colour = Colour.Lamp }, 240), txtLevelQuest = Line(Theme.Type.Strong with { Size = 26 }, 208);
     readonly Label _heroName = Line(Theme.Type.Note, 48, -100), _rewardCaption = Line(Theme.Type.Note, 48, 100);
     readonly Portrait iconHeroPlay = new(46) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(-100, 120) };
     readonly Seal _state = new(40) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-62, -62) };
@@ -38,6 +38,11 @@ public sealed class ChallengeLevelSelectionElement : Button
         Add(containerRect = new Node { Fill = true });
         var body = containerRect.Add(new Node { Fill = true });
         Motion = new AdvanceButtonMotion(body) { scaleAmount = 1.02f };
+        _title = new(Theme.Type.Carved(40))
+        {
+            Neighbours = () => this.Row().Select(static level => level._title),
+            Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(0, 286), Size = new(TextWidth, 60), Align = Anchor.Centre, Wraps = false,
+        };
         body.Add(bgImage = new Surface(_ => Face()) { On = false }, txtLevel, _title, txtName, txtLevelQuest, iconHeroPlay, _heroName, _rewardCaption, _state);
         body.Add(Reward = new RewardCell(92) { Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(100, 120), Passed = OnSelectForPreview });
         containerRect.Add(selectButton = new TextButton(Texts.CampaignMode("challenge_play"), isCall: true)
@@ -51,9 +56,6 @@ public sealed class ChallengeLevelSelectionElement : Button
     ConfigChallangeLevelRecord Record => ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(challengeLevelData.levelID)!;
 
     bool IsLocked => challengeLevelData.state is ChallengeLevelState.Locked or ChallengeLevelState.RequireClassUnlock;
-
-    /// <summary>Call it when all of the row have their texts.</summary>
-    public static void ShareLetterSize(List<ChallengeLevelSelectionElement> row) => row.ConvertAll(static level => level._title).ShareLetterSize(TitleSize);
 
     /// <param name="level">Counted from 0.</param>
     public void Init(ChallengeLevelData levelData, SelectChallengeLevelView parent, int level, int amount)

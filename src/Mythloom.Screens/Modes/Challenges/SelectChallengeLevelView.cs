@@ -61,7 +61,6 @@ public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengePara
             card.Place = new((i - (levels.Count - 1) / 2f) * CardStep, 0);
             card.Init(levels[i], this, i, levels.Count);
         }
-        ShareLetterSize();
     }
 
     public void InitTutorialIntroduceLevelInfo(Lesson lesson, string step) => lesson.Highlight(step, () => elements.FirstOrDefault());
@@ -90,8 +89,4 @@ public sealed class SelectChallengeLevelView : BaseView, IViewWith<ChallengePara
         _shield.Raise();
         GameManager.StartChallengeMode(ConfigController.ConfigChallengeLevel.GetRecordByKeySearch(level.levelID)!, data);
     }
-
-    protected override void OnLanguageChanged() => ShareLetterSize();
-
-    void ShareLetterSize() => ChallengeLevelSelectionElement.ShareLetterSize(elements.FindAll(static level => level.On));
 }

@@ -44,20 +44,10 @@ public sealed class BossWarning : Node
 
     protected override void OnUpdate() => _glow.Alpha = .65f + .35f * MathF.Sin((float)Clock.Time * 9);
 
-    sealed record AlarmLight(Vector2 Size) : Ornament(Size)
+    sealed record AlarmLight(Vector2 Size) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
-        protected override bool IsSoft => true;
-
-        public override void Paint(SKCanvas canvas)
-        {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all,
-                Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Colour.Alarm.Fade(.1f), Colour.Alarm.Fade(.3f), new SKColor(0xFF3A0A18).Fade(.85f)));
-        }
+        protected override SKShader Light =>
+            Brush.Ball(Middle.X, Middle.Y, Size.X * .62f, Colour.Alarm.Fade(.1f), Colour.Alarm.Fade(.3f), new SKColor(0xFF3A0A18).Fade(.85f));
     }
 
     sealed record WarningFace(Vector2 Size) : Ornament(Size)

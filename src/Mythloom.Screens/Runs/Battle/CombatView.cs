@@ -263,18 +263,11 @@ public sealed class CombatView : BaseView, ICombatView, IDeckDisplay
         && playerDeck.listCard.Exists(card => HandRules.IsHasEnoughMana(card.cardData) && HandRules.IsAllowToPlay(hero, card.cardData));
 
     /// <summary>Darkens the player's controls while the enemy acts.</summary>
-    sealed record DuskFace(Vector2 Size) : Ornament(Size)
+    sealed record DuskFace(Vector2 Size) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
         protected override bool KeepsEnlargedCopy => true;
 
-        public override void Paint(SKCanvas canvas)
-        {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all, Brush.Down(Box, Colour.Night.Fade(0), Colour.Night.Fade(.5f), Colour.Night.Fade(.62f), Colour.Night.Fade(.62f)));
-        }
+        protected override SKShader Light =>
+            Brush.Down(Box, Colour.Night.Fade(0), Colour.Night.Fade(.5f), Colour.Night.Fade(.62f), Colour.Night.Fade(.62f));
     }
 }

@@ -27,6 +27,5 @@ sealed class LimitedEventRuneContainer(RuneStyle style, Action<int> pick) : Node
                 stack.questClaimed.Length, isOpen, stack.state == EventGodQuestStackData.State.FINISHED, rune == picked);
             tablet.Show(style.NameOf(rune), look, isOpen && (quests[rune] || stacks[rune]));
         }
-        LimitedEventRuneSelection.ShareLetterSize(_runeSelections);
     }
 }

@@ -11,15 +11,9 @@ sealed class LimitedEventRuneSelection : Button
 {
     public static readonly Vector2 TabletSize = new(168, 184);
 
-    const float LetterSize = 20;
-
     readonly Node _body = new() { Fill = true };
     readonly Surface _face = new(static size => new TagFace(size));
-    readonly Label _name = new(Theme.Type.Strong with { Size = LetterSize, OutlineColour = Colour.Ink, Outline = 3 })
-    {
-        Anchor = Anchor.Bottom, Place = new(0, 6), Size = new(TabletSize.X - Space.Huge, 44), Align = Anchor.Centre,
-    };
-
+    readonly EqualLabel _name;
     readonly NewsMark notiObject = new() { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-22, -18) };
     readonly Seal _seal = new(20) { Anchor = Anchor.TopRight, Pivot = Anchor.Centre, Place = new(-22, -18) };
     Look? _look;
@@ -30,12 +24,13 @@ sealed class LimitedEventRuneSelection : Button
         ClickSound = "tab";
         HoverSound = "hover";
         Motion = new AdvanceButtonMotion(_body);
+        _name = new(Theme.Type.Strong with { Size = 20, OutlineColour = Colour.Ink, Outline = 3 })
+        {
+            Neighbours = () => this.Row().Select(static tablet => tablet._name),
+            Anchor = Anchor.Bottom, Place = new(0, 6), Size = new(TabletSize.X - Space.Huge, 44), Align = Anchor.Centre,
+        };
         Add(_body.With(_face, _name, _seal, notiObject));
     }
-
-    /// <summary>Call it when all tablets of a row are filled.</summary>
-    public static void ShareLetterSize(List<LimitedEventRuneSelection> tablets) =>
-        tablets.ConvertAll(static tablet => tablet._name).ShareLetterSize(LetterSize);
 
     public void Show(string name, Look look, bool hasReward)
     {

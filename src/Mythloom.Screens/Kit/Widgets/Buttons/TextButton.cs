@@ -91,7 +91,7 @@ public class TextButton : Button, IWithWords
         WriteWords();
     }
 
-    void FitWords() => this.ShareScale(Neighbours?.Invoke());
+    void FitWords() => this.FitWithNeighbours(Neighbours?.Invoke());
 
     ButtonFace Face(Vector2 size) => new(size, _isCall, State, _dye);
 

@@ -19,19 +19,11 @@ public class PopupShade : Button
         ClickJudge.OnChanged(this);
     }
 
-    sealed record ShadeFace(Vector2 Size, float Darkness) : Ornament(Size)
+    sealed record ShadeFace(Vector2 Size, float Darkness) : SoftLight(Size)
     {
-        protected override float Reach => 0;
-
-        protected override float Detail => .25f;
-
         protected override bool KeepsEnlargedCopy => true;
 
-        public override void Paint(SKCanvas canvas)
-        {
-            using var all = Outlines.Box(Box);
-            canvas.FillPath(all,
-                Brush.Ball(Middle.X, Middle.Y, Size.X * .6f, new SKColor(0xFF2A1B44).Fade(Darkness), Colour.Ink.Fade(Math.Min(1, Darkness + .16f))));
-        }
+        protected override SKShader Light =>
+            Brush.Ball(Middle.X, Middle.Y, Size.X * .6f, new SKColor(0xFF2A1B44).Fade(Darkness), Colour.Ink.Fade(Math.Min(1, Darkness + .16f)));
     }
 }

@@ -11,25 +11,23 @@ public class QuestLine : Node
 
     readonly Surface _face;
     readonly Seal _seal;
-    readonly Label _text, _worth;
+    readonly EqualLabel _text;
+    readonly Label _worth;
 
     public QuestLine(float width, float height = 76)
     {
         Size = new(width, height);
         Add(_face = new Surface(static size => new LineFace(size, false)));
         Add(_seal = new Seal(Math.Min(SealRadius, height * MostOfHeight)) { Anchor = Anchor.Left, Pivot = Anchor.Centre, Place = new(46, 0) });
-        Add(_text = new Label(Theme.Type.Body with { Size = LetterSize })
+        Add(_text = new EqualLabel(Theme.Type.Body with { Size = LetterSize })
         {
+            Neighbours = () => this.Row().Select(static line => line._text),
             Anchor = Anchor.Left, Place = new(TextLeft, 0), Size = new(width - TextLeft - Margin, height - Space.Small), Align = Anchor.Left,
-            AutoSize = (Theme.Type.Smallest, LetterSize),
         });
         Add(_worth = new Label(Theme.Type.Strong with { Size = LetterSize }) { Anchor = Anchor.Right, Place = new(-Margin, 0), Wraps = false });
     }
 
     public SealKind State { get; private set; }
-
-    /// <summary>Call it when all lines of a list are filled.</summary>
-    public static void ShareLetterSize(List<QuestLine> lines) => lines.ConvertAll(static line => line._text).ShareLetterSize(LetterSize);
 
     [UnusedByGame]
     public string Text => _text.Text;

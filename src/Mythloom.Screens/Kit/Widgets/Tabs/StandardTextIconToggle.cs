@@ -27,8 +27,8 @@ public class StandardTextIconToggle : Toggle, IWithWords
         Add(_face = new Surface(Face), _words, _corner.With(_dot));
         if (icon != null) _words.Add(iconTarget = new Icon(disableIcon, 30, Colour.Muted));
         _words.Add(txtTarget = new Label(Theme.Type.Label, caption) { Wraps = false });
-        _words.SizeChanged += () => this.ShareScale();
-        SizeChanged += () => this.ShareScale();
+        _words.SizeChanged += () => this.FitWithNeighbours();
+        SizeChanged += () => this.FitWithNeighbours();
         Repaint();
     }
 
@@ -63,7 +63,7 @@ public class StandardTextIconToggle : Toggle, IWithWords
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        this.ShareScale();
+        this.FitWithNeighbours();
     }
 
     protected override void OnSwitched(bool isOn)

@@ -37,7 +37,7 @@ sealed class OfferCard : Node
         Add(_button = new("", height: 72)
         {
             Anchor = Anchor.Bottom, Place = new(0, 32), Width = width - Space.Large, Clicked = OnClick,
-            Neighbours = () => Parent?.Children.OfType<OfferCard>().Where(static card => card.On).Select(static card => card._button) ?? [],
+            Neighbours = () => this.Row().Where(static card => card.On).Select(static card => card._button),
         });
         Add(_spent = new TextButton("") { Anchor = Anchor.Bottom, Place = _button.Place, Size = _button.Size, Dye = Colour.Plum, Clicked = OnClick });
     }

@@ -25,9 +25,9 @@ sealed class DungeonDailyTierClearingButton : Button
         Add(glow, darkMask, amountText, noti, Title);
     }
 
-    public Label Title { get; } = new LocalLabel(Theme.Type.Carved(28), new(GameConfig.GENERAL_LOCALIZE_TABLE, "dungeon_daily_title"))
+    public EqualLabel Title { get; } = new(Theme.Type.Carved(28), Texts.General("dungeon_daily_title"))
     {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 45), Align = Anchor.Centre, Wraps = false, Catches = true,
+        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 28 * 1.6f), Align = Anchor.Centre, Wraps = false, Catches = true,
     };
 
     protected override void OnEnabled()

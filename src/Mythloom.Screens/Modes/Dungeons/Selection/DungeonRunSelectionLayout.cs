@@ -47,6 +47,8 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         {
             Anchor = Anchor.Bottom, Pivot = Anchor.Centre, Place = new(Aside - Next, 140),
         };
+        EqualLabel[] titles = [_daily.Title, _packs.Title, dungeonPassButton.Title];
+        foreach (var title in titles) title.Neighbours = () => titles;
         Add(_scenery, dungeonSlotsScroller, _guide, _select, textCurrentOpenSlotAmount, _packs, dungeonPassButton);
         Add(_daily, _header = new ViewHeader(OnBack), new CurrencyDungeonKey(), generationPopup, outOfKeyPopup);
     }
@@ -66,17 +68,12 @@ sealed class DungeonRunSelectionLayout : LobbyPanel
         DataNotiTrigger.TriggerEventData(NotiType.DungeonPackNoti, DungeonPackAPI.CheckNotification());
         dungeonPassButton.Refresh();
         _packs.Refresh();
-        ShareLetterSizes();
         DungeonDailyTierClearingAPI.StartTrackingTime();
     }
 
     protected override void OnDisabled() => DungeonDailyTierClearingAPI.StopTrackingTime();
 
-    protected override void OnLanguageChanged() => ShareLetterSizes();
-
     static void OnDungeonPassButtonClicked() => Gates.Shop.TryEnter(new(IAPDungeonPassContainer.TabKey));
-
-    void ShareLetterSizes() => GateButton.ShareLetterSize([dungeonPassButton, _packs], _daily.Title);
 
     void OnSlotHighlighted(int saveIndex)
     {
