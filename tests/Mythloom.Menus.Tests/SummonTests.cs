@@ -170,7 +170,9 @@ public sealed class SummonTests : IDisposable
         Assert.Null(Named<Node>("Pull one"));
         Assert.Contains(Texts.General("choose_pack_des"), Words());
 
-        Tap("Choose pack", "Pack 101", "Take pack", "Rates", "Pack card 1017");
+        Tap("Choose pack", "Pack 101", "Pack 0");
+        Assert.Null(Named<Node>("Take pack"));
+        Tap("Pack 101", "Take pack", "Rates", "Pack card 1017");
         Assert.Contains("90%", Words(Named<Node>("Gem 0")));
         Escape();
         Escape();

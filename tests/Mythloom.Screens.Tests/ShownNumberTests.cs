@@ -20,6 +20,11 @@ public sealed partial class ShownNumberTests : IDisposable
     /// <summary>The last one hits with a share of the enemy's Might.</summary>
     const int Peck = 1004, FeatherStorm = 1009, Basilisk = 1075;
 
+    /// <summary>Until the enemy's turn starts, it takes half of each hit, or half as much again.</summary>
+    const int TakesHalf = 7302, TakesMore = 7303;
+
+    const int Counterweight = 2010, FarHills = 2078, SlickStones = 3033;
+
     const int Bound = 1053, Lunge = 2029, DeepDraught = 4009, Lead = 10401, BloodMoon = 20201;
 
     SeenBattle _battle = null!;
@@ -144,14 +149,16 @@ public sealed partial class ShownNumberTests : IDisposable
         Assert.InRange(before - Shown.Enemy, sum - 1, sum + 1);
     }
 
+    /// <summary>Counterweight hits when the hero is attacked, Slick Stones when the enemy misses, and Far Hills at the start of the next turn.</summary>
     [Theory]
-    [InlineData(7302)] // Takes half of each hit until its turn starts,
-    [InlineData(7303)] // and this one half as much again.
-    public void What_an_enemy_has_until_its_turn_changes_no_answer_to_its_attacks(int buff)
+    [InlineData(Counterweight, TakesHalf)]
+    [InlineData(Counterweight, TakesMore)]
+    [InlineData(SlickStones, TakesHalf)]
+    [InlineData(FarHills, TakesHalf)]
+    public void What_an_enemy_has_until_its_turn_changes_no_hit_that_comes_later(int id, int buff)
     {
-        const int Counterweight = 2010;
         _battle = new();
-        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(Counterweight, 0), 8)]);
+        _battle.Arena.Begin(deck: [.. Enumerable.Repeat(new Int2(id, 0), 8)]);
         string before = Rules();
         _battle.Arena.Monster.passiveManager.InitBuff(buff, 1, EffectSource.General);
         Assert.Equal(before, Rules());

@@ -53,6 +53,7 @@ public sealed class TreasureScreenTests : IDisposable
         Assert.Equal((coins + 22, ViewIndex.CardRewardView), (Coins, View));
         _trip.LeaveAndReturn();
         Assert.Equal(coins, Coins);
+        Assert.True(RunScene.Current!.Boards.Hero.On);
 
         _trip.Tap("Chest", "Treasure 0");
         _trip.DoubleClick("Take treasure");

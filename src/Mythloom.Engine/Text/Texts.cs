@@ -146,7 +146,7 @@ public static partial class Texts
         string Value(Match quoted)
         {
             string name = quoted.Groups[1].Value, format = quoted.Groups[2].Value;
-            if (Values.TryGetValue(name, out string? value)) return format.Length > 0 ? Plurals.Choose(format, value, language) : Translate(value);
+            if (Values.TryGetValue(name, out string? value)) return format.Length > 0 ? FormatOf(language).Format(format, value, null) : Translate(value);
             return numbers?.Invoke(name) is { } number ? FormatOf(language).Format(format, number, null) : quoted.Value;
         }
     }

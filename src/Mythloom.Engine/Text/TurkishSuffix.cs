@@ -11,7 +11,7 @@ static class TurkishSuffix
     static readonly string[] Ones = ["sıfır", "bir", "iki", "üç", "dört", "beş", "altı", "yedi", "sekiz", "dokuz"];
     static readonly string[] Tens = ["yüz", "on", "yirmi", "otuz", "kırk", "elli", "altmış", "yetmiş", "seksen", "doksan"];
 
-    /// <param name="number">Written in digits.</param>
+    /// <param name="number">Written in digits. Behind anything else, the suffix stays as it is.</param>
     /// <param name="suffix">As it is behind a 2.</param>
     public static string Behind(string number, string suffix)
     {
@@ -25,7 +25,7 @@ static class TurkishSuffix
 
     static string LastWord(string number)
     {
-        int value = number.Last(char.IsAsciiDigit) - '0';
+        int value = number.LastOrDefault(char.IsAsciiDigit, '2') - '0';
         if (value > 0 || number.Length == 1) return Ones[value];
         string tens = new([.. number.Where(char.IsAsciiDigit)]);
         return tens.EndsWith("000") ? "bin" : Tens[tens[^2] - '0'];

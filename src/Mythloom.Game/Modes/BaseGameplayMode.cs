@@ -111,6 +111,7 @@ public abstract partial class BaseGameplayMode : FSMSystem, IBattleMode, ILeavab
         if (phase == PhaseType.GameOver)
         {
             battle.LoadToGameOver();
+            if (DataAPIController.GetData<bool>(DataPath.IS_WIN_COMBAT)) battle.playerUnit.EnterStage();
             views.OnSwitchView(ViewIndex.EmptyView);
             ui.UnlockStageEventView(InThisRun(battle.LoadCurrentCombatPhase), Uncovering);
             return;

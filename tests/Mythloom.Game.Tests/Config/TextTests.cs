@@ -98,6 +98,7 @@ public class TextTests
         Assert.Equal(0, LocalizeConfig.IsMatchAny("<style=offering>Offering</style><style=conductor>Conductor</style>"));
         Assert.Equal("<style=fleeting>Fleeting</style>\nDraw 1 card.", LocalizeConfig.OnRemoveCardConsumeType(both, CardConsumeType.Consume));
         Assert.Equal(both, LocalizeConfig.GetKeyByCardType(CardEffect.Echo).Replace(both, ""));
+        Assert.Equal("One, three", LocalizeConfig.OnRemoveCardConsumeType("One, <style=consume>two</style>, three", CardConsumeType.Consume));
 
         // Every keyword that a card can gain can also be removed.
         foreach (var effect in Enum.GetValues<CardEffect>().Where(effect => LocalizeConfig.GetKeyByCardType(effect) != LocalizeConfig.EMPTY))

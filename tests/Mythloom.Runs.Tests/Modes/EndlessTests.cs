@@ -149,7 +149,7 @@ public sealed class EndlessTests : IDisposable
         else if (end == "way home") _player.Meet(StageEventType.Retreat);
         else if (end == "abandon")
         {
-            Assert.Equal("abaddon_last_run_warning", Mode.KeyAbaddonQuestion);
+            Assert.Equal("abaddon_loop_des", Mode.KeyAbaddonQuestion);
             Mode.OnAbandon();
         }
         else UseRune();

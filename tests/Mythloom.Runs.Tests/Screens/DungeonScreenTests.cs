@@ -184,6 +184,29 @@ public sealed class DungeonScreenTests
     }
 
     [Fact]
+    public void A_dungeon_whose_boss_has_fallen_can_only_be_won()
+    {
+        using StartedGame game = new();
+        game.BeginDungeon(map: 1, tier: 1, walked: 11);
+        PointerPlayer player = new(game);
+        player.Habits.Add(_ => DungeonOnScreen.ChooseRoom(player, game.Stage));
+        player.PlayUntil(() => DungeonRuns.IsWon(DungeonRuns.At(0)!));
+        game.Stage.Escape(.5);
+        game.Stage.Tap("Give up the run");
+        game.Stage.Run(1);
+        Assert.DoesNotContain(Texts.General("dungeon_abandon_question"), Words());
+
+        game.Restart();
+        game.EnterHome();
+        ViewController.instance.OnSwitchView(new DungeonLobbyViewData(0));
+        game.Stage.Run(1);
+        Assert.DoesNotContain(Seen<Button>(), button => button.Name is "Abandon" or "Close dungeon" or "Reroll dungeon");
+        game.Stage.Tap("Enter dungeon");
+        player.PlayUntil(() => Seen<RewardView>().Any());
+        Assert.Empty(game.Complaints);
+    }
+
+    [Fact]
     public void Giving_up_asks_while_time_stands_still_and_keeps_the_dungeon()
     {
         using StartedGame game = new();

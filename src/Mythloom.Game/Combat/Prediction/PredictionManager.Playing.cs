@@ -80,36 +80,61 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>
-    /// The owner of a card in the state in which one of its steps will run, so that the card's numbers are those of the forecast: if the hero plays it now, or if
-    /// he ends his turn now and the enemy plays it. Valid until the next forecast. Null if the card isn't ahead.
+    /// The owner of a card in the state in which one of its steps will run, so that the card's numbers are those of the forecast: if the hero plays it now, or
+    /// if he ends his turn now and the enemy plays it. Valid until the next forecast. Null if the card isn't ahead.
     /// </summary>
     /// <param name="steps">How many steps of the card come before.</param>
     public IUnit? FindUnitPlaying(CardBehaviorData card, int steps)
     {
-        if (Battle.TurnOwner != TargetType.Self) return null;
-        bool isHeld = Battle.playerUnit.GetHand()?.Contains(card) == true;
+        if (Battle.playerUnit.GetHand()?.Contains(card) == true) return Find(playerUnit, () => PlayFromHand(card, steps));
         var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
         int place = cards.IndexOf(card);
-        if (!isHeld && (place < 0 || place >= actions.Count || cards.Count < actions.Count)) return null;
-        ulong chance = Battle.combatRNG.State;
-        try
+        return place < 0 || place >= actions.Count || cards.Count < actions.Count ? null : Find(enemyUnit, () =>
         {
-            Begin(isHeld ? TargetType.Self : TargetType.Enemy);
-            if (isHeld)
-            {
-                PlayFromHand(card, steps);
-                return playerUnit;
-            }
             Jobs.BeginTurn(isCompleted: true);
             PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
             // The displayed cards keep what the forecast of the whole turn has stored in them.
             PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, place);
             PlayEnemyCard(card.Clone(), actions[place], place + 1, actions.Count, steps);
-            return enemyUnit;
+        });
+    }
+
+    /// <summary>The same for the hero when he has paid for a skill.</summary>
+    public IUnit? FindHeroUsing(ConfigAdditionalSkillRecord skill) => Find(playerUnit, () =>
+    {
+        playerUnit.ApplyCost(skill.costType, SkillBehavior.GetCost(skill, playerUnit), isAuto: false, isUseSpecialCost: skill.cost < 0, isMissed: false);
+        Jobs.AddBlock(null);
+    });
+
+    /// <summary>The same for the hero at the start of his next turn, if he ends this one now.</summary>
+    public IUnit? FindHeroNextTurn()
+    {
+        var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
+        return cards.Count < actions.Count ? null : Find(playerUnit, () =>
+        {
+            Jobs.BeginTurn(isCompleted: true);
+            PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
+            PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions);
+            if (Jobs.IsDisposed) return;
+            PassTurn();
+            // The hero's effects come before those of the enemy.
+            StartTurn(playerUnit, TargetType.Self);
+        });
+    }
+
+    IUnit? Find(SimulatorUnitIngame unit, Action play)
+    {
+        if (Battle.TurnOwner != TargetType.Self) return null;
+        ulong chance = Battle.combatRNG.State;
+        try
+        {
+            Begin(unit.self);
+            play();
+            return unit;
         }
         catch (Exception error)
         {
-            Log.Error($"Cannot predict card {card.id.x}: {error}");
+            Log.Error($"Cannot predict a number: {error}");
             return null;
         }
         finally
@@ -335,12 +360,13 @@ public sealed partial class PredictionManager
     }
 
     /// <summary>Returns false if the unit's turn is skipped.</summary>
-    bool StartTurn(SimulatorUnitIngame unit)
+    /// <param name="side">Whose effects react to it.</param>
+    bool StartTurn(SimulatorUnitIngame unit, TargetType side = TargetType.Both)
     {
         unit.GetUnitTarget(TargetType.Enemy).passiveManager.OnStartTurnTarget();
         if (unit.GetStackBuff(OracleKey) > 0) unit.RollDice();
         bool isAbleToTakeTurn = unit.OnTakeTurn();
-        this.TriggerCondition(PassiveConditionType.StartTurn, default, TurnOwner, TargetType.Both);
+        this.TriggerCondition(PassiveConditionType.StartTurn, default, TurnOwner, side);
         Jobs.AddBlock(null);
         if (isAbleToTakeTurn && unit == playerUnit && unit.GetStackBuff(DiceOfFateKey) > 0) unit.RollDice();
         return isAbleToTakeTurn;

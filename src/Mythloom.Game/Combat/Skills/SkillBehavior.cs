@@ -74,12 +74,10 @@ public sealed class SkillBehavior : IUnitBuffListener
     }
 
     /// <summary>A negative cost means all available energy.</summary>
-    public int GetCost() => dataConfig switch
-    {
-        null => 0,
-        { costType: CardCostType.HP or CardCostType.Block } share => (int)MathF.Ceiling(Unit.unitHealthManager.MaxHp * share.cost / 100),
-        { } record => record.cost,
-    };
+    public int GetCost() => dataConfig is { } record ? GetCost(record, Unit) : 0;
+
+    internal static int GetCost(ConfigAdditionalSkillRecord skill, IUnit unit) =>
+        skill.costType is CardCostType.HP or CardCostType.Block ? (int)MathF.Ceiling(unit.unitHealthManager.MaxHp * skill.cost / 100) : skill.cost;
 
     /// <summary>Called when the player clicks the skill. Returns false if it cannot be used. If it requires cards, the player selects them first.</summary>
     public bool OnActiveSkill()

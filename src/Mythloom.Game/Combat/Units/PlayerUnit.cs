@@ -48,15 +48,12 @@ public sealed partial class PlayerUnit : UnitIngame
         feedbackManager.ShowSpecialForm(false);
         OnNumberOfCardsPlayedInBattleChanged = null;
         NumberOfCardsPlayedInBattle = 0;
-        currentForm = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
-        isUsingForm = DataAPIController.GetData<bool>(DataPath.IS_USING_FORM_IN_COMBAT);
         comboAddedInTurn = [];
         levelEnhance = (Battle.CombatListerner as IFixCombatListener)?.LevelEnhance ?? BattleHost.Mode.GetPlayerLevelEnhance();
-        feedbackManager.SetPosition();
+        EnterStage();
         SetActiveEarthEssence(false);
         LoadEnergy();
         playerComboManager.Init();
-        ID = DataAPIController.GetData<int>(DataPath.PLAYER_INGAME_ID);
         playerComboManager.IsRestoring = true;
         base.Init();
         playerComboManager.IsRestoring = false;
@@ -66,13 +63,22 @@ public sealed partial class PlayerUnit : UnitIngame
         skillManager.Init(this, passiveManager);
         currentComboFirstTurn = 0;
         isAllowToSwapForm = Battle.TurnOwner != TargetType.Self;
-        SetupGraphics(EquippedSkin());
         uiManager.SetCostSwitchForm(CostSwitchForm);
         uiManager.ChangeFormDes(isUsingForm);
         RegisterState(idleState);
         RegisterState(attackState);
         RegisterState(damagedState);
         Initialize();
+    }
+
+    /// <summary>Shows the hero in the form in which he was saved.</summary>
+    public void EnterStage()
+    {
+        ID = DataAPIController.GetData<int>(DataPath.PLAYER_INGAME_ID);
+        currentForm = DataAPIController.GetData<int>(DataPath.CURRENT_FORM_IN_COMBAT);
+        isUsingForm = DataAPIController.GetData<bool>(DataPath.IS_USING_FORM_IN_COMBAT);
+        feedbackManager.SetPosition();
+        SetupGraphics(EquippedSkin());
     }
 
     public override void InitCharacterPassive()

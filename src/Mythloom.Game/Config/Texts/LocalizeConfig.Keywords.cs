@@ -75,7 +75,11 @@ public static partial class LocalizeConfig
     public static string GetAppendByCardType(CardConsumeType type) => type == CardConsumeType.Consume ? KEY_CONSUME_EFFECT : "";
 
     public static string OnRemoveCardConsumeType(string des, CardConsumeType type) =>
-        type == CardConsumeType.Consume ? KEY_CONSUME_EFFECT_PARTTERN.Replace(des, "") : des;
+        type == CardConsumeType.Consume ? Remove(des, KEY_CONSUME_EFFECT_PARTTERN) : des;
+
+    /// <summary>Takes a keyword out of a description. A comma stays if it stood between two others.</summary>
+    public static string Remove(string des, Regex keyword) =>
+        keyword.Replace(des, static match => match.Value is [',' or '、', ..] ? match.Groups[1].Value : "");
 
     /// <summary>The keyword that a card's description gains with the effect; empty for effects that go without saying.</summary>
     public static string GetAppendByCardType(CardEffect type) => type switch

@@ -14,9 +14,9 @@ namespace Mythloom.Game.Config;
 /// <param name="Numbers">The numbers of that step.</param>
 /// <param name="IsCounted">The strength applies for each thing that is counted.</param>
 /// <param name="Times">How often the step runs; 2 if it does so for each Mana or other energy spent.</param>
-/// <param name="IsAnswer">The step runs when its bearer is attacked.</param>
+/// <param name="Moment">What triggers the passive whose step this is; 0 for all other steps.</param>
 public readonly partial record struct RuleNumber(
-    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, bool IsAnswer = false)
+    double Value, int Executer = 0, IReadOnlyList<float>? Numbers = null, bool IsCounted = false, int Times = 1, PassiveConditionType Moment = 0)
 {
     /// <summary>Begins the names of a gem's numbers in the text of a card: "gem7.step1".</summary>
     public const string Gem = "gem";
@@ -72,10 +72,9 @@ public readonly partial record struct RuleNumber(
         string word = path[0].TrimEnd("0123456789".ToCharArray());
         if (int.TryParse(path[0].AsSpan(word.Length), out int number))
         {
-            return word == Step ? OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]) is { } found
-                ? found with { IsAnswer = found.IsAnswer || row is ConfigPassiveDataRecord { passiveCondition: PassiveConditionType.BeingAttacked } } : null
-                : Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..])
-                : null;
+            if (word != Step) return Tables.TryGetValue(word, out var rowOf) ? Find(rowOf(number), path[1..]) : null;
+            var step = OfStep(StepsOf(row).ElementAtOrDefault(number - 1), path[1..]);
+            return step is { } found && row is ConfigPassiveDataRecord passive ? found with { Moment = passive.passiveCondition } : step;
         }
         // An effect can add a reward for souls.
         if (word == Souls && row is ConfigBuffDataRecord { buffType: BuffType.ComboTriggerExtenderBuff } buff)

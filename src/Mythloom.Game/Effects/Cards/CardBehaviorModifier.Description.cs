@@ -16,7 +16,7 @@ public sealed partial class CardBehaviorModifier
             case CardBehaviorModifierType.HydroCharge when currentStack >= CardBehaviorData.HYDRO_CHARGE_FIRST_STAGE:
                 return (CardText.AddKeyword(des, CardEffect.ActiveWhenDiscard, cardEffectAdded), baseCardConsume);
             case CardBehaviorModifierType.RemoveCardEffect when Whole(0) < FirstUnspoken:
-                return (LocalizeConfig.GetKeyByCardType((CardEffect)Whole(0)).Replace(des, ""), baseCardConsume);
+                return (LocalizeConfig.Remove(des, LocalizeConfig.GetKeyByCardType((CardEffect)Whole(0))), baseCardConsume);
             // This kind changes nothing by itself, but steps and passives count its stacks, so the player must see them.
             case CardBehaviorModifierType.AddExecuter when record.isShowIcon:
                 return (CardText.PutBefore(des, Texts.Card(KeyLocalize, currentStack)), baseCardConsume);

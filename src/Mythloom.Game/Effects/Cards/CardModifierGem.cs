@@ -94,7 +94,7 @@ public readonly struct CardModifierGem
             switch (behavior.modifierGemType)
             {
                 case ModifierGemType.RemoveCardEffect:
-                    des = LocalizeConfig.GetKeyByCardType((CardEffect)value).Replace(des, "");
+                    des = LocalizeConfig.Remove(des, LocalizeConfig.GetKeyByCardType((CardEffect)value));
                     break;
                 case ModifierGemType.AddCardEffect when (CardEffect)value != CardEffect.All:
                     des = CardText.AddKeyword(des, (CardEffect)value, cardEffectAdded);

@@ -30,5 +30,9 @@ public static class SystemRandomExtensions
     public static int NextInt(this SeededRandom random, Int2 range) => random.Next(Math.Min(range.x, range.y), Math.Max(range.x, range.y));
 
     [UnusedByGame]
-    public static int NextInt(this SeededRandom random, Range range) => random.Next(range.Start.Value, range.End.Value);
+    public static int NextInt(this SeededRandom random, Range range)
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(range.Start.Value, range.End.Value);
+        return random.Next(range.Start.Value, range.End.Value);
+    }
 }

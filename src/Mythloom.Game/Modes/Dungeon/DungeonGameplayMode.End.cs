@@ -11,6 +11,8 @@ public sealed partial class DungeonGameplayMode
     /// <summary>Keeps the attempt in its slot, and opens the lobby at that slot.</summary>
     public override void OnExitToMainMenu() => LeaveRun(() => BootLoader.GoToMain(new DungeonLobbyViewData(_slot)));
 
+    public override void OnDefeatedCharacter(int idCharacter) => OfferGivingUp();
+
     internal void ShowResult(DungeonResult result) => LeaveRun(() => BootLoader.GoToMain(result));
 
     protected override void Win()
@@ -40,6 +42,9 @@ public sealed partial class DungeonGameplayMode
         MapVisualizer.Hide();
         base.ReleaseRun();
     }
+
+    /// <summary>Giving up ends the attempt only until the boss has fallen, so the question changes then.</summary>
+    void OfferGivingUp() => Ui.OverrideSettingPopupAbandonAction(IsWon ? null : () => Ui.ConfirmDungeonAbandon(Run.attempt.amount, OnAbandon));
 
     void OnCompleteRun(Func<int, DungeonResult> settle)
     {

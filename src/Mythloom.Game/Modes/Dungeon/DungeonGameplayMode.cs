@@ -147,7 +147,7 @@ public sealed partial class DungeonGameplayMode : BaseGameplayMode
         Ui.InitQuestBoard(idCharacter, gameMode);
         Ui.SetPreviewMapButtonActive(true);
         Ui.SetPreviewMapButtonAction(OnShowPreviewMapButtonClicked);
-        Ui.OverrideSettingPopupAbandonAction(() => Ui.ConfirmDungeonAbandon(Run.attempt.amount, OnAbandon));
+        OfferGivingUp();
         ShowProgress();
         MapVisualizer = Ui.CreateDungeonMap(Dungeon);
         MapVisualizer.BackButtonClickedHandler += HideMap;

@@ -38,6 +38,9 @@ public static partial class DungeonRuns
         (ConfigController.DungeonConfig.Tier.GetRecordByKeySearch(run.mapConfigData.tier)!,
             ConfigController.DungeonConfig.Map.GetRecordByKeySearch(run.mapConfigData.mapId)!);
 
+    /// <summary>Whether the attempt in progress has beaten the boss, so that only its rewards remain.</summary>
+    public static bool IsWon(DungeonModeRun run) => run.attempt.adventureData is { generalRunInfo.bossKilled: > 0 };
+
     /// <summary>Root ids.</summary>
     public static IReadOnlyList<int> BannedClassesOf(DungeonModeRun run) =>
         DungeonGenerator.GetBannedClassIndices(RecordsOf(run).Tier, RecordsOf(run).Map, run.mapConfigData.seed);

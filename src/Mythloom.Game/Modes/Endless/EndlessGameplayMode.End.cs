@@ -17,7 +17,7 @@ public sealed partial class EndlessGameplayMode
     /// Only a battle and its chest are lost. After a victory over the final boss everything is kept, but not the reward that is still to be chosen.
     /// </summary>
     public override string KeyAbaddonQuestion => IsWon ? (new EndLoopRewards(this).Claimed == 0 ? "abaddon_reward_des" : base.KeyAbaddonQuestion)
-        : DataAPIController.IsUsingTemporaryData ? "abaddon_stage_des" : "abaddon_last_run_warning";
+        : DataAPIController.IsUsingTemporaryData ? "abaddon_stage_des" : "abaddon_loop_des";
 
     /// <summary>Each map has a boss, but only the final one decides.</summary>
     protected override bool IsWon => endlessFightingFinalBossState.IsBossBeaten;

@@ -90,7 +90,7 @@ public static partial class GotoViewUltility
         startNew();
     }, "abaddon_campaign_run_warning"));
 
-    /// <summary>A won run cannot be given up: that would settle it as lost.</summary>
+    /// <summary>For a won run, whose rewards would be lost if it were given up here.</summary>
     static void AskToFinish(string message, Action finish) => Ask(new("notice", message, new ButtonData("confirm", ButtonType.CTA, finish)));
 
     static void DropRun() => DataAPIController.SetData<CurrentCampaignData?>(null, DataPath.CURRENT_CAMPAIGN_DATA);

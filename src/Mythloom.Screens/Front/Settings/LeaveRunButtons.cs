@@ -43,7 +43,7 @@ sealed class LeaveRunButtons : Node
     public void Abandon()
     {
         if (_param.overrideAbandonAction is { } instead) instead();
-        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? "dungeon_abandon_title" : "warning", mode.KeyAbaddonQuestion);
+        else if (_param.parent is { } mode) Ask(mode.OnAbandon, _param.keyAbaddon == "abaddon" ? "abaddon_title" : "warning", mode.KeyAbaddonQuestion);
     }
 
     public void Leave()

@@ -109,10 +109,10 @@ public sealed class BattleStage : Node
 
     public UnitFeedbackManager Unit(TargetType side) => side == TargetType.Enemy ? Enemy : Hero;
 
-    /// <summary>The hero walks away from a defeated enemy.</summary>
+    /// <summary>The hero walks away from a defeated enemy. After a restart, only the hero is there.</summary>
     public void LeaveAfterVictory()
     {
-        if (Enemy.IsDead) Hero.WalkOff();
+        if (!Enemy.On || Enemy.IsDead) Hero.WalkOff();
     }
 
     /// <summary>Paints what nearly every battle shows, in advance and on other threads. Other effects are painted when their movement begins.</summary>

@@ -44,8 +44,9 @@ static partial class CardNumbers
     /// <summary>The rules of a skill that a unit has in a battle, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.</summary>
     public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, ConfigAdditionalSkillRecord skill, IUnit unit)
     {
-        FightingCardUser user = new(unit);
-        return (Fill(rules, skill, _ => user), Explain(rules, skill, _ => user));
+        return (Fill(rules, skill, UserOf), Explain(rules, skill, UserOf));
+
+        CardUser UserOf(string name) => new FightingCardUser(PredictionManager.instance.FindHeroUsing(skill) ?? unit);
     }
 
     /// <summary>The same for a buff or passive.</summary>
@@ -90,7 +91,7 @@ static partial class CardNumbers
         string name = match.Groups["name"].Value;
         if (userOf(name) is not { } user || !Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
         if (RuleNumber.Find(row, name) is not { Executer: > 0, Numbers: { } numbers } share) return null;
-        if (share.IsAnswer) user = user.WhenAttacked;
+        user = user.At(share.Moment);
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
@@ -99,10 +100,13 @@ static partial class CardNumbers
         bool isOfTarget = share.Executer % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamangeBasedOnTargetStat;
         if ((isOfTarget ? user.StatOfTarget(stat) : user.Stat(stat)) is not { } value) return null;
         float plain = (float)share.Value * value;
-        float amount = isDamage ? user.Hit(plain, element, type, earlierHits: 0) : stat == StatType.AmplifyHealing ? user.Healing(plain) : plain;
+        // Of hits that grow, each has its own number: "step1.1*step1.3" is the second.
+        bool isGrowing = share.Executer % ExecuterNames.FORM_STEP == (int)ExecuterType.DealDamageByGeometricSequence;
+        int earlierHits = isGrowing ? name.Count('*') : 0;
+        float amount = isDamage ? user.Hit(plain, element, type, earlierHits) : stat == StatType.AmplifyHealing ? user.Healing(plain) : plain;
         float whole = stat == StatType.AmplifyBlock ? ShownPoints.Block(amount) : ShownPoints.Strength(amount);
         object number = isEach || share.IsCounted || share.Times > 1 ? OneOfMany(amount) : BigNumberVisualizer.Convert(whole);
-        if (isDamage && share is { IsCounted: false, Times: > 1 })
+        if (isDamage && !isGrowing && share is { IsCounted: false, Times: > 1 })
         {
             // What lasts for a number of hits changes only the first ones: "14/7 damage three times".
             string[] hits = [.. Enumerable.Range(0, share.Times)

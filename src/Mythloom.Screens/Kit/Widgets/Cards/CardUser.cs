@@ -40,8 +40,8 @@ abstract class CardUser
         return (enemy as EnemyUnit)?.CurrentCardBehaviorData.Find(card => card.id.x == id) is { } next ? Of(next, number) : new FightingCardUser(enemy);
     }
 
-    /// <summary>The same user at the time when the opponent attacks.</summary>
-    public virtual CardUser WhenAttacked => this;
+    /// <summary>The same user when a passive is triggered that the card gives.</summary>
+    public virtual CardUser At(PassiveConditionType moment) => this;
 
     public abstract float Stat(StatType type);
 

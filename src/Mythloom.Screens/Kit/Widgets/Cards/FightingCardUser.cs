@@ -9,10 +9,20 @@ sealed class FightingCardUser(IUnit unit) : CardUser
     /// <summary>Some effects hurt without an attack, which fewer other effects change.</summary>
     public bool IsAttacking { get; init; } = true;
 
-    /// <summary>What the enemy has until its turn starts doesn't change the hero's answers.</summary>
-    public override CardUser WhenAttacked =>
-        unit.self == TargetType.Self && CombatController.Fought?.enemyUnit.CurrentCardBehaviorData is [var next, ..]
-        && PredictionManager.instance.FindUnitPlaying(next, 0) is { } enemy ? new FightingCardUser(enemy.GetUnitEnemyOf(enemy.self)) : this;
+    public override CardUser At(PassiveConditionType moment)
+    {
+        if (unit.self != TargetType.Self || CombatController.Fought is not { } battle) return this;
+        var forecast = PredictionManager.instance;
+        var later = moment switch
+        {
+            // What the enemy has until its turn starts doesn't change the hero's answers.
+            PassiveConditionType.BeingAttacked or PassiveConditionType.EnemyMissedACard when battle.enemyUnit.CurrentCardBehaviorData is [var next, ..] =>
+                forecast.FindUnitPlaying(next, 0)?.GetUnitEnemyOf(TargetType.Enemy),
+            PassiveConditionType.StartItsTurn => forecast.FindHeroNextTurn(),
+            _ => null,
+        };
+        return later is null ? this : new FightingCardUser(later);
+    }
 
     IUnit Target => unit.GetUnitEnemyOf(unit.self);
 

@@ -95,19 +95,22 @@ sealed class SelectCardPackPopup : InnerPopup
     {
         readonly PackPicture _picture = new(164) { Anchor = Anchor.Centre };
         readonly Label _amount = new(Theme.Type.Number(36)) { Anchor = Anchor.BottomRight, Place = new(-14, 8), Wraps = false };
+        readonly IButtonMotion? _motion;
         int _id;
 
         public CardPackElement(Action<int> select) : base(200)
         {
-            (ClickSound, Clicked, TakesDoubleClickAsOne) = ("tab", () => select(_id), true);
+            (_motion, Clicked, TakesDoubleClickAsOne) = (Motion, () => select(_id), true);
             Add(_picture, _amount);
         }
 
+        /// <summary>An empty place keeps still. A click on it clears the selection; it is silent when there is none.</summary>
         public void Init(CardPackElementData data, bool isPicked)
         {
             _id = data.id;
             Name = $"Pack {data.id}";
-            Blocks = data.id > 0;
+            Motion = data.id > 0 ? _motion : null;
+            ClickSound = data.id > 0 || !isPicked ? "tab" : null;
             _picture.On = data.id > 0;
             _amount.Text = data.id > 0 ? $"{data.amount}" : "";
             IsLit = isPicked && data.id > 0;

@@ -86,7 +86,9 @@ sealed class DungeonRunInfoLayout : LobbyPanel
         (buttonForceClose.Caption.Text, buttonReroll.Caption.Text) = (Texts.General("dungeon_close_btn"), Texts.General("reroll"));
         buttonAbandon.Caption.Text = Texts.General("dungeon_abandon_btn");
         buttonGoToBattle.Caption.Text = Texts.General(adventure is null ? "enter" : "continue");
-        (buttonReroll.On, buttonAbandon.On) = (run.mapConfigData.rerollCount < 1, adventure != null && run.attempt.amount > 0);
+        // A won dungeon can only be finished.
+        bool isOpen = buttonForceClose.On = !DungeonRuns.IsWon(run);
+        (buttonReroll.On, buttonAbandon.On) = (isOpen && run.mapConfigData.rerollCount < 1, isOpen && adventure != null && run.attempt.amount > 0);
         buttonSwitchInfoState.On = adventure != null;
         mapInfoState.Init(run);
         if (adventure != null) playerInfoState.OnSetup(adventure);
