@@ -123,8 +123,11 @@ public sealed class LanguageTests : IDisposable
         int[] numbers = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 1000];
         Assert.StartsWith(said, string.Join(' ', numbers.Select(number => Texts.Fill($"{{0:N0{suffix}}}", number))));
         Assert.Equal("%25’i", Texts.Fill("{0:0%’si}", .25));
-        Texts.SetValue("inn.price", "30");
-        Assert.Equal("%30’unu", Texts.Quote("%{inn.price:’sini}", numbers: null));
+        foreach (var (price, quoted) in new[] { ("30", "30’unu"), ("<b>0</b>", "<b>0</b>’ını"), ("?", "?’sini") })
+        {
+            Texts.SetValue("inn.price", price);
+            Assert.Equal(quoted, Texts.Quote("{inn.price:’sini}", numbers: null));
+        }
     }
 
     [Fact]

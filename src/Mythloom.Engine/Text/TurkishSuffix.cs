@@ -25,10 +25,11 @@ static class TurkishSuffix
 
     static string LastWord(string number)
     {
-        int value = number.LastOrDefault(char.IsAsciiDigit, '2') - '0';
-        if (value > 0 || number.Length == 1) return Ones[value];
-        string tens = new([.. number.Where(char.IsAsciiDigit)]);
-        return tens.EndsWith("000") ? "bin" : Tens[tens[^2] - '0'];
+        string digits = new([.. number.Where(char.IsAsciiDigit)]);
+        if (digits.Length == 0) digits = "2";
+        int value = digits[^1] - '0';
+        if (value > 0 || digits.Length == 1) return Ones[value];
+        return digits.EndsWith("000") ? "bin" : Tens[digits[^2] - '0'];
     }
 
     static char Open(char before) => "aıou".Contains(before) ? 'a' : 'e';
