@@ -154,8 +154,11 @@ public sealed class CampaignScreenTests : IDisposable
             Player.Run(1.5);
             Assert.Equal(reachesHeroes, Maps.selectHeroUIContainer.On);
         }
+        Tap("Start", "No", "No");
+        DataPath.SetupModePath(DataPath.CAMPAIGN_MODE_ADVENTURE_DATA);
+        DataAPIController.SetData(1, DataPath.ADVENTURE_BOSS_KILLED);
         Tap("Start");
-        Tap("No");
+        Assert.Equal((true, false), (Words().Contains(Texts.General("campaign_rewards_wait")), Words().Contains("No")));
         Assert.Equal("left", Run!.currentMapBG);
         Assert.Null(RunScene.Current);
     }

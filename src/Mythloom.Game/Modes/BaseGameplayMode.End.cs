@@ -36,7 +36,7 @@ public abstract partial class BaseGameplayMode
     {
         if (!IsOver && IsWon)
         {
-            OnWin();
+            FinishWonRun();
             return;
         }
         if (!TryEnd()) return;
@@ -46,6 +46,9 @@ public abstract partial class BaseGameplayMode
 
     /// <summary>The player returns to the home screen and can resume the run later.</summary>
     public virtual void OnExitToMainMenu() => LeaveRun(static () => BootLoader.GoToMain(ViewIndex.HomeView));
+
+    /// <summary>Ends a run whose last boss has fallen. His treasure may be left, but his stage counts.</summary>
+    protected virtual void FinishWonRun() => OnWin();
 
     protected virtual void Lose() => ReturnToMainSave(isKept: false);
 

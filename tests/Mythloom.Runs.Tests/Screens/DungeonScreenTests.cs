@@ -3,6 +3,7 @@ using Mythloom.Game.Combat;
 using Mythloom.Game.Config;
 using Mythloom.Game.Maps;
 using Mythloom.Game.Modes;
+using Mythloom.Game.Quests;
 using Mythloom.Game.Run;
 using Mythloom.Game.Save;
 using Mythloom.Screens.DungeonMap;
@@ -202,7 +203,12 @@ public sealed class DungeonScreenTests
         game.Stage.Run(1);
         Assert.DoesNotContain(Seen<Button>(), button => button.Name is "Abandon" or "Close dungeon" or "Reroll dungeon");
         game.Stage.Tap("Enter dungeon");
+        game.Stage.RunUntil(() => RunScene.Current is not null && !LoadingController.IsCovered);
+        int rooms = 0;
+        using var listening = QuestnAchievementController.instance.RegisterEvent(TaskType.PassStageInDungeon, (_, _, _) => rooms++);
+        BaseGameplayMode.instance!.OnAbandon();
         player.PlayUntil(() => Seen<RewardView>().Any());
+        Assert.Equal(1, rooms);
         Assert.Empty(game.Complaints);
     }
 

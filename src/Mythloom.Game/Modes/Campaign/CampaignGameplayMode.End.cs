@@ -10,11 +10,11 @@ public sealed partial class CampaignGameplayMode
     public override string KeyAbaddonQuestion => !IsWon ? "abaddon_campaign_des"
         : DataAPIController.GetData<PhaseType>(DataPath.CURRENT_COMBAT_PHASE) == PhaseType.GameOver ? "abaddon_reward_des" : base.KeyAbaddonQuestion;
 
-    public override void OnAbandon()
+    protected override void FinishWonRun()
     {
-        // The boss's treasure may be left, but his stage counts.
-        if (!IsOver && IsWon && CurrentStage == GoalStage) PassStage(stageManager.FixedEventOf(CurrentStage));
-        base.OnAbandon();
+        // Otherwise the stage is passed already, and only its last words or rewards are still shown.
+        if (CurrentStage == GoalStage) PassStage(stageManager.FixedEventOf(CurrentStage));
+        OnWin();
     }
 
     protected override void Win()

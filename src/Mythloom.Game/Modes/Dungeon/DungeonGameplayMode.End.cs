@@ -15,6 +15,8 @@ public sealed partial class DungeonGameplayMode
 
     internal void ShowResult(DungeonResult result) => LeaveRun(() => BootLoader.GoToMain(result));
 
+    protected override void FinishWonRun() => FinishStageEvent();
+
     protected override void Win()
     {
         base.Win();

@@ -71,13 +71,14 @@ public static partial class GotoViewUltility
         DataAPIController.SetData(CampaignVersion, DataPath.CURRENT_CAMPAIGN_VERSION);
     }
 
-    /// <param name="startNew">Opens the preparation of a new run.</param>
-    static bool TryGotoCampaign(Action startNew)
+    /// <summary>Asks about a stored run first. A won one can only be finished.</summary>
+    /// <param name="startNew">Starts or prepares a new run.</param>
+    internal static bool TryGotoCampaign(Action startNew)
     {
         int version = DataAPIController.GetData<int>(DataPath.CURRENT_CAMPAIGN_VERSION);
         bool hadRun = HasCampaignRun || version == DataCampaignModeAPI.DROPPED_RUN_VERSION;
         if (version is not (0 or CampaignVersion)) UpgradeCampaignVersion();
-        if (HasCampaignRun && DataCampaignModeAPI.IsRunWon) AskToFinish("campaign_rewards_wait", OnConfirmedContinueCampaignRun);
+        if (DataCampaignModeAPI.IsRunWon) AskToFinish("campaign_rewards_wait", OnConfirmedContinueCampaignRun);
         else if (HasCampaignRun) Ask(CommonPopupParam.ContinueRunPopup(OnConfirmedContinueCampaignRun, () => OnRejectToContinueCampaign(startNew)));
         else if (hadRun) Ask(new("notice", "campain_mode_data_old", new ButtonData("confirm", ButtonType.Tier1, startNew)));
         else startNew();

@@ -6,6 +6,7 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens.Decks;
 using Mythloom.Screens.Heroes;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Shell;
 using Mythloom.Screens.Scenery;
 
@@ -116,9 +117,7 @@ public sealed class SelectMapCampaignView : BasePrepareGamemodeView
     public override void OnSelectCharacter(int id)
     {
         if (IsShowCustomDeckButton && !RunDeckCheck.Passes(id, null, selectHeroUIContainer.RefreshHeroInfo)) return;
-        // A quest's link can open this view without asking about the stored run.
-        if (DataAPIController.GetData<CurrentCampaignData?>(DataPath.CURRENT_CAMPAIGN_DATA) is null) StartRun(id);
-        else PopupController.instance.ShowPopup(CommonPopupParam.ContinueRunPopup(() => StartRun(id), "abaddon_campaign_run_warning"));
+        GotoViewUltility.TryGotoCampaign(() => StartRun(id));
     }
 
     public void OnGotoChoiceCampainMapHandle(List<int> args)
