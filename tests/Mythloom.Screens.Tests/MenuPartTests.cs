@@ -68,6 +68,10 @@ public sealed class MenuPartTests : IDisposable
         first.Text = "Hardly any room for this";
         Assert.InRange(second.LetterSize, 17, 25);
         Assert.Equal(first.LetterSize, second.LetterSize);
+        first.On = false;
+        Assert.Equal(26, second.LetterSize);
+        first.On = true;
+        Assert.Equal(first.LetterSize, second.LetterSize);
         first.Text = "Room";
         Assert.Equal(26, second.LetterSize);
 

@@ -146,14 +146,13 @@ public sealed class BattleStateTests : IDisposable
     {
         const int nidhogg = 5623, trait = 6231;
         string[] parts = [StringUtility.ToPassiveKey(6232), StringUtility.ToPassiveKey(6061)];
-        var effects = ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(trait)!.activeEffectData;
-        effects.Add(PassiveActiveEffectData.FromString("ActivePassive~Self~6061~1"));
+        _tables.Extend(ConfigController.ConfigCharacterPassive.GetRecordByKeySearch(trait)!.activeEffectData,
+            PassiveActiveEffectData.FromString("ActivePassive~Self~6061~1"));
         _arena.Begin(nidhogg, deck: [.. Enumerable.Repeat(new Int2(Attack, 0), 12)]);
         Assert.All(parts, part => Assert.True(_arena.Monster.passiveManager.ContainPassive(part)));
         foreach (string part in parts) _arena.Monster.RemovePassive(part);
         _arena.EndTurn();
         _arena.Restart();
-        effects.RemoveAt(effects.Count - 1);
         Assert.Equal([true, false], parts.Select(_arena.Monster.passiveManager.ContainPassive));
     }
 

@@ -14,13 +14,10 @@ public class RewardTests
     public void Experience_follows_the_difference_of_levels()
     {
         using Journey run = new();
-        var table = ConfigController.ConfigEXPReward.GetRecordByStage(1);
-        var before = table.eliteMonsterEXPData;
-        table.eliteMonsterEXPData = new() { init = 10 };
+        ConfigController.ConfigEXPReward = SmallTables.Of<ConfigEXPReward, ConfigEXPRewardRecord>(
+            new ConfigEXPRewardRecord { stageRange = 1, eliteMonsterEXPData = new() { init = 10 } });
         int[] heroLevels = [5, 6, 8, 9, 11, 12, 14, 15];
-        float[] paid = [.. heroLevels.Select(level => EXPRewardManager.GetEXPReward(EnemyTier.EliteMonster, 10, level))];
-        table.eliteMonsterEXPData = before;
-        Assert.Equal([14, 12, 12, 10, 10, 5, 5, 0], paid);
+        Assert.Equal([14, 12, 12, 10, 10, 5, 5, 0], heroLevels.Select(level => EXPRewardManager.GetEXPReward(EnemyTier.EliteMonster, 10, level)));
     }
 
     [Fact]

@@ -92,21 +92,13 @@ public sealed class QuestCheckTests : IDisposable
     {
         ConfigController.ConfigMainQuest = SmallTables.Of<ConfigEventDailyQuest, ConfigEventDailyQuestRecord>(
             new() { id = 11, tasksID = Battles }, new() { id = 12, tasksID = Cards });
-        var before = GameConfig.instance.config;
         GameConfig.instance.Init(new() { mainQuestId = [12, 11, 13] });
-        try
-        {
-            _save.mainQuestData = new([new(5, 0, QuestStatus.Completed, [new(Battles, 3)])], 0) { questClaimed = [true] };
-            Assert.True(_save.CheckMainQuestData());
-            Assert.Equal([5, 11, null], _save.mainQuestData.questDatas.Select(quest => quest?.id));
-            Assert.Equal(1, _save.mainQuestData.questDatas[1]!.index);
-            Assert.Equal([true, false, false], _save.mainQuestData.questClaimed);
-            Assert.False(_save.CheckMainQuestData());
-        }
-        finally
-        {
-            GameConfig.instance.Init(before);
-        }
+        _save.mainQuestData = new([new(5, 0, QuestStatus.Completed, [new(Battles, 3)])], 0) { questClaimed = [true] };
+        Assert.True(_save.CheckMainQuestData());
+        Assert.Equal([5, 11, null], _save.mainQuestData.questDatas.Select(quest => quest?.id));
+        Assert.Equal(1, _save.mainQuestData.questDatas[1]!.index);
+        Assert.Equal([true, false, false], _save.mainQuestData.questClaimed);
+        Assert.False(_save.CheckMainQuestData());
     }
 
     [Fact]

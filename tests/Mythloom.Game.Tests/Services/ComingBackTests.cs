@@ -131,8 +131,7 @@ public sealed class ComingBackTests : IDisposable
     [Fact]
     public void Keys_come_back_up_to_the_limit()
     {
-        int limit = ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit;
-        ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit = 10;
+        int limit = DungeonGenerateKeyAPI.MaxKey;
         FeatureUnlockAPI.OnUpdateEndlessHighestScore(240);
         _game.Stage.Run(1.5);
         Assert.Equal(4, Keys);
@@ -140,12 +139,11 @@ public sealed class ComingBackTests : IDisposable
         StayAway(28800 * 2.5);
         Assert.Equal(4, Keys);
         Assert.Equal(14400, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY, 1f);
-        Assert.Equal(14400 + 28800 * 5, DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL, 1f);
+        Assert.Equal(14400 + 28800 * (limit - 5), DungeonGenerateKeyAPI.TIME_TO_REFILL_FULL, 1f);
         Sleep(60);
         Assert.Equal(4, Keys);
         StayAway(28800 * 50);
-        Assert.Equal((10, 0f), (Keys, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY));
-        ConfigController.DungeonConfig.GenerateKey.maxKeyHasProfit = limit;
+        Assert.Equal((limit, 0f), (Keys, DungeonGenerateKeyAPI.TIME_TO_REFILL_ONE_KEY));
     }
 
     [Fact]

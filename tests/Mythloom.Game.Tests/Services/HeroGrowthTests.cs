@@ -220,10 +220,8 @@ public sealed class HeroGrowthTests : IDisposable
     [Fact]
     public void Resetting_skills_is_rounded_to_whole_diamonds()
     {
-        var before = GameConfig.instance.config;
-        GameConfig.instance.Init(new() { resetSkillPointCost = [1.5f], skipStageFeeData = before.skipStageFeeData });
+        GameConfig.instance.Init(new() { resetSkillPointCost = [1.5f], skipStageFeeData = GameConfig.instance.config.skipStageFeeData });
         Assert.Equal([0, 2, 6, 14], new[] { 0, 1, 2, 3 }.Select(DataInventoryAPI.ResetSkillCost));
-        GameConfig.instance.Init(before);
     }
 
     sealed class Screen : ISkillTreeUICallback

@@ -2,7 +2,7 @@ using Mythloom.Game.Config;
 
 namespace Mythloom.Tests.Config;
 
-/// <summary>Adds or replaces rows of the loaded tables until it is disposed.</summary>
+/// <summary>Changes rows of the loaded tables until it is disposed.</summary>
 public sealed class ChangedTables : IDisposable
 {
     /// <summary>Higher than every real id, so that a row with it belongs at the end of its table.</summary>
@@ -20,6 +20,13 @@ public sealed class ChangedTables : IDisposable
             table.Records.Remove(row);
             table.OnEnable();
         });
+    }
+
+    /// <summary>Adds an entry at the end of a cell.</summary>
+    public void Extend<T>(List<T> cell, T entry)
+    {
+        cell.Add(entry);
+        _undo.Push(() => cell.RemoveAt(cell.Count - 1));
     }
 
     /// <summary>Replaces the card with the same id, but keeps its texts and picture.</summary>

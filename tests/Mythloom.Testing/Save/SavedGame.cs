@@ -37,13 +37,6 @@ public sealed class SavedGame : IDisposable
         foreach (var node in Mythloom.Engine.Stage.Root.Children.Where(static node => node.Name.Contains("SaveKeeper")).ToList()) node.Destroy();
     }
 
-    /// <summary>Removes the save from memory. A new process has none until the player enters the game.</summary>
-    public static void Unload()
-    {
-        DataAPIController.FinalizeDataAPI();
-        DataAPIController.model = null;
-    }
-
     /// <summary>Starts the game in the same way as the login. Returns whether the save is new.</summary>
     public bool Start()
     {
@@ -107,7 +100,7 @@ public sealed class SavedGame : IDisposable
         DataAPIController.IsSaveDataOnly = true;
         DataPath.SetupModePath("");
         Stage.Dispose();
-        Unload();
+        DataAPIController.Unload();
         Folder.Dispose();
     }
 

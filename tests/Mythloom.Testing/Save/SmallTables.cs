@@ -7,11 +7,13 @@ namespace Mythloom.Tests.Save;
 public sealed class SmallTables : IDisposable
 {
     readonly Dictionary<PropertyInfo, object?> _before;
+    readonly ConfigGame _config;
 
     public SmallTables()
     {
         SavedGame.LoadTables();
         _before = typeof(ConfigController).GetProperties(BindingFlags.Static | BindingFlags.Public).ToDictionary(table => table, table => table.GetValue(null));
+        _config = GameConfig.instance.config;
     }
 
     public static TTable Of<TTable, TRecord>(params TRecord[] rows) where TTable : KeyedTable<TRecord>, new() where TRecord : class, new()
@@ -25,5 +27,6 @@ public sealed class SmallTables : IDisposable
     public void Dispose()
     {
         foreach (var (table, value) in _before) table.SetValue(null, value);
+        GameConfig.instance.Init(_config);
     }
 }

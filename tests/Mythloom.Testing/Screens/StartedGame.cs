@@ -101,7 +101,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
         if (!DataAPIController.IsModelNull) DataAPIController.DeleteData();
         DataAPIController.IsSaveDataOnly = true;
         Stage.Dispose();
-        SavedGame.Unload();
+        DataAPIController.Unload();
         _folder.Dispose();
     }
 
@@ -117,7 +117,7 @@ public sealed class StartedGame : IPlayedGame, IDisposable
     {
         Stage = stage;
         // A test that failed before it could clean up has left its own.
-        SavedGame.Unload();
+        DataAPIController.Unload();
         Preferences.Open(_folder.Path);
         Opening.Start();
         Stage.RunUntil(() => BootLoader.IS_INITIALIZED && !LoadingController.IsCovered);

@@ -18,7 +18,7 @@ public static partial class DataAPIController
     static readonly (string Title, string Text) UpgradeNeeded = ("notice", "please_upgrade_newest_game_version"), LoadFailed = ("warning", "load_data_failed");
     static readonly (string Title, string Text) SaveFailed = ("warning", "save_to_disk_failed");
 
-    internal static DataBaseLocal? model;
+    static DataBaseLocal? model;
     static bool isSaveData = true;
 
     /// <summary>Whether something was written since saving was last switched on.</summary>
@@ -183,6 +183,14 @@ public static partial class DataAPIController
         if (!_isInitialized) return;
         _isInitialized = false;
         SaveSteps.Stop.RunAll(step => step());
+    }
+
+    /// <summary>Removes the save from memory. A new process has none until the player enters the game.</summary>
+    [UnusedByGame]
+    public static void Unload()
+    {
+        FinalizeDataAPI();
+        model = null;
     }
 
     /// <summary>For logging out: deletes the save and all other preferences. What is still in memory is never saved again.</summary>

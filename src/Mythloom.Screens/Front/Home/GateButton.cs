@@ -69,6 +69,14 @@ sealed class GateButton : Button
     /// <summary>Additional news that have no topic, checked at every refresh.</summary>
     public Func<bool>? HasNews { get; init; }
 
+    /// <summary>Places a title below its round button.</summary>
+    public static EqualLabel PutBelow(EqualLabel title)
+    {
+        (title.Anchor, title.Pivot, title.Align) = (Anchor.Bottom, Anchor.Top, Anchor.Centre);
+        (title.Place, title.Size, title.Catches) = (new(0, -4), new(184, title.Style.Size * 1.6f), true);
+        return title;
+    }
+
     /// <summary>Updates whether the gate is open.</summary>
     public void Refresh()
     {
@@ -110,8 +118,6 @@ sealed class GateButton : Button
             Title.Size = new(BesideWidth, radius * 2);
             return side.With(Title);
         }
-        (Title.Anchor, Title.Pivot, Title.Align) = (Anchor.Bottom, Anchor.Top, Anchor.Centre);
-        (Title.Place, Title.Size, Title.Catches) = (new(0, -4), new(184, _style.Size * 1.6f), true);
-        return Title;
+        return PutBelow(Title);
     }
 }

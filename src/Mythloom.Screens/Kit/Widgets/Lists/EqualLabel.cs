@@ -13,7 +13,7 @@ public sealed class EqualLabel : Label, IWithWords
         Neighbours = this.Row;
     }
 
-    /// <summary>The same text of all elements in the row, with this one. By default the labels of the same parent.</summary>
+    /// <summary>The same text of all elements in the row, with this one. By default the labels of the same parent. Only those of its height count.</summary>
     public Func<IEnumerable<EqualLabel>> Neighbours { get; set; }
 
     float IWithWords.FittingScale => _fittingScale ??= Measure();
@@ -21,6 +21,8 @@ public sealed class EqualLabel : Label, IWithWords
     float IWithWords.WordScale { set => AutoSize = (Math.Min(Theme.Type.Smallest, value * Style.Size), value * Style.Size); }
 
     protected override void OnEnabled() => Fit();
+
+    protected override void OnDisabled() => Fit();
 
     protected override void OnSizeChanged() => Refit();
 

@@ -1,6 +1,6 @@
 namespace Mythloom.Screens.Widgets;
 
-/// <summary>A button or tab whose words shrink until they fit.</summary>
+/// <summary>A button, tab or label whose words shrink until they fit.</summary>
 interface IWithWords
 {
     /// <summary>The largest scale at which they fit, at most 1.</summary>

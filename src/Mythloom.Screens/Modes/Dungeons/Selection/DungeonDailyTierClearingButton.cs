@@ -1,6 +1,7 @@
 using Mythloom.Game.Config;
 using Mythloom.Game.Save;
 using Mythloom.Game.Services;
+using Mythloom.Screens.Home;
 using Mythloom.Screens.Theme;
 using Mythloom.Screens.Widgets;
 
@@ -25,10 +26,7 @@ sealed class DungeonDailyTierClearingButton : Button
         Add(glow, darkMask, amountText, noti, Title);
     }
 
-    public EqualLabel Title { get; } = new(Theme.Type.Carved(28), Texts.General("dungeon_daily_title"))
-    {
-        Anchor = Anchor.Bottom, Pivot = Anchor.Top, Place = new(0, -4), Size = new(184, 28 * 1.6f), Align = Anchor.Centre, Wraps = false, Catches = true,
-    };
+    public EqualLabel Title { get; } = GateButton.PutBelow(new(Theme.Type.Carved(28), Texts.General("dungeon_daily_title")) { Wraps = false });
 
     protected override void OnEnabled()
     {
