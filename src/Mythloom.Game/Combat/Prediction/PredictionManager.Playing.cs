@@ -87,16 +87,10 @@ public sealed partial class PredictionManager
     public IUnit? FindUnitPlaying(CardBehaviorData card, int steps)
     {
         if (Battle.playerUnit.GetHand()?.Contains(card) == true) return Find(playerUnit, () => PlayFromHand(card, steps));
-        var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
-        int place = cards.IndexOf(card);
-        return place < 0 || place >= actions.Count || cards.Count < actions.Count ? null : Find(enemyUnit, () =>
-        {
-            Jobs.BeginTurn(isCompleted: true);
-            PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
-            // The displayed cards keep what the forecast of the whole turn has stored in them.
-            PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, place);
-            PlayEnemyCard(card.Clone(), actions[place], place + 1, actions.Count, steps);
-        });
+        var actions = Battle.enemyUnit.NextActions;
+        int place = Battle.enemyUnit.CurrentCardBehaviorData.IndexOf(card);
+        return place < 0 || place >= actions.Count ? null
+            : FindAfterTurn(enemyUnit, place, () => PlayEnemyCard(card.Clone(), actions[place], place + 1, actions.Count, steps));
     }
 
     /// <summary>The same for the hero when he has paid for a skill.</summary>
@@ -107,18 +101,26 @@ public sealed partial class PredictionManager
     });
 
     /// <summary>The same for the hero at the start of his next turn, if he ends this one now.</summary>
-    public IUnit? FindHeroNextTurn()
+    public IUnit? FindHeroNextTurn() => FindAfterTurn(playerUnit, int.MaxValue, () =>
+    {
+        if (Jobs.IsDisposed) return;
+        PassTurn();
+        // The hero's effects come before those of the enemy.
+        StartTurn(playerUnit, TargetType.Self);
+    });
+
+    /// <summary>Ends the hero's turn first. Null if the enemy's cards are not complete yet.</summary>
+    /// <param name="count">How many of them are played.</param>
+    IUnit? FindAfterTurn(SimulatorUnitIngame unit, int count, Action play)
     {
         var (cards, actions) = (Battle.enemyUnit.CurrentCardBehaviorData, Battle.enemyUnit.NextActions);
-        return cards.Count < actions.Count ? null : Find(playerUnit, () =>
+        return cards.Count < actions.Count ? null : Find(unit, () =>
         {
             Jobs.BeginTurn(isCompleted: true);
             PlayHeldCards(Battle.playerUnit.GetHand() ?? []);
-            PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions);
-            if (Jobs.IsDisposed) return;
-            PassTurn();
-            // The hero's effects come before those of the enemy.
-            StartTurn(playerUnit, TargetType.Self);
+            // The displayed cards keep what the forecast of the whole turn has stored in them.
+            PlayEnemyTurn(cards.ConvertAll(static each => each.Clone()), actions, count);
+            play();
         });
     }
 

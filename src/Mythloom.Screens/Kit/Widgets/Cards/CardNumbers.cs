@@ -89,9 +89,8 @@ static partial class CardNumbers
     static Number? Work(Match match, object row, Func<string, CardUser?> userOf, bool isEach)
     {
         string name = match.Groups["name"].Value;
-        if (userOf(name) is not { } user || !Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
-        if (RuleNumber.Find(row, name) is not { Executer: > 0, Numbers: { } numbers } share) return null;
-        user = user.At(share.Moment);
+        if (!Kinds.TryGetValue(match.Groups["style"].Value, out var kind)) return null;
+        if (RuleNumber.Find(row, name) is not { Executer: > 0, Numbers: { } numbers } share || userOf(name)?.At(share.Moment) is not { } user) return null;
         bool isDamage = kind.Stat is StatType.PhysicalPower or StatType.MagicalPower or StatType.ElementalPower;
         var element = isDamage && numbers is [_, var written, ..] ? user.ElementOf((DamageElemental)written) : DamageElemental.Physical;
         var type = ConfigController.ConfigExecuter.GetRecordByKeySearch(share.Executer)!.damageType;
