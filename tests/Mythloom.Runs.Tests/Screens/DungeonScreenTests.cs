@@ -209,6 +209,8 @@ public sealed class DungeonScreenTests
         BaseGameplayMode.instance!.OnAbandon();
         player.PlayUntil(() => Seen<RewardView>().Any());
         Assert.Equal(1, rooms);
+        game.Stage.Escape(1);
+        Assert.IsType<EmptyView>(ViewController.instance.currentView);
         Assert.Empty(game.Complaints);
     }
 
