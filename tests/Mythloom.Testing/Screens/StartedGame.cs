@@ -5,7 +5,6 @@ using Mythloom.Game.Save;
 using Mythloom.Game.Services;
 using Mythloom.Screens;
 using Mythloom.Screens.Home;
-using Mythloom.Tests.Save;
 
 namespace Mythloom.Tests.Screens;
 
