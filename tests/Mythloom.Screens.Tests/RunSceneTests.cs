@@ -192,6 +192,41 @@ public class RunSceneTests
     }
 
     [Fact]
+    public void However_a_run_is_left_the_game_saves_at_home()
+    {
+        using var game = new StartedGame();
+        game.BeginAtChoice();
+        game.BeginBattle();
+        game.LeaveRun();
+        // Before the battle is announced, meanwhile, and when it goes on.
+        for (double seconds = 0; seconds < 2.5; seconds += .4)
+        {
+            Resume(seconds);
+            Leave(BaseGameplayMode.instance!.OnExitToMainMenu);
+        }
+        Assert.Empty(game.Complaints);
+
+        // As after an error in the middle of an event.
+        Resume(0);
+        DataAPIController.SwitchToTempData();
+        Leave(() => BootLoader.GoToMain(ViewIndex.HomeView));
+
+        void Resume(double seconds)
+        {
+            GameManager.StartCampaignMode();
+            game.Stage.RunUntil(() => RunScene.Current is not null && !LoadingController.IsCovered);
+            game.Stage.Run(seconds);
+        }
+
+        void Leave(Action way)
+        {
+            way();
+            game.Stage.RunUntil(() => RunScene.Current is null && !LoadingController.IsCovered);
+            Assert.True(DataAPIController.IsSaveData);
+        }
+    }
+
+    [Fact]
     public void A_hero_who_dies_in_an_event_leaves_no_dialogue_over_the_result()
     {
         using var game = new StartedGame();

@@ -89,8 +89,9 @@ public abstract partial class BaseGameplayMode
 
     void DropUnsavedPlay()
     {
-        ReturnToMainSave(isKept: false);
+        // First, because the hero writes his health when he leaves the battle, and that is dropped with the rest.
         Provider.CombatController.OnStopCombat();
+        ReturnToMainSave(isKept: false);
     }
 
     void ReturnToMainSave(bool isKept)

@@ -123,6 +123,16 @@ public sealed class BattleStateTests : IDisposable
         Assert.Equal((ComboType.GreenCombo, 1), Hero.GetCurrentCombo());
     }
 
+    [Fact]
+    public void Leaving_a_won_battle_rolls_no_other_treasure()
+    {
+        using Arena arena = new();
+        for (int seed = 1; !arena.Fight(seed: seed); seed++) { }
+        double rolled = arena.Battle.combatRNG.NextDouble();
+        arena.Restart();
+        Assert.Equal(rolled, arena.Battle.combatRNG.NextDouble());
+    }
+
     /// <summary>
     /// Earlier versions laid Ordeal on the hero in every battle against a boss of the endless mode. Now these bosses hit harder by themselves.
     /// </summary>

@@ -38,6 +38,12 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
             base.Execute(item);
             return;
         }
+        // The end of a decided battle writes the health that the hero had in it.
+        if (CombatController.Fought is not null)
+        {
+            FlashNoti.OnShow("cannot_use_at_this_time");
+            return;
+        }
         if (DataAdventureAPI.IsAtFullHealth)
         {
             FlashNoti.OnShow("full_health");

@@ -23,7 +23,7 @@ sealed class SaveKeeper : Singleton<SaveKeeper>
             Save();
             return Task.CompletedTask;
         };
-        Scenes.Unloaded.Add(_ => DataAPIController.GatherProgress());
+        Scenes.Unloaded.Add(_ => LeaveScene());
     }
 
     protected override void OnUpdate()
@@ -36,4 +36,15 @@ sealed class SaveKeeper : Singleton<SaveKeeper>
     protected override void OnDestroyed() => Save();
 
     static void Save() => DataAPIController.SaveIntoDeviceIfDirty();
+
+    static void LeaveScene()
+    {
+        if (DataAPIController.IsUsingTemporaryData)
+        {
+            // Whoever began it is gone, and nothing would be saved any more.
+            Log.Error("A temporary copy of the save has outlived its scene. Its changes are discarded.");
+            DataAPIController.SwitchToMainData(isOverride: false);
+        }
+        DataAPIController.GatherProgress();
+    }
 }
