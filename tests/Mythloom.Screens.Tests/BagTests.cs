@@ -81,13 +81,15 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Things_wait_for_their_moment_and_cost_nothing_until_then()
     {
-        Begin((ShieldSmasher, 1), (HolyWater, 1), (SoulEssence, 10));
+        Begin((ShieldSmasher, 2), (HolyWater, 1), (SoulEssence, 10));
         Refused(ShieldSmasher);
         _game.BeginBattle();
         Refused(HolyWater);
         Refused(SoulEssence);
         Use(ShieldSmasher);
-        Assert.Equal((0, 1), (Held(ShieldSmasher), CombatController.instance.enemyUnit.GetStackBuff(StringUtility.ToBuffKey(101))));
+        // Guard cannot be halved twice.
+        Refused(ShieldSmasher);
+        Assert.Equal((1, 1), (Held(ShieldSmasher), CombatController.instance.enemyUnit.GetStackBuff(StringUtility.ToBuffKey(101))));
 
         void Refused(UsableConsumableItemType thing)
         {
@@ -96,6 +98,24 @@ public sealed class BagTests : IDisposable
             Assert.Equal((before, PopupIndex.ShortInventoryPanel), (Held(thing), PopupController.instance.GetTopPopupIndex()));
             Stage.Escape();
         }
+    }
+
+    [Fact]
+    public void A_salve_is_kept_where_it_cannot_heal_and_heals_at_the_chest_of_a_battle_that_dice_have_won()
+    {
+        Begin((HealingSalve, 2));
+        _game.BeginBattle();
+        var battle = CombatController.instance;
+        battle.playerUnit.SetHPByPercent(1, default);
+        Use(HealingSalve);
+        Assert.Equal(2, Held(HealingSalve));
+        battle.playerUnit.SetHP(20, default);
+        battle.ForcePhaseEnded(battle.playerUnit);
+        Use(HealingSalve);
+        Assert.Equal(2, Held(HealingSalve));
+        Stage.RunUntil(() => InSight.Named<Button>("Chest") is { } chest && Stage.CanPress(chest));
+        Use(HealingSalve);
+        Assert.Equal((1, 34.8f), (Held(HealingSalve), MathF.Round(Health, 1)));
     }
 
     [Fact]

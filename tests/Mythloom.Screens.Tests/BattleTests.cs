@@ -148,6 +148,25 @@ public class BattleTests
     }
 
     [Fact]
+    public void While_the_last_blow_is_shown_cards_skills_and_shapes_cost_nothing()
+    {
+        const int paidWithHealth = 70331;
+        using SeenBattle battle = new();
+        var (arena, hero) = (battle.Arena, battle.Arena.Hero);
+        arena.Skills = [paidWithHealth];
+        arena.Begin(form: 18);
+        arena.Monster.SetHP(1, default);
+        for (Assert.True(battle.PlayFirst()); !battle.Battle.IsExecutionStopped(); Assert.True(battle.PlayFirst())) arena.WaitForPlayer();
+        Assert.Null(arena.IsWon);
+        var before = Owned();
+        Assert.False(hero.skillManager.skillBehaviors[0].OnActiveSkill() || battle.PlayFirst() || hero.SwapFormSkin(out _));
+        Assert.Equal(before, Owned());
+
+        (float, float, int, bool) Owned() =>
+            (hero.unitHealthManager.CurrentHP, hero.GetEnergy(CardCostType.Mana), hero.CardNumber, hero.skillManager.skillBehaviors[0].IsResting);
+    }
+
+    [Fact]
     public void A_first_hand_that_was_kept_while_it_was_hidden_is_seen_in_the_next_battle()
     {
         using SeenBattle battle = new() { IsChoosingHand = true };

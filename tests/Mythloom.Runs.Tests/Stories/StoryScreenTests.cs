@@ -120,6 +120,22 @@ public sealed class StoryScreenTests : IDisposable
         Assert.Equal(1, EndlessPointerPlayer.LocalStage);
     }
 
+    /// <summary>The battle has its copy of the hero's health already.</summary>
+    [Fact]
+    public void Items_wait_while_the_words_before_a_battle_are_read()
+    {
+        const string tea = "Make tea.";
+        Meet("er_kettle");
+        _player.Hands.PlayUntil(() => Words().Contains(tea));
+        Stage.Run(.5);
+        Stage.Tap(Seen<Button>().First(static button => button.Name.StartsWith("Answer") && Words(button).Contains(tea)));
+        Stage.Run(2);
+        Assert.True(RunScene.Current!.Dialogue.IsShower);
+        Assert.False(ConsumableItemContainer.IsAllowToUse(UsableConsumableItemType.HealingSalve));
+        _player.Hands.PlayUntil(() => _player.Hands.Deeds is [.., "Card"]);
+        Assert.True(ConsumableItemContainer.IsAllowToUse(UsableConsumableItemType.HealingSalve));
+    }
+
     [Fact]
     public void The_board_of_a_campaign_run_lists_the_quests_of_its_map()
     {

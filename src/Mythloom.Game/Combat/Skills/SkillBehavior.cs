@@ -85,6 +85,7 @@ public sealed class SkillBehavior : IUnitBuffListener
         if (dataConfig is not { } record) return false;
         if (isSilent) return Refuse("Keyword", "silent");
         if (!isActive || !CombatController.instance.IsTurnOwner(TargetType.Self)) return Refuse("Keyword", "not_your_turn");
+        if (CombatController.instance.IsExecutionStopped()) return Refuse("General", "cannot_use_at_this_time");
         if (IsResting) return Refuse("Adventure", "skill_cooldown");
         if (Unit.GetEnergy(record.costType) < GetCost()) return Refuse("General", "not_enough_mana");
         for (int i = 0; i < record.condition.Count; i++)

@@ -33,7 +33,7 @@ public sealed partial class PlayerUnit
     public bool SwapFormSkin(out bool isUsingForm)
     {
         isUsingForm = this.isUsingForm;
-        if (Battle.TurnOwner != TargetType.Self || !isAllowToSwapForm) return false;
+        if (Battle.TurnOwner != TargetType.Self || !isAllowToSwapForm || Battle.IsExecutionStopped()) return false;
         int cost = CostSwitchForm;
         if (!DataAdventureAPI.IsHasEnoughMana(cost))
         {

@@ -177,7 +177,8 @@ public sealed partial class EndlessGameplayMode : BaseGameplayMode
     public override bool IsAllowToUseConsumableItem() => !IsOver && Phase switch
     {
         GameplayState.StageEvent or GameplayState.PrepareForFinalBoss or GameplayState.FinishPrepareForFinalBoss => true,
-        GameplayState.SpecialEvent => specialEventState.state == SpecialEventState.Battling,
+        // Words can precede the battle, which has its copy of the hero's health already.
+        GameplayState.SpecialEvent => specialEventState.state == SpecialEventState.Battling && Provider.CombatController.CombatListerner is not null,
         GameplayState.FightingFinalBoss => endlessFightingFinalBossState.IsAllowToUseConsumableItem,
         _ => false,
     };

@@ -21,8 +21,14 @@ abstract class ConsumableItemActiveExecuteAction(string step) : IUsableConsumabl
     }
 }
 
-/// <summary>Gives the enemy a buff until the battle ends.</summary>
-sealed class CreateBuffAction(int idBuff) : ConsumableItemActiveExecuteAction($"2,8,{idBuff}~1");
+/// <summary>Gives the enemy a buff until the battle ends. Some buffs have only one stack, so a second item would do nothing.</summary>
+sealed class CreateBuffAction(int idBuff) : ConsumableItemActiveExecuteAction($"2,8,{idBuff}~1")
+{
+    bool HasRoom => ConfigController.ConfigBuffData.GetRecordByKeySearch(idBuff) is not { maxStack: > 0 and var most }
+        || CombatController.instance.enemyUnit.GetStackBuff(StringUtility.ToBuffKey(idBuff)) < most;
+
+    public override bool IsAllowToUse() => base.IsAllowToUse() && HasRoom;
+}
 
 /// <summary>In battles, effects that change healing apply to it.</summary>
 sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Share}~1,heal")
@@ -35,7 +41,8 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
     {
         if (base.IsAllowToUse())
         {
-            base.Execute(item);
+            if (IsWasted(CombatController.instance.playerUnit)) FlashNoti.OnShow("full_health");
+            else base.Execute(item);
             return;
         }
         // The end of a decided battle writes the health that the hero had in it.
@@ -53,6 +60,10 @@ sealed class HealingSalveAction() : ConsumableItemActiveExecuteAction($"1,22,{Sh
         DataAdventureAPI.ChangeHP(Share, EffectType.Percent, TargetType.Self);
         AudioController.instance.PlayAudioCueSO("heal");
     }
+
+    /// <summary>Some passives act on every healing, also at full health.</summary>
+    static bool IsWasted(PlayerUnit hero) => hero.unitHealthManager.CurrentHP >= hero.unitHealthManager.MaxHp
+        && hero.passiveManager.GetListernerByCount(PassiveConditionType.Healing) + hero.passiveManager.GetListernerByCount(PassiveConditionType.Overhealing) == 0;
 }
 
 /// <summary>Is never used directly, but spent to roll dice again.</summary>

@@ -10,7 +10,8 @@ public partial class PlayerDeckControllerNew
     /// <summary>Plays a released card if that is allowed, and shows the reason otherwise. Returns whether it has left the hand.</summary>
     public virtual bool ExecuteCurrentCard(CardContainer card, bool isAllowToExecute)
     {
-        if (!isAllowToExecute || !MayPlay(card))
+        // Between the last blow and its picture, a card would be paid for and do nothing.
+        if (!isAllowToExecute || CombatController.instance.IsExecutionStopped() || !MayPlay(card))
         {
             card.OnGoBackToPosision();
             return false;
