@@ -15,7 +15,7 @@ public sealed class EnemyInSightTests
     const int Tolerated = 700;
 
     [Fact]
-    public void No_display_of_a_battle_covers_an_enemy()
+    public void No_display_of_a_battle_covers_an_enemy_and_no_button_what_it_announces()
     {
         using SeenBattle battle = new();
         battle.Arena.Begin();
@@ -23,15 +23,22 @@ public sealed class EnemyInSightTests
         var enemy = InSight.Seen<UnitFeedbackManager>().Single(unit => unit.Figure.LooksLeft);
         var figure = enemy.Figure;
         var card = battle.Arena.Monster.deckManager.hands[0];
+        var relics = Layers.Canvas().Add(new HeaderButtonContainer { Anchor = Anchor.TopRight }).reclicBtn;
         List<string> covered = [];
         foreach (int monster in ConfigController.ConfigMonsterData.Records.Select(monster => monster.idCharacter).Distinct())
         {
             battle.Arena.Monster.UpdateGraphic(monster);
             panel.actionContainer.Init([card, card, card]);
-            panel.predictContainer.Init(new() { isHasDamageToEnemy = true, isHasShield = true, damageToEnemy = 24, shieldToOwner = 12 });
+            panel.predictContainer.Init(new()
+            {
+                isHasDamageToEnemy = true, isHasPureDamageToEnemy = true, isHasDamageToOwner = true, isHasShield = true,
+                damageToEnemy = 103, damagePureToEnemy = 49, damageToOwner = 276, shieldToOwner = 32,
+            });
             battle.Player.Run(.4);
             if (enemy.ScreenPlace.Y + enemy.Top > Stage.PixelSize.Y - HeaderUIManager.Drop)
                 covered.Add($"{monster} {figure.Puppet!.Id}: behind the run's header");
+            if (panel.predictContainer.Children.Any(badge => badge.ScreenCorners.TopRight.X > relics.ScreenCorners.TopLeft.X))
+                covered.Add($"{monster} {figure.Puppet!.Id}: announces something behind the run's buttons");
             using var outline = figure.Puppet!.Silhouette();
             foreach (var display in Displays())
             {

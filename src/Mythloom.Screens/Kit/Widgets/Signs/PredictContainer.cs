@@ -22,9 +22,6 @@ public sealed class PredictContainer : Node
     /// <summary>In a row, where the points of two neighbours must not touch.</summary>
     const float RowGap = 2 * Points;
 
-    /// <summary>Wider rows shrink: there is no more room between the next cards and the edge of the window, nor between them and the hero's forecast.</summary>
-    const float MostWidth = 500;
-
     readonly ForecastBadge attackData, pureAttackData, hpData, shieldData;
     readonly ForecastBadge[] _all;
     readonly bool _isColumn;
@@ -56,6 +53,9 @@ public sealed class PredictContainer : Node
             foreach (var badge in _all) badge.AddExplanation(value);
         }
     }
+
+    /// <summary>Wider rows shrink.</summary>
+    public float MostWidth { get; set; } = float.PositiveInfinity;
 
     /// <summary>Total width of the badges in a row.</summary>
     public float RowWidth { get; private set; }

@@ -18,6 +18,9 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
     /// <summary>Distances of the forecast from the button for the next cards, and from the lower edge of their panel.</summary>
     const float BesideButton = 52, BelowCards = 40;
 
+    /// <summary>The room for the forecast, from the next cards to the run's buttons at the edge of the window, or to the hero's forecast.</summary>
+    const float RoomToEdge = 430, RoomToHero = 500;
+
     /// <summary>How fast the next cards appear and disappear, per second.</summary>
     const float FadeSpeed = 5;
 
@@ -68,6 +71,7 @@ public sealed class EnemyUIManager : UnitUIManager, IEnemyPanel
         ShowShape();
         (_isTall, _isTowering) = (_figure.Top > Tall, _figure.Top > Towering);
         actionContainer.Place = _isTall ? new(170, 950) : new(376, 930);
+        predictContainer.MostWidth = _isTall ? RoomToHero : RoomToEdge;
     }
 
     /// <summary>Each of its shapes has its own Health, so that only the last one ends the battle.</summary>
