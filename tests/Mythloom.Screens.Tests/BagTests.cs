@@ -132,6 +132,15 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void Only_what_is_found_on_the_way_can_fill_the_bag()
+    {
+        Begin((HealingSalve, 3));
+        WorldInformation.ChangeConsumableItem(HealingSalve, 3, isFromCarryInventory: true);
+        Assert.Equal([("3/3", true), ("3", false)],
+            InventoryItemUIData.UsableItems().Select(static salves => (salves.Amount, salves.Description.Contains(Texts.General("stack_is_full")))));
+    }
+
+    [Fact]
     public void The_crafting_view_makes_a_relic_and_returns_to_the_choice_of_a_stage()
     {
         Begin((GoldenFur, 12));

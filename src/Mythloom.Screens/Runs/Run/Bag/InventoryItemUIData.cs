@@ -73,7 +73,8 @@ public sealed record InventoryItemUIData(
 
     static InventoryItemUIData FromConsumableItem(UsableConsumableItem item)
     {
-        int most = WorldInformation.GetMaxUsableItemStack(item.Type);
+        // Only what is found on the way has a limit.
+        int most = item.IsCarryInventory ? -1 : WorldInformation.GetMaxUsableItemStack(item.Type);
         string text = LocalizeUtility.ConsumableDescription((int)item.Type);
         if (!item.IsCarryInventory) text = WithRemark(text, "will_be_destroyed");
         if (most > 0 && item.CurrentStack >= most) text = WithRemark(text, "stack_is_full");
