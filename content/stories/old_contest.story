@@ -3,7 +3,7 @@
 opens
 god
 chance 3%
-when depth <= 2
+when depth <= 2; coins >= 20
 
 road: Neith, who strung the loom, and Arachne, who keeps it running, have each taken hold of your sleeve.
 neith: Good cloth is what remains when nothing more can be taken out.
@@ -42,6 +42,7 @@ arachne: Last time I won, you know. Whoever I wove against, I won. That is how I
 
 == er_old_contest_neith
 chance 30%
+when coins >= 20
 forced 6
 
 neith: So that is her work. Very busy. Also, and you will not repeat this, very good.

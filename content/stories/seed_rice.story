@@ -1,7 +1,7 @@
 == er_seed_rice
 opens
 chance 1.8%
-when due; depth <= 3; not hero 100
+when due; depth <= 3; coins >= 30; not hero 100
 
 road: Inari stands in a flooded field, sleeves tied back. The foxes are planting in very straight rows.
 inari_planting: Anything grows here, if you can do without it for a while. What will you sow?

@@ -86,6 +86,10 @@ public sealed partial class StoryCheck
             .SelectMany(item => SpecialEventCollection.GetItems(item.key)!.activeConditions),
     ];
 
+    /// <summary>Whether the meeting only takes place if this condition of an answer holds.</summary>
+    static bool IsGiven(SpecialEventDataSO meeting, SpecialEventConditionData needed) =>
+        meeting.UnlockCondition.Exists(given => given.type == needed.type && given.Key == needed.Key && given.paramaters.SequenceEqual(needed.paramaters));
+
     /// <summary>Whether the phase can end from here without repeating a meeting.</summary>
     static bool CanEnd(SpecialEventDataSO meeting, SpecialEventDataSO[] way)
     {
@@ -118,6 +122,8 @@ public sealed partial class StoryCheck
         string after = $"after “{dialogue.DialogueLines[^1].dialogueLines[^1].Text}”";
         if (dialogue.Choices.TrueForAll(branch => branch.Conditions.Count > 0))
             Note(meeting.Source, $"there is no way out {after}: every answer has a condition");
+        if (meeting.IsInFirstPool && dialogue.Choices.Count(branch => branch.Conditions.TrueForAll(needed => IsGiven(meeting, needed))) < 2)
+            Note(meeting.Source, $"some players have only one answer {after}: ask in \"when\" for what another one needs");
         if (dialogue.Choices.Count > MostAnswers) Note(meeting.Source, $"there is room for {MostAnswers} answers {after}");
         foreach (var branch in dialogue.Choices)
         {

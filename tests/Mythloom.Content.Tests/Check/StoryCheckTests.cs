@@ -61,6 +61,7 @@ public class StoryCheckTests
     [InlineData("road: A.|* B.|    > fight monster 601|    road: C.", "line 5: what follows a fight can't be reached")]
     [InlineData("road: A.|== lost|road: B.|> later lost after 2", "line 4: lost can't be reached")]
     [InlineData("road: A.|* B. [male]|* C. [coins > 3]", "every answer has a condition")]
+    [InlineData("road: A.|* B.|* C. [coins >= 30]", "only one answer")]
     [InlineData("road: A.|* B.|    > now other|== other|road: C.|> now test", "test has no way out")]
     [InlineData("road: A.|* B. [same map]|* C.", "holds only in")]
     [InlineData("road: A.|> quest q: defeat 1 within 3 stages|    text T.|    done test", "line 4: the quest can't be done")]
