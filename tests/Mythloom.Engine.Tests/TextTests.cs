@@ -57,6 +57,11 @@ public class TextTests
         float first = Width(text, 0, 14), second = Width(text, 16, 33);
         Assert.InRange(first / second, .6f, 1.6f);
 
+        // Other lines end early only where a single word would be left for the last one.
+        text.Align = Anchor.Left;
+        text.Size = new(new Label(Reading, "Draw a card for each burning").TextSize.X + 5, 100);
+        Assert.Equal(text.LetterAt(27).Baseline, text.LetterAt(33).Baseline);
+
         static float Width(Label label, int from, int to) => label.LetterAt(to).TopRight.X - label.LetterAt(from).BottomLeft.X;
     }
 

@@ -15,7 +15,7 @@ public readonly record struct TextFrame(Vector2 Size, Anchor Align)
     /// <summary>How many letters are seen.</summary>
     public int VisibleLetters { get; init; } = int.MaxValue;
 
-    /// <summary>Whether centred lines are balanced to similar lengths.</summary>
+    /// <summary>Whether lines may end early: centred ones to have similar lengths, others so that the last one is no single word.</summary>
     internal bool Balances { get; init; } = true;
 
     internal bool Fits => LargestSize > 0;
@@ -128,14 +128,22 @@ public sealed class TextLayout : IDisposable
         // The height only moves the text, unless it decides about its size.
         var key = frame.Fits ? frame : frame with { Size = frame.Size with { Y = 0 } };
         if (_lines != null && key == _frame) return _lines;
+        // Letters that appear one after the other leave the lines as they are.
+        bool isBroken = _lines != null && key == _frame with { VisibleLetters = key.VisibleLetters };
         _frame = key;
         _ink?.Dispose();
         (_ink, _picture) = (null, null);
+        if (isBroken) return _lines!;
         var lines = _lines ??= new(_shape);
         float width = frame.Wraps ? frame.Size.X : float.PositiveInfinity;
         float scale = frame.Fits ? LargestScale(lines, frame, width) : 1;
         if (frame.Balances && frame.Align.X == .5f) lines.Balance(width, scale);
-        else lines.Break(width, scale);
+        else
+        {
+            lines.Break(width, scale);
+            // What a player types keeps its lines.
+            if (frame.Balances && !_shape.IsPlain) lines.JoinLoneWord();
+        }
         if (_lefts.Length < lines.Count) _lefts = new float[lines.Count];
         for (int i = 0; i < lines.Count; i++)
         {

@@ -61,12 +61,40 @@ sealed class TextLines(TextShape shape)
         Break(most, scale);
     }
 
+    /// <summary>
+    /// If the last line has only a single word, breaks to a column so much narrower that this line becomes half as long as the others, unless that takes
+    /// more lines.
+    /// </summary>
+    public void JoinLoneWord()
+    {
+        if (!LeavesWordAlone()) return;
+        int count = Count, cutPhrases = CutPhrases;
+        while (_lines[^1].Width < Size.X / 2)
+        {
+            float width = Size.X;
+            // The longest line loses a word.
+            Break(width - 1, Scale);
+            if (Count == count && !CutWords && CutPhrases <= cutPhrases) continue;
+            Break(width, Scale);
+            return;
+        }
+    }
+
     public int LineOf(int letter)
     {
         for (int i = 0; i < _lines.Count - 1; i++)
             if (letter < _lines[i].Next)
                 return i;
         return _lines.Count - 1;
+    }
+
+    bool LeavesWordAlone()
+    {
+        if (Count < 2 || CutWords || shape[_lines[^1].Start - 1].Kind == LetterKind.LineEnd) return false;
+        for (int i = _lines[^1].Start; i < _lines[^1].End - 1; i++)
+            if (shape[i].Break >= BreakKind.BetweenWords)
+                return false;
+        return true;
     }
 
     TextLine ReadLine(int start, float width)
