@@ -68,7 +68,7 @@ public sealed class LanguageChangeTests : IDisposable
         _game.BeginAtChoice();
         AdditionSkillElementUI offer = new(static _ => { }, static () => { });
         offer.Show(ConfigController.ConfigAdditionalSkill.GetRecordByKeySearch(skillWithShare)!, "take", 0);
-        Stage.Root.Add(offer, new Label(Mythloom.Screens.Theme.Type.Body, TooltipData.DescribeGem(shellBead)));
+        Stage.Root.Add(offer, new Label(Mythloom.Screens.Theme.Type.Body, TooltipData.DescribeGem(shellBead).Rules));
         Assert.Empty(MadeUpLanguage.FindEnglish());
     }
 

@@ -171,6 +171,7 @@ public sealed class EventChoiceScreenTests : IDisposable
         _trip.Stage.Picture("choice-numbers");
         Assert.DoesNotContain(Words(), static text => text.Contains('%'));
         Assert.Contains("300", TooltipData.GemTooltipData(blockBead).ContentText);
+        Assert.Contains("30%", Assert.Single(TooltipData.GemTooltipData(blockBead).Sources).ContentText);
     }
 
     [Fact]

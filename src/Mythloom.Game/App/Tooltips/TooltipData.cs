@@ -39,6 +39,9 @@ public sealed class TooltipData(string table, string header, string content, Too
     /// <summary>Whether the content alone says enough where there is little room.</summary>
     public bool IsNote { get; init; }
 
+    /// <summary>Say where the numbers in the content come from, in place of the general explanations of these stats.</summary>
+    public IReadOnlyList<TooltipData> Sources { get; init; } = [];
+
     /// <summary>The header in the player's language.</summary>
     public string HeaderText => Read(header, headerParam);
 
@@ -62,11 +65,16 @@ public sealed class TooltipData(string table, string header, string content, Too
         entries.Add(block);
     }
 
-    /// <summary>Says what a gem does. The screens put the numbers of the run's hero into it.</summary>
+    /// <summary>Says what a gem does. The screens put the numbers of the run's hero into it, and say where these come from.</summary>
     [Joint]
-    public static Func<int, string> DescribeGem { get; set; } = static id => Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(id));
+    public static Func<int, (string Rules, IReadOnlyList<TooltipData> Sources)> DescribeGem { get; set; } =
+        static id => (Texts.Adventure(LocalizeUtility.GetGemDescriptionEntryTableById(id)), []);
 
-    public static TooltipData GemTooltipData(int id) => Plain(Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)), DescribeGem(id));
+    public static TooltipData GemTooltipData(int id)
+    {
+        var (rules, sources) = DescribeGem(id);
+        return new("", Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(id)), rules, TooltipType.NonLocalze) { Sources = sources };
+    }
 
     string Read(string entry, string[]? param)
     {

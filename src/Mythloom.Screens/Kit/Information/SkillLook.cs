@@ -16,7 +16,9 @@ static class SkillLook
         public string Description => LocalizeUtility.GetSkillLocalizeDescription(skill);
 
         /// <summary>During a run with the numbers that the shares come to for its hero.</summary>
-        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, CardNumbers.FillForHero(skill.localizeKeyDes, skill));
+        public string DescriptionForHero => LocalizeUtility.GetSkillLocalizeDescription(skill, skill.RulesForHero.Rules);
+
+        (string Rules, IReadOnlyList<TooltipData> Sources) RulesForHero => CardNumbers.FillForHero(skill.localizeKeyDes, skill);
 
         string WrittenRules => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, skill.localizeKeyDes) ?? "";
 
@@ -27,7 +29,7 @@ static class SkillLook
             return [TooltipData.Plain(skill.Name, LocalizeUtility.GetSkillLocalizeDescription(skill, rules)), .. sources];
         }
 
-        public TooltipData Tooltip => TooltipData.Plain(skill.Name, skill.DescriptionForHero);
+        public TooltipData Tooltip => new("", skill.Name, skill.DescriptionForHero, TooltipData.TooltipType.NonLocalze) { Sources = skill.RulesForHero.Sources };
 
         public Artwork? Picture => skill.isGodUniqueSkill
             ? ResourceLoader.instance.GetIconUniqueAdditionalSkill(skill.idIcon)

@@ -213,9 +213,10 @@ public class TooltipSystem : Singleton<TooltipSystem>
         listData.Add(data);
         var element = ElementAt(listData.Count - 1);
         element.On = true;
-        // A card has many words, and what lies beside it must stay in sight.
-        element.HasNotes = parentID != default;
+        // A card has many words, and what lies beside it or a gem must stay in sight.
+        element.HasNotes = parentID != default || listData[0].Sources.Count > 0;
         element.Init(data);
+        foreach (var source in data.Sources) AddEntry(source, isNewOnly: true);
     }
 
     LocalizedTooltipElement ElementAt(int index)

@@ -14,7 +14,7 @@ public sealed class GemTray : Node
 
     readonly Grid _grid = new(new(98)) { Anchor = Anchor.Top, Columns = Columns, Spacing = new(Space.Medium, Space.Large) };
     readonly List<ModifyGemElement> _gems = [];
-    readonly Label _words = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Size = new(430, 160), Align = Anchor.Top, AutoSize = (18, 26) };
+    readonly Label _words = new(Theme.Type.Body with { Size = 26 }) { Anchor = Anchor.Bottom, Size = new(430, 160), Align = Anchor.Bottom, AutoSize = (18, 26) };
 
     public GemTray()
     {

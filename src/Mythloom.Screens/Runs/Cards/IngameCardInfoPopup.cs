@@ -74,7 +74,9 @@ public class IngameCardInfoPopup : PanelPopup
         {
             if (named[i].type != TooltipData.TooltipType.Card)
             {
-                if (said.Add(named[i].HeaderText)) _words.Add(new LocalizedTooltipElement { Found = named.AddRange }).Init(named[i]);
+                if (!said.Add(named[i].HeaderText)) continue;
+                named.AddRange(named[i].Sources);
+                _words.Add(new LocalizedTooltipElement { Found = named.AddRange }).Init(named[i]);
                 continue;
             }
             string id = named[i].content.Contains(',') ? named[i].content : named[i].content + ",0";

@@ -31,15 +31,22 @@ static partial class CardNumbers
 
     /// <summary>
     /// The rules of a skill or gem that the hero of the run has or can get. Outside a run, the shares stay. The text follows a change of language, since it
-    /// stays on the screens of a run.
+    /// stays on the screens of a run. With it comes what <see cref="Explain(string, CardBehaviorData)"/> says of the numbers.
     /// </summary>
     /// <param name="entry">The rules' entry in the table of what is found in a run.</param>
     /// <param name="row">Its row.</param>
-    public static string FillForHero(string entry, object row) => Texts.Follow(() =>
+    public static (string Rules, IReadOnlyList<TooltipData> Sources) FillForHero(string entry, object row)
     {
-        var user = CardUser.HeroOfRun;
-        return Fill(Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) ?? "", row, _ => user);
-    });
+        return (Texts.Follow(() => Fill(Written(), row, UserOf())), [.. Explain(Written(), row, UserOf())]);
+
+        string Written() => Texts.Written(GameConfig.ADVENTURE_LOCALIZE_TABLE, entry) ?? "";
+
+        static Func<string, CardUser?> UserOf()
+        {
+            var user = CardUser.HeroOfRun;
+            return _ => user;
+        }
+    }
 
     /// <summary>The rules of a skill that a unit has in a battle, and what <see cref="Explain(string, CardBehaviorData)"/> says of their numbers.</summary>
     public static (string Rules, IEnumerable<TooltipData> Sources) Fill(string rules, ConfigAdditionalSkillRecord skill, IUnit unit)

@@ -65,7 +65,7 @@ public sealed record InventoryItemUIData(
     static InventoryItemUIData FromConsumableItem(PlayerConsumableItem gem) => new(
         Art.GetAttachmentGemSprite(gem.id), ConfigController.ConfigCardModifierGem.GetRecordByKeySearch(gem.id)!.rarity, $"{gem.stack}",
         Texts.Adventure(LocalizeUtility.GetGemNameEntryTableById(gem.id)),
-        WithRemark(TooltipData.DescribeGem(gem.id), "bead_use"));
+        WithRemark(TooltipData.DescribeGem(gem.id).Rules, "bead_use"));
 
     static InventoryItemUIData Of(Item money) => new(
         Item.GetIcon(money), Item.GetItemRarity(money.itemType, money.id), BigNumberVisualizer.ConvertCurrency(money.amount), Item.GetItemNameOnly(money),
